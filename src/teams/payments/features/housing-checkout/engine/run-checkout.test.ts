@@ -35,7 +35,7 @@ test('a step that turns back ends the run without a word', async () => {
   expect(did).toEqual(['step 1']);
 });
 
-test('who goes away while something is looked up pays nothing', async () => {
+test('who goes away while something is looked up pays nothing, and is told', async () => {
   const did: string[] = [];
   const step = (name: string) => async () => {
     did.push(name);
@@ -47,7 +47,7 @@ test('who goes away while something is looked up pays nothing', async () => {
     hasLeft: () => did.length > 0,
     showFailure: () => did.push('say'),
   });
-  expect(did).toEqual(['look it up']);
+  expect(did).toEqual(['look it up', 'say']);
 });
 
 test.each<[string, ((error: unknown) => boolean | Promise<boolean>) | undefined, string[]]>([

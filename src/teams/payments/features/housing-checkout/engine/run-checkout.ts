@@ -22,7 +22,7 @@ export interface RunOptions {
 interface Run extends RunOptions {
   steps: CheckoutStep[];
   pay: PaymentFunction;
-  /** Whether the member has gone away from the screen. Until the payment begins that means no. */
+  /** Whether the member has gone away from the screen. Until the payment begins that means no, which they are told. */
   hasLeft?: () => boolean;
   /** The steps are through, and the payment begins. */
   onSubmitting?: () => void;
@@ -45,7 +45,8 @@ export async function runCheckout({ steps, pay, onError, hasLeft, onSubmitting, 
     const results: StepResults = {};
     for (const step of steps) {
       const result = await step();
-      if (result === STOP || hasLeft?.()) return;
+      if (result === STOP) return;
+      if (hasLeft?.()) throw new Error('The member left before the payment began');
       Object.assign(results, result);
     }
     onSubmitting?.();
