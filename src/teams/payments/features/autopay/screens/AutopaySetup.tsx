@@ -1,3 +1,4 @@
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { selectAutopayState } from '@core/features/autopay/state';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
 import type { AutopayConfig } from '@core/features/autopay/types';
@@ -57,10 +58,11 @@ function savedMessage({ status }: AutopayConfig, isChange: boolean) {
 
 function SetupForm() {
   const { navigation } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const { formatResidentName } = useAutopayFormatting();
   const form = useAutopayForm((saved, isChange) => {
     showToast({ title: savedMessage(saved, isChange), type: 'positive', animationType: 'TOP', duration: 3000 });
-    if (navigation.isFocused()) navigation.dispatch(StackActions.popTo('AutopaySettings'));
+    showReceipt(undefined, () => navigation.dispatch(StackActions.popTo('AutopaySettings')));
   });
 
   const { otherMembersConfigs, autopaySplitPercentagePending: taken } = form.household;

@@ -8,7 +8,6 @@ import { getStore } from '@core/features/store/current-store';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getZelkError } from '@core/services/errors/readers';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -42,7 +41,6 @@ interface FormProps extends Pick<LenderAutopay, 'lastPaymentDate'> {
 
 function AutopayForm({ loan, current, lastPaymentDate }: FormProps) {
   const copy = useLenderCopy();
-  const { navigation } = useZelkNavigation();
   const showConfirmation = useShowConfirmation();
   const { unitUuid } = useProperty();
   const { submitPayment, isBusy } = useHousingCheckout();
@@ -62,8 +60,8 @@ function AutopayForm({ loan, current, lastPaymentDate }: FormProps) {
       getStore().dispatch(refreshPayment());
       trackFailure(request);
       showErrorBanner(failure);
-    } else if (navigation.isFocused()) {
-      showConfirmation('OONMortgageAutopaySuccess', { config });
+    } else {
+      showConfirmation('OONMortgageAutopaySuccess', { config }, current ? 'Your autopay was updated' : 'Autopay is on');
     }
   }
 

@@ -1,0 +1,56 @@
+import type { FetcherRequest } from '@core/services/network/types';
+import { presentedToasts } from '@kit/toasts/presenter';
+import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
+import type { ComponentType } from 'react';
+import { createPaymentStore, showPayment } from '../../parts/test-support';
+import CheckAutoPayScreen from '../bill-pay-check/screens/CheckAutoPayScreen';
+import LenderAutopaySetup from '../bill-pay-lender/screens/MortgageAutopaySetupScreen';
+
+const CARD = { id: 7, uuid: 'card', issuer: 'cardless', isZelkCard: true, brand: 'MASTERCARD', cardNumber: 'token' };
+const HOME = {
+  uuid: 'unit',
+  inNetwork: false,
+  propertyManagerPaymentMethod: 'PHYSICAL_CHECK',
+  landlord: {
+    name: 'Mill Street LLC',
+    address: { lineOne: '1 Mill Street', city: 'Denver', state: 'CO', zip: '80202' },
+  },
+};
+const ANSWERS = {
+  '/resident/unit': HOME,
+  '/wallet': { creditCards: [{ ...CARD, cardNumberLastFour: '0087' }], bankAccounts: [], preFetchedCreditCards: [] },
+  '/payment/autopay': { status: 'INACTIVE' },
+  '/unit/unit/rpps-loans': { claimedLoans: [{ id: 'loan' }] },
+  '/virtual-account': { paymentPartyId: 7, paymentPartyType: 'ZELK_CARD' },
+};
+
+const LenderSetup = () => <LenderAutopaySetup route={{ params: { loanId: 'loan' } } as never} />;
+
+async function turnOn(component: ComponentType, post: (request: FetcherRequest) => Promise<unknown>) {
+  const navigation = showPayment(createPaymentStore({ home: HOME, answers: ANSWERS, post }), component);
+  fireEvent.change(await screen.findByLabelText('Monthly amount'), { target: { value: '900' } });
+  await screen.findAllByText(/0087/);
+  fireEvent.click(screen.getByRole('button', { name: 'Turn on autopay' }));
+  return navigation;
+}
+
+const lastToast = () => presentedToasts().at(-1)?.text;
+
+test('whoever goes back before autopay is sent is told that it wasn’t saved', async () => {
+  const post = jest.fn();
+  await turnOn(CheckAutoPayScreen, post);
+  cleanup();
+  await waitFor(() => expect(lastToast()).toBe('We couldn’t save your autopay. Please try again.'));
+  expect(post).not.toHaveBeenCalled();
+});
+
+test('whoever opens another screen while a lender’s autopay is saved is told that it is on', async () => {
+  let answer: (value: object) => void = () => {};
+  const post = jest.fn(() => new Promise<object>((resolve) => (answer = resolve)));
+  const navigation = await turnOn(LenderSetup, post);
+  fireEvent.click(await screen.findByRole('button', { name: 'I understand' }));
+  await waitFor(() => expect(post).toHaveBeenCalled());
+  act(() => navigation.navigate('Elsewhere'));
+  await act(async () => answer({ data: { amountCents: 900_00 } }));
+  await waitFor(() => expect(lastToast()).toBe('Autopay is on'));
+});
