@@ -10,6 +10,7 @@ import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useSelector } from 'react-redux';
+import { useTurnOffText } from '../use-turn-off-text';
 import { Notice } from './Notice';
 
 interface Props {
@@ -23,6 +24,7 @@ export function DeleteAutopaySheet({ autopay, onClose, onTurnedOff }: Props) {
   const { turnOffAutopayById } = useAutopay();
   const { autopayPercentageConfig } = useSelector(selectAutopayState);
   const current = useSelector(selectCurrentAutopay);
+  const text = useTurnOffText(AUTOPAY_SPLIT_MESSAGES.manualPaymentsRequired, autopay?.lastPaymentDate);
   const { isRunning: isBusy, run } = useTask('We couldn’t turn off autopay. Please try again.');
   const isShare = (autopay?.percentageOfBalance ?? 100) < 100;
   const stopsRoommates =
@@ -40,7 +42,7 @@ export function DeleteAutopaySheet({ autopay, onClose, onTurnedOff }: Props) {
       <Box gap="between-xl" pt="padding-4xl">
         <Box gap="between-xs">
           <Heading.Md>{AUTOPAY_SPLIT_MESSAGES.turnOffTitle}</Heading.Md>
-          <Secondary.Md>{AUTOPAY_SPLIT_MESSAGES.manualPaymentsRequired}</Secondary.Md>
+          <Secondary.Md>{text}</Secondary.Md>
         </Box>
         {stopsRoommates && <Notice tone="warning" lines={[AUTOPAY_SPLIT_MESSAGES.turnOffWarning100]} />}
         <Box gap="between-sm">

@@ -23,6 +23,7 @@ import { NotLoaded } from '../../autopay/parts/NotLoaded';
 import { useAutopayMethodDisplay } from '../../autopay/use-autopay-method-display';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { NOT_SAVED, useSaveAutopay } from '../../autopay/use-save-autopay';
+import { useTurnOffText } from '../../autopay/use-turn-off-text';
 import { AutopayFields, useAutopayFields } from '../../bill-pay-checkout/parts/AutopayFields';
 import { BillPayTerms } from '../../bill-pay-checkout/parts/BillPayTerms';
 import { MINIMUM_TOAST, SELECT_METHOD_TOAST } from '../../bill-pay-checkout/rules';
@@ -54,6 +55,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormPr
   const validateFedexMailAddress = useValidateFedexMailAddress();
   const { deleteAutopay, isDeleting } = useDeleteCheckAutopay();
   const [isTurningOff, setTurningOff] = useState(false);
+  const turnOffText = useTurnOffText(AUTOPAY_SPLIT_MESSAGES.manualPaymentsRequired, lastPaymentDate);
   const shipping = useCheckDeliveryFee(checkMailType);
   const fields = useAutopayFields('check-pay', {
     amountCents: Math.round((config?.amount ?? 0) * 100),
@@ -152,7 +154,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormPr
       <ConfirmDialog
         show={isTurningOff}
         title={AUTOPAY_SPLIT_MESSAGES.turnOffTitle}
-        text={AUTOPAY_SPLIT_MESSAGES.manualPaymentsRequired}
+        text={turnOffText}
         action={{ label: 'Yes, turn it off', onPress: turnOff }}
         closeLabel="Keep autopay"
         onClose={() => setTurningOff(false)}

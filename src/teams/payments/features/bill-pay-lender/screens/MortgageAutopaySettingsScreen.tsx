@@ -11,6 +11,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { FailedRun, Notice } from '../../autopay/parts/Notice';
 import { AutopayStatusBadge } from '../../autopay/parts/settings-pieces';
+import { useTurnOffText } from '../../autopay/use-turn-off-text';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { MortgageAutoPaySettingBlock } from '../parts/MortgageAutoPaySettingBlock';
 import { useDeleteLenderAutopayMutation, useMortgageAutopay } from '../requests';
@@ -18,8 +19,9 @@ import { useDeleteLenderAutopayMutation, useMortgageAutopay } from '../requests'
 function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopaySettings'>) {
   const { loanId } = route.params;
   const { navigateTo, goBack } = useZelkNavigation();
-  const { config, needsMethod, autopayQuery } = useMortgageAutopay({ loanId });
+  const { config, lastPaymentDate, needsMethod, autopayQuery } = useMortgageAutopay({ loanId });
   const [deleteAutopay, deletion] = useDeleteLenderAutopayMutation();
+  const turnOffText = useTurnOffText('You’ll need to pay your mortgage yourself each month.', lastPaymentDate);
   const [isAsking, setAsking] = useState(false);
   const openSetup = () => navigateTo('OONMortgageAutopaySetup', { loanId });
 
@@ -74,7 +76,7 @@ function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopa
       <ConfirmDialog
         show={isAsking && config !== undefined}
         title="Turn off autopay?"
-        text="You’ll need to pay your mortgage yourself each month."
+        text={turnOffText}
         action={{ label: 'Yes, turn off autopay', isLoading: deletion.isLoading, onPress: () => void turnOff() }}
         error={
           deletion.isError
