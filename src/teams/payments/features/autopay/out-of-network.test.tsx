@@ -1,4 +1,5 @@
 import { TextDecoder } from 'node:util';
+import { schedulingToday } from '@core/features/autopay/schedule';
 import { loadAutopay } from '@core/features/autopay/state';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
@@ -8,11 +9,13 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
+import { formatDate } from '@core/services/time/date-pattern';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { createPaymentStore, showPayment } from '../../parts/test-support';
 import CheckAutoPayScreen from '../bill-pay-check/screens/CheckAutoPayScreen';
 import LenderAutopaySettings from '../bill-pay-lender/screens/MortgageAutopaySettingsScreen';
 import LenderAutopaySetup from '../bill-pay-lender/screens/MortgageAutopaySetupScreen';
@@ -178,6 +181,23 @@ test('an autopay whose card was disabled asks for another one', async () => {
   await show(<AutopaySettings />, { uuid: 'unit', inNetwork: true }, autopay, [disabled]);
   await screen.findByText('Choose a new payment method so autopay can run.');
   screen.getByText('••••1881', { exact: false });
+});
+
+test('the list leads to another method for the home on screen, and says where to choose one for any other', async () => {
+  const lastPaymentDate = formatDate(schedulingToday(), 'YYYY-MM-DD');
+  const autopay = { id: 'own', unitUuid: 'unit', status: 'ACTIVE', thirdPartyCreditCardId: '7', lastPaymentDate };
+  const answers = {
+    '/wallet': { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
+    '/payment/autopay': autopay,
+    '/payment/autopayments': [autopay, { ...autopay, id: 'other', unitUuid: 'other' }],
+  };
+  showPayment(createPaymentStore({ home: { uuid: 'unit', inNetwork: true }, answers }), AutopayListScreen);
+  fireEvent.click(await screen.findByRole('button', { name: 'Choose a payment method' }));
+  expect(mockNavigateTo).toHaveBeenLastCalledWith('AutopaySetup');
+  screen.getByText(/switch to this home first/);
+
+  fireEvent.click(screen.getAllByRole('button', { name: 'Turn off' })[0] as HTMLElement);
+  await screen.findByText(/Today’s payment was already sent/);
 });
 
 const ALL_BUT_DATE = [

@@ -15,7 +15,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { DeleteAutopaySheet } from '../parts/DeleteAutopaySheet';
-import { NoAutopay } from '../parts/NoAutopay';
+import { NoAutopay, useAutopaySetup } from '../parts/NoAutopay';
 import { FailedRun, Notice } from '../parts/Notice';
 import { NotLoaded } from '../parts/NotLoaded';
 import { AutopayStatusBadge } from '../parts/settings-pieces';
@@ -28,10 +28,12 @@ function Entry({ config, onTurnOff }: { config: AutopayConfig; onTurnOff: () => 
   const property = useSelector(selectAutopayState).propertyIdToDetailsMap[config.property?.id ?? ''];
   const { formatAutopayAmount, formatPaymentDay } = useAutopayFormatting();
   const method = useAutopayMethodDisplay(config);
+  const { openSetup } = useAutopaySetup();
+  const isCurrentHome = config.unitUuid === unitUuid;
   return (
     <Card layout="dense">
       <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
-        <Heading.Sm>{config.unitUuid === unitUuid ? propertyName : (property?.name ?? 'Another home')}</Heading.Sm>
+        <Heading.Sm>{isCurrentHome ? propertyName : (property?.name ?? 'Another home')}</Heading.Sm>
         <AutopayStatusBadge status={config.status} />
       </Box>
       <View>
@@ -43,7 +45,19 @@ function Entry({ config, onTurnOff }: { config: AutopayConfig; onTurnOff: () => 
         <ItemRow icon={method.icon} title={method.title} note="Payment method" />
       </View>
       {config.lastFailure && <FailedRun {...config.lastFailure} />}
-      {method.needsMethod && <Notice tone="warning" lines={['Choose a new payment method so autopay can run.']} />}
+      {method.needsMethod && (
+        <Notice
+          tone="warning"
+          lines={[
+            isCurrentHome
+              ? 'Choose a new payment method so autopay can run.'
+              : 'Autopay can’t run without a payment method. To choose a new one, switch to this home first.',
+          ]}
+        />
+      )}
+      {method.needsMethod && isCurrentHome && (
+        <Button content="Choose a payment method" behavior="fill" onPress={openSetup} />
+      )}
       <Button content="Turn off" color="secondary" behavior="fill" onPress={onTurnOff} />
     </Card>
   );
