@@ -85,7 +85,7 @@ export function ParkingHero({ center, merchants = [], isWaiting, onRegister, onV
       <Box gap="between-3xs">
         <Strong.Md>Park without a ticket</Strong.Md>
         <Secondary.Md>
-          Register your car once. Cameras read your plate, you drive out, and you earn points.
+          Once your car is registered, cameras read your plate, you drive out, and you earn points.
         </Secondary.Md>
       </Box>
       <View style={styles.actions}>
