@@ -53,6 +53,11 @@ test.each<[string, Partial<HotelBookingRecord>, RegExp | undefined]>([
     { paymentType: 'GUARANTEE', priceDetails, status: 'EXTERNALLY_CANCELLED', checkOutDate: '2099-03-03' },
     undefined,
   ],
+  [
+    'a deposit that the property may keep, because it was canceled',
+    { paymentType: 'DEPOSIT', priceDetails, status: 'EXTERNALLY_CANCELLED', checkOutDate: '2099-03-03' },
+    /^Charged by the property See its policy/,
+  ],
 ])('a booking with %s', async (_, fields, total) => {
   const store = createAppStore({ fetcher: {}, handleError: () => {} } as unknown as ThunkExtra);
   const { container } = await act(async () =>

@@ -1,3 +1,4 @@
+import type { DollarAmount } from '@core/services/format/money';
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { isDayInPast } from '@travel/dates';
@@ -65,6 +66,12 @@ function listRefundParts(refund: HotelRefund) {
     },
   ].filter((line) => line !== false);
 }
+
+/** What the property keeps of a canceled stay that it charges itself. An unknown fee is not a free cancellation. */
+export const getCancellationFeeLine = (fee?: DollarAmount) => ({
+  label: 'Charged by the property',
+  value: fee === undefined ? 'See its policy' : formatAmount(fee),
+});
 
 /** False where the service states only the total. */
 export const isRefundItemized = (refund: HotelRefund) =>

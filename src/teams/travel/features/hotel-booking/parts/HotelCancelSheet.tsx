@@ -29,7 +29,7 @@ import { checkHasExpiredCredits } from '../../travel-checkout/rules';
 import { CANCELLATION_POLICY_QUERY } from '../content';
 import { useHotelBookingContext } from '../HotelBookingProvider';
 import { hotelBookingApi, refreshAfterHotelBooking, useGetHotelRefundQuoteQuery } from '../requests';
-import { getRefundLines, isRefundItemized } from '../rules';
+import { getCancellationFeeLine, getRefundLines, isRefundItemized } from '../rules';
 import { useHotelCancellationLookUp } from '../use-cancellation-look-up';
 
 const POLICY_ICONS = {
@@ -61,14 +61,7 @@ export function RefundLines({ booking, refund }: RefundLinesProps) {
   const lines = getRefundLines(refund);
   const hasLostCredits =
     isRefundItemized(refund) && checkHasExpiredCredits({ aggregatePaymentDetails, refundDetails: refund });
-  if (isPostPaid) {
-    const { cancellationFeeUsd: fee } = refund;
-    // An unknown fee is not a free cancellation.
-    lines.unshift({
-      label: 'Charged by the property',
-      value: fee === undefined ? 'See its policy' : formatAmount(fee),
-    });
-  }
+  if (isPostPaid) lines.unshift(getCancellationFeeLine(refund.cancellationFeeUsd));
   const shown = lines.length > 0 ? lines : [{ label: 'Refund', value: formatAmount(0) }];
   return (
     <View>

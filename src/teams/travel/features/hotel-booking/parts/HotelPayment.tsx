@@ -5,6 +5,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
 import { isFailedBookingStatus, isInactiveBookingStatus, isPendingBooking } from '@travel/bookings/status';
+import { PaymentType } from '@travel/hotels/enums';
 import { getHotelAggregatePaymentTotals, isPostPaidRate } from '@travel/hotels/payments';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
@@ -13,7 +14,7 @@ import { PostPaidTravelCreditNotice } from '../../hotel-checkout/parts/PostPaidT
 import { DueAtPropertyCard, RoomUpgradeLine, TaxesAndFees, TotalLine } from '../../hotel-checkout/parts/price-rows';
 import { getPriceLines } from '../../hotel-checkout/rules';
 import { PaymentMethodCard } from '../../travel-checkout/parts/booking-details';
-import { getPaidLine, getTotalLabel } from '../rules';
+import { getCancellationFeeLine, getPaidLine, getTotalLabel } from '../rules';
 import { RefundLines } from './HotelCancelSheet';
 
 /** Points and credits that paid a part of the stay. */
@@ -79,17 +80,20 @@ export function HotelPayment({ booking }: { booking: HotelBookingRecord }) {
   // A booking that failed has charged nothing, whatever it was to cost.
   if (isPendingBooking(booking) || isFailedBookingStatus(booking.status) || !isKnown) return null;
   const isPostPaid = isPostPaidRate(booking);
-  // What the property would have charged isn't due anymore.
-  if (isPostPaid && !refundDetails && isInactiveBookingStatus(booking.status)) return null;
+  const isCanceledAtProperty = isPostPaid && !refundDetails && isInactiveBookingStatus(booking.status);
+  // What the property would have charged isn't due anymore. A deposit may have been paid by then.
+  if (isCanceledAtProperty && booking.paymentType !== PaymentType.DEPOSIT) return null;
   const refundTitle = isPostPaid ? 'Payment' : 'Refund';
   return (
     <Box gap="between-md">
       <SectionHeading title={refundDetails ? refundTitle : 'Payment'} />
       <Card layout="dense" shadowMode="xSmallBottom">
-        {refundDetails ? <RefundLines booking={booking} refund={refundDetails} /> : <PaidTotal booking={booking} />}
+        {refundDetails && <RefundLines booking={booking} refund={refundDetails} />}
+        {isCanceledAtProperty && <TotalLine {...getCancellationFeeLine()} />}
+        {!refundDetails && !isCanceledAtProperty && <PaidTotal booking={booking} />}
         {paymentMethod && <PaymentMethodCard {...paymentMethod} />}
       </Card>
-      {!refundDetails && (
+      {!refundDetails && !isCanceledAtProperty && (
         <PostPaidTravelCreditNotice creditAmount={statementCreditUsd} isZelkCard={paymentMethod?.isZelkCard === true} />
       )}
     </Box>
