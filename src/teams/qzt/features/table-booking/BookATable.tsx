@@ -55,7 +55,8 @@ export default function BookATable({ merchant }: MerchantProps) {
   const getNow = () => parseInTimezone(new Date(getCurrentTimestamp()), timeZone);
   // The restaurant's today may not be the device's.
   const today = useClock(() => formatDate(getNow(), DAY_ID));
-  const [chosen, setPicks] = useState(() => getDefaultPicks(getNow(), hours, visit));
+  const [initial] = useState(() => getDefaultPicks(getNow(), hours, visit));
+  const [chosen, setPicks] = useState(initial);
   const picks = keepPicksCurrent(chosen, today, hours);
   const merchantId = getMerchantCatalogId(merchant);
   const record = useGetMerchantQuery({ merchantId, useCatalogId: true });
@@ -78,7 +79,7 @@ export default function BookATable({ merchant }: MerchantProps) {
     <View ref={block} style={styles.block} testID="book-a-table">
       <SectionHeading title="Book a table" action={<PoweredBy platform={isOpenTable ? 'open_table' : provider} />} />
       {/* Guests are led to the restaurant's own booking page, which knows nothing of the choice. */}
-      {isAuthenticated && <FilterControls today={today} picks={picks} onChange={setPicks} />}
+      {isAuthenticated && <FilterControls today={today} initialDay={initial.date} picks={picks} onChange={setPicks} />}
       {isLoading && <LoadingSlots />}
       {!isLoading && content?.type === 'resy' && (
         <ResyContent hasAvailability={content.hasAvailability} url={url} isGuest={!isAuthenticated} />

@@ -6,11 +6,13 @@ import { getDateOptions, PARTY_OPTIONS, type TablePicks, TIME_OPTIONS } from './
 interface Props {
   /** In the restaurant's zone: "2026-12-17". */
   today: string;
+  /** Stays on offer, however far ahead it is. */
+  initialDay: string;
   picks: TablePicks;
   onChange: (picks: TablePicks) => void;
 }
 
-export function FilterControls({ today, picks, onChange }: Props) {
+export function FilterControls({ today, initialDay, picks, onChange }: Props) {
   const field = (key: keyof TablePicks, label: string, options: { id: string; label: string }[]) => (
     <DropdownInput
       label={label}
@@ -23,7 +25,7 @@ export function FilterControls({ today, picks, onChange }: Props) {
   return (
     <View style={styles.row}>
       {field('partySize', 'Guests', PARTY_OPTIONS)}
-      {field('date', 'Date', getDateOptions(parseAsWritten(today), picks.date))}
+      {field('date', 'Date', getDateOptions(parseAsWritten(today), initialDay))}
       {field('time', 'Time', TIME_OPTIONS)}
     </View>
   );

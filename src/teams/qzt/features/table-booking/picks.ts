@@ -47,12 +47,12 @@ export const TIME_OPTIONS = Array.from({ length: 48 }, (_, index) => {
 const toDateOption = (day: Date, label = formatDate(day, 'MMM D')) => ({ id: formatDate(day, DAY_ID), label });
 
 /** Today and the two weeks after it, and a later day that was asked for on the way to the restaurant. */
-export function getDateOptions(now: Date, chosen = '') {
+export function getDateOptions(now: Date, asked = '') {
   const options = Array.from({ length: DAYS }, (_, ahead) =>
     toDateOption(addDays(now, ahead), ['Today', 'Tomorrow'][ahead]),
   );
-  const isLater = chosen > (options.at(-1)?.id ?? '');
-  return isLater ? [...options, toDateOption(parseAsWritten(chosen))] : options;
+  const isLater = asked > (options.at(-1)?.id ?? '');
+  return isLater ? [...options, toDateOption(parseAsWritten(asked))] : options;
 }
 
 /** Whether a day exists and hasn't passed. */
