@@ -1,4 +1,4 @@
-import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { filterAirportsByDistance } from '@core/features/zelk-card/lounges';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -16,7 +16,6 @@ import { sanitizeSearchInput } from '@travel/lounges/rules';
 import { getCoordsFromLocation } from '@travel/search/coordinates';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { useTravelSearchHistory } from '../../travel-search/history';
 import type { NearbyAirport } from '../../travel-search/requests';
 import { useAirportSearch } from '../../travel-search/use-airport-search';
@@ -67,7 +66,9 @@ function SearchResults({ query }: { query: string }) {
 
 /** Recent picks first, then the airports around the member. */
 function AirportSuggestions() {
-  const position = getCoordsFromLocation(useSelector(effectiveLocationCoordinatesSelector));
+  // After a link, no other screen has found the member.
+  const { effectiveLocationCoordinates, isLocating } = useEffectiveLocation();
+  const position = getCoordsFromLocation(effectiveLocationCoordinates);
   const { recentSearches, removeFromRecentHistory } = useRecentAirports();
   const nearby = useAirportSearch({ query: '', limit: 5, lounges_only: true, ...position, skipQuery: !position });
   const others = filterAirportsByDistance({
@@ -75,7 +76,7 @@ function AirportSuggestions() {
     maxDistanceInMiles: MAX_DISTANCE_IN_MILES,
   });
   if (recentSearches.length + others.length === 0) {
-    if (!nearby.isLoading) return null;
+    if (!isLocating && !nearby.isLoading) return null;
     return (
       <LoadingState label="Loading airports near you">
         <Skeleton width="30%" height={24} />
