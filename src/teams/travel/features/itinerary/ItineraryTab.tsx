@@ -7,6 +7,7 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Divider } from '@kit/layout/Divider';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
@@ -18,6 +19,7 @@ import {
   spanEmptyDays,
 } from '@travel/itinerary/days';
 import { getSuggestionThumbnails } from '@travel/trips/recommendations-proposal';
+import { useGetTripsQuery } from '@travel/trips/requests';
 import { isTripAhead } from '@travel/trips/rules';
 import { type Trip, TripTabs } from '@travel/trips/types';
 import { useState } from 'react';
@@ -51,25 +53,21 @@ function Actions({ trip, calendar }: Pick<Props, 'trip' | 'calendar'>) {
   );
 }
 
-/** Says on an empty day that more can come, as long as it can. */
-const getEmptyText = (canAdd: boolean) => `Nothing planned${canAdd ? ' yet' : ''}`;
-
 interface DaySectionProps {
   day: ItineraryDay;
   tripId: string;
   canAdd: boolean;
+  emptyText: string;
 }
 
-function DaySection({ day: { date, dayNumber, items }, tripId, canAdd }: DaySectionProps) {
+function DaySection({ day: { date, dayNumber, items }, tripId, canAdd, emptyText }: DaySectionProps) {
   const { addActivity } = useTripActivitySheet();
   const dayText = formatCalendarDate(date, 'dddd, MMMM D');
   return (
     <Box gap="between-md">
       <Box flexDirection="row" alignItems="center" gap="between-md">
         <View style={{ flex: 1 }}>
-          <Secondary.Sm>
-            {items.length > 0 ? `Day ${dayNumber}` : `Day ${dayNumber} • ${getEmptyText(canAdd)}`}
-          </Secondary.Sm>
+          <Secondary.Sm>{`Day ${dayNumber}${items.length > 0 ? '' : emptyText}`}</Secondary.Sm>
           <Heading.Sm>{dayText}</Heading.Sm>
         </View>
         {canAdd && (
@@ -94,14 +92,14 @@ function DaySection({ day: { date, dayNumber, items }, tripId, canAdd }: DaySect
 }
 
 interface EmptyDaysProps extends DaySpan {
-  canAdd: boolean;
+  emptyText: string;
   onShow: () => void;
 }
 
 /** Stands for many days in a row without anything. */
-const EmptyDays = ({ first, last, canAdd, onShow }: EmptyDaysProps) => (
+const EmptyDays = ({ first, last, emptyText, onShow }: EmptyDaysProps) => (
   <Box gap="between-2xs" alignItems="flex-start">
-    <Secondary.Sm>{`Days ${first.dayNumber} – ${last.dayNumber} • ${getEmptyText(canAdd)}`}</Secondary.Sm>
+    <Secondary.Sm>{`Days ${first.dayNumber} – ${last.dayNumber}${emptyText}`}</Secondary.Sm>
     <Heading.Sm>{`${formatCalendarDate(first.date, 'MMMM D')} – ${formatCalendarDate(last.date, 'MMMM D')}`}</Heading.Sm>
     <ButtonLink content="Show each day" onPress={onShow} />
   </Box>
@@ -145,6 +143,9 @@ function OpenProposal({ trip, onSelectTab }: Omit<Props, 'calendar'>) {
 export function ItineraryTab({ trip, calendar, onSelectTab }: Props) {
   const days = groupItemsByDay(getPlannedItems(trip), trip);
   const isOver = !isTripAhead(trip, useToday());
+  const { error, isFetching, refetch } = useGetTripsQuery();
+  // After a failed reload, what the member has just added is missing. More can come as long as the trip isn't over.
+  const emptyText = error ? '' : ` • Nothing planned${isOver ? '' : ' yet'}`;
   const [showsEachDay, setShowsEachDay] = useState(false);
   const spans = showsEachDay ? days.map((day) => ({ first: day, last: day })) : spanEmptyDays(days);
   return (
@@ -152,13 +153,21 @@ export function ItineraryTab({ trip, calendar, onSelectTab }: Props) {
       <Box gap="between-2xl">
         {!isOver && <Actions trip={trip} calendar={calendar} />}
         {!isOver && <OpenProposal trip={trip} onSelectTab={onSelectTab} />}
+        {error && (
+          <ErrorState
+            title="We couldn’t update your itinerary"
+            onRetry={refetch}
+            isRetrying={isFetching}
+            error={error}
+          />
+        )}
         {spans.map(({ first, last }, index) => (
           <Box key={first.date} gap="between-2xl">
             {index > 0 && <Divider />}
             {first === last ? (
-              <DaySection day={first} tripId={trip.id} canAdd={!isOver} />
+              <DaySection day={first} tripId={trip.id} canAdd={!isOver} emptyText={emptyText} />
             ) : (
-              <EmptyDays first={first} last={last} canAdd={!isOver} onShow={() => setShowsEachDay(true)} />
+              <EmptyDays first={first} last={last} emptyText={emptyText} onShow={() => setShowsEachDay(true)} />
             )}
           </Box>
         ))}
