@@ -22,6 +22,7 @@ export type EquinoxEditSheet = 'club' | 'membership' | 'startDate';
 
 /** What every gym screen reads and offers. */
 export interface EquinoxSignUpStateValue extends EquinoxMemberStatus {
+  openSignUp: () => void;
   /** For a member who isn't linked: offers to join, or to connect the membership that was found. */
   openSignUpSheet?: () => void;
   openEditSheet: (sheet: EquinoxEditSheet) => void;

@@ -91,7 +91,7 @@ function Classes({ merchant, filters, onNoClasses }: Props) {
 /** A studio's classes on its merchant page. */
 export default function StudioPageClasses(props: Props) {
   return (
-    <WithinEquinoxFlow mountManageSheet={false} isActive={isGymPartner(props.merchant)}>
+    <WithinEquinoxFlow mountManageSheet={false} isActive={isGymPartner(props.merchant)} merchant={props.merchant}>
       <Classes {...props} />
     </WithinEquinoxFlow>
   );

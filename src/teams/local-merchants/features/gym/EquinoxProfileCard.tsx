@@ -1,7 +1,7 @@
 import { EQUINOX_LINK_URL, EQUINOX_MEMBERSHIP_URL } from '@core/features/gym/constants';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
+import type { MerchantEntity } from '@core/features/merchants/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { navigate } from '@core/services/navigation/navigation-ref';
 import { Button } from '@kit/controls/buttons/Button';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -47,7 +47,7 @@ export const EquinoxProfileCardSkeleton = () => (
 /** Offers to join, or to connect the membership that was found. */
 export function SignupCard() {
   const copy = useEntryCopy();
-  const { connectMembership, isConnecting } = useEquinoxSignUpState();
+  const { openSignUp, connectMembership, isConnecting } = useEquinoxSignUpState();
   return (
     <Box gap="between-md">
       <CardRow title={copy.title} subtitle={copy.subtitle} />
@@ -55,7 +55,7 @@ export function SignupCard() {
         content={copy.ctaText}
         behavior="fill"
         isLoading={!copy.isJoining && isConnecting}
-        onPress={copy.isJoining ? () => navigate('EquinoxSignUpScreen') : connectMembership}
+        onPress={copy.isJoining ? openSignUp : connectMembership}
       />
       {copy.showAlreadyMemberLink && (
         <Button
@@ -144,8 +144,8 @@ function Content() {
 }
 
 /** Where the member stands with the gym partner, and the next step. */
-export const EquinoxProfileCard = () => (
-  <WithinEquinoxFlow>
+export const EquinoxProfileCard = ({ merchant }: { merchant?: MerchantEntity }) => (
+  <WithinEquinoxFlow merchant={merchant}>
     <Card>
       <Content />
     </Card>

@@ -120,15 +120,18 @@ export function useEquinoxHomeClubFacility({ zelkLocationId, currentCoordinates:
 /** A few, because several clubs may share a building. */
 const CLUBS_AT_MERCHANT = 5;
 
-/** The club that a merchant page shows. The partner's clubs have ids of their own, so it is looked up where the merchant is. */
+/** The partner's clubs have ids of their own, so a merchant's is looked up among those around it. */
+export const findMerchantClub = (clubs: readonly { location: FitnessLocation }[], merchant?: MerchantEntity) =>
+  merchant && clubs.find(({ location }) => location.merchantCatalogId === getMerchantCatalogId(merchant))?.location;
+
+/** The club that a merchant page shows. */
 export function useMerchantClub(merchant?: MerchantEntity): FitnessLocation | undefined {
   const { latitude, longitude } = merchant?.entityData ?? {};
   const { nearestLocations } = useNearestLocationsForBrand(
     { brand: 'equinox', latitude, longitude, locationsLimit: CLUBS_AT_MERCHANT },
     { skip: !isPoint({ latitude, longitude }) },
   );
-  const catalogId = merchant && getMerchantCatalogId(merchant);
-  return nearestLocations.find(({ location }) => location.merchantCatalogId === catalogId)?.location;
+  return findMerchantClub(nearestLocations, merchant);
 }
 
 /** Undefined for a club without the ids that a flow sends. */

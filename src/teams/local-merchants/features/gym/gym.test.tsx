@@ -12,7 +12,7 @@ import { showAlert } from '@platform/alert';
 import { openSystemLink } from '@platform/links';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import EquinoxSignUpScreen from '../gym-sign-up/screens/EquinoxSignUpScreen';
@@ -29,6 +29,7 @@ import { useSelectBonusStep } from './flow/bonuses';
 import { EquinoxFlowProvider, WithinEquinoxFlow } from './flow/EquinoxFlowProvider';
 import { useEquinoxFlow } from './flow/flow';
 import type { SelectedLocation } from './flow/sign-up-data';
+import { EquinoxActionTiles } from './landing/EquinoxActionTiles';
 import { openEquinoxFitnessSheetDeepLink } from './links';
 import { useMembershipStatusText } from './parts/MembershipPass';
 
@@ -182,19 +183,47 @@ describe('the sign-up', () => {
   });
 });
 
-test('nobody whose membership can’t be checked is led through the sign-up', async () => {
-  const { inStore } = setUp(new Error('offline'));
-  const Stack = createNativeStackNavigator();
-  render(
+const Stack = createNativeStackNavigator();
+
+function InStack({ component = EquinoxSignUpScreen }) {
+  return (
     <ThemeProvider>
       <NavigationContainer>
         <Stack.Navigator>
-          <Stack.Screen name="Join" component={EquinoxSignUpScreen} />
+          <Stack.Screen name="Join" component={component} />
         </Stack.Navigator>
       </NavigationContainer>
-    </ThemeProvider>,
-    { wrapper: inStore },
+    </ThemeProvider>
   );
+}
+
+const riverside = {
+  id: '7',
+  entityData: { category: 'FITNESS', catalogId: 'Riverside', latitude: 40, longitude: -74 },
+};
+const ClubPage = () => <EquinoxActionTiles merchant={riverside as never} />;
+
+test('a sign-up from a club’s page suggests that club, and a later one the nearest', async () => {
+  const at = (name: string) => ({
+    location: { zelkLocationId: name, brandLocationId: name, merchantCatalogId: name, name: `Equinox ${name}` },
+    distanceInKm: 1,
+  });
+  const { inStore } = setUp({ ...details('NO_USER'), nearestLocations: [at('Next Door'), at('Riverside')] } as never);
+  const page = render(<InStack component={ClubPage} />, { wrapper: inStore });
+  fireEvent.click(await screen.findByText('Sign up'));
+  expect(jest.mocked(navigate)).toHaveBeenCalledWith('EquinoxSignUpScreen');
+  page.unmount();
+
+  const signUp = render(<InStack />, { wrapper: inStore });
+  expect(await screen.findByText('Equinox Riverside')).toBeTruthy();
+  signUp.unmount();
+  render(<InStack />, { wrapper: inStore });
+  expect(await screen.findByText('Equinox Next Door')).toBeTruthy();
+});
+
+test('nobody whose membership can’t be checked is led through the sign-up', async () => {
+  const { inStore } = setUp(new Error('offline'));
+  render(<InStack />, { wrapper: inStore });
   expect(await screen.findByText('We couldn’t check your Equinox membership')).toBeTruthy();
   expect(screen.queryByText('Choose your membership')).toBeNull();
 });

@@ -2,7 +2,6 @@ import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown
 import { calculateProgressPercentage } from '@core/features/gym/rules';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { openLink } from '@core/services/links/open-link';
-import { navigate } from '@core/services/navigation/navigation-ref';
 import { Button } from '@kit/controls/buttons/Button';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -77,12 +76,12 @@ interface SheetProps {
 }
 
 export function EquinoxPromoSheet({ sheet, promo, config }: SheetProps) {
-  const { connectMembership } = useEquinoxSignUpState();
+  const { openSignUp, connectMembership } = useEquinoxSignUpState();
   const { title, body, cta } = config.sheet;
 
   function follow() {
     sheet.close();
-    if (config.ctaAction === 'signup') navigate('EquinoxSignUpScreen');
+    if (config.ctaAction === 'signup') openSignUp();
     else connectMembership();
   }
 

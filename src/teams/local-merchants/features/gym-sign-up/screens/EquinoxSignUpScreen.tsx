@@ -1,15 +1,17 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { EquinoxStep } from '@core/features/gym/types';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import type { ComponentType } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import { EquinoxFlowProvider } from '../../gym/flow/EquinoxFlowProvider';
 import { FLOW_STEPS, useEquinoxFlow } from '../../gym/flow/flow';
+import { setSignUpOrigin } from '../../gym/flow/sign-up-origin';
 import { ReviewDetailsProvider } from '../review-details';
 import { CheckoutSuccessStep } from '../steps/CheckoutSuccessStep';
 import { ReviewAndSignUpStep } from '../steps/ReviewAndSignUpStep';
@@ -85,6 +87,9 @@ function CurrentStep() {
 }
 
 export default function EquinoxSignUpScreen() {
+  const dispatch = useAppDispatch();
+  // The next sign-up may not come from a club's page.
+  useEffect(() => () => void dispatch(setSignUpOrigin(undefined)), [dispatch]);
   return (
     <ThemeProvider colorOptions={{ context: 'neighborhood' }}>
       <EquinoxFlowProvider>

@@ -3,6 +3,7 @@ import { toSelectedMembership } from '@core/features/gym/order';
 import { useGetMembershipPlansQuery } from '@core/features/gym/requests';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
+import { getMerchantPosition } from '@core/features/merchants/rules';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
@@ -15,26 +16,32 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { useEffect, useEffectEvent } from 'react';
-import { toSelectedLocation, useEffectiveCoordinates, useFitnessLocations } from '../../gym/clubs';
+import { useSelector } from 'react-redux';
+import { findMerchantClub, toSelectedLocation, useEffectiveCoordinates, useFitnessLocations } from '../../gym/clubs';
 import { useEquinoxFlow } from '../../gym/flow/flow';
 import { getStartDate, todayAtClub } from '../../gym/flow/sign-up-data';
+import { selectSignUpMerchant } from '../../gym/flow/sign-up-origin';
 import { NearestLocationCard, NearestLocationCardSkeleton } from '../parts/NearestLocationCard';
 import { SelectedMembershipCard, SelectedMembershipCardSkeleton } from '../parts/SelectedMembershipCard';
 import { CHECKING_ADVICE, planIdOf, useMembershipLookUp } from '../use-join-gym';
 import { StepPage } from './StepPage';
 
-/** Starts with the nearest club. The member's own choice is never replaced. */
+/** Starts with the club whose page led here, or else the nearest. The member's own choice is never replaced. */
 function useSuggestedClub() {
   const { stepData, setSelectedLocation } = useEquinoxFlow();
+  const merchant = useSelector(selectSignUpMerchant);
+  const merchantPosition = merchant && getMerchantPosition(merchant);
+  const location = useEffectiveLocation();
   // Until the position is known, the list is around New York.
-  const { isLocating } = useEffectiveLocation();
+  const isLocating = location.isLocating && !merchantPosition;
   const { effectiveCoords } = useEffectiveCoordinates();
-  const { nearestLocations, isLoadingLocations, isError, error, refetch } = useFitnessLocations(effectiveCoords);
-  const nearest = toSelectedLocation(nearestLocations[0]?.location);
-  const name = nearest?.name.trim();
+  const clubs = useFitnessLocations(merchantPosition ?? effectiveCoords);
+  const { nearestLocations, isLoadingLocations, isError, error, refetch } = clubs;
+  const suggested = toSelectedLocation(findMerchantClub(nearestLocations, merchant) ?? nearestLocations[0]?.location);
+  const name = suggested?.name.trim();
   const isNeeded = Boolean(name) && !isLocating && !stepData.selectedLocation?.id;
   const suggest = useEffectEvent(() => {
-    if (nearest && name) setSelectedLocation({ ...nearest, name });
+    if (suggested && name) setSelectedLocation({ ...suggested, name });
   });
   useEffect(() => {
     if (isNeeded) suggest();

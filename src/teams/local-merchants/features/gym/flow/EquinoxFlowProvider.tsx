@@ -1,4 +1,5 @@
 import { EquinoxSignUpStateContext } from '@core/features/gym/sign-up-state';
+import type { MerchantEntity } from '@core/features/merchants/types';
 import { type ReactNode, useContext } from 'react';
 import { EquinoxSignUpStateProvider } from './EquinoxSignUpStateProvider';
 import { FLOW_STEPS } from './flow';
@@ -10,6 +11,8 @@ interface Props {
   mountManageSheet?: boolean;
   /** False: asks for nothing yet, such as under a category that has nothing of the gym. */
   isActive?: boolean;
+  /** The club whose page this is on. A sign-up that starts here suggests it. */
+  merchant?: MerchantEntity;
   children: ReactNode;
 }
 

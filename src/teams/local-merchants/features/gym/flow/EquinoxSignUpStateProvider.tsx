@@ -2,6 +2,8 @@ import { useTask } from '@app/shared/tasks/use-task';
 import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
 import { getEquinoxLinkStatusVariant } from '@core/features/gym/rules';
 import { EquinoxSignUpStateContext, type EquinoxSignUpStateValue } from '@core/features/gym/sign-up-state';
+import type { MerchantEntity } from '@core/features/merchants/types';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { askToSignIn, navigate } from '@core/services/navigation/navigation-ref';
 import { wait } from '@core/services/utilities/wait';
@@ -13,6 +15,7 @@ import { EQUINOX_FALLBACK_URL, getClassPressTarget, openEquinoxDeepLink } from '
 import { MEMBERSHIP_CONNECTED, showAlreadyMemberAlert } from '../links';
 import type { GymSheet } from '../sheets/GymSheets';
 import { useEquinoxSignUpData } from './sign-up-data';
+import { setSignUpOrigin } from './sign-up-origin';
 import { useEquinoxNavigation } from './step-navigation';
 import { useIsSignedIn } from './use-is-signed-in';
 
@@ -25,10 +28,12 @@ const LONGEST_WAIT_MS = 1000;
 interface Props {
   mountManageSheet?: boolean;
   isActive?: boolean;
+  merchant?: MerchantEntity;
   children: ReactNode;
 }
 
-export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive = true, children }: Props) {
+export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive = true, merchant, children }: Props) {
+  const dispatch = useAppDispatch();
   const isSignedIn = useIsSignedIn();
   const member = useEquinoxMemberStatus(isSignedIn, isActive);
   const { resetNavigation } = useEquinoxNavigation();
@@ -40,6 +45,11 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
   const connecting = useTask();
   const openingClass = useTask();
   const addingClass = useTask();
+
+  function openSignUp() {
+    dispatch(setSignUpOrigin(merchant));
+    navigate('EquinoxSignUpScreen');
+  }
 
   /** The member may have joined at the partner a moment ago, so the answer that is on screen isn't enough. */
   async function connectMembership() {
@@ -58,7 +68,7 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
     if (variant === 'signup' || linkStatus === 'MULTIPLE_MEMBER_EMAIL_MATCHED') {
       return showAlreadyMemberAlert(linkStatus, () => {
         setSheet(undefined);
-        navigate('EquinoxSignUpScreen');
+        openSignUp();
       });
     }
     setSheet({ name: 'email' });
@@ -78,6 +88,7 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
 
   const value: EquinoxSignUpStateValue = {
     ...member,
+    openSignUp,
     openSignUpSheet: () => setSheet({ name: 'signup' }),
     openEditSheet: (name) => setSheet({ name }),
     openCreditSheet: () => setSheet({ name: 'credit' }),

@@ -103,7 +103,7 @@ function TilesOfMember({ merchant }: Props) {
   if (gym.hasFailed) return null;
 
   const actions: Record<TileAction, () => void> = {
-    signup: () => navigate('EquinoxSignUpScreen'),
+    signup: gym.openSignUp,
     link: gym.connectMembership,
     // On a club's own page, the booking starts at that club.
     bookSpa: () => navigate('EquinoxSpaBookingScreen', { zelkLocationId: club?.zelkLocationId }),
@@ -118,7 +118,7 @@ function TilesOfMember({ merchant }: Props) {
 
 /** What the member can do at the gym partner now. */
 export const EquinoxActionTiles = (props: Props) => (
-  <WithinEquinoxFlow>
+  <WithinEquinoxFlow merchant={props.merchant}>
     <TilesOfMember {...props} />
   </WithinEquinoxFlow>
 );

@@ -2,7 +2,6 @@ import { useAuth } from '@core/features/auth/selectors';
 import { getEquinoxVariant } from '@core/features/gym/rules';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { EQUINOX_VARIANT_CONFIG } from '@core/features/gym/texts';
-import { navigate } from '@core/services/navigation/navigation-ref';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -28,14 +27,14 @@ export function useEntryCopy() {
 
 export function EquinoxSignupRequiredSheet({ isForClass, onClosed }: GymSheetProps & { isForClass?: boolean }) {
   const sheet = useRef<SheetHandle>(null);
-  const { connectMembership, isConnecting } = useEquinoxSignUpState();
+  const { openSignUp, connectMembership, isConnecting } = useEquinoxSignUpState();
   const { benefits } = useEquinoxBenefits();
   const copy = useEntryCopy();
 
   function goOn() {
     if (!copy.isJoining) return connectMembership();
     sheet.current?.close();
-    navigate('EquinoxSignUpScreen');
+    openSignUp();
   }
 
   return (
