@@ -58,6 +58,9 @@ const withDecimalPoint = (typed: string) =>
  */
 const COPIED_WITH_COMMA = /^([^$]*\d),(\d{1,2})\D*$/;
 
+/** A line that is copied from a bill may hold other numbers too: "Rent due Jan. 1: $1,650.00". */
+const AMOUNT_AMONG_WORDS = /^(?=.*\s)(?=.*\p{L}).*?\$\s*(\S+).*$/su;
+
 /** Up to $999,999,999. A `maxLength` would cut a pasted "Total due: $1,650.00" before it is read. */
 const MOST_DOLLAR_DIGITS = 9;
 
@@ -65,7 +68,8 @@ const MOST_DOLLAR_DIGITS = 9;
 function plainAmount(text: string) {
   const [whole = '', ...rest] = withDecimalPoint(text)
     .replace(COPIED_WITH_COMMA, (_, dollars: string, cents: string) => `${digitsOf(dollars)}.${cents}`)
-    // "Amt. due: $948" has a point in front of its amount.
+    .replace(AMOUNT_AMONG_WORDS, '$1')
+    // "Amt. due: 948" has a point in front of its amount.
     .replace(/^\D*?(?=\.?\d)/, '')
     .replace(/[^\d.]/g, '')
     .split('.');
