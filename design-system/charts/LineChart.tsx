@@ -18,8 +18,9 @@ export interface LineSeries {
   /** One for each label. */
   values: number[];
   color: ColorToken;
-  /** For the axis and the spoken summary. */
   format?: (value: number) => string;
+  /** For the spoken summary, where the axis rounds. Default: `format`. */
+  formatSpoken?: (value: number) => string;
   /** Default true. False fits the axis to the data, as a credit score needs. */
   startsAtZero?: boolean;
   /** Evenly spaced values of the axis, lowest first. Default: five round ones. */
@@ -46,8 +47,8 @@ function ticksOf({ values, startsAtZero = true, ticks }: LineSeries) {
   return axisTicks(Math.min(...covered), Math.max(...covered), TICK_INTERVALS);
 }
 
-const summaryOf = ({ name, values, format = formatNumber }: LineSeries, labels: string[]) =>
-  `${name}: ${values.map((value, index) => `${labels[index]} ${format(value)}`).join(', ') || 'no data'}`;
+const summaryOf = ({ name, values, format = formatNumber, formatSpoken = format }: LineSeries, labels: string[]) =>
+  `${name}: ${values.map((value, index) => `${labels[index]} ${formatSpoken(value)}`).join(', ') || 'no data'}`;
 
 /** One or two smooth lines over time, drawn in from the left. */
 export function LineChart({ labels, series, accessibilityLabel, isLabeled, height = 176, testID }: LineChartProps) {

@@ -1,3 +1,4 @@
+import { formatNumber } from '@core/services/format/shared-formatters';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { sortBy } from '@core/services/utilities/sort-by';
 import { LineChart, type LineSeries } from '@kit/charts/LineChart';
@@ -28,6 +29,7 @@ export default function SpendEarnHistoryChart({ history }: Pick<SpendInsights, '
           values: dataPoints.map(({ pointsEarned }) => pointsEarned),
           color: 'visual/accent/accent-primary',
           format: formatPointsTick,
+          formatSpoken: formatNumber,
         }),
       ]}
     />
