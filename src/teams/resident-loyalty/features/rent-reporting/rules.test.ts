@@ -8,7 +8,7 @@ import {
   validateMoveOutDate,
 } from './rules';
 import { RENT_REPORTING_ERRORS } from './texts';
-import { bankAccountStatus, FALLBACK_ERROR_STEP, resolveStep } from './verification/rules';
+import { bankAccountStatus, FALLBACK_ERROR_STEP, filterTransactions, resolveStep } from './verification/rules';
 
 test.each([
   [undefined, '2026-01-01', undefined],
@@ -88,4 +88,14 @@ test.each([
   [{ verificationStatus: 'VERIFIED', plaidErrorCode: 'ITEM_LOGIN_REQUIRED', isPlaidLinkEligible: true }, 'relinkable'],
 ])('the bank account %j is %s', (account, status) => {
   expect(bankAccountStatus(account)).toBe(status);
+});
+
+test.each([
+  ['RENT', ['rent', 'chosen']],
+  ['POSITIVE', ['rent', 'power', 'chosen']],
+  ['NONE', ['rent', 'power', 'payroll', 'chosen']],
+] as const)('the filter %s lists %j', (filter, expected) => {
+  const entry = (id: string, amount: number, isRent = false) => ({ id, amount, isRent, description: '', date: '' });
+  const transactions = [entry('rent', 2000, true), entry('power', 80), entry('payroll', -2800), entry('chosen', -5)];
+  expect(filterTransactions(transactions, filter, ['chosen']).map(({ id }) => id)).toEqual(expected);
 });

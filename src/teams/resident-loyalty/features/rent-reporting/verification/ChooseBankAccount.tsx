@@ -62,9 +62,12 @@ function BankAccountItem({ account, isRefreshing }: { account: WalletBankAccount
             </>
           )}
         </Box>
+        {status === 'unsupported' && (
+          <Secondary.Xs>We can’t see this account’s payments. Choose or link another one.</Secondary.Xs>
+        )}
       </Box>
       <Secondary.Sm>{`•••• ${account.achAccount}`}</Secondary.Sm>
-      <Caret />
+      {status !== 'unsupported' && <Caret />}
     </Box>
   );
 }
@@ -75,7 +78,6 @@ export function ChooseBankAccount() {
   const wallet = useGetWalletQuery();
 
   function choose(account: WalletBankAccount) {
-    if (bankAccountStatus(account) !== 'verified') return;
     void trackButtonClick(PaymentVerificationTrackingEvents.BANK_ACCOUNT_SELECTED);
     navigation.push('RentReportingPaymentVerificationFlow', {
       stepId: 'chooseTransactions',
@@ -101,8 +103,9 @@ export function ChooseBankAccount() {
             {bankAccounts.length === 0 && isIncomplete && (
               <ErrorState title="We couldn’t load your bank accounts" onRetry={wallet.refetch} error={undefined} />
             )}
-            {bankAccounts.map((account) =>
-              bankAccountStatus(account) === 'relinkable' ? (
+            {bankAccounts.map((account) => {
+              const status = bankAccountStatus(account);
+              return status === 'relinkable' ? (
                 <PlaidComponent
                   key={account.id}
                   accountId={String(account.id)}
@@ -112,11 +115,11 @@ export function ChooseBankAccount() {
                   <BankAccountItem account={account} isRefreshing={wallet.isFetching} />
                 </PlaidComponent>
               ) : (
-                <PressTarget key={account.id} role="button" onPress={() => choose(account)}>
+                <PressTarget key={account.id} onPress={status === 'verified' ? () => choose(account) : undefined}>
                   <BankAccountItem account={account} />
                 </PressTarget>
-              ),
-            )}
+              );
+            })}
             <PlaidComponent {...linkOptions(PaymentVerificationTrackingEvents.PLAID_OPENED)}>
               <Box flexDirection="row" alignItems="center" gap="between-sm" p="padding-3xl">
                 <Icon token="plus-regular" size="content-xs-h" />

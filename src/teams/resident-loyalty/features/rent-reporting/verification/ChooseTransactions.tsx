@@ -74,14 +74,14 @@ export function ChooseTransactions({ account, enrollmentId }: { account: WalletB
       <QueryView
         query={query}
         errorTitle="We couldn’t load your transactions"
-        isEmpty={({ transactions }) => filterTransactions(transactions, filter).length === 0}
+        isEmpty={({ transactions }) => filterTransactions(transactions, filter, chosenIds).length === 0}
         empty={
           <EmptyState icon="receipt-regular" title="No matching transactions" text="Try another filter or account." />
         }
       >
         {({ transactions }) => (
           <RowGroup>
-            {filterTransactions(transactions, filter).map((transaction) => (
+            {filterTransactions(transactions, filter, chosenIds).map((transaction) => (
               <TransactionItem
                 key={transaction.id}
                 transaction={transaction}

@@ -54,7 +54,14 @@ export function bankAccountStatus({ verificationStatus, plaidErrorCode, isPlaidL
 
 export type TransactionFilterType = 'NONE' | 'RENT' | 'POSITIVE';
 
-export function filterTransactions(transactions: BankTransaction[], filter: TransactionFilterType) {
-  if (filter === 'RENT') return transactions.filter(({ isRent }) => isRent);
-  return filter === 'POSITIVE' ? transactions.filter(({ amount }) => amount > 0) : transactions;
+/** What is chosen stays listed under every filter, so that nothing is submitted unseen. */
+export function filterTransactions(
+  transactions: BankTransaction[],
+  filter: TransactionFilterType,
+  chosenIds: string[],
+) {
+  return transactions.filter(({ id, isRent, amount }) => {
+    if (filter === 'NONE' || chosenIds.includes(id)) return true;
+    return filter === 'RENT' ? isRent : amount > 0;
+  });
 }
