@@ -26,6 +26,8 @@ test.each([
   [{ leaseEndDate: '2026-12-31' }, true],
   [{ leaseEndDate: '2026-06-14' }, false],
   [{ dueDate: undefined }, false],
+  [{ monthlyRent: undefined }, false],
+  [{ monthlyRent: 95 }, false],
 ])('whether a lease with %j can be enrolled as it is: %s', (fields, isExpected) => {
   const lease = { leaseStartDate: '2025-01-01', monthlyRent: 2000, dueDate: 1, ...fields } as RentReportingForm;
   expect(isLeaseReportable(lease, '2026-06-15')).toBe(isExpected);

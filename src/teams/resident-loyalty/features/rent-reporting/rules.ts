@@ -35,7 +35,8 @@ export function validateMonthlyRent(rent: number) {
 
 /** Whether the bureaus can take it. The property may still list a lease that has ended, and then the member corrects it. */
 export const isLeaseReportable = (lease: RentReportingForm, today = getToday()) =>
-  Boolean(lease.leaseStartDate && lease.monthlyRent && lease.dueDate) &&
+  Boolean(lease.leaseStartDate && lease.dueDate) &&
+  !validateMonthlyRent(lease.monthlyRent) &&
   !validateLeaseEndDate(lease.leaseEndDate, lease.leaseStartDate, today);
 
 /** Whether a lease may yet be read: the service is slow or down, the connection was lost, or there is no result so far. */

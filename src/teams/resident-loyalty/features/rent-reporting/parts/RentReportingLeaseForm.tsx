@@ -25,6 +25,7 @@ import {
   formatDateEntry,
   formatRentEntry,
   getToday,
+  isLeaseReportable,
   parseRent,
   validateLeaseEndDate,
   validateMonthlyRent,
@@ -46,7 +47,8 @@ function RentReportingLeaseForm(props: Props) {
   const [rentText, setRentText] = useState(formatRentEntry(currentData.monthlyRent));
   const [concessionFlag, setConcessionFlag] = useState(currentData.concessionFlag === true);
   const [selectedDay, setSelectedDay] = useState(String(currentData.dueDate || ''));
-  const [hasSubmitted, setHasSubmitted] = useState(false);
+  // A press on the enroll button opens a lease that can't be reported as it is, and the form says why.
+  const [hasSubmitted, setHasSubmitted] = useState(!isLeaseReportable(currentData));
   const [isConfirming, setIsConfirming] = useState(false);
   const { isRunning: isSaving, run } = useTask('We couldn’t save your changes. Please try again.');
 
