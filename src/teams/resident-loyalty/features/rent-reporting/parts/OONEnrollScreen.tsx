@@ -94,7 +94,7 @@ export function OONEnrollScreen() {
       <Page
         heading="Confirm your lease"
         description="Here’s what we found in your lease. Edit anything that doesn’t look right."
-        onLeave={uploadAnother}
+        onLeave={isEnrolling ? undefined : uploadAnother}
         footer={
           <Button content="Confirm and enroll" size="large" behavior="fill" isLoading={isEnrolling} onPress={confirm} />
         }
