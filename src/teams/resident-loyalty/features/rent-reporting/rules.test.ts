@@ -59,11 +59,12 @@ test.each([
   ['2025-02-09', RENT_REPORTING_ERRORS.MOVE_OUT_DATE_BEFORE_MAX_EDITABLE_DATE],
   ['2025-05-31', RENT_REPORTING_ERRORS.MOVE_OUT_DATE_WITHIN_THREE_MONTHS],
   ['2025-06-01', undefined],
+  ['2025-10-02', 'Move out date cannot be in the future.'],
   ['2026-01-01', RENT_REPORTING_ERRORS.MOVE_OUT_DATE_AFTER_LEASE_END_DATE],
 ])('moving out on %s', (date, error) => {
   const lease = { leaseStartDate: '2025-01-01', leaseEndDate: '2025-12-31' };
   const reporting = { maxEditableDate: '2025-02-10', firstPaymentDate: '2025-03-01' };
-  expect(validateMoveOutDate(date, { ...lease, ...reporting })).toBe(error);
+  expect(validateMoveOutDate(date, { ...lease, ...reporting }, '2025-10-01')).toBe(error);
 });
 
 test('a typed date counts only when it is whole and exists', () => {

@@ -48,7 +48,7 @@ type MoveOutLimits = Pick<
   'leaseStartDate' | 'leaseEndDate' | 'maxEditableDate' | 'firstPaymentDate'
 >;
 
-export function validateMoveOutDate(date: string, limits: MoveOutLimits) {
+export function validateMoveOutDate(date: string, limits: MoveOutLimits, today = getToday()) {
   const { leaseStartDate, leaseEndDate, maxEditableDate, firstPaymentDate } = limits;
   if (date < leaseStartDate) return RENT_REPORTING_ERRORS.MOVE_OUT_DATE_BEFORE_LEASE_START_DATE;
   if (leaseEndDate && date > leaseEndDate) return RENT_REPORTING_ERRORS.MOVE_OUT_DATE_AFTER_LEASE_END_DATE;
@@ -56,7 +56,8 @@ export function validateMoveOutDate(date: string, limits: MoveOutLimits) {
   if (firstPaymentDate && date < toCalendarDate(addMonths(toLocalDay(firstPaymentDate), MIN_REPORTED_MONTHS))) {
     return RENT_REPORTING_ERRORS.MOVE_OUT_DATE_WITHIN_THREE_MONTHS;
   }
-  return undefined;
+  // Or a mistyped year would become the end of a lease that has none.
+  return date > today ? 'Move out date cannot be in the future.' : undefined;
 }
 
 export const formatLeaseAddress = ({ streetAddress, streetAddress2 }: RentReportingForm) =>
