@@ -1,5 +1,6 @@
 import { findShippingFee } from '@core/features/bill-pay/check-details';
-import { savePayee } from './rules';
+import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { findLastCheck, savePayee } from './rules';
 
 const EXISTS = 'PROPERTY_MANAGER_ALREADY_EXISTS';
 const UNABLE = { kind: 'failed', message: 'Unable to update property manager. Please try again.' };
@@ -30,4 +31,20 @@ test.each([
   ['USPS_FIRST_CLASS', 0],
 ])('a schedule with a fee for FedEx 2-day alone says of %s: %p', (mailType, fee) => {
   expect(findShippingFee([{ mailType: 'FEDEX_TWO_DAY', fee: 19.95 }], mailType)).toBe(fee);
+});
+
+test.each([
+  [{ status: 'Sent' }, 'latest'],
+  [{ status: 'Failed' }, 'earlier'],
+  [
+    { status: 'Sent', paymentProgress: [{ name: 'Check canceled', isReached: true, isCheckCanceled: true }] },
+    'earlier',
+  ],
+])('with the latest check %j, the last one is the %s', (latest, id) => {
+  const check = { paymentFlowType: 'OUT_OF_NETWORK_PHYSICAL_CHECK', recipientName: 'J. Whitlock' };
+  const payments = [
+    { ...check, id: 'latest', ...latest },
+    { ...check, id: 'earlier', status: 'Completed' },
+  ] as PaymentHistoryItem[];
+  expect(findLastCheck(payments, 'J. Whitlock')?.id).toBe(id);
 });

@@ -1,5 +1,8 @@
+import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import type { Landlord } from '@core/features/residence/types';
 import { getZelkError } from '@core/services/errors/readers';
+import { findLatestPayment } from '../payment-block/rules';
+import { matchesStatus } from '../payment-history/rules';
 
 export const STANDARD_MAIL = 'USPS_FIRST_CLASS';
 
@@ -17,6 +20,14 @@ export const isSameDelivery = (one: Landlord = {}, other: Landlord = {}) =>
   one.name === other.name &&
   one.checkMailType === other.checkMailType &&
   JSON.stringify(one.address) === JSON.stringify(other.address);
+
+/** The latest check that reached the payee, or is on its way. */
+export const findLastCheck = (payments: PaymentHistoryItem[], payee?: string) =>
+  findLatestPayment(
+    payments.filter((payment) => !matchesStatus(payment, 'Not completed')),
+    'CHECK',
+    payee,
+  );
 
 export type PayeeResult = { kind: 'saved' } | { kind: 'confirm-card' } | { kind: 'failed'; message: string };
 

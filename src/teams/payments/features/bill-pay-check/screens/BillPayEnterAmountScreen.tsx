@@ -7,10 +7,10 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { BillPayAmountPage } from '../../bill-pay-checkout/parts/BillPayAmountPage';
 import { useGoToCheckout } from '../../bill-pay-checkout/use-go-to-checkout';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
-import { findLatestPayment } from '../../payment-block/rules';
 import { useNewPayment } from '../../payment-method/use-kept-payment';
 import { CheckWarningSheet, openCheckWarningSheet } from '../parts/CheckWarningSheet';
 import { NoPayee } from '../parts/NoPayee';
+import { findLastCheck } from '../rules';
 import { useSavedPayee } from '../use-payee-steps';
 
 const TITLE = 'Pay by check';
@@ -24,7 +24,7 @@ function BillPayEnterAmountScreen() {
   const goToCheckout = useGoToCheckout('check-checkout');
   if (!payee) return <NoPayee title={TITLE} />;
 
-  const lastCheck = findLatestPayment(paymentHistoryData, 'CHECK', payee.name);
+  const lastCheck = findLastCheck(paymentHistoryData, payee.name);
   const goOn = (cents: Cents) => (lacksZelkCard ? openCheckWarningSheet() : goToCheckout(cents));
   return (
     <BillPayAmountPage
