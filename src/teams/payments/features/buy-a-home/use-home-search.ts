@@ -4,9 +4,9 @@ import { useContentQuery } from '@core/services/content/use-content-query';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { createContext, useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { DEFAULT_MAX_PAYMENT } from './constants';
+import { DEFAULT_MAX_PAYMENT, LowestDownPayment } from './constants';
 import { BUY_HOME_PAGE_QUERY, useGetBuyingPowerProfileQuery, useSearchPropertiesMutation } from './requests';
-import { getAreaSearchParams } from './search';
+import { getAreaSearchParams, NO_FILTERS } from './search';
 import { selectHomeSearch } from './state';
 import type { PropertySearchParams, SearchArea, SearchPreferences } from './types';
 
@@ -47,8 +47,17 @@ export function useSearchPreferences() {
   const defaultArea = useDefaultArea();
   const area = chosenArea ?? defaultArea;
   const profile = profileQuery.data;
-  const merged = { ...profile?.buyingPowerPreferences, ...edits };
-  const preferences = { ...merged, maxPaymentAmount: merged.maxPaymentAmount || DEFAULT_MAX_PAYMENT };
+  // The same in every field before and after the service has saved an edit, which would else start the search again.
+  const { maxPaymentAmount, mortgageOptimization, ...filters }: SearchPreferences = {
+    ...NO_FILTERS,
+    ...profile?.buyingPowerPreferences,
+    ...edits,
+  };
+  const preferences = {
+    ...filters,
+    maxPaymentAmount: maxPaymentAmount || DEFAULT_MAX_PAYMENT,
+    mortgageOptimization: mortgageOptimization ?? LowestDownPayment,
+  };
   const search = profile &&
     area && { profile, area, preferences: withArea(preferences, area), isEdited: edits !== undefined };
   return { ...profileQuery, currentData: search };

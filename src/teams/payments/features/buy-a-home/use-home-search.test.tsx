@@ -1,0 +1,45 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { editSearchPreferences, setSearchArea } from './state';
+import type { BuyingPowerProfile, PropertySearchParams, SearchPreferences } from './types';
+import { type HomeSearch, useRowOfHomes, useSearchPreferences } from './use-home-search';
+
+const useTab = () => useSearchPreferences().currentData;
+const useHomesInBudget = (search: HomeSearch) => useRowOfHomes(search, search.preferences, search.isEdited);
+
+test.each<SearchPreferences>([{ maxPaymentAmount: 3500 }, { mortgageOptimization: 'LowestRate' }, { hasPool: true }])(
+  'homes are searched once after the edit %j, although the service then saves it',
+  async (edit) => {
+    const profile: BuyingPowerProfile = {};
+    const post = jest.fn(async ({ body }: { body: PropertySearchParams }) => {
+      const { maxPaymentAmount, mortgageOptimization, filter } = body;
+      if (body.updateProfile) {
+        profile.buyingPowerPreferences = {
+          maxPaymentAmount,
+          mortgageOptimization,
+          minimumBedroomsTotal: filter?.minimumBedroomsTotal ?? null,
+        };
+      }
+      return { data: { homes: [] } };
+    });
+    async function get({ url }: { url: string }) {
+      if (url !== '/listing/buying-power') throw new Error('offline');
+      return { data: { ...profile } };
+    }
+    const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+    store.dispatch(setSearchArea({ label: 'Brooklyn', latitude: 40.7, longitude: -74 }));
+    const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+
+    const tab = renderHook(useTab, { wrapper });
+    await waitFor(() => expect(tab.result.current).toBeDefined());
+    const homes = renderHook(() => useHomesInBudget(useTab() as HomeSearch), { wrapper });
+    await waitFor(() => expect(homes.result.current.homes).toBeDefined());
+    await act(async () => void store.dispatch(editSearchPreferences(edit)));
+    await waitFor(() => expect(tab.result.current?.profile.buyingPowerPreferences).toBeDefined());
+    await act(async () => {});
+    expect(post).toHaveBeenCalledTimes(2);
+  },
+);
