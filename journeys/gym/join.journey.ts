@@ -45,8 +45,8 @@ journey('A membership is made once although the response is lost', async ({ app,
   await app.press('Back to fitness');
   await app.arriveAt('/neighborhood/fitness');
   await app.press('For you', 'tab');
-  // The bonus, and two points for each dollar at this club.
-  const earned = 10_000 + Math.floor(Number(amount.slice(1)) * 2);
+  // The bonus, and three points for each dollar at this club.
+  const earned = 10_000 + Math.floor(Number(amount.slice(1)) * 3);
   await app.see((24_180 + earned).toLocaleString('en-US'));
 });
 
