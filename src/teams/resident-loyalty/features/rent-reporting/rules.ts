@@ -48,7 +48,7 @@ type MoveOutLimits = Pick<
   'leaseStartDate' | 'leaseEndDate' | 'maxEditableDate' | 'firstPaymentDate'
 >;
 
-export function validateMoveOutDate(date: string, limits: MoveOutLimits, today = getToday()) {
+export function validateMoveOutDate(date: string, limits: MoveOutLimits, today: string) {
   const { leaseStartDate, leaseEndDate, maxEditableDate, firstPaymentDate } = limits;
   if (date < leaseStartDate) return RENT_REPORTING_ERRORS.MOVE_OUT_DATE_BEFORE_LEASE_START_DATE;
   if (leaseEndDate && date > leaseEndDate) return RENT_REPORTING_ERRORS.MOVE_OUT_DATE_AFTER_LEASE_END_DATE;

@@ -48,7 +48,7 @@ function RentReportingLeaseForm(props: Props) {
   const [concessionFlag, setConcessionFlag] = useState(currentData.concessionFlag === true);
   const [selectedDay, setSelectedDay] = useState(String(currentData.dueDate || ''));
   // A press on the enroll button opens a lease that can't be reported as it is, and the form says why.
-  const [hasSubmitted, setHasSubmitted] = useState(!isLeaseReportable(currentData));
+  const [hasSubmitted, setHasSubmitted] = useState(() => !isLeaseReportable(currentData));
   const [isConfirming, setIsConfirming] = useState(false);
   const { isRunning: isSaving, run } = useTask('We couldn’t save your changes. Please try again.');
 

@@ -3,11 +3,12 @@ import type { RentReportingRecord } from '@core/features/rent-reporting/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { parseDateEntry } from '@core/services/time/date-entry';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { useState } from 'react';
 import { PaymentVerificationTrackingEvents } from '../events';
-import { parseRent, validateMonthlyRent, validateMoveOutDate } from '../rules';
+import { getToday, parseRent, validateMonthlyRent, validateMoveOutDate } from '../rules';
 import { useFlow } from './use-flow';
 
 export function LongTermConcession({ record }: { record: RentReportingRecord }) {
@@ -43,7 +44,8 @@ export function EarlyLeaseCompletion({ record }: { record: RentReportingRecord }
   const [text, setText] = useState('');
   const endDate = parseDateEntry(text);
   const notADate = text.length === 'MM/DD/YYYY'.length ? 'Enter a valid date' : undefined;
-  const error = endDate ? validateMoveOutDate(endDate, record) : notADate;
+  const today = useClock(getToday);
+  const error = endDate ? validateMoveOutDate(endDate, record, today) : notADate;
 
   function submit() {
     void trackButtonClick(PaymentVerificationTrackingEvents.MOVED_OUT_EARLY_SUBMITTED);
