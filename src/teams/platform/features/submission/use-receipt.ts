@@ -1,9 +1,12 @@
+import { selectUnitUuid } from '@core/features/residence/selectors';
+import { getStore } from '@core/features/store/current-store';
 import { followForm } from '@core/features/store/follow-form';
 import { selectUserId } from '@core/features/user/selectors';
 import { type ScreenNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useRef } from 'react';
+import { useSelector } from 'react-redux';
 
 /** The checkout's screen. Whoever has only gone back a step of a `createFlowStack` is still in the same checkout. */
 function checkoutOf(navigation: ScreenNavigation): Pick<ScreenNavigation, 'isFocused' | 'addListener'> {
@@ -31,6 +34,19 @@ export function useReceipt() {
     stopWaiting.current = checkout.addListener('focus', () => {
       stopWaiting.current?.();
       forMember(open);
+    });
+  };
+}
+
+/** `useReceipt` for a form that each home has of its own. Whoever has chosen another home keeps that one's, and gets the notice. */
+export function useHomeReceipt() {
+  const showReceipt = useReceipt();
+  const unitUuid = useSelector(selectUnitUuid);
+  return (notice: string, open: () => void) => {
+    const isAtHome = () => selectUnitUuid(getStore().getState()) === unitUuid;
+    if (!isAtHome()) return showToast({ title: notice, type: 'positive' });
+    showReceipt(notice, () => {
+      if (isAtHome()) open();
     });
   };
 }

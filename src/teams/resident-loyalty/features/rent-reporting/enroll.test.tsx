@@ -1,4 +1,5 @@
 import type { RentReportingForm } from '@core/features/rent-reporting/types';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
@@ -20,9 +21,16 @@ function Enroll() {
   );
 }
 
-test.each<[string, object, object[], string[], { isFocused?: boolean }]>([
+test.each<[string, object, object[], string[], { isFocused?: boolean; homeThen?: string }]>([
   ['went through without a response', lease, [['RentReportingSuccess', { enrollmentId: 'held' }]], [], {}],
   ['went through once the member had left', lease, [], ['You’re enrolled in rent reporting'], { isFocused: false }],
+  [
+    'went through once the member had chosen another home',
+    lease,
+    [],
+    ['You’re enrolled in rent reporting'],
+    { homeThen: 'other' },
+  ],
   [
     'failed beside the enrollment of another home',
     { ...lease, streetAddress: '5 Pine Street' },
@@ -30,15 +38,16 @@ test.each<[string, object, object[], string[], { isFocused?: boolean }]>([
     ['We couldn’t set up rent reporting. Please try again.'],
     {},
   ],
-])('an enrollment that %s', async (_, held, receipts, notices, { isFocused = true }) => {
+])('an enrollment that %s', async (_, held, receipts, notices, { isFocused = true, homeThen = 'unit' }) => {
   mockNavigation.isFocused = () => isFocused;
   const { replace } = mockNavigation;
   replace.mockClear();
   for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
   const answers: Record<string, unknown> = { '/resident/unit': { uuid: 'unit' } };
-  showAtHome(<Enroll />, {
+  const store = showAtHome(<Enroll />, {
     answers,
     async post() {
+      store.dispatch(getCurrentUnitAndDetails.fulfilled({ uuid: homeThen }, 'then', undefined));
       answers['/rent-credit-reporting/enrollments'] = { isEnrolled: true, records: [{ id: 'held', ...held }] };
       throw { isAxiosError: true, code: 'ERR_NETWORK' };
     },

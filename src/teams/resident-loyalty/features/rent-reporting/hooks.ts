@@ -1,5 +1,5 @@
 import { useTask } from '@app/shared/tasks/use-task';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useHomeReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { getRentReportingRecords, submitRentReportingForm } from '@core/features/rent-reporting/requests';
 import {
   selectCurrentEnrollmentId,
@@ -11,9 +11,8 @@ import {
 import type { RentReportingForm } from '@core/features/rent-reporting/types';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
-import { selectResidentUnit, selectUnitUuid } from '@core/features/residence/selectors';
+import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useProperty } from '@core/features/residence/use-property';
-import { followForm } from '@core/features/store/follow-form';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
 import { useOwnForm } from '@core/features/store/use-own-form';
@@ -99,7 +98,7 @@ export function usePaymentVerificationStepIds() {
 export function useEnroll(type: 'INN' | 'OON') {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
-  const showReceipt = useReceipt();
+  const showReceipt = useHomeReceipt();
   const { isRunning: isEnrolling, run } = useTask('We couldn’t set up rent reporting. Please try again.');
 
   /** What a request that failed has set up all the same, if only its response was lost. */
@@ -122,7 +121,6 @@ export function useEnroll(type: 'INN' | 'OON') {
     // The enrollment counts for the home that the service holds, and this lease is the shown one's.
     const otherHome = await recheckShownHome();
     if (otherHome) return showErrorBanner(otherHome);
-    const atHome = followForm(selectUnitUuid);
     dispatch(setRentReportingForm(form));
     const result = await dispatch(submitRentReportingForm(form));
     const enrollment = submitRentReportingForm.fulfilled.match(result)
@@ -132,9 +130,9 @@ export function useEnroll(type: 'INN' | 'OON') {
       void dispatch(getAllUnits());
       const { id: enrollmentId } = enrollment;
       if (!enrollmentId) await dispatch(getRentReportingRecords());
-      // Replaces the form, so that going back can't offer to enroll again. Another home has a form of its own.
+      // Replaces the form, so that going back can't offer to enroll again.
       showReceipt('You’re enrolled in rent reporting', () =>
-        atHome(() => navigation.replace('RentReportingSuccess', enrollmentId ? { enrollmentId } : undefined)),
+        navigation.replace('RentReportingSuccess', enrollmentId ? { enrollmentId } : undefined),
       );
       void trackSuccess(RentReportingTrackingEvents.SUCCESS_ENROLLING, { type });
       return;
