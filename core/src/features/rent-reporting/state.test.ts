@@ -67,10 +67,11 @@ test('an enrollment that was accepted without a record counts, and adds no recor
   expect(rentReportingSlice.reducer(undefined, accepted)).toMatchObject({ isEnrolled: true, records: [] });
 });
 
-const lease = (streetAddress: string, enrollmentStatus?: string) => ({
+const lease = (streetAddress: string, enrollmentStatus?: string, rest: Partial<RentReportingRecord> = {}) => ({
   id: streetAddress,
   streetAddress,
   enrollmentStatus,
+  ...rest,
 });
 
 test.each([
@@ -79,7 +80,11 @@ test.each([
   [[lease('210 Pine Street')], false],
   [[lease('210 Pine Street'), lease('48 Alder Court', 'ACTIVE')], true],
   [[lease('48 Alder Court', 'COMPLETED'), lease('210 Pine Street')], false],
-])('with the enrollments %j, 48 Alder Court is reported: %s', (records, isReported) => {
-  const state = { rentReporting: { records, isEnrolled: true }, property: { data: { lineOne: '48 Alder Court' } } };
+  [[lease('48 Alder Ct', 'ACTIVE', { streetAddress2: 'Apt. 4-b', zipCode: '11201' })], true],
+  [[lease('48 Alder Ct', 'ACTIVE', { streetAddress2: 'Apt 6A', zipCode: '11201' })], false],
+  [[lease('48 Pine Street', 'ACTIVE', { streetAddress2: '', zipCode: '12401' })], false],
+])('with the enrollments %j, 48 Alder Court #4B is reported: %s', (records, isReported) => {
+  const home = { lineOne: '48 Alder Court', name: '4B', zip: '11201-2210' };
+  const state = { rentReporting: { records, isEnrolled: true }, property: { data: home } };
   expect(selectIsHomeReported(state as unknown as RootState)).toBe(isReported);
 });

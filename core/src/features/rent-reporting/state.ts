@@ -1,4 +1,4 @@
-import { lineOneSelector } from '@core/features/residence/selectors';
+import { selectResidentUnit } from '@core/features/residence/selectors';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
@@ -119,17 +119,21 @@ export const selectRentReporting = registerSlice(rentReportingSlice, 'member');
 export const selectRentReportingRecords = (state: RootState) => selectRentReporting(state).records;
 export const selectIsEnrolledInRentReporting = (state: RootState) => selectRentReporting(state).isEnrolled;
 
-/** A lease and the home's record may spell the street differently, but not the house number. */
-const readHouseNumber = (address = '') => address.match(/\d+/)?.[0];
+/** What a lease and the home's record spell alike, unlike the street. Either may lack a part of it. */
+function readNumbers({ street, unit, zip }: { street?: string; unit?: string; zip?: string }) {
+  const door = unit?.match(/\d+\W?[a-z]?$/i)?.[0];
+  return [street?.match(/\d+/)?.[0], door?.replace(/\W/, '').toUpperCase(), zip?.match(/\d+/)?.[0]];
+}
 
 /** An enrollment covers one lease. It is taken to be the current home's unless its address says otherwise. */
 export function selectIsHomeReported(state: RootState) {
-  const home = readHouseNumber(lineOneSelector(state));
+  const { lineOne, name, zip } = selectResidentUnit(state) ?? {};
+  const home = readNumbers({ street: lineOne, unit: name, zip });
   const open = selectRentReportingRecords(state).filter(({ enrollmentStatus }) => enrollmentStatus !== 'COMPLETED');
-  const isElsewhere = ({ streetAddress }: RentReportingRecord) => {
-    const house = readHouseNumber(streetAddress);
-    return house !== undefined && home !== undefined && house !== home;
-  };
+  const isElsewhere = ({ streetAddress, streetAddress2, zipCode }: RentReportingRecord) =>
+    readNumbers({ street: streetAddress, unit: streetAddress2, zip: zipCode }).some(
+      (part, index) => part !== undefined && home[index] !== undefined && part !== home[index],
+    );
   return selectIsEnrolledInRentReporting(state) && !(open.length > 0 && open.every(isElsewhere));
 }
 
