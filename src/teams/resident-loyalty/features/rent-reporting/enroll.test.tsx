@@ -1,9 +1,11 @@
 import type { RentReportingForm } from '@core/features/rent-reporting/types';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { useEnroll } from './hooks';
+import RentReportingEnrollScreen from './screens/RentReportingEnrollScreen';
 
 const mockNavigation = { getState() {}, isFocused: () => true, addListener() {}, replace: jest.fn() };
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
@@ -55,4 +57,31 @@ test.each<[string, object, object[], string[], { isFocused?: boolean; homeThen?:
   await act(async () => fireEvent.click(screen.getByText('Enroll')));
   await waitFor(() => expect(replace.mock.calls.length + presentedToasts().length).toBe(1));
   expect([replace.mock.calls, presentedToasts().map(({ text }) => text)]).toEqual([receipts, notices]);
+});
+
+test.each([
+  ['a lease that has ended', 'COMPLETED', true],
+  ['this lease', 'ACTIVE', false],
+])('a link to enroll, for a member who has enrolled %s', async (_, enrollmentStatus, canEnroll) => {
+  mockNavigation.isFocused = () => true;
+  showAtHome(<RentReportingEnrollScreen {...({ route: {} } as ScreenProps<'RentReportingEnroll'>)} />, {
+    answers: {
+      '/resident/unit': { uuid: 'unit' },
+      '/rent-credit-reporting/enrollments': {
+        isEnrolled: !canEnroll,
+        records: [{ id: 'held', ...lease, enrollmentStatus }],
+      },
+      '/rent-credit-reporting/user/opt-in/prefill': lease,
+    },
+    post: async ({ url }) => ({ data: url.endsWith('/enrollments') ? { id: 'new' } : { payments: [] } }),
+  });
+  if (!canEnroll) return void (await screen.findByText('You’re already enrolled'));
+  const setUp = await screen.findByText('Set up rent reporting');
+  fireEvent.click(screen.getByRole('checkbox'));
+  await act(async () => fireEvent.click(setUp));
+  await waitFor(() =>
+    expect(mockNavigation.replace).toHaveBeenCalledWith('RentReportingSuccess', { enrollmentId: 'new' }),
+  );
+  // The form stays until the receipt has taken its place.
+  expect(screen.queryByText('You’re already enrolled')).toBeNull();
 });
