@@ -1,3 +1,4 @@
+import { resetAddress, setPropertyInfo } from '@core/features/residence/state';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -11,6 +12,21 @@ import AddUnitScreen from './screens/AddUnit';
 import ConfirmAddressScreen from './screens/ConfirmAddress';
 
 const Stack = createNativeStackNavigator();
+
+function showSteps(first: string, store: ReturnType<typeof createAppStore>) {
+  setStore(store);
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator initialRouteName={first}>
+          <Stack.Screen name="AddressLookup" component={AddressLookupScreen} />
+          <Stack.Screen name="AddUnit" component={AddUnitScreen} />
+          <Stack.Screen name="ConfirmAddress" component={ConfirmAddressScreen as never} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+}
 
 test('an address leads on to its home, though others are looked up before and over it', async () => {
   const answers = new Map<string, () => void>();
@@ -31,19 +47,7 @@ test('an address leads on to its home, though others are looked up before and ov
     return { data: { result: { place_id: street, address_components: [] } } };
   };
   const post = jest.fn(() => new Promise(() => {}));
-  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
-  setStore(store);
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen name="AddressLookup" component={AddressLookupScreen} />
-          <Stack.Screen name="AddUnit" component={AddUnitScreen} />
-          <Stack.Screen name="ConfirmAddress" component={ConfirmAddressScreen as never} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  showSteps('AddressLookup', createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra));
   async function choose(street: string) {
     const field = screen.getAllByLabelText('Address').at(-1) as HTMLElement;
     fireEvent.change(field, { target: { value: street } });
@@ -69,4 +73,13 @@ test('an address leads on to its home, though others are looked up before and ov
   expect(screen.getByText(/^5 Pine stays on your account/)).toBeTruthy();
   await act(async () => fireEvent.click(screen.getByText('Switch home')));
   expect(post).toHaveBeenCalledWith(expect.objectContaining({ url: '/resident/ada-at-2/connect' }));
+});
+
+test('an address leads on to its home, though the current home changes on another device', async () => {
+  const store = createAppStore({} as ThunkExtra);
+  store.dispatch(setPropertyInfo({ response: { inNetwork: false, address: { formatted_address: '9 Ash' } } }));
+  showSteps('AddUnit', store);
+  act(() => void store.dispatch(resetAddress()));
+  await act(async () => fireEvent.click(screen.getByText("I don't have a unit number")));
+  expect(screen.getByText('Is this your home?')).toBeTruthy();
 });

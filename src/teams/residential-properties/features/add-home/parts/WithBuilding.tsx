@@ -14,12 +14,14 @@ import { useSelector } from 'react-redux';
 export function WithBuilding({ children }: { children: (building: BuildingInfo) => ReactNode }) {
   const { navigation } = useZelkNavigation();
   const dispatch = useAppDispatch();
-  const [building] = useState(useSelector(selectBuildingInfo));
+  const stored = useSelector(selectBuildingInfo);
+  const [building] = useState(stored);
   const isInFront = useIsFocused();
-  // The next step takes the stored one, which is another if a link has led to an address lookup over this step.
+  // The next step takes the stored one. That is another if a link has led to an address lookup over this step, and gone if
+  // the home was changed on another device.
   useLayoutEffect(() => {
-    if (isInFront && building) dispatch(setPropertyInfo({ response: building }));
-  }, [dispatch, isInFront, building]);
+    if (isInFront && building && stored !== building) dispatch(setPropertyInfo({ response: building }));
+  }, [dispatch, isInFront, building, stored]);
   if (building) return <HomeTheme>{children(building)}</HomeTheme>;
   return (
     <Page title="Add a home">
