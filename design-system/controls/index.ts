@@ -79,6 +79,7 @@ export { TextEntryEmail } from './text-entries/TextEntryEmail';
 export { TextEntryPassword } from './text-entries/TextEntryPassword';
 export { TextEntryPhone } from './text-entries/TextEntryPhone';
 export { TextEntrySearch } from './text-entries/TextEntrySearch';
+export { TextEntryWholeNumber } from './text-entries/TextEntryWholeNumber';
 export { AlertDot } from './thumbnails/AlertDot';
 export { Avatar, type AvatarProps } from './thumbnails/Avatar';
 export { AvatarGroup } from './thumbnails/AvatarGroup';

@@ -8,6 +8,7 @@ import type { TextEntryProps } from './TextEntryBase';
 import { TextEntryCurrency } from './TextEntryCurrency';
 import { TextEntryEmail } from './TextEntryEmail';
 import { TextEntryPassword } from './TextEntryPassword';
+import { TextEntryWholeNumber } from './TextEntryWholeNumber';
 
 const type = (element: HTMLElement, value: string) => fireEvent.change(element, { target: { value } });
 
@@ -103,7 +104,7 @@ test('an amount is shown with its marks, and the owner gets the number', () => {
 function Points() {
   const [points, setPoints] = useState(100);
   return (
-    <TextEntry
+    <TextEntryWholeNumber
       label="Points"
       value={points.toLocaleString('en-US')}
       onChangeText={(text) => setPoints(Number(text.replace(/\D/g, '')))}
@@ -116,6 +117,18 @@ test('the caret stays behind the typed digit when the owner formats the number',
   const field = screen.getByRole('textbox', { name: 'Points' }) as HTMLInputElement;
   typeInto(field, '12|00');
   expect([field.value, field.selectionStart]).toEqual(['1,200', 3]);
+});
+
+test.each([
+  ['1250.50', '1,250.'],
+  ['12.5⌫', '12'],
+  ['12.⌫50', '1,250'],
+])('digits behind a typed point don’t join a whole number (%s)', (keys, shown) => {
+  render(<Points />);
+  const field = screen.getByRole('textbox', { name: 'Points' }) as HTMLInputElement;
+  typeInto(field, '|');
+  for (const key of keys) typeInto(field, key === '⌫' ? `${field.value.slice(0, -1)}|` : `${field.value}${key}|`);
+  expect(field.value).toBe(shown);
 });
 
 test('a password is hidden until the member asks to see it', () => {

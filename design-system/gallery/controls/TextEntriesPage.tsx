@@ -6,11 +6,13 @@ import { TextEntryEmail } from '../../controls/text-entries/TextEntryEmail';
 import { TextEntryPassword } from '../../controls/text-entries/TextEntryPassword';
 import { TextEntryPhone } from '../../controls/text-entries/TextEntryPhone';
 import { TextEntrySearch } from '../../controls/text-entries/TextEntrySearch';
+import { TextEntryWholeNumber } from '../../controls/text-entries/TextEntryWholeNumber';
 import { Specimen } from '../frame/Specimen';
 
 export default function TextEntriesPage() {
   const [name, setName] = useState('Ada Moreno');
   const [amount, setAmount] = useState('2140');
+  const [points, setPoints] = useState('500');
   const [password, setPassword] = useState('correct horse');
   const isTooMuch = Number(amount) > 2000;
 
@@ -42,6 +44,11 @@ export default function TextEntriesPage() {
           onChangeUnmasked={setAmount}
           hasError={isTooMuch}
           helperText={isTooMuch ? 'You can pay up to $2,000.00 at once.' : 'Up to $2,000.00'}
+        />
+        <TextEntryWholeNumber
+          label="Points"
+          value={points}
+          onChangeText={(text) => setPoints(text.replace(/\D/g, ''))}
         />
         <TextEntryPhone label="Phone" placeholder="(555) 123-4567" />
         <TextEntryCard label="Card number" placeholder="0000 0000 0000 0000" leadingContentIcon="credit-card-regular" />

@@ -1,5 +1,5 @@
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { TextEntryWholeNumber } from '@kit/controls/text-entries/TextEntryWholeNumber';
 import { readPointsChange } from './points-field';
 
 interface Props {
@@ -21,10 +21,9 @@ export function PointsField({ points, onPointsChange, shouldRejectPointsChange, 
   }
 
   return (
-    <TextEntry
+    <TextEntryWholeNumber
       {...field}
       label="Points"
-      inputMode="numeric"
       value={shown}
       onChangeText={change}
       // An emptied field reads "0", which nothing clears.

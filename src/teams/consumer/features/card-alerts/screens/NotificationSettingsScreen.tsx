@@ -8,7 +8,7 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
-import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { TextEntryWholeNumber } from '@kit/controls/text-entries/TextEntryWholeNumber';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { RowGroup } from '@kit/screen/rows';
@@ -120,12 +120,11 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
       {Object.entries(customFields).map(
         ([key, field]) =>
           typeof field.value === 'number' && (
-            <TextEntry
+            <TextEntryWholeNumber
               key={key}
               label={field.label}
               hasLeadingContent
               leadingContentIcon="money-regular"
-              inputMode="numeric"
               maxLength={MAX_AMOUNT_LENGTH}
               isDisabled={!isAlertEnabled(preference)}
               value={field.value ? `$${formatNumber(field.value)}` : ''}

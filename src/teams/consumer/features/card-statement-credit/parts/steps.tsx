@@ -5,7 +5,7 @@ import { formatCardAmount } from '@core/features/zelk-card/format';
 import { wholeDigits } from '@core/services/format/decimals';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
-import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { TextEntryWholeNumber } from '@kit/controls/text-entries/TextEntryWholeNumber';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { MessagePage } from '@kit/screen/MessagePage';
 import { Page } from '@kit/screen/Page';
@@ -139,9 +139,8 @@ export function StatementCreditEditPointsSheet({ onSave, ...credit }: EditProps)
         )
       }
     >
-      <TextEntry
+      <TextEntryWholeNumber
         label="Points"
-        inputMode="numeric"
         maxLength={9}
         autoFocus
         hasError={problem !== undefined}

@@ -1,3 +1,4 @@
+import { useWholeNumberText } from '@kit/controls/text-entries/use-whole-number-text';
 import { Amount } from '@kit/typography/Amount';
 import { useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
@@ -6,10 +7,11 @@ import { BlinkingCursor } from './BlinkingCursor';
 interface Props extends TextInputProps {
   /** The value as it shows: "1,000" */
   text: string;
+  value: string;
 }
 
 /** A whole number that is typed where it stands in large type. Fills the row that it is in. */
-export function TypedAmount({ text, onBlur, ...field }: Props) {
+export function TypedAmount({ text, value, onChangeText, onBlur, ...field }: Props) {
   const [isFocused, setIsFocused] = useState(false);
   return (
     <>
@@ -25,6 +27,7 @@ export function TypedAmount({ text, onBlur, ...field }: Props) {
         }}
         style={styles.input}
         {...field}
+        {...useWholeNumberText(value, onChangeText)}
       />
     </>
   );

@@ -4,8 +4,8 @@ import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { Radio } from '@kit/controls/selection/Radio';
 import { SelectBox } from '@kit/controls/selects/SelectBox';
-import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import type { TextEntryProps } from '@kit/controls/text-entries/TextEntryBase';
+import { TextEntryWholeNumber } from '@kit/controls/text-entries/TextEntryWholeNumber';
 import { ErrorText } from '@kit/screen/ErrorText';
 import type { FieldProps } from '@kit/screen/form';
 import { ItemRow, Rows } from '@kit/screen/rows';
@@ -45,10 +45,9 @@ export function FormNumberField<Values extends FieldValues, Parsed>({
     fieldState: { error },
   } = useController({ control: form.control, name });
   return (
-    <TextEntry
+    <TextEntryWholeNumber
       {...entry}
       ref={ref}
-      inputMode="numeric"
       value={value === '' ? '' : `${prefix}${formatNumber(Number(value))}`}
       onChangeText={(text) => onChange(wholeDigits(text).slice(0, 9))}
       onBlur={onBlur}

@@ -1,7 +1,7 @@
 import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { TextEntryWholeNumber } from '@kit/controls/text-entries/TextEntryWholeNumber';
 import { Row } from '@kit/layout/Row';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -61,10 +61,8 @@ interface CustomInputProps {
 
 /** The points to apply, as the member types them. */
 export const CustomInput = ({ points, onChangeText, errorMessage }: CustomInputProps) => (
-  <TextEntry
+  <TextEntryWholeNumber
     label="Points to use"
-    inputMode="numeric"
-    keyboardType="number-pad"
     value={points > 0 ? formatNumber(points) : ''}
     onChangeText={onChangeText}
     hasError={errorMessage !== undefined}

@@ -1,7 +1,7 @@
 import { formatPoints } from '@core/services/format/amounts';
 import { Radio } from '@kit/controls/selection/Radio';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
-import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { TextEntryWholeNumber } from '@kit/controls/text-entries/TextEntryWholeNumber';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -48,11 +48,10 @@ export const SplitRecipients = ({ form, type, ownResidentIds, onChange }: Recipi
         mask="note"
         trailing={
           type === 'manual-split' ? (
-            <TextEntry
+            <TextEntryWholeNumber
               label={`Points for ${recipient.name}`}
               variant="simple"
               size="compact"
-              inputMode="numeric"
               placeholder="0"
               maxLength={9}
               hasActionRight={false}

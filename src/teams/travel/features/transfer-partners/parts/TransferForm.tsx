@@ -20,7 +20,7 @@ import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
-import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { TextEntryWholeNumber } from '@kit/controls/text-entries/TextEntryWholeNumber';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';
@@ -199,9 +199,8 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
       </RowGroup>
 
       <Box gap="between-md">
-        <TextEntry
+        <TextEntryWholeNumber
           label="Points to transfer"
-          inputMode="numeric"
           value={amount ? formatPoints(amount) : ''}
           onChangeText={(text) => setAmount(Number(wholeDigits(text).slice(0, 8)))}
           onFocus={() => setTyping(true)}

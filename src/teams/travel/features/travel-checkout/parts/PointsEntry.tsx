@@ -6,6 +6,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { useKeptCaret } from '@kit/controls/text-entries/use-kept-caret';
+import { useWholeNumberText } from '@kit/controls/text-entries/use-whole-number-text';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LinkRow } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -29,7 +30,10 @@ function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
   const { useCase, available, isBalanceKnown, minimum, maximum, retry } = usePointsLimits(order);
   const [text, setText] = useState(enabledPoints > 0 ? formatNumberWithCommas(String(enabledPoints)) : '');
   const field = useRef<TextInputInstance>(null);
-  const keepCaret = useKeptCaret(field as never, text);
+  const entry = useWholeNumberText(text, (typed) =>
+    setText(formatNumberWithCommas(wholeDigits(typed).replace(/^0+/, ''))),
+  );
+  const keepCaret = useKeptCaret(field as never, entry.value);
   const points = Number(text.replace(/\D/g, ''));
   const { dollars, hasPriceError, retryPrice } = usePointsRedemption(points, useCase);
 
@@ -60,12 +64,8 @@ function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
           maxLength={11}
           placeholder="0"
           placeholderTextColor={color['element/foreground/content/on-surface-alternate']}
-          value={text}
+          {...entry}
           onChange={keepCaret}
-          onChangeText={(typed) => {
-            const digits = wholeDigits(typed).replace(/^0+/, '');
-            setText(formatNumberWithCommas(digits));
-          }}
           style={[styles.amount, { color: color['element/foreground/content/on-surface'] }]}
         />
         <Secondary.Sm aria-live="polite">
