@@ -1,5 +1,6 @@
 import { initialCheckoutFormValues } from '@core/features/gym/checkout-form';
 import { SignupPayloadError } from '@core/features/gym/errors';
+import type { MembershipPlan } from '@core/features/gym/types';
 import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { crashReporting } from '@platform/crash-reporting';
 import { getStartDate } from '../gym/flow/sign-up-data';
@@ -8,7 +9,7 @@ import { toMailingAddress } from './checkout/use-property-unit-address';
 import { findMemberInfoErrors, formatDateOfBirthEntry } from './member-details';
 import { reportSignupFailure } from './report-failure';
 import { buildSignupPayload } from './signup-payload';
-import { isSentMembership } from './use-join-gym';
+import { findPlan, isSentMembership } from './use-join-gym';
 
 const form = {
   ...initialCheckoutFormValues,
@@ -117,6 +118,19 @@ test.each([
   const membership = { facilityName: 'Equinox', planName: 'All Access', membershipStartDate: '2027-01-15', ...held };
   const sent = { clubName: 'Equinox', planName: 'All Access', startDate: '2027-01-15' };
   expect(isSentMembership({ equinoxMembershipInfo: membership }, sent)).toBe(isSent);
+});
+
+test.each([
+  ['the first one until the member picks another', undefined, 'select-2'],
+  ['theirs', { id: 'all-2', name: 'All Access' }, 'all-2'],
+  ['theirs under this club’s own id', { id: 'all-1', name: 'All Access' }, 'all-2'],
+  ['the first one where theirs isn’t offered', { id: 'spa-1', name: 'Spa Access' }, 'select-2'],
+])('the plan at a club is %s', (_, chosen, id) => {
+  const plans = [
+    { id: 'select-2', name: 'Select Access' },
+    { id: 'all-2', name: 'All Access' },
+  ] as MembershipPlan[];
+  expect(findPlan(plans, chosen)?.id).toBe(id);
 });
 
 test('a membership starts on the club’s today unless a later day is chosen', () => {

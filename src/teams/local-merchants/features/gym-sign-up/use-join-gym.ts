@@ -1,6 +1,11 @@
 import { equinoxApi } from '@core/features/gym/requests';
 import { getEquinoxLinkStatusVariant } from '@core/features/gym/rules';
-import type { EquinoxMemberDetails, EquinoxSignupPayload, MembershipPlan } from '@core/features/gym/types';
+import type {
+  EquinoxMemberDetails,
+  EquinoxSignupPayload,
+  MembershipPlan,
+  SelectedMembership,
+} from '@core/features/gym/types';
 import { refreshAfterTreatment } from '@core/features/spa/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { DollarAmount } from '@core/services/format/money';
@@ -18,6 +23,10 @@ export const GYM_MEMBERSHIP = 'gym-membership';
 export const CHECKING_ADVICE = 'We’re checking with Equinox. If you try again, you’ll only join and be charged once.';
 
 export const planIdOf = ({ id, name }: MembershipPlan) => id ?? name;
+
+/** The member's plan, which another club may have under another id. A club's first one when they have none there. */
+export const findPlan = (plans: readonly MembershipPlan[] = [], chosen?: Pick<SelectedMembership, 'id' | 'name'>) =>
+  plans.find((plan) => planIdOf(plan) === chosen?.id) ?? plans.find(({ name }) => name === chosen?.name) ?? plans[0];
 
 /** What the member agrees to by pressing. */
 export interface MembershipOrder {

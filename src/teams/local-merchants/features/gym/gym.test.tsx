@@ -125,7 +125,7 @@ describe('the sign-up', () => {
     expect(result.current.isMemberDetailsSettled).toBe(isSettled);
   });
 
-  test('drops the plan of another club, and a bonus that it doesn’t offer', async () => {
+  test('drops a bonus that another club doesn’t offer, but not the plan', async () => {
     const { result } = renderHook(useStep, { wrapper: setUp().inFlow });
     const { current } = result;
     act(() => current.flow.setSelectedLocation(club('Equinox')));
@@ -138,7 +138,7 @@ describe('the sign-up', () => {
     });
 
     act(() => result.current.flow.setSelectedLocation(club('Equinox Riverside')));
-    expect(result.current.flow.stepData).toMatchObject({ selectedMembership: undefined, selectedBonus: undefined });
+    expect(result.current.flow.stepData).toMatchObject({ selectedMembership: { id: 'all' }, selectedBonus: undefined });
     act(() => result.current.bonus.handleContinue());
     expect(result.current.flow.step).toBe('SELECT_BONUS');
 

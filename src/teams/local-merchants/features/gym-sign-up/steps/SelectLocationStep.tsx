@@ -23,7 +23,7 @@ import { getStartDate, todayAtClub } from '../../gym/flow/sign-up-data';
 import { selectSignUpMerchant } from '../../gym/flow/sign-up-origin';
 import { NearestLocationCard, NearestLocationCardSkeleton } from '../parts/NearestLocationCard';
 import { SelectedMembershipCard, SelectedMembershipCardSkeleton } from '../parts/SelectedMembershipCard';
-import { CHECKING_ADVICE, planIdOf, useMembershipLookUp } from '../use-join-gym';
+import { CHECKING_ADVICE, findPlan, planIdOf, useMembershipLookUp } from '../use-join-gym';
 import { StepPage } from './StepPage';
 
 /** Starts with the club whose page led here, or else the nearest. The member's own choice is never replaced. */
@@ -63,15 +63,13 @@ export function SelectLocationStep() {
     { skip: !selectedLocation },
   );
 
-  // A club's first plan is chosen until the member picks another, and when theirs isn't offered any more.
-  const [firstPlan] = plans.currentData ?? [];
-  const isOffered = plans.currentData?.some((plan) => planIdOf(plan) === selectedMembership?.id);
-  const needsPlan = firstPlan !== undefined && !isOffered;
-  const chooseFirst = useEffectEvent(() => {
-    if (firstPlan) setSelectedMembership(toSelectedMembership(firstPlan));
+  const plan = findPlan(plans.currentData, selectedMembership);
+  const needsPlan = plan !== undefined && planIdOf(plan) !== selectedMembership?.id;
+  const choosePlan = useEffectEvent(() => {
+    if (plan) setSelectedMembership(toSelectedMembership(plan));
   });
   useEffect(() => {
-    if (needsPlan) chooseFirst();
+    if (needsPlan) choosePlan();
   }, [needsPlan]);
 
   function renderMembershipContent() {
@@ -86,8 +84,9 @@ export function SelectLocationStep() {
         </PressTarget>
       );
     }
-    if (!selectedMembership) return null;
-    const { name, description, pricePerMonth, commitment } = selectedMembership;
+    if (!plan) return null;
+    // The price that was chosen may be another club's.
+    const { name, description, pricePerMonth, commitment } = toSelectedMembership(plan);
     return (
       <SelectedMembershipCard
         title={name}
@@ -126,7 +125,7 @@ export function SelectLocationStep() {
           offReason={
             (!selectedLocation && 'Choose a club') ||
             (plans.isError && 'Try again to see the memberships') ||
-            (!selectedMembership && 'This club has no memberships right now. Choose another club.')
+            (!plan && 'This club has no memberships right now. Choose another club.')
           }
           onPress={goToNextStep}
         />

@@ -44,14 +44,13 @@ export function getStartDate({ selectedLocation, selectedStartDate = '' }: SignU
   return selectedStartDate > today ? selectedStartDate : today;
 }
 
-/** Another club has other plans and prices, and may not offer the chosen bonus. */
+/** Another club may not offer the chosen bonus. Whether it has the chosen plan shows when its plans are there. */
 export function withLocation(data: SignUpData, selectedLocation: SelectedLocation): SignUpData {
   if (selectedLocation.id === data.selectedLocation?.id) return { ...data, selectedLocation };
   const offersBonus = getSignUpBonusesForClub(selectedLocation.name).some(({ id }) => id === data.selectedBonus?.id);
   return {
     ...data,
     selectedLocation,
-    selectedMembership: undefined,
     selectedBonus: offersBonus ? data.selectedBonus : undefined,
   };
 }
