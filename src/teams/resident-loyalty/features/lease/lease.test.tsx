@@ -8,7 +8,13 @@ import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { type ParamListBase, type RouteProp, StackActions, useRoute } from '@react-navigation/native';
+import {
+  NavigationRouteContext,
+  type ParamListBase,
+  type RouteProp,
+  StackActions,
+  useRoute,
+} from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { LeaseCalloutCard } from '../lease-callout/LeaseCalloutCard';
@@ -248,6 +254,16 @@ test.each([
   showAtHome(<LeaseConfirmation />, { answers: { [OFFERS]: lease(offer) } });
   await screen.findByText('Thanks for confirming!');
   expect(screen.queryByText(/^\d+ months$/)?.textContent ?? null).toBe(text);
+});
+
+test('a link to the status of a new lease doesn’t offer to renew the current one', async () => {
+  showAtHome(
+    <NavigationRouteContext value={{ key: 'status', name: 'NewLeaseConfirmation' }}>
+      <LeaseConfirmation />
+    </NavigationRouteContext>,
+    { answers: { [OFFERS]: lease({}) } },
+  );
+  expect(await screen.findByText('No lease in progress')).toBeTruthy();
 });
 
 test('an offer whose terms can’t be read says so', async () => {

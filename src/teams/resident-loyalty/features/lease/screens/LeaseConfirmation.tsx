@@ -31,7 +31,7 @@ export default function LeaseConfirmation() {
       {(entry) => {
         if (entry.offer && getLeaseStage(entry.offer.status) !== 'undecided') return <Status entry={entry} />;
         // By link, before the member has answered.
-        return entry.type === 'lease-renewal' && <LeaseRenewalScreen />;
+        return type === 'lease-renewal' && entry.type === type && <LeaseRenewalScreen />;
       }}
     </SelectedLease>
   );
