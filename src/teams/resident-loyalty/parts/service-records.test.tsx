@@ -6,6 +6,7 @@ import DocumentCenterScreen from '../features/documents/DocumentCenterScreen';
 import GuestRegistrationScreen from '../features/guests/GuestRegistrationScreen';
 import { CreateRequestForm, EMPTY_FORM } from '../features/maintenance/CreateRequestForm';
 import MaintenanceRequestScreen from '../features/maintenance/MaintenanceRequestScreen';
+import MoveInChecklistScreen from '../features/move-in-checklist/MoveInChecklistScreen';
 import MyPackagesScreen from '../features/packages/MyPackagesScreen';
 import { showAtHome } from './test-support';
 import { forgetCreated } from './use-service-submission';
@@ -24,12 +25,21 @@ test.each<[string, ComponentType, good: object, bad: object | null]>([
   expect(screen.queryByText('Undated')).toBeNull();
 });
 
-test.each<[string, ComponentType, opener: string, field: string]>([
+const Checklist = () => <MoveInChecklistScreen route={{} as never} />;
+
+test.each<[string, ComponentType, opener: string | RegExp, field: string]>([
   ['An away notice', AwayNoticeScreen, 'Create away notice', 'Message (optional)'],
   ['A guest', GuestRegistrationScreen, 'Register a guest', 'Guest name'],
   ['A maintenance request', MaintenanceRequestScreen, 'Report a problem', 'What’s wrong?'],
+  ['A move-in form', Checklist, /^Add renters insurance/, 'Insurance company'],
 ])('%s is still there after its sheet was closed by accident', async (_, Page, opener, label) => {
-  const answers = { '/property/alder/resident/ada/away-notices': [], '/property/alder/resident/ada/guests': [] };
+  const components = [{ id: 'insurer', type: 'TEXT', label: 'Insurance company', required: true }];
+  const task = { id: 'insurance', type: 'form', title: 'Add renters insurance', required: true };
+  const answers = {
+    '/property/alder/resident/ada/away-notices': [],
+    '/property/alder/resident/ada/guests': [],
+    '/leases/lease/checklist': { items: [{ ...task, formJson: { sections: [{ components }] } }] },
+  };
   showAtHome(<Page />, { answers });
   const open = async () => fireEvent.click(await screen.findByRole('button', { name: opener }));
   await open();

@@ -20,7 +20,7 @@ import { DetailRow, openWebUrl } from '../../parts/service-page';
 import { FileField, SubmittedFiles } from './attachments';
 import { useGetCommunityDocumentsQuery } from './requests';
 import { answersOf, componentsOf, isAnswered, isApproved } from './rules';
-import { useChecklistFileUpload } from './use-checklist-file-upload';
+import { type UploadedFile, useChecklistFileUpload } from './use-checklist-file-upload';
 import { useChecklistItemSubmit } from './use-checklist-item-submit';
 
 function LinkField({
@@ -74,21 +74,49 @@ function SelectField({
   );
 }
 
-export function FormTask({ item, task, onDone }: { item: ChecklistItem; task: ItemKey; onDone: () => void }) {
-  const [edits, setEdits] = useState<FormResponse>({});
-  const uploads = useChecklistFileUpload(task, item.attachments);
+/** What a resident has entered for a task and not submitted yet. */
+export interface FormDraft {
+  edits: FormResponse;
+  files: UploadedFile[];
+}
+
+export const EMPTY_DRAFT: FormDraft = { edits: {}, files: [] };
+
+interface Props {
+  item: ChecklistItem;
+  task: ItemKey;
+  /** Held above the task's sheet, so that closing it loses nothing. */
+  draft: FormDraft;
+  onChangeDraft: (change: (draft: FormDraft) => FormDraft) => void;
+  onDone: () => void;
+}
+
+export function FormTask({ item, task, draft, onChangeDraft, onDone }: Props) {
+  const { edits, files } = draft;
+  const uploads = useChecklistFileUpload({
+    task,
+    submitted: item.attachments,
+    files,
+    onChangeFiles: (change) => onChangeDraft((current) => ({ ...current, files: change(current.files) })),
+  });
   const { submitFormItem, isLoading, error } = useChecklistItemSubmit();
   const components = componentsOf(item);
-  const answer = (id: string, value: string | boolean) => setEdits((all) => ({ ...all, [id]: value }));
+  const answer = (id: string, value: string | boolean) =>
+    onChangeDraft((current) => ({ ...current, edits: { ...current.edits, [id]: value } }));
 
   const answers: FormResponse = { ...answersOf(item), ...edits };
-  for (const { fieldId, gcsUri } of uploads.files)
+  for (const { fieldId, gcsUri } of files)
     answers[fieldId] = [...new Set([answers[fieldId] ?? [], gcsUri].flat().map(String))];
 
   const unanswered = components.find((one) => !isAnswered(one, answers[one.id]));
 
+  function finish() {
+    onChangeDraft(() => EMPTY_DRAFT);
+    onDone();
+  }
+
   function submit() {
-    if (!isLoading) submitFormItem(task.leaseId, task.checklistId, task.itemId, answers).then(onDone, () => undefined);
+    if (!isLoading) submitFormItem(task.leaseId, task.checklistId, task.itemId, answers).then(finish, () => undefined);
   }
 
   function field(component: ChecklistFormComponent) {

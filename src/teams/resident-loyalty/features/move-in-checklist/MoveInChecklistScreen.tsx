@@ -1,14 +1,14 @@
-import type { ChecklistItem, MoveInChecklist } from '@core/features/move-in-checklist/types';
+import type { MoveInChecklist } from '@core/features/move-in-checklist/types';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { ServicePage, ServiceSheet, usePartnerHome } from '../../parts/service-page';
 import { BookingTask } from './BookingTask';
-import { FormTask } from './FormTask';
+import { EMPTY_DRAFT, type FormDraft, FormTask } from './FormTask';
 import {
   ChecklistItemRow,
   ChecklistProgressBar,
@@ -18,20 +18,17 @@ import {
 import { PaymentItemContent } from './PaymentItemContent';
 import { getItemStatus, sortChecklistItems } from './rules';
 
-function TaskSheet({
-  checklist,
-  item,
-  onClose,
-}: {
+interface TaskProps extends Pick<ComponentProps<typeof FormTask>, 'item' | 'draft' | 'onChangeDraft'> {
   checklist: MoveInChecklist;
-  item: ChecklistItem;
   onClose: () => void;
-}) {
+}
+
+function TaskSheet({ checklist, item, onClose, ...form }: TaskProps) {
   const task = { leaseId: checklist.leaseId, checklistId: checklist.id, itemId: item.id };
   return (
     <ServiceSheet title={item.title} onClose={onClose}>
       {item.description && getItemStatus(item) === 'incomplete' && <Secondary.Md>{item.description}</Secondary.Md>}
-      {item.type === 'SUBMIT_FORM' && <FormTask item={item} task={task} onDone={onClose} />}
+      {item.type === 'SUBMIT_FORM' && <FormTask item={item} task={task} {...form} onDone={onClose} />}
       {item.type === 'EXPERIENCE_BOOKING' && <BookingTask item={item} task={task} onLeave={onClose} />}
       {item.type === 'PAYMENT' && <PaymentItemContent item={item} onLeave={onClose} />}
     </ServiceSheet>
@@ -45,6 +42,7 @@ const NoTasks = () => (
 function Checklist({ firstItemId }: { firstItemId?: string }) {
   const query = useChecklist();
   const [shownId, setShownId] = useState(firstItemId);
+  const [drafts, setDrafts] = useState<Record<string, FormDraft>>({});
   const checklist = query.currentData;
   const shown = checklist?.items.find(({ id }) => id === shownId);
   return (
@@ -67,7 +65,15 @@ function Checklist({ firstItemId }: { firstItemId?: string }) {
           </>
         )}
       </QueryView>
-      {checklist && shown && <TaskSheet checklist={checklist} item={shown} onClose={() => setShownId(undefined)} />}
+      {checklist && shown && (
+        <TaskSheet
+          checklist={checklist}
+          item={shown}
+          draft={drafts[shown.id] ?? EMPTY_DRAFT}
+          onChangeDraft={(change) => setDrafts((all) => ({ ...all, [shown.id]: change(all[shown.id] ?? EMPTY_DRAFT) }))}
+          onClose={() => setShownId(undefined)}
+        />
+      )}
     </Page>
   );
 }

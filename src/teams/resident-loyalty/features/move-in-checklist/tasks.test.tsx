@@ -4,7 +4,7 @@ import { formatDate } from '@core/services/time/date-pattern';
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome, type World } from '../../parts/test-support';
 import { BookingTask } from './BookingTask';
-import { FormTask } from './FormTask';
+import { EMPTY_DRAFT, FormTask } from './FormTask';
 import { MoveInChecklistCard } from './MoveInChecklistCard';
 import MoveInChecklistScreen from './MoveInChecklistScreen';
 import { PaymentItemContent } from './PaymentItemContent';
@@ -36,7 +36,8 @@ test('move-in charges can’t be paid where the property takes no payments', asy
 test('a task whose form can’t be read isn’t completed by an empty answer', async () => {
   const item = { id: 'quiz', type: 'SUBMIT_FORM', formJson: '{', completionTime: null, attachments: [] } as never;
   const task = { leaseId: 'lease', checklistId: 'move-in', itemId: 'quiz' };
-  showAtHome(<FormTask item={item} task={task} onDone={() => {}} />, {});
+  const form = { item, task, draft: EMPTY_DRAFT, onChangeDraft() {}, onDone() {} };
+  showAtHome(<FormTask {...form} />, {});
   expect(await screen.findByText(/Ask your front desk/)).toBeTruthy();
   expect(screen.queryByText('Submit')).toBeNull();
 });

@@ -19,10 +19,16 @@ export interface UploadedFile {
   gcsUri: string;
 }
 
-/** Files that are in storage but not yet submitted with the task. */
-export function useChecklistFileUpload(task: ItemKey, submitted: ChecklistAttachment[]) {
+interface Options {
+  task: ItemKey;
+  submitted: ChecklistAttachment[];
+  /** In storage, but not yet submitted with the task. */
+  files: UploadedFile[];
+  onChangeFiles: (change: (files: UploadedFile[]) => UploadedFile[]) => void;
+}
+
+export function useChecklistFileUpload({ task, submitted, files, onChangeFiles }: Options) {
   const [getUploadUrls] = useGetChecklistUploadUrlsMutation();
-  const [files, setFiles] = useState<UploadedFile[]>([]);
   const [uploadingFieldId, setUploadingFieldId] = useState<string>();
   const [error, setError] = useState<{ fieldId: string; text: string }>();
 
@@ -62,11 +68,11 @@ export function useChecklistFileUpload(task: ItemKey, submitted: ChecklistAttach
     const uploaded = await upload(fieldId, picked)
       .catch(() => [])
       .finally(() => setUploadingFieldId(undefined));
-    setFiles((known) => [...known, ...uploaded]);
+    onChangeFiles((known) => [...known, ...uploaded]);
     const failed = picked.length - uploaded.length;
     if (failed > 0) fail(`We couldn’t upload ${failed === 1 ? '1 file' : `${failed} files`}. Please try again.`);
   }
 
-  const removeFile = (gcsUri: string) => setFiles((known) => known.filter((file) => file.gcsUri !== gcsUri));
+  const removeFile = (gcsUri: string) => onChangeFiles((known) => known.filter((file) => file.gcsUri !== gcsUri));
   return { files, uploadingFieldId, error, addFiles, removeFile };
 }
