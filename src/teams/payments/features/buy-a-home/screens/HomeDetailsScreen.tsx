@@ -1,4 +1,5 @@
 import { shareLink } from '@app/shared/links/share-link';
+import { useTask } from '@app/shared/tasks/use-task';
 import { isZelkError } from '@core/services/errors/readers';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
@@ -110,7 +111,8 @@ function shareHome({ listingId, street, city }: PropertyDetails) {
 function ListingActions({ home }: { home: PropertyDetails }) {
   const { open, ...sheet } = useZelkSheet();
   const [isSchedulingTour, setSchedulingTour] = useState(true);
-  const { data: match, isLoading } = useGetAgentMatchQuery();
+  const { data: match, isLoading, refetch } = useGetAgentMatchQuery();
+  const contacting = useTask('We couldn’t load your requests. Please try again.');
   const { tourAt, timeZone } = match?.requests.find(({ subject }) => subject === home.listingId) ?? {};
   const isTourAhead = useClock(() => isAfterCurrentTime(tourAt));
   const tourTime = isTourAhead && tourAt && formatTourTime(tourAt, timeZone ?? home.timeZone);
@@ -120,6 +122,11 @@ function ListingActions({ home }: { home: PropertyDetails }) {
     setSchedulingTour(isTour);
     open();
   }
+  async function contactAgent() {
+    // A question would move a tour that nobody knows of.
+    if (!match) await refetch().unwrap();
+    start(false);
+  }
   return (
     <Box flexDirection="row" gap="between-sm">
       <ButtonIcon
@@ -127,7 +134,8 @@ function ListingActions({ home }: { home: PropertyDetails }) {
         color="secondary"
         size="large"
         accessibilityLabel="Contact an agent"
-        onPress={() => start(false)}
+        isDisabled={contacting.isRunning}
+        onPress={() => void contacting.run(contactAgent)}
       />
       <Box flex={1}>
         {/* A talk with an agent counts as a request too, and mustn't keep anybody from a tour. */}

@@ -5,6 +5,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { Provider } from 'react-redux';
+import HomeDetailsScreen from '../screens/HomeDetailsScreen';
 import type { PropertyDetails } from '../types';
 import { ScheduleTourSheet } from './ScheduleTourSheet';
 
@@ -56,4 +57,32 @@ test('a question to the agent leaves the requested tour at its time', async () =
   fireEvent.click(screen.getByText('Send request'));
   await waitFor(() => expect(post).toHaveBeenCalled());
   expect(post.mock.calls[0]?.[0].body).toMatchObject({ desiredTourDateTimes: [requestedAt] });
+});
+
+test('an agent can be asked about a home only once a tour that was requested there is known', async () => {
+  let isDown = true;
+  const tour = { subject: 'home', tourAt: '2050-01-08T19:00:00.000Z' };
+  const answers: Record<string, object> = {
+    '/listing/properties/home': { listingId: 'home', timeZone: 'America/New_York' },
+    '/listing/agent': { status: 'PENDING', requests: [tour] },
+  };
+  const get = ({ url }: { url: string }) =>
+    isDown && url === '/listing/agent'
+      ? Promise.reject({ status: 422, code: 'FAILED' })
+      : Promise.resolve({ data: answers[url] ?? {} });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <HomeDetailsScreen route={{ params: { propertyId: 'home' } } as never} />
+      </NavigationContainer>
+    </Provider>,
+  );
+  const contact = await screen.findByRole('button', { name: 'Contact an agent' });
+  fireEvent.click(contact);
+  await waitFor(() => expect(contact.hasAttribute('disabled')).toBe(false));
+  expect(screen.queryByText('Send request')).toBeNull();
+  isDown = false;
+  fireEvent.click(contact);
+  expect(await screen.findByText('Your request for Sat, Jan 8, 2:00 PM stays as it is.')).toBeTruthy();
 });
