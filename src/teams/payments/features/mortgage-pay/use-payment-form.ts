@@ -150,9 +150,12 @@ export function usePaymentForm(input: FormInput) {
     );
     if (result.kind === 'busy') return;
     if (result.kind === 'accepted' && result.answer) {
-      dispatch(setLastPaymentConfirmation({ payment: result.answer, borrowerName }));
+      const payment = result.answer;
       onProgress(undefined);
-      return showReceipt(SUBMITTED, () => onProgress({ ...progress, hasSucceeded: true }));
+      return showReceipt(SUBMITTED, () => {
+        dispatch(setLastPaymentConfirmation({ payment, borrowerName }));
+        onProgress({ ...progress, hasSucceeded: true });
+      });
     }
     onProgress(undefined);
     if (result.kind !== 'refused') return;
