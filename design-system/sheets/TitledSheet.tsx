@@ -17,13 +17,20 @@ export interface TitledSheetProps extends SheetProps {
   actions?: ReactNode;
 }
 
-/** A `SheetPartial` with a title and buttons that stay where they are while its content scrolls. */
+/**
+ * A `SheetPartial` with a title and buttons that stay where they are while its content scrolls. The description scrolls
+ * along: with large text it can be taller than a small phone.
+ */
 export function TitledSheet({ title, description, close, actions, children, ...sheet }: TitledSheetProps) {
-  const head = (title || description || close) && (
-    <Box flexDirection="row" alignItems="flex-start" gap="between-md" style={styles.head}>
-      <Box flex={1} gap="between-2xs">
+  const head = (title || close) && (
+    <Box
+      flexDirection="row"
+      alignItems="flex-start"
+      gap="between-md"
+      style={[styles.head, description ? styles.aboveDescription : undefined]}
+    >
+      <Box flex={1}>
         <Heading.Md>{title}</Heading.Md>
-        <Secondary.Sm>{description}</Secondary.Sm>
       </Box>
       {close && <ButtonIcon icon="x-bold" color="secondary" accessibilityLabel="Close" onPress={close} />}
     </Box>
@@ -35,13 +42,17 @@ export function TitledSheet({ title, description, close, actions, children, ...s
   );
   return (
     <SheetPartial accessibilityLabel={title} head={head} actionRails={rail} {...sheet}>
-      <Box gap="between-lg">{children}</Box>
+      <Box gap="between-lg">
+        <Secondary.Sm>{description}</Secondary.Sm>
+        {children}
+      </Box>
     </SheetPartial>
   );
 }
 
 const styles = StyleSheet.create({
   head: { paddingTop: 8, paddingHorizontal: LAYOUT.body['margin-standard'], paddingBottom: 16 },
+  aboveDescription: { paddingBottom: 4 },
   actions: {
     paddingTop: LAYOUT.rail['inset-top-horizontal'],
     paddingHorizontal: LAYOUT.body['margin-standard'],

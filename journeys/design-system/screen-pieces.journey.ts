@@ -17,6 +17,17 @@ journey('Back and the main action stay in view on a small phone with large text'
   assert.ok(await isInWindow(page.getByRole('button', { name: 'Floor 14' }).last()));
 });
 
+journey('All of a sheet can be reached on a small phone with large text', async ({ app, page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await app.open('/gallery/sheets?text=2');
+  await app.press('Change phone number');
+  const sheet = page.getByRole('dialog', { name: 'Change your phone number?' });
+  for (const part of [sheet.getByText('front desk'), sheet.getByRole('button', { name: 'Keep this number' })]) {
+    await part.scrollIntoViewIfNeeded();
+    assert.ok(await isInWindow(part));
+  }
+});
+
 // Runs in the real build because the React compiler can memoize away a form's state updates.
 journey('A form focuses its first error and keeps its values after a failure', async ({ app, page }) => {
   const field = (name: string) => page.getByRole('textbox', { name });

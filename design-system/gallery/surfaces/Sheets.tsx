@@ -156,11 +156,15 @@ function PhoneNumber() {
       <TitledSheet
         ref={sheet.ref}
         title="Change your phone number?"
-        description="We’ll text a code to the new one."
+        description="We’ll text a code to the new one. From then on, you sign in with it, and your building’s front desk reaches you there."
         close={sheet.close}
-      >
-        <Button content="Continue" size="large" behavior="fill" onPress={sheet.close} />
-      </TitledSheet>
+        actions={
+          <>
+            <Button content="Continue" size="large" behavior="fill" onPress={sheet.close} />
+            <Button content="Keep this number" treatment="ghost" behavior="fill" onPress={sheet.close} />
+          </>
+        }
+      />
     </>
   );
 }

@@ -1,18 +1,24 @@
 import type { ReactNode } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useZelkTheme } from '../../theme/ThemeProvider';
+import { NestedScroll } from '../NestedScroll';
 
 interface RailsProps {
   height: SharedValue<number>;
   heights: readonly number[];
+  /** The height that the whole sheet may have. */
+  room?: number;
   bottomInset: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
+/** With large text on a small phone the actions scroll instead of crowding out the content, as a page's footer does. */
+const MOST_OF_ROOM = 0.4;
+
 /** A sheet's actions. They stay in sight at every resting height, also when the sheet's own foot does not. */
-export function Rails({ height, heights, bottomInset, style, children }: RailsProps) {
+export function Rails({ height, heights, room, bottomInset, style, children }: RailsProps) {
   const { newTheme } = useZelkTheme();
   const lowest = heights[0] ?? 0;
   const tallest = heights.at(-1) ?? 0;
@@ -28,7 +34,17 @@ export function Rails({ height, heights, bottomInset, style, children }: RailsPr
         rise,
       ]}
     >
-      {children}
+      <NestedScroll>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          alwaysBounceVertical={false}
+          style={[styles.scroller, { maxHeight: room && room * MOST_OF_ROOM }]}
+        >
+          {children}
+        </ScrollView>
+      </NestedScroll>
     </Animated.View>
   );
 }
+
+const styles = StyleSheet.create({ scroller: { flexGrow: 0 } });

@@ -210,7 +210,13 @@ function PresentSheet({
               }
               foot={
                 actionRails && (
-                  <Rails height={height} heights={heights} bottomInset={innerInset} style={railsContainerStyle}>
+                  <Rails
+                    height={height}
+                    heights={heights}
+                    room={room}
+                    bottomInset={innerInset}
+                    style={railsContainerStyle}
+                  >
                     {actionRails}
                   </Rails>
                 )
