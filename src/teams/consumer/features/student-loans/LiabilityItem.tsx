@@ -8,6 +8,7 @@ import { Row } from '@kit/layout/Row';
 import { SECONDARY_COLOR, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Paragraph } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { StyleSheet } from 'react-native';
 
 function redeemedText({ paymentAmount, createTime }: LiabilityAccount): string {
@@ -72,18 +73,21 @@ function Status({ liability, onPress }: Props) {
 }
 
 /** One loan: what is owed, and what points can do about it. */
-export const LiabilityItem = ({ liability, onPress }: Props) => (
-  <Box bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-md">
-    <Row justifyContent="space-between" style={styles.head}>
-      <Strong.Xs style={styles.text}>{liability.name}</Strong.Xs>
-      {liability.balanceCents !== undefined && (
-        <Strong.Xs tabular color={SECONDARY_COLOR}>
-          {toCurrencyString(liability.balanceCents / 100)}
-        </Strong.Xs>
-      )}
-    </Row>
-    <Status liability={liability} onPress={onPress} />
-  </Box>
-);
+export function LiabilityItem({ liability, onPress }: Props) {
+  const column = useTextColumn();
+  return (
+    <Box bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-md">
+      <Row justifyContent="flex-end" style={styles.head}>
+        <Strong.Xs style={column}>{liability.name}</Strong.Xs>
+        {liability.balanceCents !== undefined && (
+          <Strong.Xs tabular color={SECONDARY_COLOR}>
+            {toCurrencyString(liability.balanceCents / 100)}
+          </Strong.Xs>
+        )}
+      </Row>
+      <Status liability={liability} onPress={onPress} />
+    </Box>
+  );
+}
 
-const styles = StyleSheet.create({ head: { gap: 12 }, text: { flex: 1 } });
+const styles = StyleSheet.create({ head: { columnGap: 12, flexWrap: 'wrap' }, text: { flex: 1 } });

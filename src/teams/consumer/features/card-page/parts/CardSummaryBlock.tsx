@@ -34,14 +34,12 @@ export function BalanceLine({ label, value, isTotal, isLoading }: BalanceLinePro
   const [Name, Value] = isTotal ? [Strong.Xxs, Label.Md] : [Secondary.Sm, Secondary.Sm];
   return (
     <Row style={styles.line}>
-      <Name numberOfLines={1} style={styles.label}>
-        {label}
-      </Name>
+      <Name style={styles.label}>{label}</Name>
       <Box flex={1} borderColor="element/foreground/contour/outline-alternate" style={!isTotal && styles.leader} />
       {isLoading ? (
         <Skeleton width={80} height={16} borderRadius={4} />
       ) : (
-        <Value mask tabular>
+        <Value mask tabular style={styles.value}>
           {typeof value === 'number' ? formatCardAmount(value) : value}
         </Value>
       )}
@@ -152,8 +150,10 @@ export const AuthorizedUserCardSummaryBlock = ({ card }: CardBlockProps) => (
 );
 
 const styles = StyleSheet.create({
-  line: { gap: 8 },
+  /** With larger text, a value that has no room beside its label goes below. */
+  line: { columnGap: 8, flexWrap: 'wrap' },
   label: { flexShrink: 1 },
+  value: { marginLeft: 'auto' },
   leader: { borderBottomWidth: 1, borderStyle: 'dashed', marginTop: 6 },
   track: { height: 12, borderRadius: 6 },
 });

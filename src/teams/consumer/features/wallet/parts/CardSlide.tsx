@@ -19,6 +19,9 @@ interface Props {
   onPress?: () => void;
 }
 
+/** The place is as tall as a card, however large the text. */
+const MOST_GROWTH = 1.2;
+
 /** Has the size of a card, and something to do in place of one. */
 function CardPlace({
   icon,
@@ -35,8 +38,12 @@ function CardPlace({
   return (
     <PressTarget onPress={onPress} style={styles.place} pressedStyle={{ opacity: 0.7 }}>
       <Icon token={icon} size="icon-lg" />
-      <Strong.Xs style={styles.centred}>{title}</Strong.Xs>
-      <Secondary.Sm style={styles.centred}>{text}</Secondary.Sm>
+      <Strong.Xs maxFontSizeMultiplier={MOST_GROWTH} style={styles.centred}>
+        {title}
+      </Strong.Xs>
+      <Secondary.Sm maxFontSizeMultiplier={MOST_GROWTH} style={styles.centred}>
+        {text}
+      </Secondary.Sm>
     </PressTarget>
   );
 }
@@ -85,7 +92,7 @@ const sheet = createThemedStyleSheet({
   place: {
     aspectRatio: CARD_RATIO,
     width: '100%',
-    padding: 20,
+    padding: 12,
     gap: 6,
     borderRadius: 16,
     borderWidth: 1,
