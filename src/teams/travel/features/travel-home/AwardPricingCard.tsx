@@ -1,8 +1,10 @@
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { CoreImage } from '@kit/images/CoreImage';
+import { useCardWidth } from '@kit/layout/use-card-width';
 import { Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { formatAmount } from '@travel/amounts';
 import {
   type AwardPricing,
@@ -37,17 +39,18 @@ function Layout({
   footer: ReactNode;
 }) {
   const styles = useThemedStyles(themedStyles);
+  const column = useTextColumn();
   const { origin, destination } = suggestion;
   return (
     <>
       <View style={styles.header}>
         <CoreImage source={{ uri: destination.imageUrl ?? '' }} style={styles.image} alt="" />
-        <View style={styles.main}>
-          <Strong.Xs numberOfLines={1}>{destination.city}</Strong.Xs>
-          <Secondary.Xs numberOfLines={1}>
+        <View style={[column, styles.main]}>
+          <Strong.Xs>{destination.city}</Strong.Xs>
+          <Secondary.Xs>
             {origin.iataCode} to {destination.iataCode}
           </Secondary.Xs>
-          <Secondary.Xs numberOfLines={1}>{note}</Secondary.Xs>
+          <Secondary.Xs>{note}</Secondary.Xs>
         </View>
         <View style={styles.price}>{price}</View>
       </View>
@@ -58,6 +61,7 @@ function Layout({
 
 function AwardPricingAvailableCard({ suggestion, awardPricing, navigateToFlightSearch }: Props) {
   const styles = useThemedStyles(themedStyles);
+  const width = useCardWidth(AWARD_CARD_WIDTH);
   const { origin, destination, awardPrice, airline, numberOfStops } = suggestion;
   const bonus = getAwardBonus(awardPricing, airline?.iataCode ?? '');
   const price = getRoundedAwardPricing(awardPrice?.pointsCost, bonus);
@@ -67,7 +71,7 @@ function AwardPricingAvailableCard({ suggestion, awardPricing, navigateToFlightS
     <PressTarget
       role="button"
       onPress={() => navigateToFlightSearch(origin, destination)}
-      style={styles.card}
+      style={[styles.card, { width }]}
       pressedStyle={styles.pressed}
     >
       <Layout
@@ -102,8 +106,9 @@ function AwardPricingAvailableCard({ suggestion, awardPricing, navigateToFlightS
 
 function AwardPricingSoldOutCard({ suggestion }: Pick<Props, 'suggestion'>) {
   const styles = useThemedStyles(themedStyles);
+  const width = useCardWidth(AWARD_CARD_WIDTH);
   return (
-    <View style={styles.card}>
+    <View style={[styles.card, { width }]}>
       <Layout
         suggestion={suggestion}
         note="No award seats left"
@@ -122,8 +127,6 @@ export const AwardPricingCard = (props: Props) =>
 
 const themedStyles = createThemedStyleSheet({
   card: {
-    width: AWARD_CARD_WIDTH,
-    maxWidth: '100%',
     overflow: 'hidden',
     borderRadius: 16,
     borderWidth: 1,
@@ -131,10 +134,10 @@ const themedStyles = createThemedStyleSheet({
     backgroundColor: 'theme:element/background/surface',
   },
   pressed: { opacity: 0.8 },
-  header: { flexDirection: 'row', gap: 10, padding: 14 },
+  header: { flexDirection: 'row', flexWrap: 'wrap', flexGrow: 1, gap: 10, padding: 14 },
   image: { width: 40, height: 40, borderRadius: 10 },
-  main: { flex: 1, gap: 1 },
-  price: { alignItems: 'flex-end', gap: 1 },
+  main: { gap: 1 },
+  price: { alignItems: 'flex-end', gap: 1, marginLeft: 'auto' },
   struck: { textDecorationLine: 'line-through' },
   footer: { paddingVertical: 8, paddingHorizontal: 14, backgroundColor: 'theme:element/background/container-low' },
 });

@@ -8,6 +8,8 @@ import { Paragraph } from '@kit/typography/families';
 import { getAdjustedLineHeight } from '@kit/typography/text-scale';
 import { StyleSheet, View } from 'react-native';
 
+export const CARD_WIDTH = 350;
+
 /** Something that waited for the member and goes with the account. */
 export const renderBenefitCard = ({ id, benefit: { heroImageUrl, ctaText, title } }: DeclinedBenefit) => (
   <Shadow key={id} borderRadius={12}>
@@ -25,7 +27,7 @@ export const renderBenefitCard = ({ id, benefit: { heroImageUrl, ctaText, title 
 
 const styles = StyleSheet.create({
   card: {
-    width: 350,
+    width: CARD_WIDTH,
     maxWidth: '100%',
     minHeight: 120,
     borderRadius: 12,

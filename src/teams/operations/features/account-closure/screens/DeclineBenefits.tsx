@@ -1,15 +1,14 @@
 import { useGetClosureSummaryQuery } from '@core/features/account/requests';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useCardWidth } from '@kit/layout/use-card-width';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ErrorState } from '@kit/screen/states';
 import { LAYOUT } from '@kit/tokens/sizes';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { renderBenefitCard } from '../parts/benefit-card';
+import { StyleSheet, View } from 'react-native';
+import { CARD_WIDTH, renderBenefitCard } from '../parts/benefit-card';
 import { ClosureStep } from '../parts/ClosureStep';
 
 const MARGIN = LAYOUT.body['margin-standard'];
-/** How much of the next card shows that there is one. */
-const NEXT_IN_SIGHT = 16;
 
 const UNKNOWN = { title: 'Your unused benefits', text: 'You’ll lose them when your account closes.' };
 const WAITING = {
@@ -25,7 +24,7 @@ export default function DeclineBenefitsScreen() {
   const benefits = data?.declinedBenefits ?? [];
   const known = benefits.length > 0 ? WAITING : NONE;
   const heading = data && !isError ? known : UNKNOWN;
-  const maxWidth = useWindowDimensions().width - 2 * MARGIN - NEXT_IN_SIGHT;
+  const width = useCardWidth(CARD_WIDTH);
   return (
     <ClosureStep testID="decline-benefits" {...heading} next="ConfirmAccountClosure">
       {isLoading && <LoadingRowGroup />}
@@ -46,7 +45,7 @@ export default function DeclineBenefitsScreen() {
           contentContainerStyle={styles.cards}
         >
           {benefits.map((benefit) => (
-            <View key={benefit.id} style={{ maxWidth }}>
+            <View key={benefit.id} style={{ width }}>
               {renderBenefitCard(benefit)}
             </View>
           ))}
