@@ -127,7 +127,7 @@ export function ChipBase({
 }
 
 const styles = StyleSheet.create({
-  chip: { minHeight: BUTTON_HEIGHT.small, paddingHorizontal: 14 },
+  chip: { minHeight: BUTTON_HEIGHT.small, maxWidth: '100%', paddingHorizontal: 14 },
   content: { flexDirection: 'row', alignItems: 'center', gap: 6, flexShrink: 1 },
   pressableContent: { alignSelf: 'stretch', borderRadius: 999 },
   /** Keeps larger text off the rim. */

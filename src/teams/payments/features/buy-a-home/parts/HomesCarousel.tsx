@@ -9,6 +9,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
+import { useTextScale } from '@kit/typography/text-scale';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { BuyHomeTrackingEvents, trackHomeClick } from '../events';
@@ -26,7 +27,8 @@ const MAX_WIDE_CARD = 340;
 export function useCardWidths() {
   const width = Math.min(useWindowDimensions().width, LAYOUT.maxWidth.compact);
   const fullWidth = width - 2 * MARGIN;
-  return { fullWidth, previewWidth: width / 1.75, wideWidth: Math.min(fullWidth - 12, MAX_WIDE_CARD) };
+  const wideWidth = Math.min(fullWidth - 12, MAX_WIDE_CARD);
+  return { fullWidth, previewWidth: Math.min((width / 1.75) * useTextScale(), wideWidth), wideWidth };
 }
 
 const ViewMoreBtn = ({ onPress }: { onPress: () => void }) => (

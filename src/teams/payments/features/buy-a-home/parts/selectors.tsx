@@ -41,7 +41,7 @@ export function DropdownSelector({ tertiary = false, onPress, children }: BarPro
 }
 
 export const SelectorDoneBtn = ({ onPress }: Pick<ButtonProps, 'onPress'>) => (
-  <Button content="Done" size="large" style={styles.fill} onPress={onPress} />
+  <Button content="Done" size="large" style={styles.grows} onPress={onPress} />
 );
 
 export function Divider() {
@@ -50,14 +50,14 @@ export function Divider() {
 }
 
 export const ButtonContainer = ({ children }: { children: ReactNode }) => (
-  <Box flexDirection="row" alignItems="center" justifyContent="center" gap="between-2xl">
+  <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="center" gap="between-2xl">
     {children}
   </Box>
 );
 
 const styles = StyleSheet.create({
   bar: { alignItems: 'center', justifyContent: 'space-between', minHeight: 44, paddingHorizontal: 12, borderRadius: 8 },
-  fill: { flex: 1 },
+  grows: { flexGrow: 1 },
   label: { flexShrink: 1, marginRight: 16 },
   divider: { height: 1, marginHorizontal: 16 },
 });
