@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
+  Platform,
   ScrollView,
   type ScrollViewInstance,
   type StyleProp,
@@ -8,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { ButtonIcon } from '../controls/buttons/ButtonIcon';
+import { slideByKeys } from '../controls/steppers/slider-keys';
 import { useReducedMotion } from '../motion/reduced-motion';
 import { createThemedStyleSheet, useThemedStyles } from '../styles/themed-style-sheet';
 import { useHasMouse, useMouseDrag } from './mouse-scrolling';
@@ -107,6 +109,18 @@ export function PaginatedCarousel<Item>({
       />
     );
 
+  const place = `${current + 1} of ${data.length}`;
+  // A phone's screen reader gets to the page in front alone, and turns to the others here.
+  const pager =
+    Platform.OS === 'web'
+      ? ({ role: 'img', 'aria-label': `Page ${place}` } as const)
+      : ({
+          role: 'slider',
+          'aria-label': 'Page',
+          'aria-valuetext': place,
+          ...slideByKeys(current, { min: 0, max: data.length - 1, step: 1 }, turnTo),
+        } as const);
+
   const follow = (offset: number) => {
     leaveCopy(offset);
     const position = Math.min(pages.length - 1, Math.max(0, Math.round(offset / width)));
@@ -156,7 +170,7 @@ export function PaginatedCarousel<Item>({
           {arrow('left', 'Previous page', current - 1)}
           {hasDots && indicator}
           {hasDots && !indicator && (
-            <View accessible role="img" aria-label={`Page ${current + 1} of ${data.length}`} style={styles.dots}>
+            <View accessible {...pager} style={styles.dots}>
               {data.map((_, index) => (
                 <View key={index} style={[styles.dot, index === current && styles.current]} />
               ))}

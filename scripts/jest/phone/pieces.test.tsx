@@ -18,6 +18,7 @@ import { Slider } from '@kit/controls/steppers/Slider';
 import { formatEntry } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
+import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -115,6 +116,16 @@ test('an email address takes no blank from the keyboard’s suggestions', async 
 
 test('an iPhone whose keypad has a comma for the point takes cents', () => {
   expect(formatEntry('currency', '$948,')).toBe(Platform.select({ ios: '$948.', default: '$948' }));
+});
+
+test('a screen reader turns the pages of a carousel', async () => {
+  const { root } = await draw(
+    <PaginatedCarousel data={['Zelk Blue', 'Everyday']} width={300} renderItem={({ item }) => <Text>{item}</Text>} />,
+  );
+  const scrollTo = jest.spyOn(root.findByType(ScrollView).instance, 'scrollTo').mockImplementation();
+  const pager = root.findByProps({ 'aria-valuetext': '1 of 2' });
+  act(() => pager.props.onAccessibilityAction({ nativeEvent: { actionName: 'increment' } }));
+  expect(scrollTo).toHaveBeenCalledWith(expect.objectContaining({ x: 300 }));
 });
 
 test('a screen reader hears which chip is chosen', async () => {
