@@ -1,6 +1,9 @@
 import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { useAutopayAccount } from '@core/features/autopay/use-autopay-account';
+import { selectIsPaymentBlocked } from '@core/features/pay-rent/selectors';
+import { inNetworkSelector, selectPropertyStatus } from '@core/features/residence/selectors';
+import { useSelector } from 'react-redux';
 
 /** Why an autopay can't draw on its account now, to follow "Autopay can’t pay". */
 export function useMethodObstacle(config?: AutopayConfig): string | undefined {
@@ -8,4 +11,13 @@ export function useMethodObstacle(config?: AutopayConfig): string | undefined {
   const isFrozen = useIsZelkCardFrozen(account);
   if (needsMethod) return 'until you choose another payment method';
   return isFrozen ? 'while your Zelk Card is frozen' : undefined;
+}
+
+/** The same for the current home's autopay, which a property in the network can hold up, too. */
+export function useAutopayObstacle(config?: AutopayConfig): string | undefined {
+  const methodObstacle = useMethodObstacle(config);
+  const isBlocked = useSelector(selectIsPaymentBlocked);
+  const hasLeft = useSelector(selectPropertyStatus) === 'OFFBOARDED';
+  const isPaused = useSelector(inNetworkSelector) && (isBlocked || hasLeft);
+  return isPaused ? 'while payments are paused' : methodObstacle;
 }

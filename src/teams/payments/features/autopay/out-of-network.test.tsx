@@ -13,7 +13,7 @@ import { formatDate } from '@core/services/time/date-pattern';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import type { ReactNode } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
 import CheckAutoPayScreen from '../bill-pay-check/screens/CheckAutoPayScreen';
@@ -198,6 +198,29 @@ test('the list leads to another method for the home on screen, and says where to
 
   fireEvent.click(screen.getAllByRole('button', { name: 'Turn off' })[0] as HTMLElement);
   await screen.findByText(/Today’s payment was already sent/);
+});
+
+test.each<[string, ComponentType, Partial<ResidentUnit>]>([
+  ['settings', AutopaySettings, { inNetwork: true }],
+  ['list', AutopayListScreen, { inNetwork: true }],
+  ['check’s page', CheckAutoPayScreen, { ...BY_CHECK, inNetwork: false, landlord: LANDLORD }],
+  [
+    'lender’s settings',
+    () => <LenderAutopaySettings route={{ params: { loanId: 'loan' } } as never} />,
+    { inNetwork: false },
+  ],
+])('while the Zelk Card is frozen, the autopay’s %s says that it can’t pay', async (_, Page, home) => {
+  const card = { id: 7, uuid: 'card', issuer: 'cardless', isZelkCard: true, brand: 'MASTERCARD', cardNumber: 'token' };
+  const autopay = { id: 'own', status: 'ACTIVE', autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '7' };
+  const answers = {
+    '/wallet': { creditCards: [{ ...card, cardNumberLastFour: '0087' }], bankAccounts: [], preFetchedCreditCards: [] },
+    '/zelk-card/cards/card': { cardId: 'card', accountId: 'account', cardStatus: 'FROZEN' },
+    '/payment/autopay': autopay,
+    '/payment/autopayments': [autopay],
+    '/rpps/loans/loan/autopay': { config: { paymentMethodId: 'card' } },
+  };
+  showPayment(createPaymentStore({ home: { uuid: 'unit', ...home }, answers }), Page);
+  await screen.findByText('Autopay can’t pay while your Zelk Card is frozen.');
 });
 
 const ALL_BUT_DATE = [

@@ -1,4 +1,6 @@
+import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import type { AutopayFailure } from '@core/features/autopay/types';
+import type { WalletAccount } from '@core/features/wallet/types';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Icon } from '@kit/icons/Icon';
 import { Box } from '@kit/styles/Box';
@@ -53,3 +55,9 @@ export const FailedRun = ({ date, reason }: AutopayFailure) => (
     ]}
   />
 );
+
+/** For the account that an autopay draws on. */
+export const FrozenCard = ({ account }: { account?: WalletAccount }) =>
+  useIsZelkCardFrozen(account) && (
+    <Notice tone="warning" lines={['Autopay can’t pay while your Zelk Card is frozen.']} />
+  );

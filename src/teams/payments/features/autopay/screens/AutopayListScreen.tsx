@@ -16,7 +16,7 @@ import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { DeleteAutopaySheet } from '../parts/DeleteAutopaySheet';
 import { NoAutopay, useAutopaySetup } from '../parts/NoAutopay';
-import { FailedRun, Notice } from '../parts/Notice';
+import { FailedRun, FrozenCard, Notice } from '../parts/Notice';
 import { NotLoaded } from '../parts/NotLoaded';
 import { AutopayStatusBadge } from '../parts/settings-pieces';
 import { useAutopayFormatting } from '../rules';
@@ -45,6 +45,7 @@ function Entry({ config, onTurnOff }: { config: AutopayConfig; onTurnOff: () => 
         <ItemRow icon={method.icon} title={method.title} note="Payment method" />
       </View>
       {config.lastFailure && <FailedRun {...config.lastFailure} />}
+      <FrozenCard account={method.account} />
       {method.needsMethod && (
         <Notice
           tone="warning"

@@ -1,4 +1,5 @@
 import useAutopay from '@app/shared/home/use-autopay';
+import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
 import { useAutopayDate } from '@app/shared/home/use-next-run';
 import { PaymentMethodSummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { getAutopayDisplaySettings, getAutopayPropSettings, isAutopaySetUp } from '@core/features/autopay/selectors';
@@ -58,11 +59,19 @@ function Details({ config }: { config: AutopayConfig }) {
   const method = useAutopayMethodDisplay(config);
   const { describeFee } = useAutopayFees({ skip: isCheck });
   const fee = method.account && describeFee(method.account);
+  const obstacle = useAutopayObstacle(config);
   return (
     <>
       <NextPayment config={config} />
       {config.lastFailure && <FailedRun {...config.lastFailure} />}
-      {method.needsMethod && <Notice tone="warning" lines={['Choose a new payment method so autopay can run.']} />}
+      {obstacle && (
+        <Notice
+          tone="warning"
+          lines={[
+            method.needsMethod ? 'Choose a new payment method so autopay can run.' : `Autopay can’t pay ${obstacle}.`,
+          ]}
+        />
+      )}
       <HouseholdStatus config={config} />
       <AutopaySettingsSection>
         <AutopaySettingsRow label="Amount" value={amountType} />

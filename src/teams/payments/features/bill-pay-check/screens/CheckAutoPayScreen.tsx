@@ -18,7 +18,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { CheckDetailBlock, DeliveryMethodBlock } from '../../autopay/parts/check-autopay';
-import { FailedRun, Notice } from '../../autopay/parts/Notice';
+import { FailedRun, FrozenCard, Notice } from '../../autopay/parts/Notice';
 import { NotLoaded } from '../../autopay/parts/NotLoaded';
 import { useAutopayMethodDisplay } from '../../autopay/use-autopay-method-display';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
@@ -65,7 +65,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormPr
     isSavedMethod: ({ id }) => String(id) === config?.zelkCardId,
   });
   const label = config ? 'Save changes' : 'Turn on autopay';
-  const { needsMethod } = useAutopayMethodDisplay(config);
+  const { account, needsMethod } = useAutopayMethodDisplay(config);
 
   async function save(card: WalletAccount) {
     const result = await saveAutopay({
@@ -132,6 +132,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormPr
       }
     >
       {config?.lastFailure && <FailedRun {...config.lastFailure} />}
+      <FrozenCard account={account} />
       {needsMethod && (
         // The form offers another card, which changes nothing until it is saved.
         <Notice

@@ -1,4 +1,5 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -9,10 +10,11 @@ import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
-import { FailedRun, Notice } from '../../autopay/parts/Notice';
+import { FailedRun, FrozenCard, Notice } from '../../autopay/parts/Notice';
 import { AutopayStatusBadge } from '../../autopay/parts/settings-pieces';
 import { useTurnOffText } from '../../autopay/use-turn-off-text';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { findByAccountId } from '../../payment-method/payment-account-id';
 import { MortgageAutoPaySettingBlock } from '../parts/MortgageAutoPaySettingBlock';
 import { useDeleteLenderAutopayMutation, useMortgageAutopay } from '../requests';
 
@@ -20,6 +22,7 @@ function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopa
   const { loanId } = route.params;
   const { navigateTo, goBack } = useZelkNavigation();
   const { config, lastPaymentDate, needsMethod, autopayQuery } = useMortgageAutopay({ loanId });
+  const { creditCards } = useWallet();
   const [deleteAutopay, deletion] = useDeleteLenderAutopayMutation();
   const turnOffText = useTurnOffText('You’ll need to pay your mortgage yourself each month.', lastPaymentDate);
   const [isAsking, setAsking] = useState(false);
@@ -56,6 +59,7 @@ function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopa
             <AutopayStatusBadge status="ACTIVE" />
           </Box>
           {config.lastFailure && <FailedRun {...config.lastFailure} />}
+          <FrozenCard account={findByAccountId(creditCards, config.paymentMethodId)} />
           {needsMethod && <Notice tone="warning" lines={['Choose a new payment method so autopay can run.']} />}
           <MortgageAutoPaySettingBlock config={config} />
         </>

@@ -1,4 +1,5 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { buildPaymentBreakdown, sumDollars } from '@core/features/mortgage/amounts';
 import { usePaymentMethodDetails } from '@core/features/mortgage/autopay';
@@ -28,6 +29,7 @@ const TITLE = 'Autopay';
 function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; balance: MortgageLoanBalance }) {
   const account = useWalletAccount(config.paymentAccountId);
   const isMethodGone = useIsMethodGone(config.paymentAccountId);
+  const isCardFrozen = useIsZelkCardFrozen(account);
   const { walletError, isIncomplete, refetchZelkWallet } = useWallet();
   const paymentAmount = sumDollars(balance.total.amount, config.additionalPrincipal);
   const { appliedFee, isZelkCard } = useMortgageFees({ paymentAmount, selectedPaymentMethod: account });
@@ -45,6 +47,9 @@ function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; ba
       </Box>
       {isMethodGone && (
         <NotificationBanner type="warning" description="Choose a new payment method so autopay can run." />
+      )}
+      {isCardFrozen && (
+        <NotificationBanner type="warning" description="Autopay can’t pay while your Zelk Card is frozen." />
       )}
       {!account && isIncomplete ? (
         // Without the method, the total would lack its fee.

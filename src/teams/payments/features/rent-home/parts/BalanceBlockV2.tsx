@@ -1,4 +1,4 @@
-import { useMethodObstacle } from '@app/shared/home/use-method-obstacle';
+import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
 import { useAutopayDate } from '@app/shared/home/use-next-run';
 import { usePaymentButtons, useProcessingPaymentsTotal } from '@app/shared/home/use-payment-buttons';
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
@@ -199,12 +199,11 @@ function PendingCreditV2() {
 
 /** Whether a member who has autopay on needs to press "Pay rent". */
 function AutopayPays() {
-  const { totalBalanceValue: balance, paymentDisabled } = usePaymentButtons();
+  const { totalBalanceValue: balance } = usePaymentButtons();
   const config = useSelector(selectCurrentAutopay);
   const { charges } = useSelector(selectLedger);
   const nextRun = useAutopayDate();
-  const methodObstacle = useMethodObstacle(config);
-  const obstacle = paymentDisabled ? 'while payments are paused' : methodObstacle;
+  const obstacle = useAutopayObstacle(config);
   const note = autopayNote({ config, balance, charges, nextRun, obstacle });
   if (!note) return null;
   return (

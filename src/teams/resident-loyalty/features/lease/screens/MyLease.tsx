@@ -1,5 +1,5 @@
 import useAutopay from '@app/shared/home/use-autopay';
-import { useMethodObstacle } from '@app/shared/home/use-method-obstacle';
+import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
 import { useAutopayDate } from '@app/shared/home/use-next-run';
 import { useLeaseManagementData } from '@core/features/lease-management/hooks';
 import { useGetHouseholdInformationByLeaseIdQuery } from '@core/features/lease-management/requests';
@@ -42,7 +42,7 @@ export default function MyLease() {
 function AutopayStatus() {
   const { autopayConfig, getAutopayConfiguration, navigateToAutopay } = useAutopay();
   useLoad(true, getAutopayConfiguration);
-  const obstacle = useMethodObstacle(autopayConfig);
+  const obstacle = useAutopayObstacle(autopayConfig);
   const payments = useGetPaymentHistoryQuery({}).currentData?.payments ?? [];
   const nextProcessingDate = useAutopayDate();
   const { title, description } = getAutopayStatusText(
