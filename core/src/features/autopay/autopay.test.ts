@@ -117,6 +117,12 @@ describe('saving', () => {
     const request = { ...stored, autopaymentMethod: 'BANK_ACCOUNT' } as const;
     const changes = [{}, { percentageOfBalance: 50 }, { bankAccountId: '2' }, { paymentDayOfMonth: 2 }];
     expect(changes.map((change) => isSavedAs(stored, { ...request, ...change }))).toEqual([true, false, false, false]);
+
+    const fromZelkCard = { ...stored, autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '7' } as const;
+    expect(['7', '8'].map((zelkCardId) => isSavedAs(fromZelkCard, { ...fromZelkCard, zelkCardId }))).toEqual([
+      true,
+      false,
+    ]);
   });
 });
 

@@ -147,6 +147,8 @@ const termsOf = (autopay: AutopayRequest) =>
     autopay.payWithPointsStrategy === 'FIXED_AMOUNT' && autopay.pointAmount,
   ].join();
 
-/** Whether the service holds what was sent, for a save whose response was lost. */
+/** Whether the service holds these terms. Corvanta's doesn't say which Zelk Card pays. */
 export const isSavedAs = (config: AutopayConfig, request: AutopayRequest) =>
-  isAutopaySetUp(config) && termsOf(config) === termsOf(request);
+  isAutopaySetUp(config) &&
+  termsOf(config) === termsOf(request) &&
+  (config.zelkCardId ?? request.zelkCardId) === request.zelkCardId;

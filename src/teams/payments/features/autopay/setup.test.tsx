@@ -17,6 +17,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import AutopaySetup from './screens/AutopaySetup';
 import { useAutopayForm } from './use-corvanta-autopay';
+import { useSaveAutopay } from './use-save-autopay';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -157,4 +158,22 @@ test.each([
   );
   const { result } = renderHook(() => useAutopayForm(() => {}), { wrapper });
   expect(result.current.zelkCashEnabled).toBe(isOn);
+});
+
+test.each([
+  ['turned off', { status: 'INACTIVE' }, 0],
+  ['moved to another account', { bankAccountId: '2' }, 0],
+  ['left as it was', {}, 1],
+])('an autopay that was %s on another device while it is changed here', async (_, change, saves) => {
+  const shown = { status: 'ACTIVE', payInFull: true, autopaymentMethod: 'BANK_ACCOUNT', bankAccountId: '1' } as const;
+  const get = async () => ({ data: { ...shown, ...change } });
+  const post = jest.fn(async () => ({ data: shown }));
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  store.dispatch(createAutopaymentByUser.fulfilled(shown, 'save', {}));
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(useSaveAutopay, { wrapper });
+  const saved = await act(() => result.current({ ...shown, payWithPointsStrategy: 'FIXED_AMOUNT', pointAmount: 1000 }));
+  expect(post).toHaveBeenCalledTimes(saves);
+  expect(saved.saved === undefined).toBe(saves === 0);
 });

@@ -2,8 +2,10 @@ import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { autopayErrorMessageOf } from '@core/features/autopay/errors';
 import { isSavedAs } from '@core/features/autopay/request-builders';
 import { createAutopaymentByUser, findAutopaymentByUser } from '@core/features/autopay/requests';
+import { isAutopaySetUp, selectCurrentAutopay } from '@core/features/autopay/selectors';
 import type { AutopayConfig, AutopayRequest, AutopayStatus } from '@core/features/autopay/types';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
+import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { isPlainRefusal } from '@core/services/submission/outcome';
@@ -14,6 +16,9 @@ type SaveResult = { saved: AutopayConfig } | { saved?: undefined; code?: string;
 export const NOT_SAVED = 'We couldn’t save your autopay. Please try again.';
 export const UNCONFIRMED =
   'We couldn’t confirm that your autopay was saved. Check your connection and try again. You won’t end up with two.';
+
+const CHANGED_ELSEWHERE =
+  'Nothing was saved, because your autopay was changed or turned off on another device. Check it before you try again.';
 
 /** Any other status says nothing about this save. */
 const SAVED_STATUSES: AutopayStatus[] = ['ACTIVE', 'PENDING'];
@@ -39,6 +44,16 @@ export function useSaveAutopay() {
       // The former home's form leaves the screen, and a message in it would go unseen.
       showErrorBanner(otherHome);
       return { message: otherHome };
+    }
+    // One that was turned off on another device must not be turned on again by a change to its points.
+    const shown = selectCurrentAutopay(getStore().getState());
+    if (shown && isAutopaySetUp(shown)) {
+      const current = await dispatch(findAutopaymentByUser());
+      if (!findAutopaymentByUser.fulfilled.match(current)) return { message: NOT_SAVED };
+      if (!isSavedAs(current.payload, shown)) {
+        showErrorBanner(CHANGED_ELSEWHERE);
+        return { message: CHANGED_ELSEWHERE };
+      }
     }
     const result = await dispatch(createAutopaymentByUser(request));
     const isAnswered = createAutopaymentByUser.fulfilled.match(result);
