@@ -3,6 +3,7 @@ import { type HostInstance, type StyleProp, StyleSheet, View, type ViewProps, ty
 import { Chevron } from '../../icons/fixed-drawings';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Paragraph } from '../../typography/CoreTypography';
+import { useLineLimit } from '../../typography/larger-text';
 import type { GrowingTextStyle } from '../../typography/text-scale';
 import { ContextMenu } from '../menus/ContextMenu';
 import { PressTarget } from '../press/PressTarget';
@@ -39,6 +40,7 @@ export function ModalSelect({
   testID,
 }: ModalSelectProps) {
   const theme = useZelkTheme();
+  const limitLines = useLineLimit();
   const field = useRef<HostInstance>(null);
   const [isOpen, setIsOpen] = useState(false);
   const chosen = options.find(({ id }) => id === value);
@@ -62,7 +64,7 @@ export function ModalSelect({
         pressedStyle={styles.pressed}
       >
         <Paragraph.Medium
-          numberOfLines={1}
+          numberOfLines={limitLines(1)}
           style={[styles.label, { color: chosen ? theme.contentPrimary : theme.contentTertiary }, labelStyle]}
         >
           {chosen?.label ?? placeholder}

@@ -83,7 +83,7 @@ export function InteractiveRow({
 
   return (
     <View testID={testID} style={[styles.row, { minHeight }, padding, style]}>
-      <View style={[styles.line, { gap, alignItems }]}>
+      <View style={[styles.line, { gap, alignItems }, hasLargerText && styles.wrapping]}>
         {leadingIsControl && slot(leading)}
         <PressTarget
           onPress={onPress}
@@ -94,6 +94,7 @@ export function InteractiveRow({
           {...(isPressOfTrailing && { accessible: false, tabIndex: -1 as const })}
           style={[
             styles.target,
+            hasLargerText && styles.readable,
             variant === 'container' && styles.apart,
             onPress && variant === 'container' && [styles.bleeding, { minHeight, borderRadius: radius['radius-md'] }],
             onPress &&

@@ -26,6 +26,7 @@ import { EmptyState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -61,6 +62,7 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
   const showReceipt = useReceipt();
   const account = useFitnessPartnerAccount(brand);
   const { fitnessPartner } = useFitnessPartner(brand);
+  const column = useTextColumn();
   const seatMap = useGetFitnessSeatMapQuery({ zelkClassId }, { refetchOnMountOrArgChange: true });
   const { bookingStatus, booking, isLoading } = useFitnessClassState(toFitnessClassItem(fitnessClass));
   const cart = useSelector(selectFitnessCartEntry(zelkClassId));
@@ -131,13 +133,11 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
       }
     >
       <Heading.Xl>{bookingId ? 'Change your spot' : 'Choose your spot'}</Heading.Xl>
-      <Row alignItems="flex-start" justifyContent="space-between">
-        <View style={{ flex: 2 }}>
+      <Row alignItems="flex-start" justifyContent="flex-end" style={styles.head}>
+        <View style={column}>
           <ClassDetails fitnessClass={fitnessClass} />
         </View>
-        <View style={{ flex: 1, alignItems: 'flex-end' }}>
-          <SeatLegend />
-        </View>
+        <SeatLegend />
       </Row>
       <QueryView
         query={seatMap}
@@ -190,5 +190,6 @@ export default function ChangeFitnessSeatScreen({ route: { params } }: ScreenPro
 }
 
 const styles = StyleSheet.create({
+  head: { flexWrap: 'wrap', gap: 12 },
   logo: { borderRadius: 8, overflow: 'hidden' },
 });

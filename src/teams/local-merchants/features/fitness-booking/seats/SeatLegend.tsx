@@ -44,7 +44,7 @@ export function SeatLegend() {
 }
 
 const styles = StyleSheet.create({
-  legend: { width: LEGEND_WIDTH, gap: 6, alignItems: 'flex-end' },
+  legend: { minWidth: LEGEND_WIDTH, gap: 6, alignItems: 'flex-end' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   swatch: { width: LEGEND_SWATCH_SIZE, height: LEGEND_SWATCH_SIZE, borderRadius: LEGEND_SWATCH_SIZE / 2 },
   outlined: { borderWidth: 1.5 },

@@ -1,6 +1,9 @@
 import type { SelectedStudio } from '@core/features/fitness/partner-classes';
 import { ModalSelect } from '@kit/controls/older/ModalSelect';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { StyleSheet, View } from 'react-native';
+
+const PADDING_AND_CARET = 48;
 
 interface Region {
   id: string;
@@ -63,29 +66,31 @@ interface Props {
 }
 
 /** The region and the studio, side by side. A brand without regions has only the second. */
-export const FitnessLocationWrapper = ({ regions, studios, brandName, selected, onSelect }: Props) => (
-  <View style={styles.pickers}>
-    {regions.length > 0 && (
-      <View style={styles.picker}>
-        <RegionModalSelect
-          options={regions}
-          value={selected.selectedRegionId}
-          onChange={(selectedRegionId) => onSelect({ selectedRegionId })}
+export const FitnessLocationWrapper = ({ regions, studios, brandName, selected, onSelect }: Props) => {
+  const column = useTextColumn(PADDING_AND_CARET);
+  return (
+    <View style={styles.pickers}>
+      {regions.length > 0 && (
+        <View style={column}>
+          <RegionModalSelect
+            options={regions}
+            value={selected.selectedRegionId}
+            onChange={(selectedRegionId) => onSelect({ selectedRegionId })}
+          />
+        </View>
+      )}
+      <View style={column}>
+        <LocationModalSelect
+          options={studios}
+          brandName={brandName}
+          value={selected.selectedStudioId}
+          onChange={(selectedStudioId) => onSelect({ ...selected, selectedStudioId })}
         />
       </View>
-    )}
-    <View style={styles.picker}>
-      <LocationModalSelect
-        options={studios}
-        brandName={brandName}
-        value={selected.selectedStudioId}
-        onChange={(selectedStudioId) => onSelect({ ...selected, selectedStudioId })}
-      />
     </View>
-  </View>
-);
+  );
+};
 
 const styles = StyleSheet.create({
-  pickers: { flexDirection: 'row', gap: 8, paddingHorizontal: 20 },
-  picker: { flex: 1, minWidth: 0 },
+  pickers: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 20 },
 });
