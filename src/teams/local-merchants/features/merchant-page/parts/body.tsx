@@ -131,7 +131,9 @@ export function PersonalizedDescription({
     <Box gap="between-sm" p="padding-3xl" radius="radius-lg" bg="element/background/surface-context">
       <Box flexDirection="row" alignItems="center" gap="between-xs">
         {icon && <Icon token={icon} size="content-xs-h" />}
-        <SectionHeading title={(descriptionText && label) || 'Ask Concierge'} />
+        <View style={styles.heading}>
+          <SectionHeading title={(descriptionText && label) || 'Ask Concierge'} />
+        </View>
       </Box>
       {descriptionText && <Secondary.Md>{descriptionText}</Secondary.Md>}
       {prompts.length > 0 && (
@@ -166,6 +168,7 @@ const BODY_WIDGETS = new Map<string, ComponentType<SectionProps>>([
 export const getBodyComponent = (displayKey: string) => BODY_WIDGETS.get(displayKey);
 
 const styles = StyleSheet.create({
+  heading: { flex: 1 },
   cover: { width: 354, maxWidth: '100%', height: 104, borderRadius: RADIUS['radius-lg'] },
   shrink: { flexShrink: 1 },
   list: { gap: 6 },

@@ -22,7 +22,9 @@ export function SearchField() {
       ]}
     >
       <Icon token="magnifying-glass-regular" size="content-sm" color={SECONDARY_COLOR} />
-      <Body.Md color={SECONDARY_COLOR}>Search the store</Body.Md>
+      <Body.Md color={SECONDARY_COLOR} style={styles.text}>
+        Search the store
+      </Body.Md>
     </PressTarget>
   );
 }
@@ -37,4 +39,5 @@ const styles = StyleSheet.create({
     borderRadius: 999,
     borderWidth: StyleSheet.hairlineWidth,
   },
+  text: { flexShrink: 1 },
 });

@@ -235,7 +235,7 @@ export const CheckoutItemList = ({ items }: { items: NonNullable<StorefrontOrder
 );
 
 const styles = StyleSheet.create({
-  label: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  label: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   bar: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, borderRadius: 12 },
   texts: { flex: 1 },
   radio: { alignSelf: 'center' },

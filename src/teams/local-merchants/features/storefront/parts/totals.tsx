@@ -38,7 +38,7 @@ export const SmallOrderBanner = () => (
 );
 
 export const FreeDeliverySubtotalBanner = ({ isBlueTier }: { isBlueTier: boolean }) => (
-  <Box bg="action/background/context-container" p="padding-xl" style={[styles.row, styles.rounded]}>
+  <Box bg="action/background/context-container" p="padding-xl" style={[styles.row, styles.banner]}>
     <View style={styles.notice}>
       <Icon token="shopping-cart-regular" size="content-sm" color="action/foreground/content/context" />
       <Strong.Xxs color="action/foreground/content/context">$0 delivery fee</Strong.Xxs>
@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
   top: { alignItems: 'flex-start' },
   text: { flexShrink: 1 },
   notice: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  rounded: { borderRadius: 12 },
+  banner: { flexWrap: 'wrap', borderRadius: 12 },
   fixed: { flexShrink: 0 },
   start: { alignItems: 'flex-start', maxWidth: '100%' },
   end: { alignItems: 'flex-end', flexShrink: 1 },
