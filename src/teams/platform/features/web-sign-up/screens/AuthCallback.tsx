@@ -1,5 +1,6 @@
 import { completeLogin } from '@app/teams/platform/features/auth/complete-login';
 import { openSuccessTarget } from '@app/teams/platform/features/sign-in/success-target';
+import { leaveSignIn } from '@app/teams/platform/features/sign-in/use-skip-when-signed-in';
 import { WebRegistrationFailureReason, WebRegistrationStep } from '@core/constants/analytics-events/sign-in-events';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
@@ -24,13 +25,13 @@ function problemOf({ code, state, error }: NonNullable<ParamsOf<'AuthCallback'>>
   return error || !code ? NOT_FINISHED : undefined;
 }
 
-/** An old way back can be opened again long after it has done its work: a member goes home from it. */
+/** An old way back can be opened again long after it has done its work: a member goes on from it. */
 function NotSignedIn({ problem }: { problem: string }) {
   const { navigation } = useZelkNavigation();
   const isSignedIn = useSelector(isAuthenticatedSelector);
   useEffect(() => {
-    if (isSignedIn) void openSuccessTarget();
-  }, [isSignedIn]);
+    if (isSignedIn) leaveSignIn(navigation);
+  }, [isSignedIn, navigation]);
 
   if (isSignedIn) return <ScreenLoading />;
   const signIn = () => navigation.replace('PasswordlessLogin', { successParams: takeLaunchTarget() });

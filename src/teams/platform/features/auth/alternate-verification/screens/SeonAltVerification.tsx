@@ -1,13 +1,16 @@
 import { findCodeMethod, generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/auth/method-choices';
+import { leaveSignIn } from '@app/teams/platform/features/sign-in/use-skip-when-signed-in';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
 import { CARD_FAILED, verifyPublicSmartCard } from '@app/teams/platform/features/verification/smart-card';
 import { useLeaving } from '@app/teams/platform/features/verification/use-leaving';
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { getStore } from '@core/features/store/current-store';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Page } from '@kit/screen/Page';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 import type { VerificationResult } from '../coordinator';
 import { CANCELLED, PARTIAL_TOKENS, returnToSignIn, SESSION_EXPIRED } from '../return-to-sign-in';
@@ -19,6 +22,7 @@ const isPending = () => seonAltVerification.getState().status === 'pending';
 
 /** The fraud check has stopped a sign-in: the member shows by another way that it is them. */
 export default function SeonAltVerification({ route }: ScreenProps<'SeonAltVerification'>) {
+  const navigation = useNavigation();
   const { challenge } = route.params ?? {};
   const methods = challenge?.alternateLoginMethods ?? [];
   // What this version can't check ends the verification with a reason.
@@ -43,7 +47,8 @@ export default function SeonAltVerification({ route }: ScreenProps<'SeonAltVerif
     useCallback(() => {
       if (isPending()) return;
       markDone();
-      returnToSignIn(SESSION_EXPIRED);
+      if (isAuthenticatedSelector(getStore().getState())) leaveSignIn(navigation);
+      else returnToSignIn(SESSION_EXPIRED);
     }, []),
   );
 
