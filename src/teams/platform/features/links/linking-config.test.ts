@@ -8,6 +8,7 @@ import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { inAppBrowser } from '@platform/in-app-browser';
 import { getInitialLink, onLink, openSystemLink } from '@platform/links';
 import { StackRouter } from '@react-navigation/native';
+import { AxiosError } from 'axios';
 import { consumeDeferredModalDeepLink, createLinkingConfig } from './linking-config';
 
 jest.mock('@platform/links', () => ({ getInitialLink: jest.fn(), onLink: jest.fn(), openSystemLink: jest.fn() }));
@@ -154,7 +155,10 @@ test('a short link that can’t be looked up while the app runs tells the member
   expect(opened).toEqual(['zelkrewards://rent']);
   expand.mockRejectedValueOnce(new Error('offline'));
   await arrive(SHORT);
-  expect(presentedToasts()).toHaveLength(1);
+  expand.mockRejectedValueOnce(new AxiosError('gone', '', undefined, undefined, { status: 404 } as never));
+  await arrive(SHORT);
+  const texts = presentedToasts().map(({ text }) => text);
+  expect(texts).toEqual([expect.stringContaining('Check your connection'), expect.stringContaining('expired')]);
 });
 
 test('a short link that takes long to look up does not lead away from a newer link', async () => {

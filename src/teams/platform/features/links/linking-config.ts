@@ -1,3 +1,4 @@
+import { isNotFound } from '@core/services/errors/error-checks';
 import {
   getFullPathFromLinkingUrl,
   getPathFromLinkingUrl,
@@ -43,7 +44,8 @@ const MODAL_CLOSES_MS = 300;
 
 function reportUnopened(error: unknown) {
   console.warn('A link could not be opened', error);
-  showErrorBanner('We couldn’t open that link', 'Check your connection and try again.');
+  const advice = isNotFound(error) ? 'It may have expired.' : 'Check your connection and try again.';
+  showErrorBanner('We couldn’t open that link', advice);
 }
 
 let deferred: ModalLink | undefined;
