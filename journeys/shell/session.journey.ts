@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey } from '../lib/journey.ts';
-import { signInAda } from './member.ts';
+import { enterAda, signInAda } from './member.ts';
 
 const RENEWAL = '/public/user/authentication/token';
 
@@ -47,4 +47,16 @@ journey('A session that the service ends leaves none of the member’s screens o
   await app.press('Close');
   await app.see('Get rewarded for paying rent');
   assert.equal(app.path, '/home');
+});
+
+journey('A link that finds the session expired leads on after the sign-in', async ({ app, page, service }) => {
+  await page.clock.install();
+  await signInAda(app);
+  await page.goto('about:blank');
+  await page.clock.fastForward('02:00:00');
+  await service.refuse(RENEWAL, { status: 401, code: 'UNAUTHORIZED' });
+  await app.open('/rent/payments');
+  await app.see('You’ve been logged out. Sign in again to continue.');
+  await enterAda(app);
+  await app.arriveAt('/rent/payments');
 });

@@ -21,17 +21,19 @@ function SignedInOnly({ name, params, children }: { name: string; params?: objec
   const navigation = useNavigation();
   const isSignedIn = useSelector(isAuthenticatedSelector);
   // After a reload the member's tokens are still being read, and nobody is turned away for that.
-  const isTurnedAway = !useAuthTabShellLoading() && !isSignedIn;
+  const isLoading = useAuthTabShellLoading();
+  const isTurnedAway = !isLoading && !isSignedIn;
   const isFocused = useIsFocused();
   const hadMember = useRef(false);
   useEffect(() => {
-    if (isSignedIn) hadMember.current = true;
+    // A session may have expired before a link opened the app, which shows when it is first renewed.
+    if (isSignedIn && !isLoading) hadMember.current = true;
     // One that lies beneath others waits until the member is back on it.
     if (!isTurnedAway || !isFocused) return;
     // A session that ended here was somebody's: whoever signs in next begins at home.
     if (hadMember.current) navigation.dispatch(signedOut);
     else navigation.dispatch(StackActions.replace('LoginPrompt', { successParams: { screenName: name, params } }));
-  }, [isSignedIn, isTurnedAway, isFocused, name, navigation, params]);
+  }, [isSignedIn, isLoading, isTurnedAway, isFocused, name, navigation, params]);
   return isSignedIn ? children : <ScreenLoading />;
 }
 
