@@ -88,7 +88,7 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
   const [isLoading, setIsLoading] = useState(false);
   const cost = getRedeptionCost({ credits: order.creditAmountDollars, points: order.pointsAmount });
 
-  const { submit, outcome } = useSubmission({
+  const { submit, outcome, reset } = useSubmission({
     ...useGiftCardPurchase(),
     send: (content: GiftCardOrder, { headers, pin }) =>
       redeemGiftCard({
@@ -186,5 +186,11 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
     }
   }
 
-  return { onRedeem, isLoading, cost, refusal: outcome?.kind === 'refused' ? outcome.error : undefined };
+  return {
+    onRedeem,
+    isLoading,
+    cost,
+    refusal: outcome?.kind === 'refused' ? outcome.error : undefined,
+    forgetRefusal: reset,
+  };
 }

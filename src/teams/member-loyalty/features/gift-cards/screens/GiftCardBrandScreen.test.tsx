@@ -22,8 +22,8 @@ const brand = {
 
 type Get = (request: FetcherRequest) => Promise<{ data: object }>;
 
-function createPage(get: Get) {
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+function createPage(get: Get, post?: () => Promise<never>) {
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   return () => (
     <Provider store={store}>
@@ -78,6 +78,30 @@ test('a card has no price in points while the member’s credit can’t be read'
   isDown = false;
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
   await screen.findByText('$3 credit + 200 pts');
+});
+
+test('why an amount was refused says nothing about the next one', async () => {
+  const answers: Record<string, object> = {
+    '/gift-cards/brands': { brands: [brand] },
+    '/gift-cards/credit': {},
+    '/loyalty/user': { availablePoints: 9000 },
+  };
+  const message = 'This card doesn’t come in that amount.';
+  const refusal = { code: 'AMOUNT_UNAVAILABLE', message, humanReadableMessage: true };
+  mockContent = { loading: false };
+  render(
+    createPage(
+      async ({ url }) => ({ data: answers[url] ?? { pointsAmount: 500 } }),
+      async () => {
+        throw { isAxiosError: true, response: { status: 409, data: { error: refusal } } };
+      },
+    )(),
+  );
+  await screen.findByText('500 pts');
+  await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Swipe to buy' })));
+  await screen.findByText(message);
+  fireEvent.click(screen.getByRole('button', { name: 'Higher amount' }));
+  expect(screen.queryByText(message)).toBeNull();
 });
 
 test('a brand that sells fixed amounts only needs no range', async () => {

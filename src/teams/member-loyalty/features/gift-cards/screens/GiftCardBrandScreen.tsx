@@ -118,7 +118,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
   const isPriceMissing = price.hasFailed && pointsAmount === undefined;
   const { navigateTo } = useZelkNavigation();
   const purchase = useGiftCardPurchase();
-  const { onRedeem, isLoading, cost, refusal } = useRedeemGiftCard({
+  const { onRedeem, isLoading, cost, refusal, forgetRefusal } = useRedeemGiftCard({
     brand,
     order: {
       brandId: brand.id,
@@ -130,6 +130,16 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
     sourceScreen: useGiftCardSourceScreen(sourceScreen),
     readPrice: price.readPrice,
   });
+
+  /** What was refused may be what the member changes now. */
+  function chooseAmount(next: number) {
+    forgetRefusal();
+    setAmount(next);
+  }
+  function chooseCredit(usesCredit: boolean) {
+    forgetRefusal();
+    price.setUsesCredit(usesCredit);
+  }
 
   const missing = (pointsAmount ?? 0) - availablePoints;
   let blockedBy: string | undefined;
@@ -150,7 +160,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
           isSoldOut={brand.isSoldOut}
           credit={price.credit}
           isOn={price.usesCredit}
-          onChange={price.setUsesCredit}
+          onChange={chooseCredit}
           cost={isPriced ? cost : undefined}
           blockedBy={blockedBy}
           error={refusal?.humanReadableMessage ? getErrorMessage(refusal) : undefined}
@@ -180,7 +190,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
       ) : (
         <View>
           {hasAmount ? (
-            <AmountStepper amounts={amounts} value={amount} onChange={setAmount} />
+            <AmountStepper amounts={amounts} value={amount} onChange={chooseAmount} />
           ) : (
             <Skeleton height={64} />
           )}
@@ -193,7 +203,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
                 key={value}
                 content={toCurrency(value, { round: true })}
                 isSelected={value === amount}
-                onPress={() => setAmount(value)}
+                onPress={() => chooseAmount(value)}
               />
             ))}
           </View>
