@@ -12,12 +12,13 @@ const list = {
 };
 
 test.each([
-  [{ isAuthenticated: false, isLoading: true, isError: true }, 'Sign in to book classes'],
-  [{ isError: true }, 'Classes could not load'],
-  [{ classes: [] }, 'No classes available'],
-])('%j shows %s', (state, text) => {
+  [{ isAuthenticated: false, isLoading: true, isError: true }, 'Sign in to book classes', ['Sign in']],
+  [{ isError: true }, 'Classes could not load', ['Try again']],
+  [{ classes: [] }, 'No classes available', []],
+])('%j shows %s', (state, text, buttons) => {
   render(<StudioClassList {...list} {...state} />);
   screen.getByText(text);
+  expect(screen.queryAllByRole('button').map(({ textContent }) => textContent)).toEqual(buttons);
   expect(screen.queryByText('Book')).toBeNull();
 });
 

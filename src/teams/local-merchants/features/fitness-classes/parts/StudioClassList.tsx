@@ -2,6 +2,8 @@ import { MiniCardSkeleton } from '@app/shared/offers/listing-skeletons';
 import { MiniCard } from '@app/shared/offers/MiniCard';
 import { buildFitnessLocationMetadata } from '@app/shared/offers/result-pieces';
 import { getPlxDistance } from '@core/features/placements/merchant';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
+import { Button } from '@kit/controls/buttons/Button';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { LoadingState } from '@kit/screen/loading';
 import { Box } from '@kit/styles/Box';
@@ -43,7 +45,11 @@ export function StudioClassList<Class extends StudioClass>({
   ...list
 }: Props<Class>) {
   if (!list.isAuthenticated) {
-    return <PlaceholderCard title="Sign in to book classes" text="Sign in to view available classes at this studio." />;
+    return (
+      <PlaceholderCard title="Sign in to book classes" text="Sign in to view available classes at this studio.">
+        <Button content="Sign in" size="small" color="secondary" treatment="outline" onPress={askToSignIn} />
+      </PlaceholderCard>
+    );
   }
   if (list.isLoading) {
     return (
