@@ -20,7 +20,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { CardEntry } from './parts/CardEntry';
 import { GuestCheck } from './parts/GuestCheck';
-import { PartChoice } from './parts/PartChoice';
+import { getGuestSplitType, PartChoice } from './parts/PartChoice';
 import GuestCheckout from './screens/GuestCheckout';
 import { useGuestCard } from './use-guest-card';
 import { useLandingScreen } from './use-landing-screen';
@@ -181,6 +181,17 @@ test('a guest who looks at their items and comes back sees the amount that they 
   expect(screen.getByRole('textbox')).toHaveProperty('value', '$25.00');
   expect(selectGuestCheckout(store.getState()).paymentAmountCents).toBe(2500);
 });
+
+test.each([
+  ['all of it', SplitType.REMAINING_BALANCE, SplitType.BY_ITEM, SplitType.REMAINING_BALANCE],
+  ['an amount, which isn’t the whole check', SplitType.CUSTOM_AMOUNTS, SplitType.BY_ITEM, SplitType.BY_ITEM],
+  ['a share, which isn’t either', SplitType.EVEN_SPLIT, SplitType.CUSTOM_AMOUNTS, SplitType.CUSTOM_AMOUNTS],
+])(
+  'once the table splits its check in another way, a guest who chose %s pays their part that way',
+  (_, chosen, table, paid) => {
+    expect(getGuestSplitType(chosen, { splitType: table })).toBe(paid);
+  },
+);
 
 test('an even split that is answered late leaves the check alone that a guest has opened meanwhile', async () => {
   let answer = (_: object) => {};

@@ -29,7 +29,7 @@ import { useGuestCard } from '../use-guest-card';
 import { useGuestCheck } from '../use-guest-check';
 import { type GuestPayment, useGuestPaymentNews, useGuestPaymentOptions } from '../use-pay-guest-check';
 import { CardEntry } from './CardEntry';
-import { getGuestSplitTypes, PartChoice } from './PartChoice';
+import { getGuestSplitType, PartChoice } from './PartChoice';
 import { PaymentPreparation } from './PaymentPreparation';
 
 const CARD_ERROR = 'We couldn’t read your card. Please check your connection and try again.';
@@ -38,8 +38,7 @@ const PAYMENT_ERROR = 'Your payment didn’t go through. You weren’t charged.'
 /** What the guest's choice comes to. An amount of their own that isn't allowed comes to nothing. */
 function useGuestShare(check: DiningCheck, split: SplitPayment | null | undefined) {
   const { splitType, numberOfShares, paymentAmountCents, itemIds } = useSelector(selectGuestCheckout);
-  // The table may change its split meanwhile. Paying all that is left always works.
-  const chosen = getGuestSplitTypes(split).includes(splitType) ? splitType : SplitType.REMAINING_BALANCE;
+  const chosen = getGuestSplitType(splitType, split);
   const unpaidIds = findUnpaidItems(check, split?.splitPaymentsMade);
   const ownIds = itemIds.filter((id) => unpaidIds.includes(id));
   const sharesSelected = Math.min(numberOfShares, split?.numberOfSharesRemaining ?? 1);

@@ -44,6 +44,12 @@ export function getGuestSplitTypes(split: Pick<SplitPayment, 'splitType'> | null
   return isSet ? [REMAINING_BALANCE, tableSplit] : [REMAINING_BALANCE, CUSTOM_AMOUNTS, BY_ITEM];
 }
 
+/** The table may change its split after the guest has chosen a part, which must not become the whole check. */
+export function getGuestSplitType(chosen: SplitType, split: Parameters<typeof getGuestSplitTypes>[0]): SplitType {
+  const types = getGuestSplitTypes(split);
+  return types.includes(chosen) ? chosen : (types[1] ?? REMAINING_BALANCE);
+}
+
 interface Props {
   summary: DiningCheckSummary;
   check: DiningCheck;
@@ -189,7 +195,7 @@ export function PartChoice({ summary, check, split }: Props) {
   const types = getGuestSplitTypes(split);
   const canSplitEvenly =
     types.length > 2 || (split?.splitType === EVEN_SPLIT && getSplitLockState(split) !== SplitLockState.LOCKED);
-  const position = Math.max(0, types.indexOf(splitType));
+  const position = types.indexOf(getGuestSplitType(splitType, split));
   const Part = PARTS[types[position] ?? REMAINING_BALANCE];
   const labels: Partial<Record<SplitType, string>> = {
     [REMAINING_BALANCE]: types.length > 2 ? 'All of it' : 'Everything left',
