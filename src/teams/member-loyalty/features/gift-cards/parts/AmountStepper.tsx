@@ -6,6 +6,9 @@ import { StyleSheet, View } from 'react-native';
 import { TypedAmount } from '../../rent-credit/parts/TypedAmount';
 import { type DollarAmounts, isAmountSold, stepAmount } from '../rules';
 
+/** A `maxLength` would cut a pasted "$1,000" before it is read. */
+const MOST_DIGITS = 4;
+
 interface Props {
   amounts: DollarAmounts;
   value: number;
@@ -38,10 +41,9 @@ export function AmountStepper({ amounts, value, onChange }: Props) {
         {isTyped ? (
           <TypedAmount
             aria-label="Gift card amount in dollars"
-            maxLength={4}
             text={text}
             value={value ? String(value) : ''}
-            onChangeText={(typed) => onChange(Number(wholeDigits(typed)))}
+            onChangeText={(typed) => onChange(Number(wholeDigits(typed).slice(0, MOST_DIGITS)))}
             onBlur={settle}
           />
         ) : (
