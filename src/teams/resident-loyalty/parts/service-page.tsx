@@ -138,6 +138,7 @@ interface ChoicesProps<Value> {
   onSelect: (value: Value) => void;
 }
 
+/** A press on what is chosen already changes nothing, nor what was chosen after it. */
 export function Choices<Value extends string | number>({ label, options, selected, onSelect }: ChoicesProps<Value>) {
   return (
     <Box gap="between-sm" role="group" aria-label={label}>
@@ -149,7 +150,7 @@ export function Choices<Value extends string | number>({ label, options, selecte
             content={option.label}
             isDisabled={option.isDisabled}
             isSelected={selected.includes(option.value)}
-            onPress={() => onSelect(option.value)}
+            onPress={() => selected.includes(option.value) || onSelect(option.value)}
           />
         ))}
       </Box>

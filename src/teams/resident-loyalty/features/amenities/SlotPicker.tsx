@@ -105,7 +105,7 @@ export function SlotPicker({ amenity, choices, now, maxGuests, replacesBookingId
         isDayDisabled={(day) => !dates.includes(day)}
         closeCalendar={() => calendar.current?.close()}
         onSelectStartDate={(day) => {
-          chooseDate(day);
+          if (day !== date) chooseDate(day);
           calendar.current?.close();
         }}
       />

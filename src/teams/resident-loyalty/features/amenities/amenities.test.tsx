@@ -122,6 +122,17 @@ test('choosing a date keeps the size of the party', async () => {
   expect(await screen.findByText('2 people')).toBeTruthy();
 });
 
+test('a chosen date or time that is chosen once more keeps the rest of the booking', async () => {
+  open(AmenityDetailScreen, [lounge]);
+  fireEvent.click(await screen.findByText('6:00 PM'));
+  fireEvent.click(screen.getByText('2 hrs'));
+  fireEvent.click(screen.getByText('6:00 PM'));
+  fireEvent.click(screen.getByText('Date'));
+  const today = await screen.findByText(/, today/);
+  await act(async () => fireEvent.click(today));
+  expect(screen.getByText(/6:00 PM.* – 8:00 PM/)).toBeTruthy();
+});
+
 test('an amenity that a link opens over another one has its own times, and leaves the other one as it was', async () => {
   const late = { ...lounge.availabilities[0], id: 'late', startTime: '20:00:00' };
   open(AmenityDetailScreen, [lounge, { id: 'pool', title: 'Pool', availabilities: [late] }]);
