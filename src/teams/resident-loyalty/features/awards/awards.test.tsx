@@ -1,6 +1,8 @@
 import { LoyaltyProvider } from '@core/features/loyalty/LoyaltyProvider';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { type ParamListBase, type RouteProp, StackActions, useRoute } from '@react-navigation/native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import ResidentAwards from './screens/ResidentAwards';
 
@@ -49,6 +51,30 @@ test.each([
   leave();
   await waitFor(() => expect(screen.queryByText('Award deposited')).toBeNull());
   expect(sent.filter((url) => url.endsWith('/feedback'))).toEqual(['/residential/escrow/claims/claim/feedback']);
+});
+
+const AwardsBeneath = () =>
+  useRoute<RouteProp<ParamListBase>>().params ? null : (
+    <LoyaltyProvider isAuthenticated={false}>
+      <ResidentAwards />
+    </LoyaltyProvider>
+  );
+
+test('whoever left while their award was deposited comes back to its receipt, not to its form', async () => {
+  let answer = (_: object) => {};
+  const post = () =>
+    new Promise((resolve) => {
+      answer = resolve;
+    });
+  const answers = { '/residential/escrow/accounts': { accounts: [] }, '/residential/escrow/award-options': [GIFT] };
+  showAtHome(<AwardsBeneath />, { answers, post });
+  fireEvent.click(await screen.findByText('Birthday Offer'));
+  await act(async () => fireEvent.click(await screen.findByText('Deposit award')));
+  await act(async () => navigationRef.dispatch(StackActions.push('Screen', { isOver: true })));
+  await act(async () => answer({ data: { id: 'claim', bundle: GIFT.bundles[0] } }));
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  expect(await screen.findByText('How do you like your award?')).toBeTruthy();
+  await waitFor(() => expect(screen.queryByText('Deposit award')).toBeNull());
 });
 
 test('all points of a lease go to the resident’s account at once, also where it has no email address', async () => {

@@ -1,3 +1,4 @@
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { describeBundle, hasUnit, useTransformOptionsToBundles } from '@core/features/awards/bundles';
 import { campaignInfoMap } from '@core/features/awards/campaign-texts';
 import {
@@ -9,7 +10,6 @@ import {
 import { type AwardBundleItem, type AwardOption, AwardUnit } from '@core/features/awards/types';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { countLeftOut } from '@core/services/network/schema';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
@@ -21,7 +21,6 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/show-toast';
 import { Body, Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -95,7 +94,8 @@ function BundleFlowContainer({
   onClose,
 }: FlowProps & { awardOptionSelected: AwardOption }) {
   const dispatch = useAppDispatch();
-  const { navigation } = useZelkNavigation();
+  const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const { selectedBundleId } = useClaimEscrowRewards();
   const [claimBundle] = useClaimAwardBundleMutation();
   const { getBundles } = useTransformOptionsToBundles();
@@ -124,17 +124,11 @@ function BundleFlowContainer({
     if (!bundle) return;
     const result = await submit({ awardOptionRewardId: option.id, selectedBundleId: bundle.id });
     if (result.kind === 'busy') return;
-    // A member who left meanwhile doesn't see the sheet.
-    if (!navigation.isFocused()) {
-      if (result.kind === 'refused') showToast({ title: 'We couldn’t deposit your award', type: 'negative' });
-      if (result.kind === 'accepted') showToast({ title: 'Award deposited', type: 'positive' });
-      return;
-    }
-    if (result.kind === 'refused') return;
-    // After any other outcome the sheet may be out of date, and the list says what is left to claim.
-    if (result.kind === 'accepted')
-      onSuccess({ items: (result.answer?.bundle ?? bundle).items, claimId: result.answer?.id });
-    else onClose();
+    if (result.kind === 'refused') return void showRefusal('We couldn’t deposit your award');
+    // The sheet may be out of date, and the list says what is left to claim.
+    if (result.kind !== 'accepted') return onClose();
+    const { items } = result.answer?.bundle ?? bundle;
+    showReceipt('Award deposited', () => onSuccess({ items, claimId: result.answer?.id }));
   }
 
   if (bundles.length === 0) return <RewardsDepositError />;
