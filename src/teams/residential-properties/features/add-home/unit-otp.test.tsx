@@ -23,7 +23,11 @@ function open(component: ComponentType<never>, params: object, fetcher: object) 
       <NavigationContainer ref={navigationRef}>
         <Stack.Navigator>
           <Stack.Screen name="Unit" component={component as never} initialParams={params} />
-          <Stack.Screen name="Other">{() => null}</Stack.Screen>
+          {['HomeTabs', 'AddressAdded', 'Other'].map((name) => (
+            <Stack.Screen key={name} name={name}>
+              {() => null}
+            </Stack.Screen>
+          ))}
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
@@ -59,7 +63,7 @@ test('a used code connects the home although its record can’t be read, and a m
   expect(connect).toHaveBeenCalledTimes(1);
 });
 
-test('a member who left while their home was connected doesn’t come back to a busy screen', async () => {
+test('a member who left while their home was connected doesn’t come back to its code', async () => {
   let connected = () => {};
   const post = ({ url }: { url: string }) =>
     url.endsWith('/connect')
@@ -72,13 +76,11 @@ test('a member who left while their home was connected doesn’t come back to a 
   const contact = { type: 'PHONE', value: '•••42', index: 0 };
   open(UnitOtpConfirmScreen, { unitUuid: 'unit', contact }, { get, post, put });
   await act(async () => fireEvent.change(screen.getByLabelText('Code'), { target: { value: '111111' } }));
-  const button = screen.getByRole('button', { name: 'Connect home' });
-  expect(button.getAttribute('aria-busy')).toBe('true');
   act(() => navigationRef.dispatch(StackActions.push('Other')));
   await act(async () => connected());
   await waitFor(() => expect(presentedToasts()).toHaveLength(1));
   act(() => navigationRef.goBack());
-  expect(button.getAttribute('aria-busy')).not.toBe('true');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('AddressAdded'));
 });
 
 test('a code that couldn’t be sent isn’t held against the next try', async () => {

@@ -45,11 +45,7 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
     if (entered.length < CODE_LENGTH) return setStatus({ error: `Enter all ${CODE_LENGTH} digits.` });
     setStatus({ isBusy: true });
     proveAndConnect(entered).then(
-      () => {
-        // Whoever left can come back to this screen.
-        if (!navigation.isFocused()) setStatus({});
-        finish('AddressAdded');
-      },
+      () => finish('AddressAdded'),
       (failure) => {
         if (!proven.current && isRefusal(failure)) setCode('');
         const error = getErrorMessage(failure, 'We couldn’t connect this home. Please try again.');

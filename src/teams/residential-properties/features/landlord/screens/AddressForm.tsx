@@ -5,6 +5,7 @@ import { addressSchema, toSavedAddress } from '@app/shared/payee/rules';
 import type { SavedAddress } from '@app/shared/payee/types';
 import { useKeptDraft } from '@app/shared/payee/use-kept-draft';
 import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { selectLandlordForm, selectResidentUnit } from '@core/features/residence/selectors';
 import { updateAddressForm } from '@core/features/residence/state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -24,6 +25,7 @@ export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>)
   const dispatch = useAppDispatch();
   const { navigation, goBack } = useZelkNavigation();
   const finish = useFinishStep();
+  const showReceipt = useReceipt();
   const saved = useSelector(selectResidentUnit)?.landlord;
   const draft = useSelector(selectLandlordForm);
   const validateFedexMailAddress = useValidateFedexMailAddress();
@@ -31,11 +33,8 @@ export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>)
   /** Only whoever has just added the home is welcomed to it. */
   function leave() {
     const isNewHome = navigation.getState().routes.some(({ name }) => name === 'ConfirmPM');
-    if (navigation.isFocused()) {
-      if (isNewHome) return finish('AddressAdded');
-      closeLandlordForms();
-    }
-    showToast({ title: 'Landlord saved', type: 'positive' });
+    if (!isNewHome || !navigation.isFocused()) showToast({ title: 'Landlord saved', type: 'positive' });
+    showReceipt(undefined, () => (isNewHome ? finish('AddressAdded') : closeLandlordForms()));
   }
 
   async function saveLandlord(propertyManagerAddress: SavedAddress) {
