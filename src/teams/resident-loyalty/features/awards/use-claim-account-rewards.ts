@@ -1,7 +1,7 @@
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type { EscrowAccount } from '@core/features/awards/types';
 import { useGetResidentConnectionsQuery } from '@core/features/leases/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { showToast } from '@kit/toasts/show-toast';
 import { useEffect, useEffectEvent } from 'react';
 import { usePointDeposit } from '../point-deposit/hooks';
 import { buildSplitForm, getReceiving, hasSeveralAccounts, leaseIdOf, sourceKeyOf } from '../point-deposit/rules';
@@ -12,7 +12,9 @@ const { ROOMMATE_SPLIT, MULTIPLE_ACCOUNTS } = ClaimRewardsSteps;
 
 /** Divides a lease's points, asks which account a resident with several should get them in, and deposits them. */
 export function useClaimAccountRewards(account: EscrowAccount, onClose: () => void) {
-  const { navigation, navigateTo } = useZelkNavigation();
+  const { navigateTo } = useZelkNavigation();
+  const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const flow = useClaimEscrowRewards();
   const { submitDeposit, isSubmitting, outcome } = usePointDeposit();
   const residents = useGetResidentConnectionsQuery(
@@ -37,15 +39,11 @@ export function useClaimAccountRewards(account: EscrowAccount, onClose: () => vo
   async function deposit(to: PointSplitRecipient[]) {
     const result = await submitDeposit(account.id, to);
     if (result.kind === 'busy') return;
-    const isShown = navigation.isFocused();
-    if (result.kind === 'refused') {
-      if (!isShown) showToast({ title: 'We couldn’t deposit your points', type: 'negative' });
-      return;
-    }
+    if (result.kind === 'refused') return void showRefusal('We couldn’t deposit your points');
     onClose();
     if (result.kind !== 'accepted') return;
-    if (isShown) navigateTo('PointDepositSuccess', { receipt: result.answer });
-    else showToast({ title: 'Points deposited', type: 'positive' });
+    const { answer: receipt } = result;
+    showReceipt('Points deposited', () => navigateTo('PointDepositSuccess', { receipt }));
   }
 
   return {

@@ -1,3 +1,4 @@
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatPoints } from '@core/services/format/amounts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -6,7 +7,6 @@ import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { AmountRow, Rows } from '@kit/screen/rows';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
-import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { usePointDeposit } from '../hooks';
 import { getEscrowAccounts } from '../requests';
@@ -32,6 +32,8 @@ const TITLES = {
 export function PointSplitCta({ accountId, form }: { accountId: string; form: PointSplitForm }) {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
+  const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const { ref, open, close } = useZelkSheet();
   const [step, setStep] = useState<keyof typeof TITLES>('confirm');
   const { submitDeposit, isSubmitting } = usePointDeposit();
@@ -48,14 +50,13 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
     const outcome = await submitDeposit(accountId, receiving);
     if (outcome.kind === 'busy') return;
     if (outcome.kind === 'refused') {
-      if (!navigation.isFocused()) showToast({ title: TITLES.error, type: 'negative' });
+      showRefusal(TITLES.error);
       return setStep('error');
     }
     close();
     if (outcome.kind !== 'accepted') return;
-    // A member who left meanwhile keeps the screen they are on.
-    if (navigation.isFocused()) navigation.replace('PointDepositSuccess', { receipt: outcome.answer });
-    else showToast({ title: 'Points deposited', type: 'positive' });
+    const { answer: receipt } = outcome;
+    showReceipt('Points deposited', () => navigation.replace('PointDepositSuccess', { receipt }));
   }
 
   function onClosed() {
