@@ -56,6 +56,7 @@ const READ_ONLY = [
   'percentageAllocatedForLease',
   'lastFailure',
   'lastPaymentDate',
+  'checkMailType',
 ];
 
 const paymentServiceBody = z.strictObject({

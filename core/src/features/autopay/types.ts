@@ -49,6 +49,8 @@ export interface AutopayRequest extends PaymentIds {
   useZelkCash?: boolean;
   payWithPointsStrategy?: PayWithPointsStrategy;
   pointAmount?: number;
+  /** How its checks are mailed, where it differs from the landlord's. */
+  checkMailType?: string;
 }
 
 /** The member's rent autopay, whichever service stores it. */
@@ -63,7 +65,6 @@ export interface AutopayConfig extends AutopayRequest {
   /** YYYY-MM-DD */
   nextProcessingDate?: string;
   isAutopayTriggeredToday?: boolean;
-  checkMailType?: string;
   lastFailure?: AutopayFailure;
   /** YYYY-MM-DD. A month that autopay has paid isn't paid again, whatever day is chosen. */
   lastPaymentDate?: string;

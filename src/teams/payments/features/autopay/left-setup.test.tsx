@@ -26,7 +26,9 @@ const ANSWERS = {
 
 const LenderSetup = () => <LenderAutopaySetup route={{ params: { loanId: 'loan' } } as never} />;
 
-async function turnOn(component: ComponentType, post: (request: FetcherRequest) => Promise<unknown>) {
+type Post = (request: FetcherRequest) => Promise<unknown>;
+
+async function turnOn(component: ComponentType, post: Post) {
   const navigation = showPayment(createPaymentStore({ home: HOME, answers: ANSWERS, post }), component);
   fireEvent.change(await screen.findByLabelText('Monthly amount'), { target: { value: '900' } });
   await screen.findAllByText(/0087/);
@@ -53,4 +55,23 @@ test('whoever opens another screen while a lender’s autopay is saved is told t
   act(() => navigation.navigate('Elsewhere'));
   await act(async () => answer({ data: { amountCents: 900_00 } }));
   await waitFor(() => expect(lastToast()).toBe('Autopay is on'));
+});
+
+test('checks that autopay mails in a way of their own still go that way after a change', async () => {
+  const autopay = {
+    status: 'ACTIVE',
+    autopaymentMethod: 'CARDLESS_CARD',
+    zelkCardId: '7',
+    amount: 900,
+    paymentDayOfMonth: 20,
+    checkMailType: 'FEDEX_OVERNIGHT',
+  };
+  const post = jest.fn<ReturnType<Post>, Parameters<Post>>(async () => ({ data: autopay }));
+  const answers = { ...ANSWERS, '/payment/autopay': autopay };
+  showPayment(createPaymentStore({ home: HOME, answers, post }), CheckAutoPayScreen);
+  await screen.findAllByText(/0087/);
+  fireEvent.change(screen.getByLabelText('Monthly amount'), { target: { value: '950' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save changes' }));
+  await waitFor(() => expect(post).toHaveBeenCalled());
+  expect(post.mock.calls[0]?.[0].body).toMatchObject({ amount: 950, checkMailType: 'FEDEX_OVERNIGHT' });
 });

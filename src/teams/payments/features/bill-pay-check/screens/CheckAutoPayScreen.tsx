@@ -78,6 +78,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormPr
       zelkProtectOn: config?.zelkProtectOn,
       payWithPointsStrategy: config?.payWithPointsStrategy ?? 'DISABLED',
       pointAmount: config?.pointAmount,
+      checkMailType: config?.checkMailType,
     });
     if (!result.saved) return showErrorBanner(result.message);
     showToast({ title: config ? 'Autopay updated' : 'Autopay is on', type: 'positive', animationType: 'TOP' });
