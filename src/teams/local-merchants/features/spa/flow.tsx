@@ -31,6 +31,8 @@ export interface SpaStepData {
   terms?: SpaCheckoutFormValues['terms'];
 }
 
+const NO_TIME = { selectedTime: undefined, selectedPractitioner: undefined } satisfies Partial<SpaStepData>;
+
 function useSpaBookingDataState() {
   const [stepData, setStepData] = useState<SpaStepData>({});
   const [checkoutResult, setCheckoutResult] = useState<SpaCheckoutResult>();
@@ -48,9 +50,9 @@ function useSpaBookingDataState() {
       ),
     /** A treatment of another length fits other times. */
     setSelectedService: (selectedService: SelectedSpaService) =>
-      change({ selectedService, selectedTime: undefined, selectedPractitioner: undefined }),
+      change({ selectedService, ...(selectedService.option.id !== stepData.selectedService?.option.id && NO_TIME) }),
     setSelectedDate: (selectedDate: CalendarDate) =>
-      change({ selectedDate, selectedTime: undefined, selectedPractitioner: undefined }),
+      change({ selectedDate, ...(selectedDate !== stepData.selectedDate && NO_TIME) }),
     /** The time stays: the new one may have it too. */
     setSelectedPractitioner: (selectedPractitioner: SpaStepData['selectedPractitioner']) =>
       change({ selectedPractitioner }),
