@@ -17,3 +17,15 @@ test('a press with something missing says so until it is there, and hides no lat
   act(() => expect(result.current.begin()).toBe(true));
   expect(result.current.error).toBeUndefined();
 });
+
+test('a refusal of one card says nothing about another', () => {
+  const { result, rerender } = renderHook(({ cardId }: { cardId?: number }) => useCheckoutError(undefined, cardId), {
+    initialProps: { cardId: 1 as number | undefined },
+  });
+  act(() => result.current.setError('Card declined.'));
+  // The card has left the wallet.
+  rerender({ cardId: undefined });
+  expect(result.current.error).toBe('Card declined.');
+  rerender({ cardId: 2 });
+  expect(result.current.error).toBeUndefined();
+});

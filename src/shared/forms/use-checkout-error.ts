@@ -2,14 +2,17 @@ import { useState } from 'react';
 
 /**
  * The message at a checkout's button. A press with something missing (`unmet`) says so until it is there; a refusal stays
- * until the next press.
+ * until the next press, or until the member chooses another card: "declined" says nothing about that one.
  */
-export function useCheckoutError(unmet: string | undefined) {
-  const [error, setError] = useState<string>();
+export function useCheckoutError(unmet: string | undefined, cardId?: number) {
+  const [refusal, setRefusal] = useState<{ text?: string; cardId?: number }>({});
   const [wasUnmet, setWasUnmet] = useState(false);
+  const setError = (text?: string) => setRefusal({ text, cardId });
+  // Without a card, the refused one is gone, which the refusal may be about.
+  const isOfOtherCard = refusal.cardId !== undefined && cardId !== undefined && cardId !== refusal.cardId;
   return {
     /** Once nothing is missing anymore, a refusal that was set since the press shows. */
-    error: (wasUnmet ? unmet : undefined) ?? error,
+    error: (wasUnmet ? unmet : undefined) ?? (isOfOtherCard ? undefined : refusal.text),
     setError,
     /** Begins a press. Returns whether it may go on. */
     begin(): boolean {

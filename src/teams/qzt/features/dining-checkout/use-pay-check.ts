@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useTask } from '@app/shared/tasks/use-task';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
@@ -33,17 +34,19 @@ const CHECK_CHANGED = 'Your check just changed. Please review it before you pay.
 interface Input {
   visit: DiningVisit;
   check: DiningCheck;
+  /** The card that pays. */
+  cardId?: number;
   refetchSplit: () => unknown;
   describePaid: (result?: DiningPaymentResult) => DiningConfirmation;
   describeAlreadyPaid: () => DiningConfirmation;
 }
 
 /** Pays the check and leads on. The check may also turn out to be paid already, by someone else or by a lost attempt. */
-export function usePayCheck({ visit, check, refetchSplit, describePaid, describeAlreadyPaid }: Input) {
+export function usePayCheck({ visit, check, cardId, refetchSplit, describePaid, describeAlreadyPaid }: Input) {
   const dispatch = useAppDispatch();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
-  const [error, setError] = useState<string>();
+  const { error, setError } = useCheckoutError(undefined, cardId);
   /** Stays true after a success, so that nothing else happens while the screen goes away. */
   const paying = useTask();
   const [hasPaid, setHasPaid] = useState(false);

@@ -35,6 +35,8 @@ interface Checkout {
   title: string;
   /** What is still missing for a booking. */
   unmet?: string;
+  /** The card that pays. */
+  cardId?: number;
   /** For the event that reports a failure inside the travel service. Without it, none is sent. */
   flow?: string;
   /** For analytics. */
@@ -68,11 +70,11 @@ export function getUnmetCard({ isNeeded, cardProblem, collector }: CardNeed): st
 }
 
 /** Tells the member why a travel booking was refused, wherever they are by then. */
-export function useBookingRefusal({ title, unmet, trackingCode, hasInlineError, flow, ...checkout }: Checkout) {
+export function useBookingRefusal({ title, unmet, cardId, trackingCode, hasInlineError, flow, ...checkout }: Checkout) {
   const { navigation } = useZelkNavigation();
   const { handleError } = useErrorHandler();
   const getText = useTravelErrorText(API_PATTERNS[checkout.bookingType]);
-  const { error, setError, begin } = useCheckoutError(unmet);
+  const { error, setError, begin } = useCheckoutError(unmet, cardId);
 
   return {
     /** For the checkout's button. */

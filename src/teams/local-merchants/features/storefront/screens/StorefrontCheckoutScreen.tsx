@@ -117,7 +117,7 @@ function Checkout() {
     if (isAlcohol && !isAdult) return 'Confirm that you’re 21 or older.';
     return payment.cardCents > 0 && !cvv ? 'Enter your card’s security code.' : undefined;
   };
-  const { error, setError, begin } = useCheckoutError(getUnmet());
+  const { error, setError, begin } = useCheckoutError(getUnmet(), card?.id);
   useStorefrontAlcoholAndTaxToasts(lines, {
     showToast: warn,
     isTaxEstimateUnavailable: cost.isTaxEstimateUnavailable,

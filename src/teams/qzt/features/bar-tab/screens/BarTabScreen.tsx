@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
@@ -38,7 +39,8 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const [openTab] = useOpenBarTabMutation();
-  const { submit, isSubmitting, outcome } = useSubmission({
+  const { error, setError, begin } = useCheckoutError(undefined, card?.id);
+  const { submit, isSubmitting } = useSubmission({
     name: SUBMISSION,
     send: (content: BarCode & { cardId: number }, { headers }) => openTab({ ...content, headers }).unwrap(),
     readAnswer: acceptAnyAnswer,
@@ -50,12 +52,14 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
     showReceipt(`Your tab at ${merchantName} is open`, () => (orderId ? showCheck(orderId) : onAlreadyOpen()));
 
   async function confirm() {
-    if (!card) return;
+    if (!card || !begin()) return;
     const result = await submit({ ...bar, cardId: card.id });
     if (result.kind === 'accepted') return leadOn(result.answer?.orderId);
     if (result.kind !== 'refused') return;
-    if (result.error.code === EXISTING_OPEN_TAB_CODE) leadOn();
-    else showRefusal(`Your tab at ${merchantName} isn’t open`, getOpenTabErrorMessage(result.error));
+    if (result.error.code === EXISTING_OPEN_TAB_CODE) return leadOn();
+    const message = getOpenTabErrorMessage(result.error);
+    setError(message);
+    showRefusal(`Your tab at ${merchantName} isn’t open`, message);
   }
 
   return (
@@ -66,7 +70,7 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
       footer={
         <ConfirmButton
           content="Open tab"
-          error={outcome?.kind === 'refused' ? getOpenTabErrorMessage(outcome.error) : undefined}
+          error={error}
           isLoading={isSubmitting || payWith.isLoading}
           offReason={cardProblem}
           onPress={() => void confirm()}

@@ -130,6 +130,7 @@ export function Checkout({ visit, check }: Props) {
   const { pay, error, isPaying } = usePayCheck({
     visit,
     check,
+    cardId: card?.id,
     refetchSplit: split.refetch,
     describePaid: (result) => toPaidConfirmation(paid, result),
     describeAlreadyPaid: () => toAlreadyPaidConfirmation(paid),

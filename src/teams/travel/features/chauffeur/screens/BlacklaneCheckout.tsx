@@ -109,6 +109,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
   const showReceipt = useReceipt();
   const refusal = useBookingRefusal({
     bookingType,
+    cardId: card?.id,
     title: 'We didn’t book your ride.',
     flow: 'booking',
     screen,

@@ -104,6 +104,7 @@ export function FlightChangeCheckoutContent({
   const { due, totalText } = payment;
   const refusal = useBookingRefusal({
     bookingType,
+    cardId: card?.id,
     unmet: getUnmetCard({ isNeeded: due > 0, cardProblem, collector }),
     title: 'We didn’t change your flight.',
     flow: 'flight-change-book',

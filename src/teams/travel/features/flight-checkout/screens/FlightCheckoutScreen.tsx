@@ -151,6 +151,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const showReceipt = useReceipt();
   const refusal = useBookingRefusal({
     bookingType,
+    cardId: card?.id,
     unmet: getUnmetCard({ isNeeded: due > 0, cardProblem, collector }),
     title: 'We didn’t book your flight.',
     flow: 'flight-book',

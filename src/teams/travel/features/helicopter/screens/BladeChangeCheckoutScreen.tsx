@@ -142,6 +142,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
   const { afterCredits, due, totalText } = payment;
   const refusal = useBookingRefusal({
     bookingType,
+    cardId: card?.id,
     unmet: due > 0 && !card ? bladeStrings.PAYMENT_METHOD_REQUIRED : undefined,
     title: 'We didn’t change your flight.',
     screen,

@@ -129,6 +129,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   const hasCar = upgrades.some((upgrade) => needsAddress(upgrade) && (quantities[upgrade.upgradeId] ?? 0) > 0);
   const refusal = useBookingRefusal({
     bookingType,
+    cardId: card?.id,
     unmet: getBladeCheckoutValidationHint({
       paymentMethodSatisfied: due === 0 || card !== undefined,
       upgradePreferencesSatisfied: !hasCar || address !== '',

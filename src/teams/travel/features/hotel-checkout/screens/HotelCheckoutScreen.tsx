@@ -134,6 +134,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const showsCard = needsCard || creditsApplied > 0;
   const refusal = useBookingRefusal({
     bookingType,
+    cardId: card?.id,
     unmet: getUnmetCard({ isNeeded: needsCard, cardProblem, collector }),
     title: oldQuoteId ? 'We didn’t change your stay.' : 'We didn’t book your stay.',
     flow: oldQuoteId ? 'hotel-change-book' : 'hotel-book',
