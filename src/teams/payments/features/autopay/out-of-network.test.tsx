@@ -2,6 +2,7 @@ import { TextDecoder } from 'node:util';
 import { schedulingToday } from '@core/features/autopay/schedule';
 import { loadAutopay } from '@core/features/autopay/state';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
+import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
@@ -16,6 +17,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import type { ComponentType, ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
+import { CheckPaymentBlock } from '../bill-pay/parts/kind-blocks';
 import CheckAutoPayScreen from '../bill-pay-check/screens/CheckAutoPayScreen';
 import LenderAutopaySettings from '../bill-pay-lender/screens/MortgageAutopaySettingsScreen';
 import LenderAutopaySetup from '../bill-pay-lender/screens/MortgageAutopaySetupScreen';
@@ -221,6 +223,28 @@ test.each<[string, ComponentType, Partial<ResidentUnit>]>([
   };
   showPayment(createPaymentStore({ home: { uuid: 'unit', ...home }, answers }), Page);
   await screen.findByText('Autopay can’t pay while your Zelk Card is frozen.');
+});
+
+test.each<[string, ReactNode]>([
+  ['check', <CheckPaymentBlock key="check" />],
+  ['lender', <OONMortgageAutoPaySettingRow key="lender" loanId="loan" />],
+])('a %s’s autopay that was turned off on another device reads so once the Rent tab is refreshed', async (_, row) => {
+  const answers: Record<string, object> = {
+    '/payment/autopay': { status: 'ACTIVE' },
+    '/rpps/loans/loan/autopay': { config: { amountCents: 900_00 } },
+  };
+  const home = { ...BY_CHECK, inNetwork: false, landlord: LANDLORD };
+  const store = createPaymentStore({ home, answers });
+  showPayment(store, () => row);
+  await screen.findByText('On');
+
+  answers['/payment/autopay'] = { status: 'INACTIVE' };
+  answers['/rpps/loans/loan/autopay'] = {};
+  act(() => {
+    store.dispatch(getCurrentUnitAndDetails.fulfilled({ ...home }, 'refresh', undefined));
+    store.dispatch(paymentHistoryApi.util.invalidateTags(['PaymentHistory']));
+  });
+  await screen.findByText('Off');
 });
 
 const ALL_BUT_DATE = [

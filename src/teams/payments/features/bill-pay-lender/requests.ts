@@ -21,58 +21,61 @@ const autopaySchema = s.object({
 
 const request = (method: 'get' | 'post' | 'delete', url: string) => ({ method, url, auth: true, svc: Svc.Payment });
 
-export const lenderApi = lenderLoansApi.enhanceEndpoints({ addTagTypes: ['LenderAutopay'] }).injectEndpoints({
-  endpoints: (build) => ({
-    searchBillers: build.query<Biller[], string>({
-      query: (name) => ({
-        ...request('get', '/rpps/billers'),
-        params: { name },
-        schema: s.object({ billers: s.withDefault(s.list(billerSchema), []) }),
+export const lenderApi = lenderLoansApi
+  .enhanceEndpoints({ addTagTypes: ['LenderAutopay', 'PaymentHistory'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      searchBillers: build.query<Biller[], string>({
+        query: (name) => ({
+          ...request('get', '/rpps/billers'),
+          params: { name },
+          schema: s.object({ billers: s.withDefault(s.list(billerSchema), []) }),
+        }),
+        transformResponse: ({ billers }: { billers: Biller[] }) => billers,
       }),
-      transformResponse: ({ billers }: { billers: Biller[] }) => billers,
-    }),
-    getBiller: build.query<Biller, string>({
-      query: (billerId) => ({ ...request('get', path`/rpps/billers/${billerId}`), schema: billerSchema }),
-    }),
-    createLenderLoan: build.mutation<{ id?: string }, OonRppsLoanRequest>({
-      query: (body) => ({
-        ...request('post', '/rpps/loans'),
-        ...retryOnce,
-        body: { ...body },
-        schema: s.receipt({ id: s.string }),
+      getBiller: build.query<Biller, string>({
+        query: (billerId) => ({ ...request('get', path`/rpps/billers/${billerId}`), schema: billerSchema }),
       }),
-      invalidatesTags: ['LenderLoans'],
-    }),
-    createLenderPayment: build.mutation<
-      Partial<PaymentRecord>,
-      { body: OonMortgagePaymentBody; headers: Record<string, string> }
-    >({
-      query: ({ body, headers }) => ({
-        ...request('post', '/rpps/payments'),
-        body,
-        extraHeaders: headers,
-        stepUpContext: 'payment',
-        schema: paymentReceiptSchema,
+      createLenderLoan: build.mutation<{ id?: string }, OonRppsLoanRequest>({
+        query: (body) => ({
+          ...request('post', '/rpps/loans'),
+          ...retryOnce,
+          body: { ...body },
+          schema: s.receipt({ id: s.string }),
+        }),
+        invalidatesTags: ['LenderLoans'],
+      }),
+      createLenderPayment: build.mutation<
+        Partial<PaymentRecord>,
+        { body: OonMortgagePaymentBody; headers: Record<string, string> }
+      >({
+        query: ({ body, headers }) => ({
+          ...request('post', '/rpps/payments'),
+          body,
+          extraHeaders: headers,
+          stepUpContext: 'payment',
+          schema: paymentReceiptSchema,
+        }),
+      }),
+      getLenderAutopay: build.query<LenderAutopay, string>({
+        query: (loanId) => ({
+          ...request('get', path`/rpps/loans/${loanId}/autopay`),
+          schema: s.object({ config: s.optional(autopaySchema), lastPaymentDate: s.dispensable(s.dateString) }),
+        }),
+        // The Rent tab refreshes the history whenever the member returns to it.
+        providesTags: ['LenderAutopay', 'PaymentHistory'],
+      }),
+      /** Replaces the loan's autopay, so sending it twice is harmless. */
+      createLenderAutopay: build.mutation<LenderAutopayConfig, OonRppsAutopayRequest>({
+        query: (body) => ({ ...request('post', '/rpps/autopay'), ...retryOnce, body, schema: autopaySchema }),
+        invalidatesTags: (_, error) => (error ? [] : ['LenderAutopay']),
+      }),
+      deleteLenderAutopay: build.mutation<void, string>({
+        query: (loanId) => request('delete', path`/rpps/loans/${loanId}/autopay`),
+        invalidatesTags: ['LenderAutopay'],
       }),
     }),
-    getLenderAutopay: build.query<LenderAutopay, string>({
-      query: (loanId) => ({
-        ...request('get', path`/rpps/loans/${loanId}/autopay`),
-        schema: s.object({ config: s.optional(autopaySchema), lastPaymentDate: s.dispensable(s.dateString) }),
-      }),
-      providesTags: ['LenderAutopay'],
-    }),
-    /** Replaces the loan's autopay, so sending it twice is harmless. */
-    createLenderAutopay: build.mutation<LenderAutopayConfig, OonRppsAutopayRequest>({
-      query: (body) => ({ ...request('post', '/rpps/autopay'), ...retryOnce, body, schema: autopaySchema }),
-      invalidatesTags: (_, error) => (error ? [] : ['LenderAutopay']),
-    }),
-    deleteLenderAutopay: build.mutation<void, string>({
-      query: (loanId) => request('delete', path`/rpps/loans/${loanId}/autopay`),
-      invalidatesTags: ['LenderAutopay'],
-    }),
-  }),
-});
+  });
 
 export const {
   useSearchBillersQuery,

@@ -23,9 +23,11 @@ import { useBillPayOptionSelection } from '../use-option-selection';
 export function CheckPaymentBlock() {
   const { navigateTo } = useZelkNavigation();
   const { lacksZelkCard } = useBillPayOptionSelection();
-  const { name, address, checkMemo } = useSelector(selectResidentUnit)?.landlord ?? {};
+  const home = useSelector(selectResidentUnit);
+  const { name, address, checkMemo } = home?.landlord ?? {};
   const { getAutopayConfiguration, turnOffAutopayById } = useAutopay();
-  useLoad(true, getAutopayConfiguration);
+  // Whenever the home is refreshed, its autopay is too.
+  useLoad(home, getAutopayConfiguration);
 
   function pay() {
     if (lacksZelkCard) openCheckWarningSheet();
