@@ -55,15 +55,20 @@ function noteFailure(
   { date, reason, cents }: AutopayFailure & { cents: number },
 ) {
   const { memberId } = autopay;
+  const { inNetwork, propertyName, landlord } = homeOf(world, memberId) ?? {};
+  const check = {
+    paymentFlowType: 'OUT_OF_NETWORK_CARDLESS_PHYSICAL_CHECK',
+    description: landlord?.checkMemo || 'Rent',
+    recipientName: landlord?.name,
+  };
   autopay.lastFailure = { date, reason };
   recordFailure(world, memberId, {
     id: `${autopay.id}-${date}`,
     step: 'Autopay failed',
     reason,
     isAutoPay: true,
-    description: paymentDescription(account),
-    recipientName: homeOf(world, memberId)?.propertyName,
     amountCents: cents as Cents,
+    ...(inNetwork ? { description: paymentDescription(account), recipientName: propertyName } : check),
   });
   email(world, memberId, `Your autopay didn’t go through. ${reason} Make a one-time payment in the app.`);
 }

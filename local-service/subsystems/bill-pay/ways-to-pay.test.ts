@@ -137,6 +137,18 @@ test('check autopay mails one check a month', () => {
   expect(owedAfter).toEqual([0, 1650_00, 1650_00, 3300_00]);
 });
 
+test('a check that autopay can’t pay for shows with the payments to that landlord', () => {
+  saveAutopay(world, DEV_ID, { method: 'ZELK_CARD', paymentDayOfMonth: 20, amount: 1650 });
+  accountsOf(world, DEV_ID).wallet.creditCards = [];
+  passDays(10);
+  const { payments } = paymentHistory({ ...payer(), params: {}, query: new URLSearchParams() });
+  expect(payments[0]).toMatchObject({
+    status: 'Failed',
+    paymentFlowType: 'OUT_OF_NETWORK_CARDLESS_PHYSICAL_CHECK',
+    recipientName: homeOf(world, DEV_ID)?.landlord?.name,
+  });
+});
+
 function turnOnLenderAutopay() {
   const [loan] = billPayHomeOf(world, DEV_ID, BIRCH_HOLLOW_UUID).loans as [LenderLoan];
   loan.autopay = {

@@ -83,3 +83,17 @@ test('a history that a link opens offers the home’s ledger, also after a check
   await show(<PaymentHistoryScreen />, createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra));
   await screen.findByText('Resident ledger');
 });
+
+test.each([
+  ['Sent', true],
+  ['Failed', false],
+])('a check whose payment reads “%s” can be tracked: %s', async (status, canTrack) => {
+  const check = { ...DUES, status, paymentFlowType: 'OUT_OF_NETWORK_CARDLESS_PHYSICAL_CHECK' };
+  const get = async () => ({
+    data: { payments: [check], creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
+  });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  await show(<PaymentInformationScreen route={route} />, store);
+  await screen.findByText('Dues');
+  expect(screen.queryByRole('button', { name: 'Track check' }) !== null).toBe(canTrack);
+});

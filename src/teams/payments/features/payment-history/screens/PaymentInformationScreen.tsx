@@ -61,6 +61,9 @@ function Summary({ payment, detail }: { payment: PaymentHistoryItem; detail: Pay
   );
 }
 
+/** A check whose payment failed was never printed. */
+const wasMailed = (payment: PaymentHistoryItem) => flowOf(payment) === 'Check' && payment.status !== 'Failed';
+
 function NextStep({ payment }: { payment: PaymentHistoryItem }) {
   const { navigateTo } = useZelkNavigation();
   const resolve = () => navigateTo('RetryPaymentOption', { paymentId: payment.id });
@@ -106,7 +109,7 @@ export default function PaymentInformationScreen({ route }: ScreenProps<'Payment
       title="Payment details"
       action={download}
       onRefresh={query.refetch}
-      footer={found && (isPendingRetry(found) || flowOf(found) === 'Check') && <NextStep payment={found} />}
+      footer={found && (isPendingRetry(found) || wasMailed(found)) && <NextStep payment={found} />}
     >
       <PaymentQueryView query={query}>
         {(payment) =>
