@@ -75,7 +75,8 @@ export const FitnessLocationWrapper = ({ regions, studios, brandName, selected, 
           <RegionModalSelect
             options={regions}
             value={selected.selectedRegionId}
-            onChange={(selectedRegionId) => onSelect({ selectedRegionId })}
+            // Chosen once more, an area keeps its studio.
+          onChange={(id) => id !== selected.selectedRegionId && onSelect({ selectedRegionId: id })}
           />
         </View>
       )}
