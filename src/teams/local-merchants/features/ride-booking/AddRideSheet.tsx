@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { MapPreview } from '@app/shared/maps/ride-maps';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useOffer } from '@app/teams/local-merchants/features/car-service/context/offer';
@@ -135,13 +136,13 @@ export function AddRideSheet({
   const [passenger, setPassenger] = useState<SectionStateReport<PassengerValues>>();
   const [newDestination, setDestination] = useState<PlaceValue>();
   const [newRideType, setRideType] = useState<LyftRideTypeEnum>();
-  const [error, setError] = useState<string>();
+  const payment = useRideCard(isAuthenticated, props.ride);
+  const { error, setError } = useCheckoutError(undefined, payment.card?.id);
   // Whoever was told to choose another car has done so.
   useEffect(() => setError(undefined), [newDestination, newRideType]);
   const [hasTried, setHasTried] = useState(false);
   /** A member whose record lacks something types like a guest. */
   const [mustType, setMustType] = useState(!isAuthenticated);
-  const payment = useRideCard(isAuthenticated, props.ride);
 
   function forgetTrip() {
     setDestination(undefined);

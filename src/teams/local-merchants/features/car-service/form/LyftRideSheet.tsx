@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import type { CheckRide } from '@core/features/rides/check-ride';
@@ -89,7 +90,8 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
     getDefaultPickupTime: () => (isForNow ? null : rideShareOffer?.getDefaultPickupTime()),
   });
   const [hasLapsed, setHasLapsed] = useState(false);
-  const [error, setError] = useState<string>();
+  const payment = useRideCard(isAuthenticated, ride);
+  const { error, setError } = useCheckoutError(undefined, payment.card?.id);
   const { origin, destination, pickupTimeMs } = choice;
   // Whoever was told to choose another car or time has done so.
   useEffect(() => setError(undefined), [origin?.address, destination?.address, pickupTimeMs, choice.rideType]);
@@ -105,7 +107,6 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   const fareEstimate = useChosenFare(fareEstimates, choice.rideType) ?? null;
   const cost = fareEstimate && discountRide(fareEstimate.priceCents, offer);
   const isFree = cost !== null && isFullyComped(cost);
-  const payment = useRideCard(isAuthenticated, ride);
 
   const submission = useRideSubmission({ orderId: diningContext.orderId, isGuest, ride, onBooked: onRideAdded });
   const { submit, isSubmitting } = useSubmission(submission);
