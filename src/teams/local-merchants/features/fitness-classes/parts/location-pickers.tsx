@@ -76,7 +76,7 @@ export const FitnessLocationWrapper = ({ regions, studios, brandName, selected, 
             options={regions}
             value={selected.selectedRegionId}
             // Chosen once more, an area keeps its studio.
-          onChange={(id) => id !== selected.selectedRegionId && onSelect({ selectedRegionId: id })}
+            onChange={(id) => id !== selected.selectedRegionId && onSelect({ selectedRegionId: id })}
           />
         </View>
       )}
