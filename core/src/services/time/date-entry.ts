@@ -1,9 +1,8 @@
 import { isCalendarDate } from './calendar-date';
 
-/** Puts the slashes into a date while it is typed. A slash that the member types ends a month or day of one digit. */
+/** Puts the slashes into a date that is typed or pasted. A slash that comes with it ends a month or day of one digit. */
 export function maskDateEntry(text: string) {
-  const padded = text.replace(/^(\d\d\D)?(\d)\D$/, (_, month = '', digit) => `${month}0${digit}`);
-  const digits = padded.replace(/\D/g, '');
+  const digits = text.replace(/\b[1-9](?=\D)/g, '0$&').replace(/\D/g, '');
   return [digits.slice(0, 2), digits.slice(2, 4), digits.slice(4, 8)].filter(Boolean).join('/');
 }
 

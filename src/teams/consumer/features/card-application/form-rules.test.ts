@@ -40,6 +40,10 @@ test('a slash after one digit ends the month or the day', () => {
   ]);
 });
 
+test.each(['1/5/1990', '1-5-1990', '01/05/1990', '01051990'])('%s is pasted as the birth date 01/05/1990', (text) => {
+  expect(formatDob(text)).toBe('01/05/1990');
+});
+
 test('a birth date is masked as it is typed, and read from the service’s order', () => {
   expect(['12', '123', '12x31199', '1231199012'].map((text) => formatDob(text))).toEqual([
     '12',
