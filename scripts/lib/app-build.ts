@@ -76,8 +76,7 @@ function checkTransformer(eventLog: string) {
   );
 }
 
-/** The folder of the browser build of the sources as they are now; made only when there is none yet. */
-export async function buildApp(): Promise<string> {
+async function findOrBuildApp(): Promise<string> {
   const folder = join(KEPT, fingerprint());
   if (existsSync(folder)) return folder;
 
@@ -98,6 +97,17 @@ export async function buildApp(): Promise<string> {
   else renameSync(unfinished, folder);
   dropOldBuilds(folder);
   return folder;
+}
+
+let build: Promise<string> | undefined;
+
+/**
+ * The folder of the browser build of the sources as they are at the first call; made only when there is none yet. All
+ * journeys of a run get the same one, also when a source changes meanwhile.
+ */
+export function buildApp(): Promise<string> {
+  build ??= findOrBuildApp();
+  return build;
 }
 
 function dropOldBuilds(current: string) {
