@@ -1,6 +1,6 @@
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
-import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -23,7 +23,6 @@ import { ManagedBy, TripTabs } from '@travel/trips/types';
 import { addDays } from 'date-fns/addDays';
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { GuestsSheet } from '../guest-selector/GuestsSheet';
 import { DestinationSheet } from '../hotel-search/parts/DestinationSheet';
 import { LocationSearchInput } from '../hotel-search/parts/HotelSearchForm';
@@ -57,8 +56,7 @@ const countNights = (from: string, to: string) =>
 
 /** The airport nearest to the member, until they choose another one. */
 function useOrigin() {
-  const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
-  const position = getCoordsFromLocation({ latitude, longitude });
+  const position = getCoordsFromLocation(useEffectiveLocation().effectiveLocationCoordinates);
   const [chosen, choose] = useState<AirportOrAreaItem>();
   const { results } = useAirportSearch({
     query: '',

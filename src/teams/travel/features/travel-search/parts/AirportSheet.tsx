@@ -1,4 +1,4 @@
-import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, Rows } from '@kit/screen/rows';
@@ -11,7 +11,6 @@ import { AirportItemType } from '@travel/flights/enums';
 import { getCoordsFromLocation } from '@travel/search/coordinates';
 import { SearchMode } from '@travel/search/enums';
 import { type RefObject, useState } from 'react';
-import { useSelector } from 'react-redux';
 import { useTravelSearchHistory } from '../history';
 import { useAirportSearch } from '../use-airport-search';
 import { SearchSheet } from './SearchSheet';
@@ -50,23 +49,32 @@ const AirportRow = ({ airport: { city, iataCode, name, type }, onPress, onRemove
   />
 );
 
+/** The airports around the member, whom no other screen may have found yet. */
+function NearbyAirports({ onSelect }: { onSelect: (airport: AirportOrAreaItem) => void }) {
+  const position = getCoordsFromLocation(useEffectiveLocation().effectiveLocationCoordinates);
+  const { results } = useAirportSearch({ query: '', limit: 4, ...position, skipQuery: !position });
+  if (results.length === 0) return null;
+  return (
+    <Box gap="between-xs">
+      <SectionHeading title="Near you" />
+      <Rows>
+        {results.map((airport) => (
+          <AirportRow key={airport.id} airport={airport} onPress={() => onSelect(airport)} />
+        ))}
+      </Rows>
+    </Box>
+  );
+}
+
 /** Picks an airport by name, city or code. Before the member types, it offers recent picks and nearby airports. */
 export function AirportSheet({ ref, mode, onSelect }: Props) {
   const [query, setQuery] = useState('');
   const [isOpen, setIsOpen] = useState(false);
-  const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
-  const position = getCoordsFromLocation({ latitude, longitude });
   const { recentSearches, saveToRecentHistory, removeFromRecentHistory } = useTravelSearchHistory<AirportOrAreaItem>({
     mode,
   });
   const isTyping = query.trim().length > 0;
   const search = useAirportSearch({ query });
-  const nearby = useAirportSearch({
-    query: '',
-    limit: 4,
-    ...position,
-    skipQuery: !isOpen || mode !== SearchMode.From || !position,
-  });
   const title = mode === SearchMode.From ? 'Where from?' : 'Where to?';
   const close = () => ref.current?.close();
 
@@ -125,16 +133,7 @@ export function AirportSheet({ ref, mode, onSelect }: Props) {
           </Rows>
         </Box>
       )}
-      {!isTyping && nearby.numResults > 0 && (
-        <Box gap="between-xs">
-          <SectionHeading title="Near you" />
-          <Rows>
-            {nearby.results.map((airport) => (
-              <AirportRow key={airport.id} airport={airport} onPress={() => select(airport)} />
-            ))}
-          </Rows>
-        </Box>
-      )}
+      {!isTyping && isOpen && mode === SearchMode.From && <NearbyAirports onSelect={select} />}
     </SearchSheet>
   );
 }
