@@ -67,6 +67,13 @@ test('a refund in points alone isn’t called none where the quote doesn’t say
   expect(screen.queryByText(/won’t get any money back/)).toBeNull();
 });
 
+test('no refund is promised where the airline’s fee takes all that was paid', async () => {
+  const quote = { refundTo: 'original_form_of_payment', refundAmount: '0.00', penaltyAmount: '150.00' };
+  const post = async () => ({ data: { ...quote, cancellationQuoteId: 'q' } });
+  show(<Cancellation booking={booked} onBack={() => {}} onCanceled={() => {}} />, { post });
+  expect(await screen.findByText('You won’t get any money back for this flight.')).toBeTruthy();
+});
+
 test('the sheet of a flight that turns out to be canceled closes', async () => {
   const onCanceled = jest.fn();
   const canceled = { ...booked, status: 'CANCELLED' } as BookedFlight;

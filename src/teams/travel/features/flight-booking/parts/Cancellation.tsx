@@ -36,18 +36,20 @@ const REFUND_LABELS = {
 };
 
 function describeRefund({ refundTo, refundAmount, ...rewards }: FlightCancellationQuote, airline: string): string {
+  const { refundPoints, refundZelkCash, refundTravelCredit, returnedAirlineCredit } = rewards;
+  const amounts = [refundAmount, refundPoints, refundZelkCash, refundTravelCredit, returnedAirlineCredit];
+  if (!amounts.some((amount) => getCostNumber(amount) > 0)) {
+    // The fee of a refundable fare may be all that was paid.
+    if (refundTo) return 'You won’t get any money back for this flight.';
+    return 'This fare isn’t refundable, so you won’t get any money back.';
+  }
   if (refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT) {
     return 'Your refund goes back the way you paid. Cards can take up to 10 days.';
   }
   if (refundTo === FlightChangeRefundTo.AIRLINE_CREDITS) {
     return `You’ll get a credit for your next flight with ${airline}.`;
   }
-  const { refundPoints, refundZelkCash, refundTravelCredit, returnedAirlineCredit } = rewards;
-  const amounts = [refundAmount, refundPoints, refundZelkCash, refundTravelCredit, returnedAirlineCredit];
-  // A refund that goes somewhere new is still one.
-  if (refundTo || amounts.some((amount) => getCostNumber(amount) > 0))
-    return 'This is what you get back for this flight.';
-  return 'This fare isn’t refundable, so you won’t get any money back.';
+  return 'This is what you get back for this flight.';
 }
 
 function Refund({ quote, airline }: { quote: FlightCancellationQuote; airline: string }) {
