@@ -204,6 +204,15 @@ test('amounts of nothing that come as numbers are written as amounts', () => {
   const transaction = { details, paymentMethod, date: null };
   show(<TransactionSection heading="Change" transaction={transaction} isRoundTrip={false} />, {});
   expect(screen.getAllByText('$0.00')).toHaveLength(2);
+  expect(screen.queryByText('Seats and bags')).toBeNull();
+});
+
+test('the price details of a booking name what its seats and bags cost', () => {
+  const details = { baseAmount: '185.00', taxAmount: '42.08', totalAmount: '255.08', cashCharged: '255.08' };
+  const paymentMethod = { cardBrand: 'visa', cardNumberLastFour: '9910', isZelkCard: false };
+  const transaction = { details, paymentMethod, date: null };
+  show(<TransactionSection heading="Booking" transaction={transaction} isRoundTrip />, {});
+  expect(screen.getByText('Seats and bags').parentElement?.textContent).toContain('$28.00');
 });
 
 test.each([

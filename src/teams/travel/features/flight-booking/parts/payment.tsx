@@ -7,7 +7,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
+import { formatAmount, formatPoints, getCostNumber, isInDollars } from '@travel/amounts';
 import { isFailedBookingStatus, isInactiveBookingStatus, isPendingBooking } from '@travel/bookings/status';
 import { formatTransactionDate } from '@travel/dates';
 import type { BookedFlight } from '@travel/flights/booking-requests';
@@ -30,6 +30,14 @@ interface PartyProps {
   isRoundTrip: boolean;
 }
 
+/** The total of a booking includes its seats and bags, for which the payment has no amount. A change has no fare. */
+function getExtras({ baseAmount, taxAmount, totalAmount, ...payment }: PaymentRecord) {
+  const isFareKnown = getCostNumber(baseAmount) > 0 && taxAmount != null;
+  const isAllInDollars = [payment.baseCurrency, payment.taxCurrency, payment.totalCurrency].every(isInDollars);
+  if (!isFareKnown || !isAllInDollars) return 0;
+  return getCostNumber(getCostNumber(totalAmount) - getCostNumber(baseAmount) - getCostNumber(taxAmount));
+}
+
 /** The price breakdown of one payment. */
 function FlightPaymentDetails({ paymentDetails, ...party }: PartyProps & { paymentDetails: PaymentRecord }) {
   const { baseAmount, baseCurrency, taxAmount, taxCurrency, totalAmount, totalCurrency } = paymentDetails;
@@ -41,12 +49,14 @@ function FlightPaymentDetails({ paymentDetails, ...party }: PartyProps & { payme
     { label: travelStrings.TRAVEL_CHECKOUT_FLIGHT_CREDIT, amount: specificCreditUsed },
     { label: travelStrings.TRAVEL_CHECKOUT_TRAVEL_CREDIT, amount: globalCreditUsed },
   ];
+  const extras = getExtras(paymentDetails);
   return (
     <Box>
       {baseAmount != null && (
         <ValueLine label={getFlightCheckoutBaseText(party)} value={formatAmount(baseAmount, baseCurrency)} />
       )}
       {taxAmount != null && <ValueLine label="Taxes and fees" value={formatAmount(taxAmount, taxCurrency)} />}
+      {extras > 0 && <ValueLine label="Seats and bags" value={formatAmount(extras)} />}
       <ValueLine label="Total" value={formatAmount(totalAmount, totalCurrency)} />
       {(pointsUsed ?? 0) > 0 && (
         <ValueLine
