@@ -100,6 +100,9 @@ journey(
     await app.reload();
     await app.see('Too many requests — please wait a moment before searching again.');
 
+    await app.open(`/travel/hotels?searchId=city-tyo&checkInDate=${inDays(40)}&checkOutDate=${inDays(80)}`);
+    await app.see(/^Choose a stay of up to 30 nights/);
+
     await app.open(`/travel/hotels?searchId=city-tyo&amenities=beach&${stay}`);
     await app.see('No hotels found');
     await app.see('Try changing your filters, dates or destination to see results.');

@@ -49,6 +49,15 @@ const ERROR_MESSAGES: CmsErrorMessage[] = [
     ...TRY_AGAIN,
   },
   {
+    api: '/travel/hotels',
+    errorCode: 'INVALID_SEARCH',
+    httpErrorCode: '422',
+    title: 'We can’t search for these dates',
+    body: 'Choose a stay of up to 30 nights that hasn’t started yet.',
+    cta: 'NOCTA',
+    ctaText: '',
+  },
+  {
     api: '/loyalty/partners',
     errorCode: 'LOYALTY_ACCOUNT_NAME_MISMATCH',
     httpErrorCode: '422',

@@ -10,7 +10,7 @@ import { useHotelSearchContext } from '../HotelSearchProvider';
 import { useOpenHotel } from '../use-open-hotel';
 import { LIST_PADDING_HORIZONTAL, LIST_PADDING_HORIZONTAL_TOTAL } from './card-sizes';
 import { DVRAHotelCard, HotelCard } from './HotelCard';
-import { HotelLoadingView, HotelNoResultsView, TravelErrorView } from './result-states';
+import { HotelLoadingView, HotelNoResultsView, HotelsNotLoadedView, TravelErrorView } from './result-states';
 import { SearchFloatingPill } from './SearchFloatingPill';
 
 /** A wider window shows the list as a column. */
@@ -19,9 +19,7 @@ const MAX_WIDTH = 560;
 function ListEmpty() {
   const { isLoading, isFetching, error, refetch, onClearFilters } = useHotelSearchContext();
   if (isLoading) return <HotelLoadingView />;
-  if (error) {
-    return <TravelErrorView screen={TravelTrackingScreens.HOTEL_LIST} onRetry={refetch} isRetrying={isFetching} />;
-  }
+  if (error) return <HotelsNotLoadedView error={error} onRetry={refetch} isRetrying={isFetching} />;
   return <HotelNoResultsView onClearFilters={onClearFilters} />;
 }
 

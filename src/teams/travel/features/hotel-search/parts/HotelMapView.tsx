@@ -1,10 +1,8 @@
 import { getRegionRadius } from '@core/features/map/geometry';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
-import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
-import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
@@ -22,7 +20,7 @@ import { extendCarousel } from '../map-carousel';
 import { useOpenHotel } from '../use-open-hotel';
 import { MAP_CARD_WIDTH_RATIO, useMapCardHeight } from './card-sizes';
 import { DVRAHotelCard, HotelCard } from './HotelCard';
-import { HotelNoResultsView } from './result-states';
+import { HotelNoResultsView, HotelsNotLoadedView } from './result-states';
 import { SearchFloatingPill } from './SearchFloatingPill';
 
 /** Prices for one night. A hotel without a rate has a sign in their place. */
@@ -264,10 +262,7 @@ export function HotelMapView() {
         {!isLoading && hotels.length === 0 && (
           <Box bg="element/background/surface" radius="radius-lg" mx="margin-standard">
             {context.error ? (
-              <Box p="padding-3xl" gap="between-md" alignItems="center">
-                <Secondary.Sm>We couldn’t load hotels.</Secondary.Sm>
-                <RetryButton size="small" onRetry={context.refetch} style={styles.button} />
-              </Box>
+              <HotelsNotLoadedView error={context.error} onRetry={context.refetch} />
             ) : (
               <HotelNoResultsView onClearFilters={context.onClearFilters} />
             )}

@@ -6,9 +6,11 @@ import { LoadingState } from '@kit/screen/loading';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, type TravelTrackingScreens } from '@travel/events';
-import { useEffect } from 'react';
+import { type ComponentProps, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { TravelErrorState } from '../../../parts/TravelErrorState';
 import { LIST_IMAGE_HEIGHT, LIST_PADDING_HORIZONTAL, travelStyles } from './card-sizes';
 
 const LoadingHotelCard = () => (
@@ -50,14 +52,13 @@ export const HotelNoResultsView = ({ onClearFilters }: { onClearFilters?: () => 
   </View>
 );
 
-interface TravelErrorViewProps {
-  screen: TravelTrackingScreens;
-  onRetry?: () => unknown;
-  isRetrying?: boolean;
-}
+/** Takes the place of hotels that couldn't be searched for, and says why: a stay may be too long. */
+export const HotelsNotLoadedView = (
+  failure: Pick<ComponentProps<typeof TravelErrorState>, 'error' | 'onRetry' | 'isRetrying'>,
+) => <TravelErrorState {...failure} apiPattern={TravelApiPattern.HOTELS} title="We couldn’t load hotels" />;
 
-/** Takes the place of travel results that failed to load or to draw. */
-export function TravelErrorView({ screen, onRetry, isRetrying }: TravelErrorViewProps) {
+/** Takes the place of travel results that failed to draw. */
+export function TravelErrorView({ screen }: { screen: TravelTrackingScreens }) {
   useEffect(() => {
     void trackEvent(ZelkEventType.ERROR_BOUNDARY, {
       code: TravelTrackingEvents.TRAVEL_GENERIC_ERROR,
@@ -70,15 +71,6 @@ export function TravelErrorView({ screen, onRetry, isRetrying }: TravelErrorView
       <Secondary.Md style={styles.centered}>
         Whoops! Something went wrong. Please come back later or try again.
       </Secondary.Md>
-      {onRetry && (
-        <Button
-          content="Try again"
-          size="small"
-          isLoading={isRetrying}
-          onPress={() => void onRetry()}
-          style={styles.button}
-        />
-      )}
     </View>
   );
 }
