@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useZelkTheme } from '../../theme/ThemeProvider';
@@ -22,6 +22,8 @@ export function Rails({ height, heights, room, bottomInset, style, children }: R
   const { newTheme } = useZelkTheme();
   const lowest = heights[0] ?? 0;
   const tallest = heights.at(-1) ?? 0;
+  const maxHeight = room && room * MOST_OF_ROOM;
+  const [ownHeight, setOwnHeight] = useState(0);
   const rise = useAnimatedStyle(() => {
     const hidden = tallest - Math.max(height.get(), lowest);
     return { transform: [{ translateY: -Math.max(0, hidden) }] };
@@ -34,11 +36,12 @@ export function Rails({ height, heights, room, bottomInset, style, children }: R
         rise,
       ]}
     >
-      <NestedScroll>
+      <NestedScroll isNeeded={maxHeight !== undefined && ownHeight > maxHeight}>
         <ScrollView
           keyboardShouldPersistTaps="handled"
           alwaysBounceVertical={false}
-          style={[styles.scroller, { maxHeight: room && room * MOST_OF_ROOM }]}
+          onContentSizeChange={(_, contentHeight) => setOwnHeight(contentHeight)}
+          style={[styles.scroller, { maxHeight }]}
         >
           {children}
         </ScrollView>
