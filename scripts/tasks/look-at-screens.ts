@@ -14,6 +14,9 @@ const LOADING_PATIENCE_MS = 30_000;
 /** A screen with no more text than this shows a message at most. */
 const FEW_LETTERS = 100;
 
+/** Phones shrink no text that stands beside something, unless its style says so. */
+export const LIKE_PHONES = ':where(#root div[dir]) { flex-shrink: 0; max-width: 100% }';
+
 /** What the service does to the requests of each screen. */
 export const ANSWERS = {
   slow: (service) => service.delay('/*', 6000, { times: 'always' }),
@@ -129,6 +132,7 @@ export async function lookAtScreens(
   async function restart({ page, url }: App) {
     await page.goto(url);
     await page.waitForFunction('document.getElementById("root")?.innerText.trim()');
+    await page.addStyleTag({ content: LIKE_PHONES });
     if (textSize !== '100') await page.addStyleTag({ content: `html { font-size: ${textSize}% }` });
   }
 

@@ -11,7 +11,7 @@ import { makeContactSheets } from '../lib/contact-sheet.ts';
 import { findDemoScreens } from '../lib/demo-screens.ts';
 import { ROOT } from '../lib/prepare.mjs';
 import { startService } from '../lib/service.ts';
-import { ANSWERS, lookAtScreens } from './look-at-screens.ts';
+import { ANSWERS, LIKE_PHONES, lookAtScreens } from './look-at-screens.ts';
 
 const MEMBERS = new Map(DEMO_MEMBERS.map(({ key, id }) => [key, id]));
 
@@ -99,6 +99,7 @@ export async function look(args: string[]) {
       await page.waitForTimeout(Number(options.wait));
     };
     await page.goto(app.url + (route.startsWith('/') ? route : `/${route}`));
+    await page.addStyleTag({ content: LIKE_PHONES });
     if (options.text !== '100') await page.addStyleTag({ content: `html { font-size: ${options.text}% }` });
     for (const name of presses) {
       await settle();
