@@ -22,27 +22,22 @@ export function SummaryRow({ label, amount, frequency }: { label: string; amount
   const outline = useZelkTheme().newTheme.color['element/foreground/contour/outline'];
   return (
     <View style={styles.row}>
-      <Secondary.Md numberOfLines={1} style={styles.label}>
-        {label}
-      </Secondary.Md>
+      <Secondary.Md style={styles.label}>{label}</Secondary.Md>
       <View style={styles.leader}>
         <DashedDivider color={outline} thickness={1} />
       </View>
-      <Body.Md numberOfLines={1} tabular style={styles.fixed}>
-        {amount}
-      </Body.Md>
-      {frequency && (
-        <Secondary.Md numberOfLines={1} style={styles.fixed}>
-          {frequency}
-        </Secondary.Md>
-      )}
+      <View style={styles.amount}>
+        <Body.Md tabular>{amount}</Body.Md>
+        {frequency && <Secondary.Md>{frequency}</Secondary.Md>}
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
+  /** With larger text, an amount that has no room beside its label goes below. */
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   label: { flexShrink: 1 },
   leader: { flex: 1, marginHorizontal: 8 },
-  fixed: { flexShrink: 0, textAlign: 'right' },
+  amount: { flexDirection: 'row', marginLeft: 'auto' },
 });

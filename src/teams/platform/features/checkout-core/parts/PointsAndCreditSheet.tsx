@@ -20,13 +20,12 @@ import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
-import { Row } from '@kit/layout/Row';
-import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { ValueLine } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { useCloseRequest } from '@kit/sheets/core/use-close-request';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
-import { Label } from '@kit/typography/families';
 import { type Ref, useState } from 'react';
 import { type PointsAndCreditInput, usePointsAndCreditSheet } from '../use-points-and-credit-sheet';
 import { logZelkCashToggle } from '../use-zelk-cash-toggle';
@@ -162,10 +161,7 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
               setIsCashOn(isOn);
             }}
           />
-          <Row justifyContent="space-between">
-            <Label.Sm color={SECONDARY_COLOR}>{'Remaining balance'}</Label.Sm>
-            <Label.Sm tabular>{formatCents(dueCents - usedCash)}</Label.Sm>
-          </Row>
+          <ValueLine label="Remaining balance" value={formatCents(dueCents - usedCash)} />
         </Box>
       )}
       <Button

@@ -33,7 +33,9 @@ export function Header({ page, setPage, closePointsAndCreditSheet, headerTitle }
             />
           )}
         </View>
-        <Heading.Sm weight="standard">{headerTitle}</Heading.Sm>
+        <Heading.Sm weight="standard" style={styles.title}>
+          {headerTitle}
+        </Heading.Sm>
         <View style={styles.end}>
           <ButtonIcon
             icon="x-regular"
@@ -70,4 +72,7 @@ export const CustomInput = ({ points, onChangeText, errorMessage }: CustomInputP
   />
 );
 
-const styles = StyleSheet.create({ end: { width: 44, alignItems: 'center' } });
+const styles = StyleSheet.create({
+  end: { width: 44, alignItems: 'center' },
+  title: { flexShrink: 1, textAlign: 'center' },
+});

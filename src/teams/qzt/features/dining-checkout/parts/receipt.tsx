@@ -3,6 +3,7 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { Divider } from '@kit/layout/Divider';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -14,20 +15,23 @@ interface LineItemProps {
 }
 
 /** One row of a check. Amounts come formatted. */
-export const LineItem = ({ label, value, children }: LineItemProps) => (
-  <View style={styles.line}>
-    <Heading.Xxs isHeading={false} weight="standard" style={styles.label}>
-      {label}
-    </Heading.Xxs>
-    {Children.count(children) > 0 ? (
-      children
-    ) : (
-      <Heading.Xxs isHeading={false} weight="standard" tabular>
-        {value}
+export function LineItem({ label, value, children }: LineItemProps) {
+  const column = useTextColumn();
+  return (
+    <View style={styles.line}>
+      <Heading.Xxs isHeading={false} weight="standard" style={column}>
+        {label}
       </Heading.Xxs>
-    )}
-  </View>
-);
+      {Children.count(children) > 0 ? (
+        children
+      ) : (
+        <Heading.Xxs isHeading={false} weight="standard" tabular>
+          {value}
+        </Heading.Xxs>
+      )}
+    </View>
+  );
+}
 
 interface FooterProps {
   /** All formatted. */
@@ -67,7 +71,13 @@ export const DiningCheckBadge = ({ checkState }: { checkState?: CheckStatus }) =
   );
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16, paddingVertical: 6 },
-  label: { flexShrink: 1 },
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    columnGap: 16,
+    paddingVertical: 6,
+  },
   divider: { marginBottom: 8 },
 });

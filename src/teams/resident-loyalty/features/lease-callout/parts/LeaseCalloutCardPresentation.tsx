@@ -3,6 +3,7 @@ import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Box } from '@kit/styles/Box';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
@@ -12,6 +13,8 @@ import type { LeaseOffer } from '../offer';
 import { useSwipeableCollapse } from '../use-swipeable-collapse';
 import { AnimatedCard, CalloutTitle, HomeIndicator, LeaseInfoBox } from './elements';
 import { SigningProgress } from './ProgressTrackerHorizontal';
+
+const BUTTON_PADDING = 48;
 
 interface Props {
   type: 'new-lease' | 'lease-renewal';
@@ -25,6 +28,7 @@ interface Props {
 
 function DockedCard({ title, offer, action, children }: Props & { children?: ReactNode }) {
   const { isExpanded, toggleExpanded, panGesture, tapGesture, animatedStyle } = useSwipeableCollapse();
+  const column = useTextColumn(BUTTON_PADDING);
   const notice = <LeaseInfoBox icon="signature-regular" message={describeStatus(offer.status)} />;
   if (!action) {
     return (
@@ -61,9 +65,9 @@ function DockedCard({ title, offer, action, children }: Props & { children?: Rea
           <SigningProgress offer={offer} />
         </Box>
       </Animated.View>
-      <Box flexDirection="row" alignItems="flex-end" gap="between-sm">
+      <Box flexDirection="row" flexWrap="wrap" alignItems="flex-end" gap="between-sm">
         {children}
-        <Box flex={1} gap="between-sm">
+        <Box style={[column, styles.action]}>
           <Button
             content={action.label}
             size="large"
@@ -112,6 +116,7 @@ export function LeaseCalloutCardPresentation(props: Props) {
 const styles = StyleSheet.create({
   grip: { paddingBottom: 14 },
   toggle: { position: 'absolute', right: 0, top: 11 },
+  action: { gap: 8 },
   clipped: { overflow: 'hidden' },
   decline: { alignSelf: 'flex-end' },
 });

@@ -30,7 +30,7 @@ function ReviewRow({ review, pageKey }: { review: PropertyReview; pageKey: Revie
   }
   return (
     <Box gap="between-sm" py="padding-3xl">
-      <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-md">
+      <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-md">
         <Strong.Xxs>{isOwn ? 'You' : authorName}</Strong.Xxs>
         <Secondary.Xs>{formatCalendarDate(toPastDay(createdAt), 'MMM D, YYYY')}</Secondary.Xs>
       </Box>
@@ -74,7 +74,7 @@ function Reviews({ propertyUuid, page }: Omit<ReviewPageKey, 'size'>) {
       {({ reviews, total, averageRating, sentCount }) => (
         <Box>
           {page === 0 && averageRating !== undefined && (
-            <Box flexDirection="row" alignItems="center" gap="between-md">
+            <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-md">
               <Strong.Lg>{averageRating.toFixed(1)}</Strong.Lg>
               <StarIcons score={averageRating} size="small" noMargin />
               {total !== undefined && (
