@@ -54,8 +54,14 @@ export function CardFace({ card, holder }: Props) {
     <ThemeProvider colorOptions={{ context: 'brand' }}>
       <View accessible role="img" aria-label={label.filter(Boolean).join(' ')} style={styles.card}>
         <Ground card={card} />
-        <Row justifyContent="space-between">
-          {isZelkCard ? <Logo color={onCard} size={22} /> : <Strong.Xs color={onCard}>{name}</Strong.Xs>}
+        <Row justifyContent="space-between" style={styles.line}>
+          {isZelkCard ? (
+            <Logo color={onCard} size={22} />
+          ) : (
+            <Strong.Xs color={onCard} style={styles.name}>
+              {name}
+            </Strong.Xs>
+          )}
           {isZelkCard ? (
             <Icon token="contactless-payment-regular" size="content-md" color={onCard} />
           ) : (
@@ -66,8 +72,8 @@ export function CardFace({ card, holder }: Props) {
           <Body.Lg mode="mono" color={onCard} maxFontSizeMultiplier={1.3}>
             {maskLastFour(cardNumberLastFour)}
           </Body.Lg>
-          <Row justifyContent="space-between">
-            <Body.Xs color={quiet} maxFontSizeMultiplier={1.5}>
+          <Row justifyContent="space-between" style={styles.line}>
+            <Body.Xs color={quiet} maxFontSizeMultiplier={1.5} style={styles.name}>
               {holder}
             </Body.Xs>
             {isDefaultCard && (
@@ -93,4 +99,6 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   foot: { gap: 2 },
+  line: { gap: 12 },
+  name: { flexShrink: 1 },
 });

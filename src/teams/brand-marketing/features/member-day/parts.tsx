@@ -50,7 +50,7 @@ export function OfferCountdown({ offer }: { offer: TimedOffer }) {
   return (
     <View style={styles.countdown}>
       <Icon token="clock-regular" size="content-2xs" color={SECONDARY_COLOR} />
-      <Label.Sm tabular color={SECONDARY_COLOR}>
+      <Label.Sm tabular color={SECONDARY_COLOR} style={{ flexShrink: 1 }}>
         {text}
       </Label.Sm>
     </View>

@@ -22,7 +22,7 @@ function StatusText({
     <>
       <Row style={{ gap: 6 }}>
         <Icon token="coins-fill" size="content-xs" />
-        <Body.Sm mask>{`$${formatNumber(spent)} of spend boosted this year`}</Body.Sm>
+        <Body.Sm mask style={{ flexShrink: 1 }}>{`$${formatNumber(spent)} of spend boosted this year`}</Body.Sm>
       </Row>
       <Secondary.Xs>{`(${used} of ${max} redeemed)`}</Secondary.Xs>
     </>

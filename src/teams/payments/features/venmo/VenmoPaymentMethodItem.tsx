@@ -77,7 +77,9 @@ function Details() {
     <View style={styles.chin}>
       <Row style={styles.benefit}>
         <Icon token="zelk-points-fill" size="content-xs" color="visual/accent/accent-primary" />
-        <Label.Sm>{`Earns ${formatNumber(getVenmoEstimatedPoints(method, amount))} Zelk Points`}</Label.Sm>
+        <Label.Sm
+          style={{ flexShrink: 1 }}
+        >{`Earns ${formatNumber(getVenmoEstimatedPoints(method, amount))} Zelk Points`}</Label.Sm>
       </Row>
       {isTooLittle && (
         <Body.Xs color="validation/foreground/content/warning">

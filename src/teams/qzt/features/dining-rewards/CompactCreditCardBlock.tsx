@@ -42,7 +42,9 @@ function CardRow({ card }: { card: WalletCreditCard }) {
             {earning && (
               <View style={styles.earning}>
                 <Icon token="zelk-points-regular" size="content-2xs" color={color} />
-                <Body.Xs color={color}>{status}</Body.Xs>
+                <Body.Xs color={color} style={{ flexShrink: 1 }}>
+                  {status}
+                </Body.Xs>
               </View>
             )}
           </View>

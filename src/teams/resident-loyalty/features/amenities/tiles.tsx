@@ -32,7 +32,7 @@ function HighlightRow({ highlights }: { highlights: Highlights }) {
       {highlights.map(({ icon, title }) => (
         <Box key={`${icon}-${title}`} gap="between-2xs" style={styles.row}>
           <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
-          <Label.Xs>{title}</Label.Xs>
+          <Label.Xs style={{ flexShrink: 1 }}>{title}</Label.Xs>
         </Box>
       ))}
     </Box>

@@ -86,7 +86,7 @@ export function AdvisorIntroduction({ trip, onContact }: { trip: Trip; onContact
           {OFFERINGS.map(({ icon, text }) => (
             <View key={text} style={styles.offering}>
               <Icon token={icon} size="content-xs" />
-              <Secondary.Sm>{text}</Secondary.Sm>
+              <Secondary.Sm style={{ flexShrink: 1 }}>{text}</Secondary.Sm>
             </View>
           ))}
         </View>

@@ -41,7 +41,7 @@ export function HipaaOptOutModal({ isOpen, onClose }: { isOpen: boolean; onClose
     <SheetDialog show={isOpen} close={close} accessibilityLabel={COPY.optOutTitle} testID="hipaa-opt-out">
       <Box gap="between-lg" pt="padding-3xl">
         <Row justifyContent="space-between">
-          <Heading.Md>{COPY.optOutTitle}</Heading.Md>
+          <Heading.Md style={{ flexShrink: 1 }}>{COPY.optOutTitle}</Heading.Md>
           <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={close} />
         </Row>
         <Secondary.Md>{COPY.optOutText}</Secondary.Md>

@@ -41,7 +41,7 @@ export function ReimbursementMethodDivider({ text }: { text: string }) {
   return (
     <Row role="none" style={styles.divider}>
       <View style={styles.line} />
-      <Secondary.Sm>{text}</Secondary.Sm>
+      <Secondary.Sm style={{ flexShrink: 1 }}>{text}</Secondary.Sm>
       <View style={styles.line} />
     </Row>
   );

@@ -44,7 +44,7 @@ export function ExperienceCheckoutDetails({ experienceId, checkoutData }: Props)
         {facts.map(([icon, text]) => (
           <View key={icon} style={styles.fact}>
             <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
-            <Label.Sm>{text}</Label.Sm>
+            <Label.Sm style={{ flexShrink: 1 }}>{text}</Label.Sm>
           </View>
         ))}
       </View>

@@ -142,7 +142,9 @@ export function QuestionScreen({ game, content }: PhaseProps) {
     >
       <View style={styles.question}>
         <View style={styles.row}>
-          <Secondary.Sm>{`Round ${roundIndex + 1} · Question ${number + 1} of ${round.questions.length}`}</Secondary.Sm>
+          <Secondary.Sm
+            style={{ flexShrink: 1 }}
+          >{`Round ${roundIndex + 1} · Question ${number + 1} of ${round.questions.length}`}</Secondary.Sm>
           {level && <Badge content={level} color="context" size="small" />}
         </View>
         <Heading.Lg>{questionText}</Heading.Lg>

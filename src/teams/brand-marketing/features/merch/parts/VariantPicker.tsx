@@ -19,7 +19,7 @@ export function VariantPicker({ product: { options, variants }, variant, onChang
 
   return options.map(({ name, values }, option) => (
     <Box key={name} gap="between-md" role="group" aria-label={name}>
-      <Box flexDirection="row" gap="between-sm">
+      <Box flexDirection="row" flexWrap="wrap" gap="between-sm">
         <Strong.Xxs>{name}</Strong.Xxs>
         <Secondary.Sm>{variant.optionValues[option]}</Secondary.Sm>
       </Box>

@@ -44,7 +44,9 @@ const RadioOption = ({ label, isSelected, onPress }: { label: string; isSelected
       borderWidth="stroke-sm"
       borderColor={isSelected ? 'action/background/primary' : 'element/foreground/contour/outline-alternate'}
     >
-      <Body.Md mask>{label}</Body.Md>
+      <Body.Md mask style={{ flexShrink: 1 }}>
+        {label}
+      </Body.Md>
       <Radio isSelected={isSelected} removePadding />
     </Box>
   </PressTarget>

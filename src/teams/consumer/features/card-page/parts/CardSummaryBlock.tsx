@@ -137,7 +137,7 @@ export function SpendingLimitProgress({ isLoading, limit, available }: SpendingL
         accessibilityLabel="Monthly limit used"
         style={styles.track}
       />
-      <Row justifyContent="space-between">
+      <Row justifyContent="space-between" style={styles.line}>
         <Secondary.Xs>{formatCardAmount(available)} available</Secondary.Xs>
         <Secondary.Xs>{formatCardAmount(limit)} monthly limit</Secondary.Xs>
       </Row>

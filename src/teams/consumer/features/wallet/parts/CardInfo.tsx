@@ -59,8 +59,8 @@ function Rates({ card, allMultipliers, isLoading }: Props) {
       <SectionHeading title={multipliers.title} />
       <Rows>
         {ratesOf(multipliers).map(({ title, multiplier }) => (
-          <Row key={title} justifyContent="space-between" style={{ minHeight: 48 }}>
-            <Body.Md>{title}</Body.Md>
+          <Row key={title} justifyContent="space-between" style={{ minHeight: 48, gap: 12 }}>
+            <Body.Md style={{ flexShrink: 1 }}>{title}</Body.Md>
             <Strong.Xs color="visual/accent/accent-primary">{multiplier}</Strong.Xs>
           </Row>
         ))}

@@ -24,7 +24,9 @@ export function VerificationBadge({ account }: { account: WalletBankAccount }) {
   return (
     <Row style={styles.badge}>
       <Icon token={icon} size="content-2xs" color={color} />
-      <Label.Sm color={color}>{text}</Label.Sm>
+      <Label.Sm color={color} style={{ flexShrink: 1 }}>
+        {text}
+      </Label.Sm>
     </Row>
   );
 }

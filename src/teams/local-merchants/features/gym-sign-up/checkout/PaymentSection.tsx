@@ -25,7 +25,7 @@ const PaymentLineItem = ({ label, amount }: AmountLine) => (
 );
 
 const PaymentTotalRow = ({ label, amount }: AmountLine) => (
-  <Box flexDirection="row" justifyContent="space-between" alignItems="flex-start" gap="between-lg">
+  <Box flexDirection="row" flexWrap="wrap" justifyContent="space-between" alignItems="flex-start" gap="between-lg">
     <Strong.Sm color={SECONDARY_COLOR}>{label}</Strong.Sm>
     <Strong.Sm tabular>{amount}</Strong.Sm>
   </Box>
@@ -46,7 +46,7 @@ function UsedPaymentMethod({ id }: { id: string }) {
       borderColor="element/foreground/contour/outline-alternate"
     >
       <Thumbnail icon={icon} />
-      <Label.Md>{title}</Label.Md>
+      <Label.Md style={{ flexShrink: 1 }}>{title}</Label.Md>
     </Box>
   );
 }

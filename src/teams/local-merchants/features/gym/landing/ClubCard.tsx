@@ -56,7 +56,7 @@ export function LocationInfoRow({ label, name, address, onPrevious, onNext }: In
         {address ? (
           <View style={styles.address}>
             <Icon token="map-pin-regular" size="content-2xs-h" color={SECONDARY_COLOR} />
-            <Secondary.Sm>{address}</Secondary.Sm>
+            <Secondary.Sm style={{ flexShrink: 1 }}>{address}</Secondary.Sm>
           </View>
         ) : null}
       </Box>

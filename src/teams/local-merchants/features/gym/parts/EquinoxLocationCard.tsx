@@ -29,7 +29,7 @@ export const AmenityGrid = ({ amenities }: { amenities: readonly TopAmenity[] })
       {amenities.map(({ iconToken, label }) => (
         <View key={label} style={styles.amenity}>
           <Icon token={iconToken} size="content-xs-h" color={SECONDARY_COLOR} />
-          <Secondary.Sm>{label}</Secondary.Sm>
+          <Secondary.Sm style={{ flexShrink: 1 }}>{label}</Secondary.Sm>
         </View>
       ))}
     </View>

@@ -34,7 +34,12 @@ export const PlaceSearchLabel = ({ icon = 'magnifying-glass-regular', label, onP
   <PressTarget role="button" onPress={onPress}>
     <Box flexDirection="row" alignItems="center" gap="between-md" py="padding-md" style={styles.row}>
       <Icon token={icon} size="content-md" color="action/foreground/content/secondary" />
-      <Heading.Xxs isHeading={false} weight="standard" color="action/foreground/content/secondary">
+      <Heading.Xxs
+        isHeading={false}
+        weight="standard"
+        color="action/foreground/content/secondary"
+        style={{ flexShrink: 1 }}
+      >
         {label}
       </Heading.Xxs>
     </Box>

@@ -42,7 +42,7 @@ export function DeliveryInfo() {
   return (
     <View style={styles.row}>
       <Icon token="clock-regular" size="content-xs-h" color={SECONDARY_COLOR} />
-      <Secondary.Sm>{describe(openFromDate, openToDate)}</Secondary.Sm>
+      <Secondary.Sm style={{ flexShrink: 1 }}>{describe(openFromDate, openToDate)}</Secondary.Sm>
     </View>
   );
 }

@@ -112,7 +112,7 @@ const sheet = createThemedStyleSheet({
     borderColor: 'theme:element/foreground/contour/divider',
     paddingHorizontal: 16,
   },
-  header: { gap: 12, paddingVertical: 12 },
+  header: { flexWrap: 'wrap', gap: 12, paddingVertical: 12 },
   tile: {
     width: 48,
     height: 36,

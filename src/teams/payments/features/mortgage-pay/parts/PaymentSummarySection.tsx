@@ -17,7 +17,7 @@ import { BreakdownLines, DetailItem, DetailsCard, PointsEarnedItem } from '../..
 const AddressSection = ({ propertyHeader }: { propertyHeader: string }) => (
   <Box flexDirection="row" alignItems="center" gap="between-md" py="padding-xl">
     <Thumbnail icon="house-simple-fill" size="sm" />
-    <Strong.Xxs>{propertyHeader}</Strong.Xxs>
+    <Strong.Xxs style={{ flexShrink: 1 }}>{propertyHeader}</Strong.Xxs>
   </Box>
 );
 

@@ -17,7 +17,7 @@ import { MessageSheet } from '../../mortgage/parts/MessageSheet';
 const IconAndName = ({ feeItem }: { feeItem: FeeScheduleItem }) => (
   <Box flexDirection="row" alignItems="center" gap="between-sm" flexShrink={1}>
     <Icon token={getFeePaymentMethodIcon(feeItem.paymentMethod)} size="content-sm" />
-    <Strong.Xxs>{feeItem.paymentMethodReadable}</Strong.Xxs>
+    <Strong.Xxs style={{ flexShrink: 1 }}>{feeItem.paymentMethodReadable}</Strong.Xxs>
   </Box>
 );
 

@@ -71,7 +71,7 @@ interface TileProps {
 
 const ImageWrapper = ({ side, photo, isDisabled, onPress }: TileProps) => (
   <PressTarget role="button" isDisabled={isDisabled || photo.isChecking} onPress={onPress}>
-    <Box flexDirection="row" alignItems="center" justifyContent="space-between" mb="between-sm">
+    <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" mb="between-sm">
       <Strong.Xxs>{LABELS[side]}</Strong.Xxs>
       <Secondary.Xs>{hintOf(photo)}</Secondary.Xs>
     </Box>

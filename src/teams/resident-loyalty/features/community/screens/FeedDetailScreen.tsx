@@ -189,7 +189,7 @@ export function FeedDetailScreen({ route }: ScreenProps<'CommunityPostDetail'>) 
 
 const styles = StyleSheet.create({
   comment: { flexDirection: 'row', gap: 12 },
-  commentHead: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  commentHead: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
   field: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   entry: { flex: 1 },
 });

@@ -30,7 +30,9 @@ export function UnitSelectorSectionTitle({ icon, title }: { icon: IconToken; tit
     <View style={styles.title}>
       <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
       <View style={styles.titleLine}>
-        <Heading.Xxs color={SECONDARY_COLOR}>{title}</Heading.Xxs>
+        <Heading.Xxs color={SECONDARY_COLOR} style={{ flexShrink: 1 }}>
+          {title}
+        </Heading.Xxs>
         <Box borderColor="element/foreground/contour/outline-alternate" style={styles.rule} />
       </View>
     </View>

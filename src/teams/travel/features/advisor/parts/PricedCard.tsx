@@ -28,7 +28,9 @@ function PriceStatus({ isFresh, checkedAt, isRefreshing, hasError, error, refres
   }
   return (
     <View style={styles.status} role="alert">
-      <Secondary.Xs>{getErrorMessage(error, 'We couldn’t check today’s price.')}</Secondary.Xs>
+      <Secondary.Xs style={{ flexShrink: 1 }}>
+        {getErrorMessage(error, 'We couldn’t check today’s price.')}
+      </Secondary.Xs>
       <ButtonLink content="Try again" onPress={refresh} />
     </View>
   );

@@ -218,7 +218,7 @@ export function ReplyTimeNotice() {
   return (
     <View style={styles.notice}>
       <Icon token="clock-regular" size="content-2xs-h" color={SECONDARY_COLOR} />
-      <Secondary.Xs>{tripPlannerStrings.ADVISOR_REPLY_TIME_NOTICE}</Secondary.Xs>
+      <Secondary.Xs style={{ flexShrink: 1 }}>{tripPlannerStrings.ADVISOR_REPLY_TIME_NOTICE}</Secondary.Xs>
     </View>
   );
 }

@@ -49,7 +49,7 @@ interface RideProps {
 const Meta = ({ icon, text }: { icon: IconToken; text: string }) => (
   <Box flexDirection="row" alignItems="center" gap="between-2xs">
     <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
-    <Secondary.Sm>{text}</Secondary.Sm>
+    <Secondary.Sm style={{ flexShrink: 1 }}>{text}</Secondary.Sm>
   </Box>
 );
 

@@ -48,7 +48,7 @@ function RemovalContent({ bookingId, source, onClose }: Props & { onClose: () =>
       <Box gap="between-lg">
         <Box flexDirection="row" alignItems="center" gap="between-sm">
           <Icon token="check-circle-fill" size="content-md" color="validation/foreground/content/success" />
-          <Heading.Sm>{flightImportStrings.FLIGHT_REMOVED_TITLE}</Heading.Sm>
+          <Heading.Sm style={{ flexShrink: 1 }}>{flightImportStrings.FLIGHT_REMOVED_TITLE}</Heading.Sm>
         </Box>
         <Body.Md>{flightImportStrings.FLIGHT_REMOVED_DESCRIPTION}</Body.Md>
         <Button

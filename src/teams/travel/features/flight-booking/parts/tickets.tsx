@@ -101,8 +101,8 @@ export function FlightSliceDetails({
         <SliceStatus {...status} />
       </View>
       <View style={styles.between}>
-        <Secondary.Xs>{slice.origin.cityName}</Secondary.Xs>
-        <Secondary.Xs>{slice.destination.cityName}</Secondary.Xs>
+        <Secondary.Xs style={styles.shrink}>{slice.origin.cityName}</Secondary.Xs>
+        <Secondary.Xs style={styles.shrink}>{slice.destination.cityName}</Secondary.Xs>
       </View>
       <View style={styles.between}>
         <Strong.Lg>{info.originIataCode}</Strong.Lg>

@@ -21,7 +21,9 @@ export function CheckoutHeader({
       </Heading.Lg>
       <Box flexDirection="row" alignItems="center" gap="between-2xs">
         <Icon token="airplane-tilt-regular" size="content-xs" color={SECONDARY_COLOR} />
-        <Secondary.Sm>{[dates, getPassengerCountTexts(passengers).join(', ')].join(' • ')}</Secondary.Sm>
+        <Secondary.Sm style={{ flexShrink: 1 }}>
+          {[dates, getPassengerCountTexts(passengers).join(', ')].join(' • ')}
+        </Secondary.Sm>
       </Box>
     </Box>
   );

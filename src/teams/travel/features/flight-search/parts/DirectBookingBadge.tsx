@@ -25,7 +25,9 @@ export function DirectBookingBadge({
       style={styles.badge}
     >
       {icon && <Icon token={icon} size="content-2xs" color="action/foreground/content/context" />}
-      <Label.Xs color="action/foreground/content/context">{badgeLabel}</Label.Xs>
+      <Label.Xs color="action/foreground/content/context" style={{ flexShrink: 1 }}>
+        {badgeLabel}
+      </Label.Xs>
     </Box>
   );
 }

@@ -63,7 +63,9 @@ export const FlightsIconLegend = () => (
     {LEGEND.map(({ icon, text }) => (
       <Box key={icon} gap="between-2xs" style={styles.legendItem}>
         <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
-        <Body.Xs color={SECONDARY_COLOR}>{text}</Body.Xs>
+        <Body.Xs color={SECONDARY_COLOR} style={{ flexShrink: 1 }}>
+          {text}
+        </Body.Xs>
       </Box>
     ))}
   </Box>

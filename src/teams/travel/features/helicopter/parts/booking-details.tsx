@@ -52,7 +52,7 @@ export function BladeBookedUpgradeCard({ upgrade }: { upgrade: BladeBookedUpgrad
       <View style={styles.ends}>
         <Box flexDirection="row" alignItems="center" gap="between-sm" flex={1}>
           <Icon token={getUpgradeIconToken({ upgradeId, name, displayCategory })} size="content-sm" />
-          <Strong.Xxs>{quantity > 1 ? `${quantity} × ${name}` : name}</Strong.Xxs>
+          <Strong.Xxs style={{ flexShrink: 1 }}>{quantity > 1 ? `${quantity} × ${name}` : name}</Strong.Xxs>
         </Box>
         {price !== undefined && <Secondary.Sm tabular>{formatAmount(price)}</Secondary.Sm>}
       </View>
@@ -124,7 +124,9 @@ export function PassengerDetailsBlock({ passengers }: { passengers: BladePasseng
           <View>
             <Box flexDirection="row" alignItems="center" gap="between-xs" pb="padding-xs">
               <Icon token="user-regular" size="content-sm" />
-              <Strong.Xxs mask>{getPassengerName(passenger) || `Passenger ${index + 1}`}</Strong.Xxs>
+              <Strong.Xxs mask style={{ flexShrink: 1 }}>
+                {getPassengerName(passenger) || `Passenger ${index + 1}`}
+              </Strong.Xxs>
             </Box>
             {getPassengerDetails({ ...passenger, phone: formatPhoneNumberIntl(passenger.phone) }).map(
               ({ label, value }) => (

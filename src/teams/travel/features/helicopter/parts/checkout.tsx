@@ -33,7 +33,7 @@ const Meta = ({ icon, text }: { icon: IconToken; text: string }) => {
   return (
     <View style={styles.metaItem}>
       <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
-      <Secondary.Sm>{text}</Secondary.Sm>
+      <Secondary.Sm style={{ flexShrink: 1 }}>{text}</Secondary.Sm>
     </View>
   );
 };
@@ -126,5 +126,5 @@ const themedStyles = createThemedStyleSheet({
   },
   meta: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 6 },
   metaItem: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  total: { flexDirection: 'row', justifyContent: 'space-between', gap: 16, paddingTop: 12 },
+  total: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 16, paddingTop: 12 },
 });

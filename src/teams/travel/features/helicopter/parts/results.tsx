@@ -56,7 +56,7 @@ export function BladeResultCard({ flight, onPress }: { flight: BladeFlight; onPr
 const Detail = ({ icon, text }: { icon: IconToken; text: string }) => (
   <Box flexDirection="row" alignItems="center" gap="between-2xs">
     <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
-    <Secondary.Sm>{text}</Secondary.Sm>
+    <Secondary.Sm style={{ flexShrink: 1 }}>{text}</Secondary.Sm>
   </Box>
 );
 
@@ -158,5 +158,5 @@ const themedStyles = createThemedStyleSheet({
   },
   details: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4, flexShrink: 1 },
   booking: { gap: 12, padding: 16 },
-  header: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 12 },
+  header: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', alignItems: 'center', gap: 12 },
 });

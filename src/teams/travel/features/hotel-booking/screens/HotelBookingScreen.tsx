@@ -75,7 +75,9 @@ function BookingStatus({ booking }: { booking: HotelBookingRecord }) {
           bg={background}
         >
           <Icon token={icon} size="content-xs" color={color} />
-          <Label.Sm color={color}>{isFailedBookingStatus(status) ? label : text}</Label.Sm>
+          <Label.Sm color={color} style={{ flexShrink: 1 }}>
+            {isFailedBookingStatus(status) ? label : text}
+          </Label.Sm>
         </Box>
         <Box flex={1}>
           <Secondary.Sm>{status !== 'IMPORTED' && !(isActive && isPast) && sublabel}</Secondary.Sm>

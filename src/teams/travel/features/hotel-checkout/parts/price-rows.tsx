@@ -44,7 +44,9 @@ const ExplainedLine = ({ label, value, isExpanded, onToggle, children }: RowProp
   <View>
     <PressTarget role="button" aria-expanded={isExpanded} onPress={onToggle} reach={4} style={styles.line}>
       <View style={styles.label}>
-        <Label.Sm color={SECONDARY_COLOR}>{label}</Label.Sm>
+        <Label.Sm color={SECONDARY_COLOR} style={{ flexShrink: 1 }}>
+          {label}
+        </Label.Sm>
         <Icon token={isExpanded ? 'caret-up-bold' : 'info-regular'} size="content-2xs-h" color={SECONDARY_COLOR} />
       </View>
       <Label.Sm tabular>{value}</Label.Sm>
@@ -111,7 +113,7 @@ export const TotalLine = ({ label, value, note }: TotalProps) => (
     gap="between-lg"
     pt="padding-md"
   >
-    <Strong.Xs>{label}</Strong.Xs>
+    <Strong.Xs style={{ flexShrink: 1 }}>{label}</Strong.Xs>
     <View style={styles.total}>
       <Strong.Xs tabular>{value}</Strong.Xs>
       {note && <Secondary.Xs>{note}</Secondary.Xs>}
@@ -139,6 +141,6 @@ export const DueAtPropertyCard = ({ amount, currency }: DueAtPropertyProps) => (
 const styles = StyleSheet.create({
   info: { marginTop: 8, marginBottom: 4 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16, paddingVertical: 5 },
-  label: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  label: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 5 },
   total: { flexShrink: 1, alignItems: 'flex-end' },
 });

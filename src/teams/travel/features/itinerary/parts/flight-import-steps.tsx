@@ -115,7 +115,9 @@ function AirlineLogo({ airline }: { airline?: string }) {
 const Stop = ({ icon, code, time }: { icon: IconToken; code?: string; time?: string }) => (
   <Box flexDirection="row" alignItems="center" gap="between-2xs">
     <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
-    <Secondary.Sm tabular>{[code, time].filter(Boolean).join(' ')}</Secondary.Sm>
+    <Secondary.Sm tabular style={{ flexShrink: 1 }}>
+      {[code, time].filter(Boolean).join(' ')}
+    </Secondary.Sm>
   </Box>
 );
 

@@ -116,7 +116,7 @@ export const PriceCard = ({ lines, total }: { lines: (PriceLine | false)[]; tota
   <Card layout="dense" shadowMode="xSmallBottom">
     <View>
       {lines.map((line) => line && <ValueLine key={line.label} {...line} />)}
-      <Box flexDirection="row" justifyContent="space-between" gap="between-lg" pt="padding-md">
+      <Box flexDirection="row" flexWrap="wrap" justifyContent="space-between" gap="between-lg" pt="padding-md">
         <Strong.Xs>{total.label}</Strong.Xs>
         <Strong.Xs tabular>{total.value}</Strong.Xs>
       </Box>

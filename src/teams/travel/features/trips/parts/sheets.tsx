@@ -78,7 +78,7 @@ function HotelBookingDetails({ booking, onPress }: HotelDetailsProps) {
         {booking.address?.city && (
           <View style={styles.line}>
             <Icon token="map-pin-fill" size="content-xs" color={SECONDARY_COLOR} />
-            <Secondary.Xs>{booking.address.city}</Secondary.Xs>
+            <Secondary.Xs style={{ flexShrink: 1 }}>{booking.address.city}</Secondary.Xs>
           </View>
         )}
       </View>
