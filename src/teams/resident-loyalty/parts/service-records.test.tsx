@@ -1,4 +1,7 @@
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { presentedToasts } from '@kit/toasts/presenter';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { type ComponentType, useState } from 'react';
 import AwayNoticeScreen from '../features/away-notices/AwayNoticeScreen';
@@ -76,4 +79,20 @@ test.each([
   await waitFor(() => expect(onCreated).toHaveBeenCalledTimes(1));
   const [first, second] = post.mock.calls.map(([{ extraHeaders }]) => extraHeaders['Idempotency-Key']);
   expect(second === first).toBe(!isRemoved);
+});
+
+test('a resident who left while their request was sent is told that it was', async () => {
+  let answer = (_: object) => {};
+  const post = () =>
+    new Promise((resolve) => {
+      answer = resolve;
+    });
+  const home = { name: '4B', unitExternalId: '4B', residentCode: 'r1', tenantCode: 't1', propertyId: 7 };
+  showAtHome(<RequestForm onCreated={() => {}} />, { home, post });
+  fireEvent.change(screen.getByLabelText('What’s wrong?'), { target: { value: 'The sink leaks' } });
+  fireEvent.click(screen.getByText('Other'));
+  await act(async () => fireEvent.click(await screen.findByRole('button', { name: 'Send request' })));
+  await act(async () => navigationRef.dispatch(StackActions.push('Screen')));
+  await act(async () => answer({ data: {} }));
+  await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain('Maintenance request sent'));
 });

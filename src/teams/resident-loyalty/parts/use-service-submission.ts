@@ -1,3 +1,4 @@
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { forgetFinished } from '@core/services/submission/finished-screens';
 import { closeAttempts } from '@core/services/submission/open-attempts';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
@@ -22,6 +23,7 @@ export function useServiceSubmission<Data, Answer>(
   send: (data: Data, headers: Attempt['headers']) => Promise<Answer>,
 ) {
   const name = nameOf(what, useResidency().residentUuid);
+  const showReceipt = useReceipt();
   // Whoever opens the form again has another record to create.
   useEffect(() => forgetFinished(name), [name]);
   return useSubmission({
@@ -29,5 +31,7 @@ export function useServiceSubmission<Data, Answer>(
     send: (data: Data, { headers }) => send(data, headers),
     readAnswer: acceptAnyAnswer,
     describe: () => what,
+    // The form's sheet says so itself, to whoever is still there.
+    onAccepted: () => showReceipt(`${what} sent`),
   });
 }
