@@ -6,11 +6,14 @@ import type { VirtualAccount } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { presentedToasts } from '@kit/toasts/presenter';
+import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
+import { VAccountPaymentBlock } from './parts/VAccountPaymentBlock';
 import { VirtualAccountNumberBlock } from './parts/VirtualAccountNumberBlock';
 import { usePreferredFundingMethod, useVAccountSetup } from './use-virtual-account';
 
@@ -116,4 +119,45 @@ test.each([
   );
   const { result } = renderHook(usePreferredFundingMethod, { wrapper });
   await waitFor(() => expect(result.current?.id).toBe(1));
+});
+
+test('the account’s payment method can be changed again once the last choice is saved, not before', async () => {
+  const bankAccounts = ['Checking', 'Savings'].map((name, index) => ({
+    ...{ id: index + 1, name, achAccount: `${index}111`, bankAccountSource: 'PLAID', verificationStatus: 'VERIFIED' },
+  }));
+  let account: object = { accountNumber: '9', paymentPartyId: 1, paymentPartyType: 'BANK_ACCOUNT' };
+  let goOn = () => {};
+  const patch = async ({ body }: FetcherRequest) => {
+    await new Promise<void>((resolve) => (goOn = resolve));
+    account = { ...account, ...(body as object) };
+    return { data: account };
+  };
+  const get = async ({ url }: FetcherRequest) => {
+    if (url === '/wallet') return { data: { creditCards: [], bankAccounts, preFetchedCreditCards: [] } };
+    return { data: url === '/virtual-account' ? account : {} };
+  };
+  const store = createAppStore({ fetcher: { get, patch }, handleError() {} } as never as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <WalletProvider>
+            <VAccountPaymentBlock />
+          </WalletProvider>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  const choose = async (current: RegExp, next: RegExp) => {
+    fireEvent.click(await screen.findByRole('button', { name: current }));
+    fireEvent.click(await screen.findByRole('radio', { name: next }));
+  };
+  await choose(/^Checking/, /^Savings/);
+  const row = await screen.findByRole('button', { name: /^Savings/ });
+  expect(row.getAttribute('aria-disabled')).toBe('true');
+  await act(async () => goOn());
+  await waitFor(() => expect(row.getAttribute('aria-disabled')).not.toBe('true'));
+  await choose(/^Savings/, /^Checking/);
+  await act(async () => goOn());
+  expect(account).toMatchObject({ paymentPartyId: 1 });
 });

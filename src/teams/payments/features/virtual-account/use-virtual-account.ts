@@ -66,7 +66,7 @@ export function usePreferredFundingMethod(): WalletAccount | undefined {
 /** Changes what the account draws on. The choice shows at once and is taken back if it can't be saved. */
 export function useChangeFundingMethod() {
   const dispatch = useAppDispatch();
-  const { updateVaccount, isLoading } = useUpdateVirtualAccountRTKQ();
+  const { updateVaccount } = useUpdateVirtualAccountRTKQ();
   const pending = findPaymentParty(
     useWalletAccounts(),
     useSelector(selectPendingcardId),
@@ -105,7 +105,8 @@ export function useChangeFundingMethod() {
     fundingMethod: pending ?? saved,
     isZelkCashOn: pendingZelkCash ?? vAccountZelkCashEnabled,
     changeFunding,
-    isSaving: isLoading,
+    /** Until the account has been read again, a further choice would be compared with the former one. */
+    isSaving: pending !== undefined,
   };
 }
 

@@ -16,10 +16,12 @@ import HousingPaymentMethodSheet from './HousingPaymentMethodSheet';
 interface Props extends MethodChoice {
   /** Replaces the row's content for a selected account. */
   onRenderPaymentSelector?: (account: WalletAccount) => ReactNode;
+  /** While the last choice is being saved. */
+  isDisabled?: boolean;
 }
 
 /** A row that shows the chosen method and opens the sheet to change it. */
-export function PaymentMethodSelector({ onRenderPaymentSelector, ...choice }: Props) {
+export function PaymentMethodSelector({ onRenderPaymentSelector, isDisabled, ...choice }: Props) {
   const { validPaymentAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet(choice.constraint);
   const sheet = useZelkSheet();
   const selected = choice.selectedPaymentMethod;
@@ -49,7 +51,9 @@ export function PaymentMethodSelector({ onRenderPaymentSelector, ...choice }: Pr
     if (onRenderPaymentSelector)
       return <InteractiveRow middle={onRenderPaymentSelector(selected)} onPress={sheet.open} />;
     const { icon, title, kind } = displayMethod(selected);
-    return <ItemRow icon={icon} title={title} note={kind} trailing={caret} onPress={sheet.open} />;
+    return (
+      <ItemRow icon={icon} title={title} note={kind} trailing={caret} isDisabled={isDisabled} onPress={sheet.open} />
+    );
   }
 
   return (

@@ -93,6 +93,7 @@ export function VAccountPaymentBlock() {
       <PaymentMethodSelectorVAccount
         unitType={unitType}
         selectedPaymentMethod={fundingMethod}
+        isDisabled={isSaving}
         onSelectPaymentMethod={changeFunding}
       />
       <VAccountPointsRow />
