@@ -113,6 +113,31 @@ test.each([
   expect(post).toHaveBeenCalledTimes(changes);
 });
 
+test.each([
+  ['another flight', slice([segment('JFK-LAX', { id: 'other' })]), 1],
+  ['the same flight', flight, 0],
+])('a change to %s says whether a chosen seat may be lost', async (_, changed, count) => {
+  const seat = { label: 'Seat', value: '8A' };
+  const passengerOptions = { p: { [flight.segments[0]?.id ?? '']: { seat } } };
+  const offer = { offerId: 'o', changeTotalAmount: '-5.00', newTotalAmount: '250.00', slices: [changed] };
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/travel/flights/bookings/b') return { data: { ...booked, passengerOptions } };
+    return { data: url === '/travel/flights/changes/o' ? { bookingId: 'b', offer } : {} };
+  };
+  const checkout = <FlightChangeCheckoutScreen route={{ params: { offerId: 'o' } } as never} />;
+  show(
+    <WalletProvider>
+      <Stack.Navigator>
+        <Stack.Screen name="Checkout">{() => checkout}</Stack.Screen>
+      </Stack.Navigator>
+    </WalletProvider>,
+    { get },
+  );
+  await screen.findByRole('button', { name: 'Confirm change' });
+  await act(async () => {});
+  expect(screen.queryAllByText(/^The seats you chose may not carry over/)).toHaveLength(count);
+});
+
 test.each<[string, ComponentType<{ route: never }>, object]>([
   ['flight', FlightCheckoutScreen, { initialCheckoutOfferId: 'o' }],
   ['change', FlightChangeCheckoutScreen, { offerId: 'o' }],

@@ -35,6 +35,7 @@ import {
   flightBookingApi,
   flightChangeSchema,
   refreshFlightChanges,
+  useGetFlightBookingQuery,
   useGetFlightChangeOfferQuery,
 } from '@travel/flights/booking-requests';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
@@ -70,6 +71,14 @@ const NO_CREDITS: TravelCredit[] = [];
 const needsFreshSearch = (error: unknown) =>
   error !== undefined && getCustomProperties(format(error))?.freshSearchRequired === 'true';
 
+/** Whether any passenger has a seat on a flight that the change replaces. */
+function hasSeatsToLose({ passengerOptions }: Pick<BookedFlight, 'passengerOptions'>, { slices }: ChangeOffer) {
+  const keptIds = new Set(slices.flatMap(({ segments }) => segments.map(({ id }) => id)));
+  return Object.values(passengerOptions ?? {}).some((bySegment) =>
+    Object.entries(bySegment ?? {}).some(([segmentId, options]) => options?.seat && !keptIds.has(segmentId)),
+  );
+}
+
 interface ContentProps {
   offer: ChangeOffer;
   bookingId: string;
@@ -93,6 +102,7 @@ export function FlightChangeCheckoutContent({
   const showReceipt = useReceipt();
   const isAnimated = useFlag('appTravelAnimationEnabled');
   const openFlight = useOpenChangedFlight();
+  const { currentData: booking } = useGetFlightBookingQuery(bookingId);
   const cardChoice = useTravelCard();
   const { card, cardProblem } = cardChoice;
   const address = useBillingAddress();
@@ -216,6 +226,9 @@ export function FlightChangeCheckoutContent({
           <OrderedSliceRow key={slice.id ?? index} slice={slice} />
         ))}
       </RowGroup>
+      {booking && hasSeatsToLose(booking, offer) && (
+        <Secondary.Sm>The seats you chose may not carry over to your new flights.</Secondary.Sm>
+      )}
       {price > 0 && (
         <>
           <RowGroup title="Points">
