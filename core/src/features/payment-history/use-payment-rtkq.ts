@@ -15,7 +15,12 @@ const EVERYTHING: PaymentHistoryQuestion = {};
 interface Options {
   paymentHistory?: {
     args?: PaymentHistoryQuestion;
-    options?: { skip?: boolean; pollingInterval?: number; refetchOnMountOrArgChange?: boolean | number };
+    options?: {
+      skip?: boolean;
+      pollingInterval?: number;
+      refetchOnMountOrArgChange?: boolean | number;
+      refetchOnFocus?: boolean;
+    };
   };
 }
 

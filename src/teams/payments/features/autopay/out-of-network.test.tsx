@@ -247,6 +247,25 @@ test.each<[string, ReactNode]>([
   await screen.findByText('Off');
 });
 
+test('a member who returns to the app sees that autopay failed meanwhile', async () => {
+  const autopay = { id: 'own', status: 'ACTIVE', payInFull: true, bankAccountId: '1' };
+  const answers: Record<string, object> = { '/payment/autopay': autopay };
+  showPayment(createPaymentStore({ home: { uuid: 'unit', inNetwork: true }, answers }), AutopaySettings);
+  await screen.findByText('Full balance');
+
+  const lastFailure = { date: '2027-01-01', reason: 'Your bank declined this payment.' };
+  answers['/payment/autopay'] = { ...autopay, lastFailure };
+  const visibility = jest.spyOn(document, 'visibilityState', 'get');
+  for (const state of ['hidden', 'visible'] as const) {
+    act(() => {
+      visibility.mockReturnValue(state);
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+  }
+  await screen.findByText('Your January 1 payment didn’t go through');
+  visibility.mockRestore();
+});
+
 const ALL_BUT_DATE = [
   'setTimeout',
   'clearTimeout',

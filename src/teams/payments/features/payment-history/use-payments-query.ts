@@ -14,8 +14,11 @@ export function usePaymentsQuery(options?: Parameters<typeof usePaymentRTKQ>[0])
   };
 }
 
-/** Members come to see whether a payment has arrived, so an answer older than ten seconds is refetched. */
-export const FRESH = { paymentHistory: { options: { refetchOnMountOrArgChange: 10 } } };
+/**
+ * Members come to see whether a payment has arrived, so an answer older than ten seconds is refetched, and any when they
+ * return to the app.
+ */
+export const FRESH = { paymentHistory: { options: { refetchOnMountOrArgChange: 10, refetchOnFocus: true } } };
 
 /** One payment of the history; `null` when the member has none with this id, which an older answer can't tell. */
 export function usePaymentQuery(id: string): QueryResult<PaymentHistoryItem | null> {

@@ -7,12 +7,14 @@ import type { AutopayConfig } from '@core/features/autopay/types';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { useAppState } from '@core/services/utilities/use-app-state';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Page } from '@kit/screen/Page';
 import { HeaderAction } from '@kit/screen/PageHeader';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { AutopayPointsRow } from '../parts/AutopayPointsRow';
@@ -98,8 +100,11 @@ function Details({ config }: { config: AutopayConfig }) {
 
 export default function AutopaySettings() {
   const { status, error, retry } = useFreshAutopay();
-  const { autopayConfig, navigateToAutopay } = useAutopay();
+  const { autopayConfig, getAutopayConfiguration, navigateToAutopay } = useAutopay();
   const goBack = useNavigationGoBack();
+  // Autopay may have run, or failed to, while the app was in the background. A form over this page keeps what it began with.
+  const isInFront = useIsFocused();
+  useAppState(() => isInFront && void getAutopayConfiguration());
   const [toTurnOff, setToTurnOff] = useState<AutopayConfig>();
   // What is known shows at once while it is refreshed, but isn't passed off as current after a failure.
   const known = status === 'failed' ? undefined : autopayConfig;
