@@ -88,7 +88,11 @@ export const {
 } = lenderApi;
 
 export function useMortgageAutopay({ loanId }: { loanId?: string }) {
-  const query = lenderApi.useGetLenderAutopayQuery(loanId ?? '', { skip: !loanId, refetchOnMountOrArgChange: true });
+  const query = lenderApi.useGetLenderAutopayQuery(loanId ?? '', {
+    skip: !loanId,
+    refetchOnMountOrArgChange: true,
+    refetchOnFocus: true,
+  });
   const config = query.currentData?.config;
   return {
     isActiveForLoan: config !== undefined,

@@ -59,7 +59,7 @@ const hasEnded = ({ isCashed, steps = [] }: CheckTracking) =>
 export default function CheckTrackingScreen({ route }: ScreenProps<'CheckTracking'>) {
   const { checkId } = route.params;
   const paymentQuery = usePaymentQuery(checkId);
-  const trackingQuery = useGetCheckTrackingQuery(checkId, { refetchOnMountOrArgChange: true });
+  const trackingQuery = useGetCheckTrackingQuery(checkId, { refetchOnMountOrArgChange: true, refetchOnFocus: true });
   const cancelSheet = useZelkSheet();
   const [payment, tracking] = [paymentQuery.currentData, trackingQuery.currentData];
   const canCancel = payment && tracking && !hasEnded(tracking) && !isCanceled(payment);
