@@ -18,7 +18,9 @@ const ON_BAR = 'action/foreground/content/on-primary';
 const Action = ({ icon, label, onPress }: { icon: IconToken; label: string; onPress: () => void }) => (
   <PressTarget onPress={onPress} style={styles.action}>
     <Icon token={icon} size="content-xs" color={ON_BAR} />
-    <Label.Sm color={ON_BAR}>{label}</Label.Sm>
+    <Label.Sm color={ON_BAR} style={{ flexShrink: 1 }}>
+      {label}
+    </Label.Sm>
   </PressTarget>
 );
 

@@ -29,7 +29,7 @@ export function NeighborhoodBadge({ neighborhood }: { neighborhood: string }) {
   return (
     <CoreBlurView style={styles.neighborhood}>
       <Icon token="map-pin-fill" size="content-2xs" />
-      <Label.Xs>{neighborhood}</Label.Xs>
+      <Label.Xs style={{ flexShrink: 1 }}>{neighborhood}</Label.Xs>
     </CoreBlurView>
   );
 }

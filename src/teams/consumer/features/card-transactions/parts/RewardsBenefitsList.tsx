@@ -5,6 +5,7 @@ import { Row } from '@kit/layout/Row';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { StyleSheet } from 'react-native';
 import { formatBenefitValue } from '../rules';
 
@@ -18,13 +19,14 @@ interface Look {
 
 function RewardsBenefit({ benefit, isLast, ...look }: Look & { benefit: TransactionBenefit; isLast: boolean }) {
   const { arePointsExpired, arePointsPending, isValuePositive = true, font } = look;
+  const column = useTextColumn();
   const Text = font === 'large' ? Label.Md : Label.Sm;
   const isEarned = isValuePositive && !arePointsExpired && !arePointsPending;
   return (
     <>
       <Row style={styles.line}>
         <Icon token={benefit.icon ?? 'dollar-coins-fill'} size="content-sm" color={SECONDARY_COLOR} />
-        <Text mask style={styles.name}>
+        <Text mask style={column}>
           {arePointsPending ? `${benefit.name} (pending)` : benefit.name}
         </Text>
         <Text
@@ -53,7 +55,6 @@ export function RewardsBenefitsList({ benefits = [], ...look }: Look & { benefit
 }
 
 const styles = StyleSheet.create({
-  line: { gap: 10, paddingVertical: 14 },
-  name: { flex: 1 },
+  line: { flexWrap: 'wrap', justifyContent: 'flex-end', columnGap: 10, paddingVertical: 14 },
   expired: { textDecorationLine: 'line-through' },
 });

@@ -151,7 +151,7 @@ function ProductSection({ sectionInfo, productIdToFilterOut, onProductPress }: S
       </View>
       {error ? (
         <View style={[styles.heading, styles.failed]}>
-          <Secondary.Sm>These products didn’t load.</Secondary.Sm>
+          <Secondary.Sm style={{ flexShrink: 1 }}>These products didn’t load.</Secondary.Sm>
           <RetryButton color="secondary" size="small" onRetry={onRefresh} />
         </View>
       ) : (

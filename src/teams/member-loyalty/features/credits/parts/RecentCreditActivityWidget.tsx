@@ -64,7 +64,9 @@ export const ZelkCashTermsAndConditions = () => (
     onPress={() => void openLink(externalLinks.Legal.ZelkCashTerms)}
     style={styles.terms}
   >
-    <Label.Xs color={SECONDARY_COLOR}>Zelk Cash Terms & Conditions</Label.Xs>
+    <Label.Xs color={SECONDARY_COLOR} style={{ flexShrink: 1 }}>
+      Zelk Cash Terms & Conditions
+    </Label.Xs>
     <Icon token="caret-right-bold" size="content-2xs" color={SECONDARY_COLOR} />
   </PressTarget>
 );

@@ -81,7 +81,7 @@ export function SplitByItem({ live, check, orderId, isLocked, refreshSplitPay, o
     <Box gap="between-lg">
       <View style={styles.status}>
         <LiveMark />
-        <Secondary.Xs>Tap what you had. Everyone at your table sees it.</Secondary.Xs>
+        <Secondary.Xs style={{ flexShrink: 1 }}>Tap what you had. Everyone at your table sees it.</Secondary.Xs>
       </View>
       <Rows>
         {items.map((item) => {

@@ -87,7 +87,7 @@ function Shares({ split }: Props) {
   if (sharesLeft < 2) return null;
   return (
     <Box flexDirection="row" alignItems="center" justifyContent="space-between">
-      <Secondary.Sm>Shares you’re paying for</Secondary.Sm>
+      <Secondary.Sm style={{ flexShrink: 1 }}>Shares you’re paying for</Secondary.Sm>
       <Stepper
         size="small"
         value={shares}

@@ -41,7 +41,7 @@ function ReportGroup({ group, onClose }: Pick<Props, 'group' | 'onClose'>) {
   return (
     <PressTarget onPress={report} style={styles.report} pressedStyle={styles.pressed}>
       <Icon token="warning-octagon-regular" size="content-sm" />
-      <Strong.Xs>Report this group</Strong.Xs>
+      <Strong.Xs style={{ flexShrink: 1 }}>Report this group</Strong.Xs>
     </PressTarget>
   );
 }

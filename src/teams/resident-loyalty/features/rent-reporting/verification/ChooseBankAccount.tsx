@@ -56,7 +56,11 @@ function BankAccountItem({ account, isRefreshing }: { account: WalletBankAccount
           ) : (
             <>
               <Icon token={icon} size={size} color={color} />
-              <Body.Xs color={color} weight={status === 'unsupported' ? 'standard' : 'emphasis'}>
+              <Body.Xs
+                color={color}
+                weight={status === 'unsupported' ? 'standard' : 'emphasis'}
+                style={{ flexShrink: 1 }}
+              >
                 {text}
               </Body.Xs>
             </>

@@ -189,7 +189,9 @@ export function SentMessageError() {
   return (
     <View role="alert" style={styles.sendError}>
       <Icon token="info-regular" size="content-2xs-h" color="validation/foreground/content/error" />
-      <Body.Xs color="validation/foreground/content/error">Error sending message</Body.Xs>
+      <Body.Xs color="validation/foreground/content/error" style={{ flexShrink: 1 }}>
+        Error sending message
+      </Body.Xs>
     </View>
   );
 }

@@ -162,7 +162,7 @@ function ModificationAccordion({ transaction }: { transaction: BladeTransaction 
         onPress={() => setIsOpen(!isOpen)}
         style={[styles.ends, styles.header]}
       >
-        <Strong.Xxs>
+        <Strong.Xxs style={{ flexShrink: 1 }}>
           {getTransactionTitle(MODIFICATIONS[transaction.type ?? 'CHANGE'] ?? MODIFICATIONS.CHANGE, transaction)}
         </Strong.Xxs>
         <Icon token={isOpen ? 'caret-up-regular' : 'caret-down-regular'} size="content-xs" color={SECONDARY_COLOR} />

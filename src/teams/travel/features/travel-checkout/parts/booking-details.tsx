@@ -136,7 +136,9 @@ export function PaymentMethodCard({ cardBrand, cardLastFour, isZelkCard = false 
   return (
     <Box flexDirection="row" alignItems="center" gap="between-md" pt="padding-md">
       <CardBrandIcon brand={(isZelkCard ? 'ZELK' : cardBrand) as never} />
-      <Label.Sm>{formatCardName(isZelkCard ? 'ZELK_CARD' : cardBrand, cardLastFour)}</Label.Sm>
+      <Label.Sm style={{ flexShrink: 1 }}>
+        {formatCardName(isZelkCard ? 'ZELK_CARD' : cardBrand, cardLastFour)}
+      </Label.Sm>
     </Box>
   );
 }
