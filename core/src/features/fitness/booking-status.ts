@@ -49,19 +49,23 @@ export function getBookingStatus(
   return hasRegularSeat ? bookableAs(SeatBookingType.VELLORA_CLASS_REGULAR_SEAT) : CANNOT_BE_BOOKED;
 }
 
-/** Whether a row of the partner class lists can be booked, and with which kind of seat. */
-export function useFitnessBookingStatus(item?: FitnessBooking, brand?: string, isVelloraContext = false) {
+/** Tells whether rows of the partner class lists can be booked, and with which kind of seat. */
+export function useFitnessBookingStatuses(isVelloraContext = false) {
   const { webVelloraOverride, enableVelloraEmployeeeOverride, velloraBookingEnabled } = useFeatureFlags();
   const { bookabilityStartTime: opens, bookabilityEndTime: closes } = useFitnessVelloraBookabilityTime();
   const now = useTimestamp({ every: MINUTE_MS });
   const booked = useBookedClasses();
   const isMemberDay = Boolean(opens && closes && toInstant(opens) <= now && now < toInstant(closes));
   const hasFreeSeat = booked.some(({ isVelloraSeat }) => isVelloraSeat);
-  return getBookingStatus(item, brand, booked, {
+  const flags: Flags = {
     isVelloraOpen: isVelloraContext && Boolean(opens || webVelloraOverride || enableVelloraEmployeeeOverride),
     velloraBookingEnabled: velloraBookingEnabled || (isMemberDay && !hasFreeSeat),
-  });
+  };
+  return (item?: FitnessBooking, brand?: string) => getBookingStatus(item, brand, booked, flags);
 }
+
+export const useFitnessBookingStatus = (item?: FitnessBooking, brand?: string, isVelloraContext = false) =>
+  useFitnessBookingStatuses(isVelloraContext)(item, brand);
 
 /** Fitness experiences can't be booked, so there is never one to show. */
 const NO_EXPERIENCE_BOOKING = {

@@ -1,4 +1,6 @@
+import { useFitnessBookingStatuses } from '@core/features/fitness/booking-status';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
+import { FitnessClassState } from '@core/features/fitness/enums';
 import { useClosestFitnessClasses } from '@core/features/fitness/partner-classes';
 import { getBrandsAndLocations } from '@core/features/fitness/partner-store';
 import { getTimeIntervalForDate } from '@core/features/fitness/search-window';
@@ -12,11 +14,14 @@ import { FitnessClassCard } from './FitnessClassCard';
 
 const CLASSES_SHOWN = 3;
 
-/** Today's classes closest to the member. An extra, so nothing shows without any. */
+/** Today's classes closest to the member that can still be booked. An extra, so nothing shows without any. */
 export function ClosestClasses() {
   const dispatch = useAppDispatch();
   useLoad(useToday(), () => dispatch(getBrandsAndLocations(getTimeIntervalForDate())));
-  const { classes } = useClosestFitnessClasses({ numStudios: CLASSES_SHOWN });
+  const getStatus = useFitnessBookingStatuses(true);
+  const classes = useClosestFitnessClasses()
+    .classes.filter((item) => getStatus(item, item.brand).bookingStatus === FitnessClassState.CanBeBooked)
+    .slice(0, CLASSES_SHOWN);
   const { findPartner } = useFitnessPartners();
   if (classes.length === 0) return null;
   return (
