@@ -3,6 +3,7 @@ import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/Err
 import { ScreenUpdateGate } from '@app/teams/platform/features/updates/ScreenUpdateGate';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { ScreenPlaceholder } from '@core/services/navigation/lazy-screen';
+import { focusedRoute, pathFromState, stateFromPath } from '@core/services/navigation/linking-screens';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
 import { CommonActions, StackActions, useIsFocused, useNavigation } from '@react-navigation/native';
@@ -13,27 +14,32 @@ import type { ScreenFrameProps } from './stack-types';
 const OVER_ANOTHER = { isModal: true };
 const ON_THE_STACK = { isModal: false };
 
-/** Where a member is whose session has ended: nothing of what was open is left beneath the way in. */
-const signedOut = CommonActions.reset({ index: 1, routes: [{ name: 'HomeTabs' }, { name: 'LoginPrompt' }] });
+/**
+ * The way in for a member whose session has ended on a screen. Nothing of what was open is left beneath it, and whoever signs
+ * in finds what a reload would show: the next member may be another one.
+ */
+function signInAgain(screen: { name: string; params?: object }) {
+  const next = focusedRoute(stateFromPath(pathFromState({ routes: [screen] })));
+  const successParams = next && { screenName: next.name, params: next.params };
+  const prompt = { name: 'LoginPrompt', params: { successParams } };
+  return CommonActions.reset({ index: 1, routes: [{ name: 'HomeTabs' }, prompt] });
+}
 
 /** Leads a signed-out member to the sign-in prompt, which opens the screen afterwards. */
 function SignedInOnly({ name, params, children }: { name: string; params?: object; children: ReactNode }) {
   const navigation = useNavigation();
   const isSignedIn = useSelector(isAuthenticatedSelector);
   // After a reload the member's tokens are still being read, and nobody is turned away for that.
-  const isLoading = useAuthTabShellLoading();
-  const isTurnedAway = !isLoading && !isSignedIn;
+  const isTurnedAway = !useAuthTabShellLoading() && !isSignedIn;
   const isFocused = useIsFocused();
   const hadMember = useRef(false);
   useEffect(() => {
-    // A session may have expired before a link opened the app, which shows when it is first renewed.
-    if (isSignedIn && !isLoading) hadMember.current = true;
+    if (isSignedIn) hadMember.current = true;
     // One that lies beneath others waits until the member is back on it.
     if (!isTurnedAway || !isFocused) return;
-    // A session that ended here was somebody's: whoever signs in next begins at home.
-    if (hadMember.current) navigation.dispatch(signedOut);
+    if (hadMember.current) navigation.dispatch(signInAgain({ name, params }));
     else navigation.dispatch(StackActions.replace('LoginPrompt', { successParams: { screenName: name, params } }));
-  }, [isSignedIn, isLoading, isTurnedAway, isFocused, name, navigation, params]);
+  }, [isSignedIn, isTurnedAway, isFocused, name, navigation, params]);
   return isSignedIn ? children : <ScreenLoading />;
 }
 

@@ -84,18 +84,17 @@ export class AuthService {
       return tokens;
     } catch (error) {
       // After a logout nobody waits for the old session any more.
-      if (session === tokenManager.currentSession()) await this.recordFailure(error);
+      if (session === tokenManager.currentSession()) this.recordFailure(error);
       throw error;
     }
   }
 
-  private async recordFailure(error: unknown): Promise<void> {
+  private recordFailure(error: unknown): void {
     exponentialBackoffStrategy.recordAttempt();
     const isExceeded = exponentialBackoffStrategy.hasReachedMaxAttempts();
     if (ERROR_CONFIG.LOGOUT_ON_AUTH_ERROR && authErrorHandler.endsSession(error, isExceeded)) {
       tellOfEndedSession();
-      // Before then the member would still seem to be signed in to whoever waits for this.
-      await getStore().dispatch(logoutUser());
+      void getStore().dispatch(logoutUser());
       return;
     }
     // Whoever was told of the trouble isn't told that it's over before a renewal works.
