@@ -26,3 +26,20 @@ test.each([
     expect(payload.routes[payload.index]?.name).toBe(name);
   },
 );
+
+test.each([
+  ['NeighborhoodHome', undefined, 1],
+  ['NeighborhoodHome', { merchantId: 'other' }, 2],
+  ['WalletHome', undefined, 2],
+])('a guest who signs in with a merchant open in Nearby, for %s with %j', async (screenName, params, steps) => {
+  const tabs = {
+    index: 0,
+    routes: [{ name: 'NeighborhoodHome', params: { merchantId: 'm' } }, { name: 'WalletHome' }],
+  };
+  const routes = [{ name: 'HomeTabs', key: 'tabs', state: tabs }, { name: 'LoginPrompt' }];
+  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ index: 1, routes } as never);
+  const dispatch = jest.spyOn(navigationRef, 'dispatch').mockClear();
+  await openSuccessTarget({ screenName, params });
+  // Any step after the first would take the merchant away.
+  expect(dispatch).toHaveBeenCalledTimes(steps);
+});

@@ -1,5 +1,6 @@
 import { isModal, presented } from '@app/navigation/screen-options';
 import { secureTokenStore } from '@app/teams/platform/features/session/secure-token-store';
+import { focusedRoute } from '@core/services/navigation/linking-screens';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import { registeredRoutes } from '@core/services/navigation/registered-routes';
 import { isHomeTab } from '@core/services/navigation/route-names';
@@ -23,10 +24,12 @@ export async function openSuccessTarget(target: SuccessParams = { screenName: 'H
   await Promise.race([secureTokenStore.flushPendingWrites(), wait(STORING_MS)]);
   if (!navigationRef.isReady()) return;
   const isTab = screenName === 'HomeTabs' || isHomeTab(screenName);
-  const home = navigationRef.getRootState()?.routes.find(({ name }) => name === 'HomeTabs') ?? { name: 'HomeTabs' };
+  const tabs = navigationRef.getRootState()?.routes.find(({ name }) => name === 'HomeTabs');
   const isOverTabs = isModal(presented(registeredRoutes.get(screenName)?.options, params).presentation);
-  const routes: { name: string; params?: object }[] = isTab || isOverTabs ? [home] : [];
+  const routes: { name: string; params?: object }[] = isTab || isOverTabs ? [tabs ?? { name: 'HomeTabs' }] : [];
   if (!isTab) routes.push({ name: screenName, params });
   navigationRef.dispatch(CommonActions.reset({ index: routes.length - 1, routes }));
-  if (isTab && (screenName !== 'HomeTabs' || params)) navigateUnchecked(screenName, params);
+  // To go to the tab that shows already would close what is open in it, such as a merchant.
+  const isShown = screenName === 'HomeTabs' || screenName === focusedRoute(tabs?.state)?.name;
+  if (isTab && (!isShown || params)) navigateUnchecked(screenName, params);
 }
