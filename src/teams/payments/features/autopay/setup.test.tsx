@@ -161,10 +161,11 @@ test.each([
 });
 
 test.each([
-  ['turned off', { status: 'INACTIVE' }, 0],
-  ['moved to another account', { bankAccountId: '2' }, 0],
+  ['turned off on another device', { status: 'INACTIVE' }, 0],
+  ['moved to another account on another device', { bankAccountId: '2' }, 0],
   ['left as it was', {}, 1],
-])('an autopay that was %s on another device while it is changed here', async (_, change, saves) => {
+  ['changed by a press whose response was lost', { payWithPointsStrategy: 'FIXED_AMOUNT', pointAmount: 1000 }, 1],
+])('a change to an autopay that was %s meanwhile', async (_, change, saves) => {
   const shown = { status: 'ACTIVE', payInFull: true, autopaymentMethod: 'BANK_ACCOUNT', bankAccountId: '1' } as const;
   const get = async () => ({ data: { ...shown, ...change } });
   const post = jest.fn(async () => ({ data: shown }));

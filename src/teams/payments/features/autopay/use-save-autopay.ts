@@ -17,8 +17,8 @@ export const NOT_SAVED = 'We couldn’t save your autopay. Please try again.';
 export const UNCONFIRMED =
   'We couldn’t confirm that your autopay was saved. Check your connection and try again. You won’t end up with two.';
 
-const CHANGED_ELSEWHERE =
-  'Nothing was saved, because your autopay was changed or turned off on another device. Check it before you try again.';
+const HAS_CHANGED =
+  'Your autopay has changed since you last saw it, so nothing was saved. Check it before you try again.';
 
 /** Any other status says nothing about this save. */
 const SAVED_STATUSES: AutopayStatus[] = ['ACTIVE', 'PENDING'];
@@ -50,9 +50,10 @@ export function useSaveAutopay() {
     if (shown && isAutopaySetUp(shown)) {
       const current = await dispatch(findAutopaymentByUser());
       if (!findAutopaymentByUser.fulfilled.match(current)) return { message: NOT_SAVED };
-      if (!isSavedAs(current.payload, shown)) {
-        showErrorBanner(CHANGED_ELSEWHERE);
-        return { message: CHANGED_ELSEWHERE };
+      // The change itself may be stored already, by a press whose response was lost.
+      if (![shown, request].some((known) => isSavedAs(current.payload, known))) {
+        showErrorBanner(HAS_CHANGED);
+        return { message: HAS_CHANGED };
       }
     }
     const result = await dispatch(createAutopaymentByUser(request));
