@@ -6,6 +6,7 @@ import type { Residency } from '@core/features/resident-services/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
+import { useAppState } from '@core/services/utilities/use-app-state';
 import type { MainButtonProps } from '@kit/controls/buttons/Button';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -82,6 +83,9 @@ function HomeLoader() {
 
 /** Guards a resident service's screen, which a link can open at any home, and resets it when the home changes. */
 export function ServicePage({ children }: { children: ReactNode }) {
+  const dispatch = useAppDispatch();
+  // The member may have switched homes on another device meanwhile, and a property answers its residents only.
+  useAppState(() => void dispatch(getCurrentUnitAndDetails()));
   const isLoaded = useSelector(selectResidentUnit) !== undefined;
   const home = usePartnerHome();
   if (home) return <HomeTheme key={home.uuid}>{children}</HomeTheme>;

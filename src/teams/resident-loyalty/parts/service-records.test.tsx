@@ -96,3 +96,22 @@ test('a resident who left while their request was sent is told that it was', asy
   await act(async () => answer({ data: {} }));
   await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain('Maintenance request sent'));
 });
+
+test('a service follows a switch of homes that was made while the app was away', async () => {
+  const sink = { serviceRequestId: '1', briefDescription: 'The sink leaks', createdAt: '2027-01-01' };
+  const next = { uuid: 'next', inNetwork: true, propertyUuid: 'birch', residentUuid: 'ada' };
+  const answers = {
+    '/property/alder/service-requests': { serviceRequests: [sink] },
+    '/property/birch/service-requests': { serviceRequests: [] },
+    '/resident/unit': next,
+  };
+  showAtHome(<MaintenanceRequestScreen />, { answers });
+  await screen.findByText('The sink leaks');
+  const visibility = jest.spyOn(document, 'visibilityState', 'get');
+  for (const state of ['hidden', 'visible'] as const)
+    await act(async () => {
+      visibility.mockReturnValue(state);
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+  expect(await screen.findByText('No requests made yet.')).toBeTruthy();
+});
