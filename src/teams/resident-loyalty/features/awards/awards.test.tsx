@@ -53,6 +53,24 @@ test.each([
   expect(sent.filter((url) => url.endsWith('/feedback'))).toEqual(['/residential/escrow/claims/claim/feedback']);
 });
 
+test('points of two leases say which home they are from', async () => {
+  const accounts = ['Alder Court', 'Birch Row'].map((residenceName, index) => ({
+    id: `escrow_${index}`,
+    residenceName,
+    availablePoints: 500,
+    usersResidentIds: ['ada'],
+  }));
+  const answers = { '/residential/escrow/accounts': { accounts }, '/residential/escrow/award-options': [] };
+  showAtHome(
+    <LoyaltyProvider isAuthenticated={false}>
+      <ResidentAwards />
+    </LoyaltyProvider>,
+    { answers },
+  );
+  expect(await screen.findByText('Alder Court')).toBeTruthy();
+  expect(screen.getByText('Birch Row')).toBeTruthy();
+});
+
 const AwardsBeneath = () =>
   useRoute<RouteProp<ParamListBase>>().params ? null : (
     <LoyaltyProvider isAuthenticated={false}>

@@ -160,7 +160,8 @@ function Awards() {
                   key={each.id}
                   icon="zelk-points-regular"
                   title={`${formatNumber(each.availablePoints)} points for your household`}
-                  note="Deposit them or share with roommates"
+                  // Whoever has several leases tells their points apart by the home.
+                  note={data.accounts.length > 1 ? each.residenceName : 'Deposit them or share with roommates'}
                   onPress={() => pickAccount(each)}
                 />
               ))}
