@@ -33,21 +33,19 @@ interface OfferActions {
 export function useLeaseOffersBase(actions: OfferActions) {
   const { liveOffers, loading } = useGetEscrowAccountsDetailedCore();
   const { entry, allLeases } = useSelectedLease();
-  const answered = allLeases.flatMap(({ type, offer }) =>
-    type === 'lease-renewal' && getLeaseStage(offer.status) !== 'undecided' ? offer.campaignOfferEventId : [],
-  );
-  const renewal = entry?.type === 'lease-renewal' ? entry.offer : undefined;
-  const isUndecided = getLeaseStage(renewal?.status) === 'undecided';
+  const renewals = allLeases.flatMap(({ type, offer }) => (type === 'lease-renewal' ? offer.campaignOfferEventId : []));
+  const isOpen = entry?.type === 'lease-renewal' && getLeaseStage(entry.offer.status) === 'undecided';
+  const renewal = isOpen ? entry.offer : undefined;
   const offers = liveOffers
-    // The property's campaign may outlive the resident's answer.
-    .filter(({ id }) => !answered.includes(id))
+    // The property's campaign may outlive the resident's answer, and another home's offer has no place here.
+    .filter(({ id }) => !renewals.includes(id) || id === renewal?.campaignOfferEventId)
     .map(
       (offer): LeaseOfferItem => ({
         ...offer,
         onPress: isAboutLease(offer) ? actions.onViewDuplicateCampaignOffer(offer) : actions.onViewCampaignOffer(offer),
       }),
     );
-  if (renewal && isUndecided && !offers.some(({ id }) => id === renewal.campaignOfferEventId)) {
+  if (renewal && !offers.some(({ id }) => id === renewal.campaignOfferEventId)) {
     offers.push({
       id: renewal.campaignOfferEventId,
       campaignType: 'EARLY_LEASE_RENEWAL',

@@ -277,6 +277,19 @@ const campaignOffers = ['EARLY_LEASE_RENEWAL', 'RESIDENT_BIRTHDAY'].map((campaig
   offerExpiration: '2100-01-01T00:00:00.000Z',
 }));
 
+test('the offers on My Home are about its own lease, not also about another home’s', async () => {
+  const [, birthday] = campaignOffers;
+  const renewals = ['offer', 'next'].map((id) => ({ ...campaignOffers[0], id }));
+  const answers = {
+    [OFFERS]: twoOffers(),
+    '/residential/escrow/accounts': { campaignOffers: [...renewals, birthday] },
+  };
+  showAtHome(<MyHome home={{ inNetwork: true } as ResidentUnit} />, { answers });
+  expect(await screen.findByText('View your lease renewal offer')).toBeTruthy();
+  fireEvent.click(screen.getByLabelText('Next offer'));
+  expect(await screen.findByText('View your birthday offer')).toBeTruthy();
+});
+
 test.each([
   [
     'without a lease of its own shows neither that of another home nor its renewal offer',
