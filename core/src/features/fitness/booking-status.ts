@@ -1,8 +1,7 @@
 import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
-import { toInstant } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
-import { useFitnessVelloraBookabilityTime } from './class-state';
+import { useMemberDaySeat } from './class-state';
 import { FitnessClassState, SeatBookingType } from './enums';
 import { useBookedClasses } from './partner-classes';
 import { isSoulCycle } from './rules';
@@ -52,14 +51,11 @@ export function getBookingStatus(
 /** Tells whether rows of the partner class lists can be booked, and with which kind of seat. */
 export function useFitnessBookingStatuses(isVelloraContext = false) {
   const { webVelloraOverride, enableVelloraEmployeeeOverride, velloraBookingEnabled } = useFeatureFlags();
-  const { bookabilityStartTime: opens, bookabilityEndTime: closes } = useFitnessVelloraBookabilityTime();
-  const now = useTimestamp({ every: MINUTE_MS });
+  const { opens, isVelloraOpen, hasVelloraSeat } = useMemberDaySeat(useTimestamp({ every: MINUTE_MS }));
   const booked = useBookedClasses();
-  const isMemberDay = Boolean(opens && closes && toInstant(opens) <= now && now < toInstant(closes));
-  const hasFreeSeat = booked.some(({ isVelloraSeat }) => isVelloraSeat);
   const flags: Flags = {
     isVelloraOpen: isVelloraContext && Boolean(opens || webVelloraOverride || enableVelloraEmployeeeOverride),
-    velloraBookingEnabled: velloraBookingEnabled || (isMemberDay && !hasFreeSeat),
+    velloraBookingEnabled: velloraBookingEnabled || (isVelloraOpen && !hasVelloraSeat),
   };
   return (item?: FitnessBooking, brand?: string) => getBookingStatus(item, brand, booked, flags);
 }

@@ -85,15 +85,12 @@ export function useFitnessVelloraBookabilityTime() {
   return { bookabilityStartTime: velloraPeriodStart, bookabilityEndTime: velloraPeriodEnd };
 }
 
-/** Reads once for a whole list what the booking states of its classes depend on. */
-export function useFitnessClassStates() {
-  const { bookings, isLoading, isError, refetch } = useBookings({ includeSoulcycle: true });
+/** Whether the member day is on, and whether the member has had its one free seat. */
+export function useMemberDaySeat(now: number) {
   const { isVelloraClassBooked } = useIsVelloraClassBooked({ includeSoulcycle: true });
   const { bookabilityStartTime: opens, bookabilityEndTime: closes } = useFitnessVelloraBookabilityTime();
-  const now = useTimestamp({ every: MINUTE_MS });
-
   const isVelloraOpen = Boolean(opens && closes && toInstant(opens) <= now && now < toInstant(closes));
-  // The one free seat of a member day is used up even when its class is over.
+  // It is used up even when its class is over.
   const { data: allBookings = NONE } = useGetFitnessClassBookingsV2Query(
     { includeSoulcycle: true, timeframe: 'all' },
     { skip: !isVelloraOpen },
@@ -102,6 +99,14 @@ export function useFitnessClassStates() {
     Boolean(opens && createdAt && toInstant(createdAt) >= toInstant(opens));
   const hasVelloraSeat =
     isVelloraClassBooked || allBookings.some((held) => held.isVelloraSeat && isOfThisMemberDay(held));
+  return { opens, isVelloraOpen, hasVelloraSeat };
+}
+
+/** Reads once for a whole list what the booking states of its classes depend on. */
+export function useFitnessClassStates() {
+  const { bookings, isLoading, isError, refetch } = useBookings({ includeSoulcycle: true });
+  const now = useTimestamp({ every: MINUTE_MS });
+  const { opens, isVelloraOpen, hasVelloraSeat } = useMemberDaySeat(now);
   const canTakeVelloraSeat = isVelloraOpen && !hasVelloraSeat;
   const closedReason = isVelloraOpen ? 'Free class used' : 'Not available';
   const findBooking = (zelkClassId?: string | null) =>
