@@ -133,6 +133,6 @@ const styles = StyleSheet.create({
   picker: { gap: 12 },
   dialog: { gap: 16, paddingTop: 20 },
   title: { paddingHorizontal: 6 },
-  actions: { flexDirection: 'row', gap: 12 },
-  action: { flex: 1 },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  action: { flexGrow: 1 },
 });

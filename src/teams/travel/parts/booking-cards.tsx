@@ -268,9 +268,10 @@ const themedStyles = createThemedStyleSheet({
   stay: { gap: 8, padding: 16 },
   reference: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: 12,
+    columnGap: 12,
     marginHorizontal: 16,
     paddingVertical: 12,
     borderTopWidth: 1,

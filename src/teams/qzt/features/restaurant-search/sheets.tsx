@@ -142,6 +142,6 @@ const styles = StyleSheet.create({
   option: { minHeight: 44, paddingHorizontal: 2 },
   /** The longest cuisine just fits a third of a phone's width. */
   optionText: { fontSize: getAdjustedFontSize(12, MOST_GROWTH) },
-  actions: { flexDirection: 'row', gap: 12, paddingVertical: 12 },
-  action: { flex: 1 },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, paddingVertical: 12 },
+  action: { flexGrow: 1 },
 });

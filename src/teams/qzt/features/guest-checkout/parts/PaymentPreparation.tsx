@@ -123,6 +123,6 @@ export function PaymentPreparation({ summary, check }: Props) {
 const styles = StyleSheet.create({
   panel: { maxHeight: 400, overflow: 'hidden' },
   sections: { gap: 16, padding: 20 },
-  buttons: { flexDirection: 'row', gap: 12 },
-  button: { flex: 1 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  button: { flexGrow: 1 },
 });

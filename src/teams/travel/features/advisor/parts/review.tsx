@@ -139,6 +139,6 @@ export function DeclineSheet({ ref, itemId, name, onDecline }: DeclineSheetProps
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: 8 },
-  button: { flex: 1 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  button: { flexGrow: 1 },
 });

@@ -10,6 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { formatAmount, getCostNumber } from '@travel/amounts';
 import { getAwardBonus } from '@travel/flights/award-pricing';
 import { CabinClass } from '@travel/flights/enums';
@@ -35,6 +36,7 @@ function Fare({ fare, isSelected, onPress }: FareProps) {
   const styles = useThemedStyles(themedStyles);
   const { totalAmount, totalCurrency } = fare.priceData;
   const price = formatAmount(totalAmount, totalCurrency);
+  const column = useTextColumn();
   return (
     <PressTarget
       role="radio"
@@ -43,8 +45,10 @@ function Fare({ fare, isSelected, onPress }: FareProps) {
       style={[styles.fare, isSelected && styles.selectedFare]}
     >
       <View style={styles.fareHead}>
-        <Radio color="context" isSelected={isSelected} removePadding style={styles.mark} />
-        <Strong.Xs style={styles.fill}>{fare.cabinClassMarketingName}</Strong.Xs>
+        <View style={[column, styles.fareName]}>
+          <Radio color="context" isSelected={isSelected} removePadding style={styles.mark} />
+          <Strong.Xs style={styles.fill}>{fare.cabinClassMarketingName}</Strong.Xs>
+        </View>
         <Strong.Xs tabular>{price}</Strong.Xs>
       </View>
       {isSelected && <FlightNgsIncludedServices includedServices={fare.includedServices} styles={styles.services} />}
@@ -183,7 +187,8 @@ const themedStyles = createThemedStyleSheet({
     borderColor: 'theme:element/foreground/contour/divider',
   },
   selectedFare: { borderColor: 'theme:action/foreground/contour/outline-context' },
-  fareHead: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  fareHead: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', columnGap: 12 },
+  fareName: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   services: { paddingLeft: 4 },
   mark: { alignSelf: 'center' },
 });

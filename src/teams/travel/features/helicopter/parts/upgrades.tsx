@@ -173,6 +173,12 @@ const themedStyles = createThemedStyleSheet({
   wrapping: { flexWrap: 'wrap' },
   control: { marginLeft: 'auto' },
   stepper: { minWidth: 100, alignItems: 'flex-end' },
-  heading: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 12 },
+  heading: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'baseline',
+    justifyContent: 'space-between',
+    columnGap: 12,
+  },
   name: { flexShrink: 1 },
 });

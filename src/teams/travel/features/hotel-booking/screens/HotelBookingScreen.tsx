@@ -84,7 +84,7 @@ function BookingStatus({ booking }: { booking: HotelBookingRecord }) {
         </Box>
       </Box>
       {isActive && bookingReference && (
-        <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-md">
+        <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between">
           <Secondary.Sm>Booking reference</Secondary.Sm>
           <BookingReferenceNumber bookingRef={bookingReference} />
         </Box>
