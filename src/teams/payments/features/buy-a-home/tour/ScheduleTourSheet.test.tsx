@@ -21,23 +21,27 @@ function AgentCard(subject: Partial<ComponentProps<typeof ScheduleTourSheet>>) {
   );
 }
 
-test('a message to an agent is still there after its sheet was closed', async () => {
+test('a request for a tour is as the member left it after its sheet was closed', async () => {
   const get = async () => Promise.reject(new Error('offline'));
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   render(
     <Provider store={store}>
       <NavigationContainer>
-        <AgentCard />
+        <AgentCard homeInfo={{ listingId: 'home' } as PropertyDetails} isSchedulingTour />
       </NavigationContainer>
     </Provider>,
   );
   const label = 'Message (optional)';
+  const timeField = () => screen.findByRole('combobox', { name: /^Local time/ });
   fireEvent.click(screen.getByText('Find an agent'));
   fireEvent.change(await screen.findByLabelText(label), { target: { value: 'We have two dogs' } });
+  fireEvent.click(await timeField());
+  fireEvent.click(await screen.findByRole('option', { name: '6:00 PM' }));
   fireEvent.click(screen.getByRole('button', { name: 'Close' }));
   await waitFor(() => expect(screen.queryByLabelText(label)).toBeNull());
   fireEvent.click(screen.getByText('Find an agent'));
   expect((await screen.findByLabelText<HTMLTextAreaElement>(label)).value).toBe('We have two dogs');
+  expect((await timeField()).textContent).toContain('6:00 PM');
 });
 
 test('a question to the agent leaves the requested tour at its time', async () => {

@@ -83,12 +83,19 @@ interface Subject {
   requestedAt?: string;
 }
 
-const EMPTY_DRAFT = { userQuery: '', agreement: '' };
+interface Draft {
+  userQuery: string;
+  agreement: string;
+  time?: string;
+  area?: SearchArea;
+}
+
+const EMPTY_DRAFT: Draft = { userQuery: '', agreement: '' };
 
 interface FormProps extends Subject {
   /** What was entered before the sheet was closed. */
-  draft: typeof EMPTY_DRAFT;
-  onLeave: (draft: typeof EMPTY_DRAFT) => void;
+  draft: Draft;
+  onLeave: (draft: Draft) => void;
   onSent: () => void;
   onEditContact: () => void;
 }
@@ -105,11 +112,11 @@ function TourForm({ homeInfo, isSchedulingTour, requestedAt, draft, onLeave, onS
   // The sheet may stay open until the first times, or the day, have passed.
   const now = useClock(() => ceilToInterval(new Date(getCurrentTimestamp())).getTime());
   const days = homeInfo ? getTourDays(now, homeInfo.timeZone) : [];
-  const [chosenTime, setTime] = useState<string>();
+  const [chosenTime, setTime] = useState(draft.time);
   // A listing has one time at most: a question to the agent mustn't move the tour.
   const keptTime = !isSchedulingTour && requestedAt ? new Date(requestedAt).toISOString() : undefined;
   const time = keptTime ?? tourTimeOf(days, chosenTime);
-  const [area, setArea] = useState<SearchArea>();
+  const [area, setArea] = useState(draft.area);
   const [hasAskedIncome, setAskedIncome] = useState(false);
   const isSent = useRef(false);
 
@@ -126,7 +133,7 @@ function TourForm({ homeInfo, isSchedulingTour, requestedAt, draft, onLeave, onS
 
   const form = useZodForm({
     schema,
-    defaultValues: draft,
+    defaultValues: { userQuery: draft.userQuery, agreement: draft.agreement },
     async onSubmit({ userQuery, agreement }) {
       if (homeInfo && !time) return { message: 'That time is no longer available. Choose another one.' };
       if (!hasAskedIncome && needsIncomeConfirmation(annualIncome, popupCount)) {
@@ -145,7 +152,9 @@ function TourForm({ homeInfo, isSchedulingTour, requestedAt, draft, onLeave, onS
       onSent();
     },
   });
-  const leave = useEffectEvent(() => onLeave(isSent.current ? EMPTY_DRAFT : form.getValues()));
+  const leave = useEffectEvent(() =>
+    onLeave(isSent.current ? EMPTY_DRAFT : { ...form.getValues(), time: chosenTime, area }),
+  );
   useEffect(() => () => leave(), []);
   const hasAgreement = useWatch({ control: form.control, name: 'agreement' }) === 'YES';
   const isConfirmingIncome = hasAskedIncome && needsIncomeConfirmation(annualIncome, 0);
