@@ -22,7 +22,14 @@ import { VirtualAccountNumberBlock } from './VirtualAccountNumberBlock';
 
 const note = (...labels: (string | undefined)[]) => labels.filter(Boolean).join(' · ');
 
-function AchUpsell({ method, onSwitch }: { method?: WalletAccount; onSwitch: (card: WalletAccount) => void }) {
+interface AchUpsellProps {
+  method?: WalletAccount;
+  /** While the last choice is being saved. */
+  isWaiting: boolean;
+  onSwitch: (card: WalletAccount) => void;
+}
+
+function AchUpsell({ method, isWaiting, onSwitch }: AchUpsellProps) {
   const { selectedBankAccount: bank, zelkOwnerCard: card, ...upsell } = useAchUpsellData(method);
   if (!upsell.isAchUpsellEligible || !bank || !card) return null;
   return (
@@ -30,7 +37,7 @@ function AchUpsell({ method, onSwitch }: { method?: WalletAccount; onSwitch: (ca
       <Strong.Xs>Skip the fee with your Zelk Card</Strong.Xs>
       <ItemRow title={displayMethod(bank).title} note={note(upsell.achFeeLabel, upsell.achRewardsLabel)} />
       <ItemRow title={displayMethod(card).title} note={note(upsell.zelkCardFeeLabel, upsell.zelkCardRewardsLabel)} />
-      <Button content="Switch to Zelk Card" behavior="fill" onPress={() => onSwitch(card)} />
+      <Button content="Switch to Zelk Card" behavior="fill" isWaiting={isWaiting} onPress={() => onSwitch(card)} />
       <Button content="Don’t show this again" treatment="ghost" behavior="fill" onPress={dismissAchUpsellForever} />
     </Box>
   );
@@ -103,7 +110,7 @@ export function VAccountPaymentBlock() {
         isDisabled={isSaving}
         onChange={(isOn) => fundingMethod && void changeFunding(fundingMethod, isOn)}
       />
-      <AchUpsell method={fundingMethod} onSwitch={changeFunding} />
+      <AchUpsell method={fundingMethod} isWaiting={isSaving} onSwitch={changeFunding} />
     </PaymentBlock>
   );
 }
