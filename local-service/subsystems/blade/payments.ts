@@ -9,10 +9,9 @@ import { cardPointsFor } from '../books/earning.ts';
 import { readAllHeld } from '../books/refunds.ts';
 import { charge, grantCredit, refund, refundPart } from '../books/transactions.ts';
 import type { Entry } from '../books/types.ts';
-import { CASH_USE_CASES } from '../flights/bookings/credits.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { eligibilityOf } from '../zelk-cash/rules.ts';
+import { CASH_USE_CASES, eligibilityOf } from '../zelk-cash/rules.ts';
 
 const changedPrice = () =>
   decline('PAYMENT_AMOUNT_MISMATCH', 'The price has changed. Please review the new total and try again.', 409);

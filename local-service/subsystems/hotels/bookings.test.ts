@@ -7,7 +7,7 @@ import { availableCreditOf, balancesOf, booksOf, creditsOf } from '../books/bala
 import { creditAccountsOf } from '../card/cards.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { type BookStayBody, bookStay, createQuote } from './bookings.ts';
+import { type BookStayBody, bookStay, createQuote, takesCredits } from './bookings.ts';
 import { cancelStay, quoteCancellation, settleStays, unsettledStaysOf } from './cancellations.ts';
 import { findProperty } from './directory.ts';
 import { hotels, RATE_LIFE, type Stay } from './rates.ts';
@@ -87,6 +87,18 @@ test('a quote follows the market, and nothing is charged but what was agreed', (
   clock.now += RATE_LIFE;
   expect(codeOf(() => book(id))).toBe('RATE_EXPIRED');
   expect(booksOf(world, ADA_ID).entries).toHaveLength(before);
+});
+
+test.each([
+  ['2026-03-08', false],
+  ['2026-03-09', true],
+])('a hotel credit can be used for a stay from March 7 to %s: %s', (checkOutDate, isUsable) => {
+  const { world, choose, book } = setUp();
+  const { id, priceDetails } = choose('flex', { checkOutDate });
+  expect(takesCredits(world, createQuote(world, ADA_ID, { rateId: id }).quoteId)).toBe(isUsable);
+  const amountInUSD = Math.round(((priceDetails.usdAmounts.total ?? 0) - 100) * 100) / 100;
+  const code = codeOf(() => book(id, { amountInUSD, creditsUsed: [{ creditInstanceId: 'hotel-100', amount: 100 }] }));
+  expect(code).toBe(isUsable ? undefined : 'INVALID_BOOK_HOTEL_REQUEST');
 });
 
 test.each([

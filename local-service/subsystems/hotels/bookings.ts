@@ -19,7 +19,16 @@ import {
   redeemForStatement,
   type StayPayment,
 } from './payments.ts';
-import { countFreeRooms, findRate, hotels, type Offer, RATE_LIFE, roomPictureOf, type Stay } from './rates.ts';
+import {
+  countFreeRooms,
+  countNights,
+  findRate,
+  hotels,
+  type Offer,
+  RATE_LIFE,
+  roomPictureOf,
+  type Stay,
+} from './rates.ts';
 import { toHotel } from './search.ts';
 import {
   bookingsOf,
@@ -73,6 +82,16 @@ function requireChangeable(world: World, memberId: string, id: string) {
     throw decline('BOOKING_NOT_CHANGEABLE', 'This stay can no longer be changed.');
   }
   return booking;
+}
+
+/** A hotel credit goes toward two nights or more. */
+const isLongEnough = (stay: Stay) => countNights(stay) >= 2;
+
+/** Whether the quote's stay can be paid with hotel credits. */
+export function takesCredits(world: World, quoteId: string): boolean {
+  const quote = quotes(world).find(({ id }) => id === quoteId);
+  const rate = quote && findRate(world, quote.rateId);
+  return rate !== undefined && isLongEnough(rate.stay);
 }
 
 /** What a stay costs when it is booked, in cents. */
@@ -212,6 +231,8 @@ export function bookStay(world: World, memberId: string, key: string, body: Book
     cardId: body.cardId === undefined ? undefined : Number(body.cardId),
     property,
   };
+  if (payment.credits.length > 0 && !isLongEnough(stay))
+    throw refuse({ status: 422, code: 'INVALID_BOOK_HOTEL_REQUEST' });
   if (isPaidLater) checkGuarantee(world, memberId, payment);
   if (body.hasRoomUpgrade) checkUpgrade(world, memberId, offer.rate, payment);
   const entryIds = difference > 0 ? payForStay(world, memberId, payment) : [];

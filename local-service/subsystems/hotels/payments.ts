@@ -8,10 +8,9 @@ import { cardPointsFor } from '../books/earning.ts';
 import type { RefundStep } from '../books/refunds.ts';
 import { charge } from '../books/transactions.ts';
 import type { AccountAmount } from '../books/types.ts';
-import { CASH_USE_CASES } from '../flights/bookings/credits.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { eligibilityOf } from '../zelk-cash/rules.ts';
+import { CASH_USE_CASES, eligibilityOf } from '../zelk-cash/rules.ts';
 import type { Property } from './directory.ts';
 
 const invalid = () => refuse({ status: 422, code: 'INVALID_BOOK_HOTEL_REQUEST' });

@@ -1,4 +1,5 @@
 import type { ZelkCashEligibility } from '@core/features/zelk-cash/types';
+import type { CheckoutBookingTypes } from '@travel/bookings/types';
 import type { World } from '../../kit/world.ts';
 import { balancesOf, zelkCashUsedThisMonth } from '../books/balances.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -9,6 +10,14 @@ export interface CashQuestion {
   amountCents: number;
   creditCardId?: number;
 }
+
+/** Whose monthly limit a travel booking's Zelk Cash counts toward. */
+export const CASH_USE_CASES: Readonly<Record<CheckoutBookingTypes, string>> = {
+  HOTEL: 'TRAVEL_HOTEL',
+  FLIGHT: 'TRAVEL',
+  BLADE: 'BLADE',
+  BLACKLANE: 'BLACKLANE',
+};
 
 /** Cents a month that may go to one use. */
 const MONTHLY_LIMITS: Readonly<Record<string, number>> = { DINING: 50_00, GROCERY: 25_00, FITNESS: 40_00 };

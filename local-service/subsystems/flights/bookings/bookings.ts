@@ -26,10 +26,9 @@ import { ADA_ID } from '../../start/members.ts';
 import { componentClientKeyOf } from '../../travel/client-key.ts';
 import { tripFor } from '../../trips/trips.ts';
 import { accountsOf } from '../../wallet/accounts.ts';
-import { eligibilityOf } from '../../zelk-cash/rules.ts';
+import { CASH_USE_CASES, eligibilityOf } from '../../zelk-cash/rules.ts';
 import { creditsFor, spendCredits } from '../credits.ts';
 import { type FlightSearch, searchFlights } from '../offers.ts';
-import { CASH_USE_CASES } from './credits.ts';
 import { describeOptions, findOfferToBook, priceServices } from './extras.ts';
 
 export interface FlightBooking {

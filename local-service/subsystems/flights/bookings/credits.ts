@@ -5,8 +5,9 @@ import { z } from 'zod';
 import type { Exchange, Route } from '../../../kit/types.ts';
 import { balancesOf, creditsOf } from '../../books/balances.ts';
 import type { CreditKind } from '../../books/types.ts';
+import { takesCredits } from '../../hotels/bookings.ts';
 import { parse } from '../../loyalty/routes.ts';
-import { eligibilityOf } from '../../zelk-cash/rules.ts';
+import { CASH_USE_CASES, eligibilityOf } from '../../zelk-cash/rules.ts';
 
 const bookingType = z.enum(['HOTEL', 'FLIGHT', 'BLADE', 'BLACKLANE']);
 
@@ -21,14 +22,6 @@ const creditsQuery = z.strictObject({
   bookingId: z.string().optional(),
 });
 
-/** Whose monthly limit a booking's Zelk Cash counts toward. */
-export const CASH_USE_CASES: Readonly<Record<CheckoutBookingTypes, string>> = {
-  HOTEL: 'TRAVEL_HOTEL',
-  FLIGHT: 'TRAVEL',
-  BLADE: 'BLADE',
-  BLACKLANE: 'BLACKLANE',
-};
-
 const KINDS: Readonly<Partial<Record<CheckoutBookingTypes, [CreditKind, TravelCreditType]>>> = {
   HOTEL: ['HOTEL', 'HOTEL_CREDIT'],
   FLIGHT: ['FLIGHT', 'FLIGHT_CREDIT'],
@@ -36,7 +29,7 @@ const KINDS: Readonly<Partial<Record<CheckoutBookingTypes, [CreditKind, TravelCr
 };
 
 function offeredCredits({ world, memberId, query }: Exchange) {
-  const { bookingType: type, cardId, postPaid } = parse(creditsQuery, Object.fromEntries(query));
+  const { bookingType: type, cardId, postPaid, quoteId } = parse(creditsQuery, Object.fromEntries(query));
   const { eligibleToUseAmountCents = 0, monthlyLimitAmountCents = 0 } = eligibilityOf(world, memberId, {
     useCase: CASH_USE_CASES[type],
     amountCents: Number.MAX_SAFE_INTEGER,
@@ -44,6 +37,7 @@ function offeredCredits({ world, memberId, query }: Exchange) {
   });
   const { zelkCashCents } = balancesOf(world, memberId);
   const [kind, creditType] = KINDS[type] ?? [];
+  const mayUseCredits = quoteId === undefined || takesCredits(world, quoteId);
   return {
     credits: [
       // The property charges a post-paid stay, which Zelk Cash can't pay.
@@ -59,7 +53,7 @@ function offeredCredits({ world, memberId, query }: Exchange) {
           ]
         : []),
       ...creditsOf(world, memberId)
-        .filter((credit) => credit.isAvailable && credit.kind === kind)
+        .filter((credit) => mayUseCredits && credit.isAvailable && credit.kind === kind)
         .map(({ id, description, valueCents, expiresAt }) => ({
           type: creditType,
           typeId: description,
