@@ -25,7 +25,7 @@ function FlightSearchScreenWithProvider({ route }: Props) {
   if (!search) {
     return (
       <Page title="Flights">
-        <FlightSearchForm navigateTo={navigateTo} />
+        <FlightSearchForm navigateTo={navigateTo} tripId={route.params?.tripId} />
       </Page>
     );
   }

@@ -54,7 +54,7 @@ function HotelSearchScreen({ route }: ScreenProps<'HotelSearch'>) {
   if (!search) {
     return (
       <Page title="Hotels">
-        <HotelSearchForm navigateTo={navigateTo} onBeforeSearch={checkSignedIn} />
+        <HotelSearchForm navigateTo={navigateTo} onBeforeSearch={checkSignedIn} tripId={params?.tripId} />
         <CreditsCard category={CreditCategory.Hotel} />
       </Page>
     );
