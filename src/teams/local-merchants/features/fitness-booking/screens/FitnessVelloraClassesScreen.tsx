@@ -6,7 +6,7 @@ import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
 import type { FitnessClassItem } from '@core/features/fitness/types';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
-import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { useGetVelloraPeriodQuery } from '@core/features/member-day/requests';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { toInstant } from '@core/services/time/date-time';
@@ -23,7 +23,6 @@ import { Body, Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
 import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { UnknownBookings } from '../../../parts/UnknownBookings';
 import { useMemberDay } from '../../../parts/use-member-day';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
@@ -42,13 +41,14 @@ function BookableClassCard({ item, ...props }: CardProps) {
 
 /** The classes with free spots on the next member day. */
 export default function FitnessVelloraClassesScreen() {
-  const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
+  const { effectiveLocationCoordinates: position, isLocating } = useEffectiveLocation();
   const { bookabilityStartTime: startDateTime, bookabilityEndTime: endDateTime } = useFitnessVelloraBookabilityTime();
   const [selectedRegionId, setSelectedRegionId] = useState<string>();
   const { fitnessClasses, isLoadingClasses, isQueryError, queryError, handleRetry, regionsList, effectiveRegionId } =
     useVelloraFitnessClasses(
-      { latitude, longitude, startDateTime, endDateTime, selectedRegionId },
-      { skip: !startDateTime },
+      { ...position, startDateTime, endDateTime, selectedRegionId },
+      // The member starts with the nearest area.
+      { skip: !startDateTime || isLocating },
     );
   const offered =
     fitnessClasses &&
