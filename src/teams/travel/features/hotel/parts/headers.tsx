@@ -1,4 +1,5 @@
 import { ImageCarouselBase } from '@app/shared/merchant/ImageCarouselBase';
+import { pluralizeUnit } from '@core/services/text/words';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -46,7 +47,12 @@ export function HotelHeaderDetails({ hotel }: { hotel?: Hotel }) {
       <Heading.Lg>{name}</Heading.Lg>
       <View style={styles.meta}>
         {rating ? (
-          <View accessible role="img" aria-label={`${rating} stars`} style={styles.stars}>
+          <View
+            accessible
+            role="img"
+            aria-label={pluralizeUnit({ count: rating, singularUnitName: 'star', showCount: true })}
+            style={styles.stars}
+          >
             {Array.from({ length: rating }, (_, star) => (
               <Icon key={star} token="star-fill" size="content-2xs-h" color="visual/accent/accent-context" />
             ))}

@@ -1,3 +1,4 @@
+import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -132,7 +133,7 @@ export function FilterRadioItem({ label, stars, isSortingOptions = false, isSele
     <PressTarget
       role="radio"
       aria-checked={isSelected}
-      aria-label={label ?? `${stars} stars`}
+      aria-label={label ?? pluralizeUnit({ count: stars ?? 0, singularUnitName: 'star', showCount: true })}
       onPress={onPress}
       style={[styles.item, isSortingOptions && styles.sortItem]}
       pressedStyle={styles.pressed}
