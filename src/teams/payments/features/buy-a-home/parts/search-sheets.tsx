@@ -12,7 +12,7 @@ import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import * as z from '@platform/validation/zod.ahead';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { LowestDownPayment, LowestRate, MORTGAGE_OPTIONS } from '../constants';
 import { BuyHomeTrackingEvents, trackHomeClick } from '../events';
@@ -72,10 +72,32 @@ export function AreaSearch({ onSelect, children }: { onSelect: (area: SearchArea
   );
 }
 
-export function AddressSearchSheet({ onSelect, ...sheet }: SheetControl & { onSelect: (area: SearchArea) => void }) {
+function CurrentAreaRow({ onSelect }: { onSelect: (area: SearchArea) => void }) {
   const { locate, isLocating } = useCurrentArea();
-  function select(area?: SearchArea) {
-    if (!area) return;
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+  async function selectHere() {
+    const area = await locate();
+    // Whoever has chosen a place meanwhile, or closed the sheet, keeps theirs.
+    if (area && isShown.current) onSelect(area);
+  }
+  return (
+    <ItemRow
+      icon="navigation-arrow-regular"
+      title={isLocating ? 'Finding you…' : 'Use my current location'}
+      isDisabled={isLocating}
+      onPress={() => void selectHere()}
+    />
+  );
+}
+
+export function AddressSearchSheet({ onSelect, ...sheet }: SheetControl & { onSelect: (area: SearchArea) => void }) {
+  function select(area: SearchArea) {
     trackHomeClick(BuyHomeTrackingEvents.CHANGE_LOCATION, { placeId: area.googlePlaceId });
     sheet.close();
     onSelect(area);
@@ -83,12 +105,7 @@ export function AddressSearchSheet({ onSelect, ...sheet }: SheetControl & { onSe
   return (
     <TitledSheet {...sheet} title="Where are you looking?">
       <AreaSearch onSelect={select}>
-        <ItemRow
-          icon="navigation-arrow-regular"
-          title={isLocating ? 'Finding you…' : 'Use my current location'}
-          isDisabled={isLocating}
-          onPress={() => void locate().then(select)}
-        />
+        <CurrentAreaRow onSelect={select} />
       </AreaSearch>
     </TitledSheet>
   );
