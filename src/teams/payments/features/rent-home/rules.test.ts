@@ -61,6 +61,7 @@ test.each([
     856,
     'On Feb 1, autopay will still take $513.60 of the $856.00 that this payment leaves.',
   ],
+  [{ payInFull: true }, 856, 'On Feb 1, autopay will still take the $856.00 that this payment leaves.'],
   [{ payInFull: true }, 0, undefined],
   [{ payInFull: true, status: 'PENDING' }, 856, undefined],
 ])('autopay of %j after a payment that leaves $%d: %s', (terms, balance, text) => {

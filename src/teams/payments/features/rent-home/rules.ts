@@ -91,6 +91,7 @@ export function autopayAfterPayment(run: Omit<AutopayRun, 'charges'>): string | 
   const { config, balance, nextRun, obstacle } = run;
   const paid = config?.status === 'ACTIVE' && balance > 0 && !obstacle ? autopayAmount(config, balance) : 0;
   if (paid <= 0) return undefined;
+  const share = paid < balance ? `${toCurrencyString(paid)} of ` : '';
   const left = `${toCurrencyString(balance)} that this payment leaves`;
-  return `On ${formatDay(nextRun)}, autopay will still take ${toCurrencyString(paid)} of the ${left}.`;
+  return `On ${formatDay(nextRun)}, autopay will still take ${share}the ${left}.`;
 }
