@@ -88,7 +88,7 @@ function ExistingConnection({ portalUrl }: { portalUrl: string }) {
 }
 
 function BillPayPropertySelectScreen() {
-  const { navigateTo } = useZelkNavigation();
+  const { navigateTo, moveOnTo } = useZelkNavigation();
   const { query, info } = useBillPayConnection();
   const { updatePortalURL } = useBillPayMutateConnection();
   const { noWayToManualAuth } = useBillPayFeatureFlag();
@@ -97,7 +97,7 @@ function BillPayPropertySelectScreen() {
     onUnsupported: () => setIsRefused(true),
     onSupported({ url: portalUrl, sourceGuid }) {
       updatePortalURL({ portalUrl, sourceGuid });
-      navigateTo('BillPayPropertyLogin', { portalUrl, sourceGuid });
+      moveOnTo('BillPayPropertyLogin', { portalUrl, sourceGuid });
     },
   });
   const form = useZodForm({
