@@ -1,3 +1,5 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
+import { keyOfMethod } from '@app/shared/wallet/use-added-method';
 import { SUBMITTED } from '@app/teams/payments/parts/use-return-to-rent';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
@@ -97,7 +99,8 @@ export function usePaymentForm(input: FormInput) {
   };
 
   const [savePayment] = useSaveMortgagePaymentMutation();
-  const { submit, isSubmitting, outcome } = useSubmission({
+  const { error, setError } = useCheckoutError(undefined, method && keyOfMethod(method));
+  const { submit, isSubmitting } = useSubmission({
     ...paymentSubmission(loanId),
     describe: (submission: MortgagePaymentSubmission) => describePayment(submission, chargedAmount),
     recheck: async () => (choice.isToday ? zelkCash.recheck() : undefined),
@@ -127,6 +130,7 @@ export function usePaymentForm(input: FormInput) {
     if (!choice.day) return;
     if (!method) return console.error('No selected payment method found');
     if (problem || arePointsPending) return;
+    setError(undefined);
     const result = await submit(
       buildSubmission({
         loanId,
@@ -160,6 +164,7 @@ export function usePaymentForm(input: FormInput) {
     onProgress(undefined);
     if (result.kind !== 'refused') return;
     console.error('Unexpected error in handlePayment:', result.error);
+    setError(getErrorMessage(result.error, `Your payment didn’t go through. ${NOT_CHARGED}`));
     showRefusal('Your mortgage payment didn’t go through', getErrorMessage(result.error, NOT_CHARGED));
     // The amount due, the day's rules, the fees or the value of points may have changed.
     refreshLoan();
@@ -181,10 +186,7 @@ export function usePaymentForm(input: FormInput) {
     isSubmitting,
     arePointsPending,
     problem,
-    error:
-      outcome?.kind === 'refused' && !isSubmitting
-        ? getErrorMessage(outcome.error, `Your payment didn’t go through. ${NOT_CHARGED}`)
-        : undefined,
+    error,
     limitFlow: useNoPresetLimitFlow({
       paymentMethod: isFullyPaidWithPoints ? undefined : method,
       onSubmit: handlePayment,

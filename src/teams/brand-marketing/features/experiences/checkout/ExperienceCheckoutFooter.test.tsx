@@ -2,6 +2,7 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
 import { setCheckoutData, setPaymentMethod } from '@core/features/experiences/state';
 import { createAppStore } from '@core/features/store/create-store';
+import { getStore, setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents, asPoints } from '@core/services/format/money';
@@ -17,11 +18,19 @@ import { ExperienceCheckoutFooter } from './ExperienceCheckoutFooter';
 import { ExperienceZelkCashBanner } from './ExperienceZelkCashBanner';
 
 jest.mock('@core/features/wallet/WalletProvider', () => ({
-  useWallet: () => ({ loadingWallet: false, creditCards: [{ id: 7, uuid: 'card' }], validPaymentAccounts: [] }),
+  useWallet: () => ({
+    loadingWallet: false,
+    creditCards: [
+      { id: 7, uuid: 'card' },
+      { id: 8, uuid: 'other' },
+    ],
+    validPaymentAccounts: [],
+  }),
 }));
 
-const showCheckout = (get: (request: FetcherRequest) => Promise<{ data: object }>) => {
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+const showCheckout = (get: (request: FetcherRequest) => Promise<{ data: object }>, post?: () => Promise<never>) => {
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   store.dispatch(setPaymentMethod({ paymentType: 'ZELK_CARD', cardId: 'card' }));
   return (cents: number, points = 0, isBooked = false) => (
@@ -62,6 +71,22 @@ test('the button takes off the Zelk Cash that the switch names, also when the se
   rerender(checkout(80_00, 0, true));
   expect(screen.getByText('Booked')).toBeTruthy();
   expect(screen.queryByText('You pay')).toBeNull();
+});
+
+test('why one card was refused says nothing about another', async () => {
+  const message = 'Your card was declined.';
+  const error = { code: 'CARD_DECLINED', message, humanReadableMessage: true };
+  const checkout = showCheckout(
+    async () => ({ data: { id: 'supper', title: 'Supper', occurrences: [] } }),
+    async () => {
+      throw { isAxiosError: true, response: { status: 402, data: { error } } };
+    },
+  );
+  render(checkout(65_00));
+  fireEvent.click(await screen.findByText('Book for $65.00'));
+  await screen.findByText(message);
+  act(() => void getStore().dispatch(setPaymentMethod({ paymentType: 'ZELK_CARD', cardId: 'other' })));
+  expect(screen.queryByText(message)).toBeNull();
 });
 
 test('an experience that only points pay for can’t be booked without enough of them', async () => {

@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { selectCheckoutData, selectExperienceCheckout, selectSelectedAddOns } from '@core/features/experiences/state';
@@ -11,7 +12,6 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { ValueLine } from '@kit/screen/rows';
 import { Label } from '@kit/typography/families';
-import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { type CheckoutTotals, getExperienceUseCase } from '../rules';
@@ -84,7 +84,10 @@ export function ExperienceCheckoutFooter({
   const { submit, isSubmitting } = useBookExperience(experienceId);
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
-  const [error, setError] = useState<string>();
+  const { error, setError } = useCheckoutError(
+    undefined,
+    payment && 'cardId' in payment ? payment.cardId : payment?.paymentType,
+  );
 
   // Spots for points alone and an add-on for money alone have no price together, and neither has a time that is gone.
   const hasPrice = isFree || totalCostCents > 0 || totalCostPoints > 0;
