@@ -19,7 +19,11 @@ interface RenewalAnswer {
 const leaseRenewalSlice = createSlice({
   name: 'lease-renewal',
   reducerPath: 'leaseRenewal',
-  initialState: {} as Choice<LeaseRenewalOption> & { selectedLeaseId?: string; answer?: RenewalAnswer },
+  initialState: {} as Choice<LeaseRenewalOption> & {
+    selectedLeaseId?: string;
+    /** By the offer's campaignOfferEventId. */
+    answers?: Record<string, LeaseRenewalStatus>;
+  },
   reducers: {
     setRenewalSelectedOption(state, { payload }: PayloadAction<LeaseRenewalOption | undefined>) {
       state.selectedOption = payload;
@@ -31,7 +35,7 @@ const leaseRenewalSlice = createSlice({
       state.selectedLeaseId = payload;
     },
     setRenewalAnswer(state, { payload }: PayloadAction<RenewalAnswer>) {
-      state.answer = payload;
+      state.answers = { ...state.answers, [payload.campaignOfferEventId]: payload.status };
     },
   },
 });
@@ -60,6 +64,6 @@ const selectNewLease = registerSlice(newLeaseSlice, 'member');
 export const selectLeaseRenewalSelectedOption = (state: RootState) => selectRenewal(state).selectedOption;
 export const selectLeaseRenewalSelectedBundle = (state: RootState) => selectRenewal(state).selectedBundle;
 export const selectLeaseRenewalSelectedLeaseId = (state: RootState) => selectRenewal(state).selectedLeaseId;
-export const selectRenewalAnswer = (state: RootState) => selectRenewal(state).answer;
+export const selectRenewalAnswers = (state: RootState) => selectRenewal(state).answers;
 export const selectNewLeaseSelectedOption = (state: RootState) => selectNewLease(state).selectedOption;
 export const selectNewLeaseSelectedBundle = (state: RootState) => selectNewLease(state).selectedBundle;

@@ -16,7 +16,7 @@ import {
 import type { LeaseEntry, LeaseVariant } from '@core/features/lease-management/types';
 import { useMyLeaseData } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf, type LeaseStatus } from '@core/features/leases/rules';
-import { selectRenewalAnswer } from '@core/features/leases/state';
+import { selectRenewalAnswers } from '@core/features/leases/state';
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useIsFocused } from '@react-navigation/native';
@@ -24,18 +24,18 @@ import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 
-function withAnswer(entry: LeaseEntry, answer: ReturnType<typeof selectRenewalAnswer>): LeaseEntry {
-  if (entry.type !== 'lease-renewal' || entry.offer.campaignOfferEventId !== answer?.campaignOfferEventId) return entry;
-  if (getLeaseStage(entry.offer.status) !== 'undecided') return entry;
-  return { ...entry, offer: { ...entry.offer, status: answer.status } };
+function withAnswer(entry: LeaseEntry, answers: ReturnType<typeof selectRenewalAnswers>): LeaseEntry {
+  if (entry.type !== 'lease-renewal' || getLeaseStage(entry.offer.status) !== 'undecided') return entry;
+  const status = answers?.[entry.offer.campaignOfferEventId];
+  return status ? { ...entry, offer: { ...entry.offer, status } } : entry;
 }
 
 /** The selected lease, as a query result: null for a member who has none. A link may open a lease screen before any is selected. */
 export function useSelectedLease() {
   const dispatch = useAppDispatch();
   const { allLeases: listed, isLoading } = useLeaseManagementData();
-  const answer = useSelector(selectRenewalAnswer);
-  const allLeases = listed.map((each) => withAnswer(each, answer));
+  const answers = useSelector(selectRenewalAnswers);
+  const allLeases = listed.map((each) => withAnswer(each, answers));
   // Until a default is stored, it takes the place of any other selection.
   const hasDefault = useSelector(selectHasInitialized);
   useInitializeLeaseSelection({ allLeases, isLoadingLeases: isLoading });

@@ -131,6 +131,15 @@ test('My Home names another home’s offer, and keeps that of the current one in
   expect(screen.getByText(/^Birch Row · Jan 1, 2030/)).toBeTruthy();
 });
 
+test('answering one home’s offer doesn’t open the other one’s again, which is still listed as open', async () => {
+  const store = showAtHome(<LeaseConfirmation />, { answers: { [OFFERS]: twoOffers() } });
+  expect(await screen.findByText('Renew lease')).toBeTruthy();
+  const status = LeaseRenewalStatus.ESIGN_OFF_PENDING;
+  for (const campaignOfferEventId of ['offer', 'next'])
+    act(() => void store.dispatch(setRenewalAnswer({ campaignOfferEventId, status })));
+  expect(await screen.findByText('Your property is reviewing your request.')).toBeTruthy();
+});
+
 test('an offer is still shown, with the chosen term, after a link has led to another one’s', async () => {
   const answers = { [OFFERS]: twoOffers() };
   const terms = [term, { ...term, leaseRenewalEventId: 'two-years', leaseLengthMonths: 24 }];
