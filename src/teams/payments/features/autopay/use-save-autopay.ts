@@ -17,7 +17,7 @@ export const NOT_SAVED = 'We couldn’t save your autopay. Please try again.';
 export const UNCONFIRMED =
   'We couldn’t confirm that your autopay was saved. Check your connection and try again. You won’t end up with two.';
 
-const HAS_CHANGED =
+export const HAS_CHANGED =
   'Your autopay has changed since you last saw it, so nothing was saved. Check it before you try again.';
 
 /** Any other status says nothing about this save. */

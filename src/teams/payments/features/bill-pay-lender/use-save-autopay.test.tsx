@@ -29,3 +29,13 @@ test.each([
   expect(config !== undefined).toBe(message === undefined);
   if (message) expect(failure).toMatch(message);
 });
+
+test('a lender’s autopay that was turned off on another device isn’t turned on by a change to it', async () => {
+  const post = jest.fn();
+  const store = createAppStore({ fetcher: { post, get: async () => ({ data: {} }) }, handleError() {} } as never);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(useSaveLenderAutopay, { wrapper });
+  const { failure } = await act(() => result.current(REQUEST, { ...STORED, loanId: 'loan' } as never));
+  expect(failure).toMatch(/has changed/);
+  expect(post).not.toHaveBeenCalled();
+});

@@ -2,7 +2,7 @@ import type { LenderAutopayConfig } from '@core/features/bill-pay/types';
 import { isAbortError } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
 import { isPlainRefusal } from '@core/services/submission/outcome';
-import { UNCONFIRMED } from '../autopay/use-save-autopay';
+import { HAS_CHANGED, UNCONFIRMED } from '../autopay/use-save-autopay';
 import { useCreateLenderAutopayMutation, useLazyGetLenderAutopayQuery } from './requests';
 import { autopayFailureText, isSavedAs, type OonRppsAutopayRequest } from './rules';
 
@@ -10,7 +10,15 @@ import { autopayFailureText, isSavedAs, type OonRppsAutopayRequest } from './rul
 export function useSaveLenderAutopay() {
   const [create] = useCreateLenderAutopayMutation();
   const [readBack] = useLazyGetLenderAutopayQuery();
-  return async (request: OonRppsAutopayRequest): Promise<{ config?: LenderAutopayConfig; failure: string }> => {
+  /** `shown`: the autopay that the member changes. If it was turned off on another device, it stays off. */
+  return async (
+    request: OonRppsAutopayRequest,
+    shown?: LenderAutopayConfig,
+  ): Promise<{ config?: LenderAutopayConfig; failure: string }> => {
+    if (shown) {
+      const { data: current } = await readBack(request.contextId);
+      if (current && !current.config) return { failure: HAS_CHANGED };
+    }
     const { data, error } = await create(request);
     const { status, code } = getZelkError(error);
     const failure = autopayFailureText(code);

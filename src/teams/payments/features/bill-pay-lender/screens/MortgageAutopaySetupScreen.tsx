@@ -55,7 +55,7 @@ function AutopayForm({ loan, current, lastPaymentDate }: FormProps) {
   const label = current ? 'Save changes' : 'Turn on autopay';
 
   async function save(request: OonRppsAutopayRequest) {
-    const { config, failure } = await saveAutopay(request);
+    const { config, failure } = await saveAutopay(request, current);
     if (!config) {
       getStore().dispatch(refreshPayment());
       trackFailure(request);
