@@ -1,12 +1,14 @@
 import { createStack } from '@app/navigation/create-stack';
 import { setAuthTokens } from '@core/features/auth/state';
+import type { SwagProduct, SwagProductVariant } from '@core/features/merch/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { addSwagCartItem } from '../state';
+import { SwagPdpActionBar } from '../parts/SwagPdpActionBar';
+import { addSwagCartItem, selectSwagCartItemCount } from '../state';
 import type { SwagCartItem } from '../types';
 import SwagCartScreen from './SwagCartScreen';
 
@@ -20,6 +22,10 @@ jest.mock('../use-swag-checkout', () => ({
 const Stack = createStack();
 const Empty = () => null;
 
+const variant = { id: 'tee-m', displayName: 'M', optionValues: [] } as unknown as SwagProductVariant;
+const product = { id: 'tee', slug: 'tee', title: 'Tee', media: [] } as unknown as SwagProduct;
+const Product = () => <SwagPdpActionBar product={product} variant={variant} />;
+
 function openStore() {
   const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
   const navigation = createNavigationContainerRef<Record<string, undefined>>();
@@ -29,7 +35,7 @@ function openStore() {
         <NavigationContainer ref={navigation}>
           <Stack.Navigator>
             <Stack.Screen name="HomeTabs" component={Empty} />
-            <Stack.Screen name="SwagProductDetail" component={Empty} />
+            <Stack.Screen name="SwagProductDetail" component={Product} />
             <Stack.Screen name="Swag" component={Empty} />
             <Stack.Screen name="SwagCart" component={SwagCartScreen} />
           </Stack.Navigator>
@@ -54,6 +60,15 @@ test('whoever keeps browsing stays in the store, also after signing in at the ca
   expect(await browseFrom('SwagProductDetail', 'SwagCart')).toBe('SwagProductDetail');
   expect(await browseFrom('SwagCart')).toBe('Swag');
   expect(await browseFrom('HomeTabs', 'SwagCart')).toBe('Swag');
+});
+
+test('a double tap puts one of a product into the cart', async () => {
+  const { store, open } = openStore();
+  open('SwagProductDetail');
+  const add = await screen.findByRole('button', { name: 'Add to cart' });
+  fireEvent.click(add);
+  fireEvent.click(add);
+  expect(selectSwagCartItemCount(store.getState())).toBe(1);
 });
 
 const line = {
