@@ -151,7 +151,7 @@ test('a guest hears whether the card or the connection was at fault, and pays wi
   expect(await read()).toBe('Please check your card details and try again.');
   expect(await read()).toBe('Offline?');
   expect(await read()).toMatchObject({ lastFour: '4242' });
-  render(<CardEntry guestCard={result.current} isDisabled={false} />);
+  render(<CardEntry guestCard={result.current} isDisabled={false} onDrop={jest.fn()} />);
   screen.getByRole('button', { name: 'Change' });
 });
 

@@ -12,11 +12,12 @@ import type { useGuestCard } from '../use-guest-card';
 interface Props {
   guestCard: ReturnType<typeof useGuestCard>;
   isDisabled: boolean;
+  onDrop: () => void;
 }
 
 /** The guest's card: its fields, then what is known of it. */
-export function CardEntry({ guestCard, isDisabled }: Props) {
-  const { collector, card, dropCard, formState, updateFieldState, isChecked } = guestCard;
+export function CardEntry({ guestCard, isDisabled, onDrop }: Props) {
+  const { collector, card, formState, updateFieldState, isChecked } = guestCard;
   return (
     <Box gap="between-md">
       <SectionHeading title="Pay with" />
@@ -26,7 +27,7 @@ export function CardEntry({ guestCard, isDisabled }: Props) {
             leading={<CardBrandIcon brand={card.network?.toUpperCase() ?? ''} />}
             title={`Card ${maskLastFour(card.lastFour)}`}
             trailing={
-              <Button content="Change" size="small" color="secondary" isDisabled={isDisabled} onPress={dropCard} />
+              <Button content="Change" size="small" color="secondary" isDisabled={isDisabled} onPress={onDrop} />
             }
           />
         </RowGroup>

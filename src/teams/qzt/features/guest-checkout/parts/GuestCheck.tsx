@@ -86,6 +86,12 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
   const missing = isNothingDue ? NOTHING_DUE : 'Choose your share';
   const isBusy = isReadingCard || isSubmitting;
 
+  function dropCard() {
+    // It may be why the payment was refused.
+    setError(undefined);
+    guestCard.dropCard();
+  }
+
   async function pay() {
     setError(undefined);
     setReadingCard(true);
@@ -146,7 +152,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
         orderId={summary.orderId}
         orderAmountCents={check.checkAmounts.requiredTotalAmountCents}
       />
-      {!isNothingDue && <CardEntry guestCard={guestCard} isDisabled={isBusy} />}
+      {!isNothingDue && <CardEntry guestCard={guestCard} isDisabled={isBusy} onDrop={dropCard} />}
       <DiningCheckoutFAQTermsLink />
     </ReviewPage>
   );
