@@ -74,7 +74,7 @@ describe.each([
     'a failed payment',
     31,
     function useRetry() {
-      const { resolve } = useResolvePayment('dues', 'retry', '');
+      const { resolve } = useResolvePayment('dues', '');
       return () => resolve({ kind: 'retry', bankAccountId: 31 });
     },
   ],
