@@ -54,7 +54,7 @@ export function useResolvePayment(paymentId: string, errorToast: string) {
     if (outcome.kind === 'busy' || outcome.kind === 'stopped') return;
     refreshBalances();
     void refetchZelkWallet();
-    if (outcome.kind === 'refused') showErrorBanner(errorToast, getErrorMessage(outcome.error) || undefined);
+    if (outcome.kind === 'refused') showErrorBanner(getErrorMessage(outcome.error, errorToast));
     if (outcome.kind === 'accepted') {
       showToast({ type: 'positive', title: DONE[choice.kind] });
       showConfirmation('PaymentInformation', { paymentId });
