@@ -1,6 +1,6 @@
 import { TextDecoder } from 'node:util';
 import { getZelkUser } from '@core/features/auth/actions';
-import { createAutopaymentByUser } from '@core/features/autopay/requests';
+import { createAutopaymentByUser, findAutopaymentByUser, NO_AUTOPAY } from '@core/features/autopay/requests';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { forgetFormerHome } from '@core/features/residence/forget-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
@@ -158,6 +158,24 @@ test.each([
   );
   const { result } = renderHook(() => useAutopayForm(() => {}), { wrapper });
   expect(result.current.zelkCashEnabled).toBe(isOn);
+});
+
+test('a form that would turn autopay on again no longer says that it changes it', () => {
+  const get = async () => ({ data: {} });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(createAutopaymentByUser.fulfilled({ status: 'ACTIVE', payInFull: true }, 'save', {}));
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <WalletProvider>{children}</WalletProvider>
+    </Provider>
+  );
+  const { result } = renderHook(() => useAutopayForm(() => {}), { wrapper });
+  expect(result.current.isChange).toBe(true);
+  act(() => {
+    store.dispatch(findAutopaymentByUser.pending('read', undefined));
+    store.dispatch(findAutopaymentByUser.fulfilled(NO_AUTOPAY, 'read', undefined));
+  });
+  expect(result.current.isChange).toBe(false);
 });
 
 test.each([

@@ -74,6 +74,8 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
   const { useZelkCash } = useSelector(selectAutopayState);
   const current = useSelector(selectCurrentAutopay);
   const [existing] = useState(isAutopaySetUp(current) ? current : undefined);
+  // What was turned off on another device in the meantime is turned on again, and the button has to say so.
+  const isChange = existing !== undefined && isAutopaySetUp(current);
   const save = useSaveAutopay();
   const { capPercentageValue, validatePercentage } = useAutopayValidation(household);
 
@@ -141,7 +143,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
     };
     const result = await save(transformValuesToAutopayRequest(values, household.isCorvantaAutopay));
     if (result.saved) {
-      onSaved(result.saved, existing !== undefined);
+      onSaved(result.saved, isChange);
       return undefined;
     }
     setNeedsBankLink(isPlaidLinkRequiredError(result.code));
@@ -152,7 +154,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
     form,
     household,
     constraints,
-    isChange: existing !== undefined,
+    isChange,
     methods,
     account,
     setMethod(method: WalletAccount) {
