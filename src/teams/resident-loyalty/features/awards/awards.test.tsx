@@ -53,14 +53,15 @@ test.each([
   expect(sent.filter((url) => url.endsWith('/feedback'))).toEqual(['/residential/escrow/claims/claim/feedback']);
 });
 
-test('points of two leases say which home they are from', async () => {
+test('points and awards of two leases say which home they are from', async () => {
   const accounts = ['Alder Court', 'Birch Row'].map((residenceName, index) => ({
     id: `escrow_${index}`,
     residenceName,
     availablePoints: 500,
     usersResidentIds: ['ada'],
   }));
-  const answers = { '/residential/escrow/accounts': { accounts }, '/residential/escrow/award-options': [] };
+  const gifts = accounts.map(({ id, residenceName }) => ({ ...GIFT, id, propertyName: residenceName }));
+  const answers = { '/residential/escrow/accounts': { accounts }, '/residential/escrow/award-options': gifts };
   showAtHome(
     <LoyaltyProvider isAuthenticated={false}>
       <ResidentAwards />
@@ -69,6 +70,8 @@ test('points of two leases say which home they are from', async () => {
   );
   expect(await screen.findByText('Alder Court')).toBeTruthy();
   expect(screen.getByText('Birch Row')).toBeTruthy();
+  expect(screen.getByText(/^Alder Court · 500/)).toBeTruthy();
+  expect(screen.getByText(/^Birch Row · 500/)).toBeTruthy();
 });
 
 const AwardsBeneath = () =>

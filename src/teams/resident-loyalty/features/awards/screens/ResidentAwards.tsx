@@ -77,6 +77,7 @@ function Awards() {
     refetch: () => Promise.all([escrow.refetch(), options.refetch()]),
   };
   const claimedItems = claim?.items ?? [];
+  const hasSeveralProperties = new Set(query.currentData?.options.map(({ propertyName }) => propertyName)).size > 1;
 
   function pickOption(picked: AwardOption) {
     onRewardClick({ type: 'AWARD_OPTIONS', id: picked.id });
@@ -148,10 +149,14 @@ function Awards() {
                   icon={iconMapCore[each.campaignType]}
                   title={titleOf(each.campaignType)}
                   onPress={() => pickOption(each)}
-                  note={
+                  note={[
+                    // Two properties may award the same.
+                    hasSeveralProperties && each.propertyName,
                     mapUserChoiceAwardOptionsAndReturnTitle(data.userChoices.find(({ id }) => id === each.id)) ||
-                    each.bundles.map(describeBundle).join(' or ')
-                  }
+                      each.bundles.map(describeBundle).join(' or '),
+                  ]
+                    .filter(Boolean)
+                    .join(' · ')}
                 />
               ))}
               {data.options.length > 0 && data.accounts.length > 0 && <Divider />}
