@@ -1,13 +1,18 @@
 import assert from 'node:assert/strict';
+import { DAY_MS } from '../../local-service/kit/clock.ts';
+import { STUDIOS, scheduleOf } from '../../local-service/subsystems/fitness/schedule.ts';
 import { journey } from '../lib/journey.ts';
-import { acceptTerms, findOpenClass, freeSeats, readBookings, readPurchases } from './booking-steps.ts';
+import { acceptTerms, freeSeats, readBookings, readPurchases } from './booking-steps.ts';
 
 journey('A free member-day spot is booked with a card on file and costs nothing', async ({ app, page, service }) => {
-  const isFree = ({ openVelloraSpots, hasAddOn }: { openVelloraSpots: number; hasAddOn: boolean }) =>
-    openVelloraSpots > 1 && hasAddOn;
-  const run = await findOpenClass(service, 'barrys', isFree);
-  const opensAt = new Date(`${run.startDateTime.slice(0, 10)}T05:00:00Z`);
-  await service.setClock(new Date(opensAt.getTime() + 60_000));
+  const today = await service.now();
+  // The member day is the first of a month.
+  const opensAt = Date.UTC(today.getUTCFullYear(), today.getUTCMonth() + 1, 1, 5);
+  const run = STUDIOS.filter(({ brand }) => brand === 'barrys')
+    .flatMap((studio) => scheduleOf(studio, opensAt, opensAt + DAY_MS))
+    .find(({ openVelloraSpots, hasAddOn }) => openVelloraSpots > 1 && hasAddOn);
+  assert(run);
+  await service.setClock(new Date(opensAt + 60_000));
   await app.signIn();
   await app.open('/neighborhood/categories/FITNESS.CATEGORY');
   await app.press("Barry's");
