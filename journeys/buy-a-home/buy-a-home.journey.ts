@@ -118,6 +118,23 @@ journey('A member filters the map and saves a home; a failed change is taken bac
   await app.see('Home for sale');
 });
 
+journey('The map of homes stays where it was moved while a search ran', async ({ app, page, service }) => {
+  await app.signIn();
+  await service.hold('/listing/search');
+  await app.open('/homes/map');
+  await app.see('Searching…');
+  await page.mouse.move(200, 300);
+  await page.mouse.down();
+  await page.mouse.move(140, 420, { steps: 5 });
+  await page.mouse.up();
+  await service.clearFaults();
+  const marker = app.find(/\/mo\., \d bd/).first();
+  const place = await marker.boundingBox();
+  // The map would move a second after the homes have come.
+  await page.waitForTimeout(2000);
+  assert.deepEqual(await marker.boundingBox(), place);
+});
+
 journey('A home costs the same on the map and on its page after the mortgage is changed on the map', async (tools) => {
   const { app, page } = tools;
   await app.signIn();

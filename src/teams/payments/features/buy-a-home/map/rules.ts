@@ -27,16 +27,20 @@ const edgesOf = ({ latitude, longitude, latitudeDelta, longitudeDelta }: MapRegi
   north: latitude + latitudeDelta / 2,
 });
 
-/** A search of a region keeps the homes already in it; any other search starts over. */
-export function mergeHomes(current: HomeListing[], found: HomeListing[], region?: MapRegion): HomeListing[] {
-  if (!region) return found;
+/** Those of the homes that a region shows. */
+export function homesWithin(region: MapRegion, homes: HomeListing[]): LocatedHome[] {
   const { west, south, east, north } = edgesOf(region);
-  const kept = current
+  return homes
     .filter(isLocated)
     .filter(
       ({ latitude, longitude }) => latitude >= south && latitude <= north && longitude >= west && longitude <= east,
     );
-  return [...new Map([...kept, ...found].map((home) => [home.listingId, home])).values()];
+}
+
+/** A search of a region keeps the homes already in it; any other search starts over. */
+export function mergeHomes(current: HomeListing[], found: HomeListing[], region?: MapRegion): HomeListing[] {
+  if (!region) return found;
+  return [...new Map([...homesWithin(region, current), ...found].map((home) => [home.listingId, home])).values()];
 }
 
 /** The latitude up to which something that covers `share` of the map's height, from the bottom, hides the map. */

@@ -1,5 +1,5 @@
 import type { MapRegion } from '@platform/map/types';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSearchPropertiesMutation } from '../requests';
 import { getAreaSearchParams } from '../search';
 import type { BuyingPowerProfile, HomeListing, SearchPreferences } from '../types';
@@ -32,9 +32,14 @@ export function useMapSearch({ initPreferences, profile, onStart, onShift }: Opt
   const lastRequest = useRef<Request>({});
   /** Searches with the profile of the moment at which it was asked for. */
   const following = useRef<() => boolean>(undefined);
-  const shiftTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const cancelShift = () => clearTimeout(shiftTimer.current);
-  useEffect(() => () => clearTimeout(shiftTimer.current), []);
+  const [shiftTarget, setShiftTarget] = useState<LocatedHome>();
+  const cancelShift = () => setShiftTarget(undefined);
+  const shift = useEffectEvent(onShift);
+  useEffect(() => {
+    if (!shiftTarget) return;
+    const timer = setTimeout(() => shift(shiftTarget), SHIFT_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [shiftTarget]);
 
   /** False when nothing was sent. */
   function search(request: Request = {}): boolean {
@@ -56,8 +61,7 @@ export function useMapSearch({ initPreferences, profile, onStart, onShift }: Opt
       if (next?.()) return;
       if (!data) return;
       setHomes((current = []) => mergeHomes(isRepricing ? [] : current, data.homes, region));
-      const first = data.homes.find(isLocated);
-      if (!region && !isRepricing && first) shiftTimer.current = setTimeout(() => onShift(first), SHIFT_DELAY_MS);
+      if (!region && !isRepricing) setShiftTarget(data.homes.find(isLocated));
     });
     return true;
   }

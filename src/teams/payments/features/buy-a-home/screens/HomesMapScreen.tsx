@@ -31,6 +31,7 @@ import {
   clusterRadiusOf,
   coveredLatitudeOf,
   createHomesIndex,
+  homesWithin,
   isLocated,
   type MapItem,
   zoomOf,
@@ -98,7 +99,11 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
       setSelection(undefined);
       setMoved(false);
     },
-    onShift: ({ latitude, longitude }) => map.current?.shiftToLocation(latitude, longitude),
+    onShift({ latitude, longitude }) {
+      // The member may have moved the map while the search ran.
+      const showsHomes = region && homes && homesWithin(region, homes).length > 0;
+      if (!hasMoved || !showsHomes) map.current?.shiftToLocation(latitude, longitude);
+    },
   });
   // Whoever has moved the map since is offered a search of where they are.
   useRetryFailed(isError && !hasMoved, retry);
