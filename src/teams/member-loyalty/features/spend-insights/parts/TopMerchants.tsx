@@ -59,7 +59,9 @@ export default function TopMerchants({ merchants }: Pick<SpendInsights, 'merchan
                 )}
               </Box>
               <Box bg="element/foreground/content/on-surface" radius="radius-max" style={styles.rank}>
-                <Label.Xs color="element/background/surface">{index + 1}</Label.Xs>
+                <Label.Xs color="element/background/surface" maxFontSizeMultiplier={1.3}>
+                  {index + 1}
+                </Label.Xs>
               </Box>
             </View>
             <Label.Sm numberOfLines={2} style={styles.name}>
