@@ -29,9 +29,9 @@ const carSchema = z.object({
   state: z.string().min(1, 'Choose a state'),
 });
 
-function CarForm({ onRegistered }: { onRegistered: () => void }) {
+function useCarForm(onRegistered: () => void) {
   const [register] = useCreateProviderAccountMutation();
-  const form = useZodForm({
+  return useZodForm({
     schema: carSchema,
     defaultValues: { plateNumber: '', state: '' },
     async onSubmit(plate) {
@@ -48,6 +48,9 @@ function CarForm({ onRegistered }: { onRegistered: () => void }) {
       return undefined;
     },
   });
+}
+
+function CarFields({ form }: { form: ReturnType<typeof useCarForm> }) {
   const { field, fieldState } = useController({ control: form.control, name: 'state' });
   return (
     <Box gap="between-lg">
@@ -77,6 +80,11 @@ function CarForm({ onRegistered }: { onRegistered: () => void }) {
 export function RegisterCarSheet({ ref }: { ref: Ref<Pick<SheetHandle, 'open'>> }) {
   const sheet = useRef<SheetHandle>(null);
   useImperativeHandle(ref, () => ({ open: () => sheet.current?.open() }));
+  // Held outside the sheet, so that closing it loses nothing.
+  const form = useCarForm(() => {
+    form.reset();
+    sheet.current?.close();
+  });
   return (
     <SheetPartial ref={sheet} accessibilityLabel="Register your car">
       <Box gap="between-xl">
@@ -84,7 +92,7 @@ export function RegisterCarSheet({ ref }: { ref: Ref<Pick<SheetHandle, 'open'>> 
           <Heading.Md>Register your car</Heading.Md>
           <Secondary.Md>Cameras read your plate when you drive in and out, so there’s no ticket to keep.</Secondary.Md>
         </Box>
-        <CarForm onRegistered={() => sheet.current?.close()} />
+        <CarFields form={form} />
       </Box>
     </SheetPartial>
   );
