@@ -6,12 +6,15 @@ import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, waitFor } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import SeonAltVerification from '../auth/alternate-verification/screens/SeonAltVerification';
 import AuthCallback from '../web-sign-up/screens/AuthCallback';
+import ForgotPassword from './screens/ForgotPassword';
 import PasswordlessLogin from './screens/PasswordlessLogin';
+
+jest.mock('../member-account/requests', () => ({ forgotPasswordApi: async () => ({}) }));
 
 const Stack = createNativeStackNavigator();
 const Blank = () => null;
@@ -20,7 +23,7 @@ test.each<[string, ComponentType<never>]>([
   ['sign-in', PasswordlessLogin],
   ['end of a sign-up', AuthCallback],
   ['fraud check', SeonAltVerification],
-])('an old link to the %s leaves a member who is signed in on their payment', async (_, screen) => {
+])('an old link to the %s leaves a member who is signed in on their payment', async (_, linked) => {
   const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
   setStore(store);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -34,7 +37,7 @@ test.each<[string, ComponentType<never>]>([
           <Stack.Navigator>
             <Stack.Screen name="HomeTabs" component={Blank} />
             <Stack.Screen name="Payment" component={Blank} />
-            <Stack.Screen name="Linked" component={screen as ComponentType} />
+            <Stack.Screen name="Linked" component={linked as ComponentType} />
           </Stack.Navigator>
         </NavigationContainer>
       </ThemeProvider>
@@ -42,5 +45,34 @@ test.each<[string, ComponentType<never>]>([
   );
   await waitFor(() =>
     expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'Payment']),
+  );
+});
+
+const SignIn = () => 'Welcome back';
+
+test.each([
+  ['a link', ['HomeTabs', 'ForgotPassword']],
+  ['the sign-in', ['HomeTabs', 'Login', 'ForgotPassword']],
+])('whoever asked for a new password on a page opened by %s gets to the sign-in', async (_, open) => {
+  const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
+  setStore(store);
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer ref={navigationRef} initialState={{ routes: open.map((name) => ({ name })) }}>
+          <Stack.Navigator>
+            <Stack.Screen name="HomeTabs" component={Blank} />
+            <Stack.Screen name="Login" component={SignIn} />
+            <Stack.Screen name="ForgotPassword" component={ForgotPassword as ComponentType} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  fireEvent.change(screen.getByLabelText('Email'), { target: { value: 'ada@zelk.test' } });
+  fireEvent.click(screen.getByText('Send the link'));
+  fireEvent.click(await screen.findByText('Back to sign in'));
+  await waitFor(() =>
+    expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'Login']),
   );
 });

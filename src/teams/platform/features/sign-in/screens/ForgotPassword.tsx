@@ -4,6 +4,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { emailSchema } from '@core/services/text/email-schema';
 import { Button } from '@kit/controls/buttons/Button';
+import { MessagePage } from '@kit/screen/MessagePage';
 import { Page } from '@kit/screen/Page';
 import { useState } from 'react';
 import { EmailInput } from '../parts/EmailInput';
@@ -17,6 +18,7 @@ export default function ForgotPassword({ route }: ScreenProps<'ForgotPassword'>)
   const [email, setEmail] = useState(route.params?.email ?? '');
   const [error, setError] = useState<string>();
   const [isSending, setIsSending] = useState(false);
+  const [isSent, setIsSent] = useState(false);
 
   function type(text: string) {
     setEmail(text);
@@ -37,14 +39,7 @@ export default function ForgotPassword({ route }: ScreenProps<'ForgotPassword'>)
     setIsSending(true);
     try {
       await forgotPasswordApi({ loginId: email.trim() });
-      // Another screen must not be replaced when this one has been left meanwhile.
-      if (navigation.isFocused()) {
-        navigation.replace('GenericNotice', {
-          title: 'Check your email',
-          text: `If ${email.trim()} belongs to a Zelk account, a link to choose a new password is on its way.`,
-          buttonLabel: 'Back to sign in',
-        });
-      }
+      setIsSent(true);
     } catch (failure) {
       setError(getErrorMessage(failure, FAILED));
     } finally {
@@ -52,6 +47,24 @@ export default function ForgotPassword({ route }: ScreenProps<'ForgotPassword'>)
     }
   }
 
+  function openSignIn() {
+    const { routes, index } = navigation.getState();
+    if (routes[index - 1]?.name === 'Login') navigation.goBack();
+    // A link has opened this page.
+    else navigation.replace('Login', { email: email.trim() });
+  }
+
+  if (isSent) {
+    return (
+      <MessagePage
+        icon="envelope-regular"
+        title="Check your email"
+        text={`If ${email.trim()} belongs to a Zelk account, a link to choose a new password is on its way.`}
+      >
+        <Button content="Back to sign in" size="large" behavior="fill" onPress={openSignIn} />
+      </MessagePage>
+    );
+  }
   return (
     <Page
       testID="forgot-password"
