@@ -17,6 +17,7 @@ import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
+import { useHasLargerText } from '@kit/typography/larger-text';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { MissingDetails } from '../parts/MissingDetails';
@@ -78,8 +79,9 @@ function SearchResults({ list, selectedId, onSelect }: ResultsProps) {
   );
 }
 
-/** Two in a row; a single one keeps half of the width. */
+/** Two in a row; a single one keeps half of the width. Larger text has no room for a name in half a row. */
 function Grid({ list, selectedId, onSelect }: ResultsProps) {
+  if (useHasLargerText()) return <SearchResults list={list} selectedId={selectedId} onSelect={onSelect} />;
   const rows = list.flatMap((tpa, index) => (index % 2 === 0 ? [[tpa, list[index + 1]]] : []));
   return (
     <Box gap="between-md">

@@ -10,17 +10,16 @@ import { Row } from '@kit/layout/Row';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { StyleSheet } from 'react-native';
 import { describeClaimStatus, splitLocation } from '../../reimbursements/rules';
 import { usePharmacySheets } from '../../reimbursements/sheets-context';
 import { useIsClaimingOn } from '../../reimbursements/use-pharmacy-state';
 import { PharmacyTrackingEvents } from '../events';
 
-/** Lets a store's name stand beside the price without a break. */
-const MAX_TEXT_SCALE = 1.6;
-
 /** One purchase: what a health account pays of it, and what can be done next. */
 export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransaction }) {
+  const column = useTextColumn();
   const { openPurchase, reimburse, orderAgain } = usePharmacySheets();
   const { claimStatus, hsaFsaTransferableAmountCents: eligibleCents, isPending } = purchase;
   const { store, address } = splitLocation(purchase.location);
@@ -46,15 +45,13 @@ export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransacti
   return (
     <Card shadowMode="xSmallBottom">
       <Box gap="between-lg">
-        <Row style={styles.row}>
+        <Row style={styles.head}>
           <Thumbnail icon="pill-bottle-regular" />
-          <Box flex={1}>
-            <Strong.Xs mask maxFontSizeMultiplier={MAX_TEXT_SCALE}>
-              {store}
-            </Strong.Xs>
+          <Box style={column}>
+            <Strong.Xs mask>{store}</Strong.Xs>
             <Secondary.Sm mask>{[day, address].filter(Boolean).join(' · ')}</Secondary.Sm>
           </Box>
-          <Strong.Xs mask tabular maxFontSizeMultiplier={MAX_TEXT_SCALE}>
+          <Strong.Xs mask tabular style={styles.total}>
             {total}
           </Strong.Xs>
         </Row>
@@ -90,4 +87,9 @@ export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransacti
   );
 }
 
-const styles = StyleSheet.create({ row: { gap: 12 }, actions: { flexWrap: 'wrap', gap: 8 } });
+const styles = StyleSheet.create({
+  head: { flexWrap: 'wrap', gap: 12 },
+  total: { marginLeft: 'auto' },
+  row: { gap: 12 },
+  actions: { flexWrap: 'wrap', gap: 8 },
+});
