@@ -3,6 +3,7 @@ import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { StyleSheet } from 'react-native';
 
 /** What goes off the price. */
@@ -15,8 +16,8 @@ interface SummaryRowProps {
 }
 
 export const SummaryRow = ({ label, value, valueColor }: SummaryRowProps) => (
-  <Row justifyContent="space-between" style={styles.summary}>
-    <Body.Md style={styles.label}>{label}</Body.Md>
+  <Row justifyContent="flex-end" style={styles.summary}>
+    <Body.Md style={useTextColumn()}>{label}</Body.Md>
     <Strong.Xs
       tabular
       weight="standard"
@@ -38,7 +39,6 @@ export const ChoiceError = ({ children }: { children?: string }) =>
   ) : null;
 
 const styles = StyleSheet.create({
-  summary: { gap: 16, paddingVertical: 5 },
-  label: { flexShrink: 1 },
+  summary: { flexWrap: 'wrap', columnGap: 16, paddingVertical: 5 },
   value: { flexShrink: 0 },
 });
