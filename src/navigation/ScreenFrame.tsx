@@ -6,7 +6,13 @@ import { ScreenPlaceholder } from '@core/services/navigation/lazy-screen';
 import { focusedRoute, pathFromState, stateFromPath } from '@core/services/navigation/linking-screens';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
-import { CommonActions, StackActions, useIsFocused, useNavigation } from '@react-navigation/native';
+import {
+  CommonActions,
+  type NavigationState,
+  StackActions,
+  useIsFocused,
+  useNavigation,
+} from '@react-navigation/native';
 import { type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { ScreenFrameProps } from './stack-types';
@@ -15,11 +21,12 @@ const OVER_ANOTHER = { isModal: true };
 const ON_THE_STACK = { isModal: false };
 
 /**
- * The way in for a member whose session has ended on a screen. Nothing of what was open is left beneath it, and whoever signs
- * in finds what a reload would show: the next member may be another one.
+ * The way in for a member whose session has ended. Nothing of what was open is left beneath it, and whoever signs in finds what
+ * a reload would show: the next member may be another one.
  */
-function signInAgain(screen: { name: string; params?: object }) {
-  const next = focusedRoute(stateFromPath(pathFromState({ routes: [screen] })));
+function signInAgain(open: NavigationState) {
+  const screen = focusedRoute(stateFromPath(pathFromState(open)));
+  const next = focusedRoute(screen?.state) ?? screen;
   const successParams = next && { screenName: next.name, params: next.params };
   const prompt = { name: 'LoginPrompt', params: { successParams } };
   return CommonActions.reset({ index: 1, routes: [{ name: 'HomeTabs' }, prompt] });
@@ -37,7 +44,8 @@ function SignedInOnly({ name, params, children }: { name: string; params?: objec
     if (isSignedIn) hadMember.current = true;
     // One that lies beneath others waits until the member is back on it.
     if (!isTurnedAway || !isFocused) return;
-    if (hadMember.current) navigation.dispatch(signInAgain({ name, params }));
+    const open = navigation.getState();
+    if (hadMember.current && open) navigation.dispatch(signInAgain(open));
     else navigation.dispatch(StackActions.replace('LoginPrompt', { successParams: { screenName: name, params } }));
   }, [isSignedIn, isTurnedAway, isFocused, name, navigation, params]);
   return isSignedIn ? children : <ScreenLoading />;

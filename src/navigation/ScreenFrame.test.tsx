@@ -1,0 +1,50 @@
+import { logoutUser } from '@core/features/auth/actions';
+import { setAuthTokens, setIsConfigured } from '@core/features/auth/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { act, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { createStack } from './create-stack';
+import { ScreenFrame } from './ScreenFrame';
+
+const Stack = createStack();
+const Tabs = createStack();
+const Empty = () => null;
+const HomeTabs = () => (
+  <Tabs.Navigator>
+    <Tabs.Screen name="CatalogHome" component={Empty} />
+    <Tabs.Screen name="RentHome" component={Empty} />
+  </Tabs.Navigator>
+);
+const Step = () => (
+  <ScreenFrame name="Step" params={undefined} needsSignIn isModal={false} isTransparent={false}>
+    Confirm
+  </ScreenFrame>
+);
+
+test('whoever’s session ends on a step of a payment is led back to where it began', async () => {
+  const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setIsConfigured(true));
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const navigation = createNavigationContainerRef<Record<string, object | undefined>>();
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigation}>
+        <Stack.Navigator>
+          <Stack.Screen name="HomeTabs" component={HomeTabs} />
+          <Stack.Screen name="Step" component={Step} />
+          <Stack.Screen name="LoginPrompt" component={Empty} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  act(() => navigation.navigate('HomeTabs', { screen: 'RentHome' }));
+  act(() => navigation.navigate('Step'));
+  await screen.findByText('Confirm');
+  await act(async () => void store.dispatch(logoutUser()));
+  expect(navigation.getCurrentRoute()).toMatchObject({
+    name: 'LoginPrompt',
+    params: { successParams: { screenName: 'RentHome' } },
+  });
+});
