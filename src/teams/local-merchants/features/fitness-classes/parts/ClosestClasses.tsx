@@ -1,13 +1,15 @@
 import { useFitnessBookingStatuses } from '@core/features/fitness/booking-status';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { FitnessClassState } from '@core/features/fitness/enums';
-import { useClosestFitnessClasses } from '@core/features/fitness/partner-classes';
+import { type ClosestClass, useClosestFitnessClasses } from '@core/features/fitness/partner-classes';
 import { getBrandsAndLocations } from '@core/features/fitness/partner-store';
 import { getTimeIntervalForDate } from '@core/features/fitness/search-window';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
-import { useToday } from '@core/services/time/use-time';
+import { toInstant } from '@core/services/time/date-time';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp, useToday } from '@core/services/time/use-time';
 import { RowGroup } from '@kit/screen/rows';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { FitnessClassCard } from './FitnessClassCard';
@@ -19,9 +21,13 @@ export function ClosestClasses() {
   const dispatch = useAppDispatch();
   useLoad(useToday(), () => dispatch(getBrandsAndLocations(getTimeIntervalForDate())));
   const getStatus = useFitnessBookingStatuses(true);
-  const classes = useClosestFitnessClasses()
-    .classes.filter((item) => getStatus(item, item.brand).bookingStatus === FitnessClassState.CanBeBooked)
-    .slice(0, CLASSES_SHOWN);
+  const now = useTimestamp({ every: MINUTE_MS });
+  function canBook(item: ClosestClass) {
+    if (item.when && toInstant(item.when) <= now) return false;
+    // The gym partner keeps its own list of spots.
+    return item.brand === EQUINOX_BRAND || getStatus(item, item.brand).bookingStatus === FitnessClassState.CanBeBooked;
+  }
+  const classes = useClosestFitnessClasses().classes.filter(canBook).slice(0, CLASSES_SHOWN);
   const { findPartner } = useFitnessPartners();
   if (classes.length === 0) return null;
   return (
