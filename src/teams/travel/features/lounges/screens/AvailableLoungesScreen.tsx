@@ -1,3 +1,4 @@
+import { isNotFound } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page, PageFrame } from '@kit/screen/Page';
@@ -38,7 +39,9 @@ function AirportLounges({ route }: ScreenProps<'AvailableLounges'>) {
   const { navigation, navigateTo } = useZelkNavigation();
   const [given] = useState(route.params?.airport);
   const iataCode = codeOf(given);
-  const { currentData, isError, isFetching, refetch } = useGetAirportLoungesQuery(iataCode ? { iataCode } : skipToken);
+  const { currentData, error, isError, isFetching, refetch } = useGetAirportLoungesQuery(
+    iataCode ? { iataCode } : skipToken,
+  );
 
   // The address has room for the code only, with which a reload finds the airport again.
   const keepInAddress = useEffectEvent(() => navigation.setParams({ airport: iataCode }));
@@ -47,7 +50,7 @@ function AirportLounges({ route }: ScreenProps<'AvailableLounges'>) {
   const title = iataCode ? `Lounges at ${iataCode}` : 'Airport lounges';
   const airportName = typeof given === 'object' ? given.name : currentData?.airport?.name;
   if (!currentData || currentData.lounges.length === 0) {
-    const isMissing = !iataCode || currentData;
+    const isMissing = !iataCode || currentData || isNotFound(error);
     return (
       <Page title={title}>
         {isMissing && (
