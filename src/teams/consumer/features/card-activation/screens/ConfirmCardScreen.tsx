@@ -4,6 +4,7 @@ import { VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
 import { useIsCardFrozen } from '@app/shared/wallet/delinquency';
 import { CardTapListeningView } from '@app/teams/platform/features/card-tap/CardTapListeningView';
 import { CardTapPlacementBackground } from '@app/teams/platform/features/card-tap/CardTapPlacementBackground';
+import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -65,11 +66,14 @@ export default function ConfirmCardScreen({ route }: ScreenProps<'ConfirmCard'>)
   const activation = useCardActivation(route.params.cardId);
   const { cardId, step, scan, isActivatingByTap, enterSecurityCode, restart } = activation;
   const isFrozen = useIsCardFrozen(cardId);
+  // An old link may open it for a card that was activated long ago. Read anew, since one may have been replaced elsewhere.
+  const { currentData: card } = useGetZelkCardQuery({ cardId }, { refetchOnMountOrArgChange: true });
+  const isActive = card?.isActivated || step === 'activated';
   const onBackPress = step === 'nfc-ready' ? leave : restart;
   // The system's back button and gesture do the same as the header's.
-  useStepBack(step !== 'nfc-ready' && step !== 'activated', restart);
+  useStepBack(step !== 'nfc-ready' && !isActive, restart);
 
-  if (step === 'activated')
+  if (isActive)
     return (
       <ResultPage
         status="success"
