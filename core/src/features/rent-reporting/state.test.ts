@@ -81,6 +81,7 @@ test.each([
   [[lease('210 Pine Street'), lease('48 Alder Court', 'ACTIVE')], true],
   [[lease('48 Alder Court', 'COMPLETED'), lease('210 Pine Street')], false],
   [[lease('48 Alder Ct', 'ACTIVE', { streetAddress2: 'Apt. 4-b', zipCode: '11201' })], true],
+  [[lease('48 Alder Ct', 'ACTIVE', { streetAddress2: '4B, Fl 4' })], true],
   [[lease('48 Alder Ct', 'ACTIVE', { streetAddress2: 'Apt 6A', zipCode: '11201' })], false],
   [[lease('48 Pine Street', 'ACTIVE', { streetAddress2: '', zipCode: '12401' })], false],
 ])('with the enrollments %j, 48 Alder Court #4B is reported: %s', (records, isReported) => {

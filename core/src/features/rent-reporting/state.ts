@@ -121,7 +121,8 @@ export const selectIsEnrolledInRentReporting = (state: RootState) => selectRentR
 
 /** What a lease and the home's record spell alike, unlike the street. Either may lack a part of it. */
 function readNumbers({ street, unit, zip }: { street?: string; unit?: string; zip?: string }) {
-  const door = unit?.match(/\d+\W?[a-z]?$/i)?.[0];
+  // The floor may follow: "4B, Fl 4".
+  const door = unit?.match(/\d+\W?[a-z]?(?=\W*(fl(oor)?\W*\d+)?$)/i)?.[0];
   return [street?.match(/\d+/)?.[0], door?.replace(/\W/, '').toUpperCase(), zip?.match(/\d+/)?.[0]];
 }
 
