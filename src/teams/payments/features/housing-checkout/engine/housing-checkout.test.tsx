@@ -4,7 +4,7 @@ import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { walletApi } from '@core/features/wallet/requests';
-import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
+import type { WalletAccount, WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { asCents } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
@@ -176,6 +176,17 @@ test('a checkout that has its methods on the page stays open when the member wan
   await pressPay('oon-check', PARTY);
   await press('Change payment');
   expect([paidWith(), mockGoBack.mock.calls]).toEqual([[], []]);
+});
+
+test.each<[string, WalletAccount]>([
+  ['another bank account', { ...bank('VERIFIED'), id: 32, defaultAccount: false }],
+  ['a debit card', { ...card, id: 22, issuer: 'thirdparty', isZelkCard: false, thirdPartyCardType: 'DEBIT_CARD' }],
+])('what the default bank account holds is no reason not to pay with %s', async (_, method) => {
+  store.dispatch(setPaymentMethod(method));
+  answers['/virtual-account'] = PARTY;
+  answers['/plaid/account/balance'] = { accountId: 31, availableBalance: 50 };
+  await pressPay('oon-check', PARTY);
+  await waitFor(() => expect(paidWith()).toEqual([{}]));
 });
 
 test.each<[what: string, flow: HousingCheckoutType, skipsBalance: boolean, sheet: RegExp | undefined]>([

@@ -41,6 +41,8 @@ export function usePlaidBalanceCheckStep(
   const [shortage, setShortage] = useState<Shortage>();
   const amount = convertCentsToDollar(netPaymentAmountInCents);
   const card = checkIsZelkCardV2(method) ? method : undefined;
+  // The balance is that of the default account, which says nothing of another account or another bank's card.
+  const isKnowable = card !== undefined || account?.defaultAccount === true;
 
   async function findShortage(): Promise<Shortage | undefined> {
     const balance = await withinTime(readBalance().unwrap(), LONGEST_WAIT_MS).catch(() => TOO_LATE);
@@ -57,7 +59,7 @@ export function usePlaidBalanceCheckStep(
   }
 
   async function step() {
-    if (!plaid || (plaid.required === 'v2-only' && !card)) return undefined;
+    if (!plaid || !isKnowable || (plaid.required === 'v2-only' && !card)) return undefined;
     const found = await findShortage();
     if (!found) return undefined;
     setShortage(found);
