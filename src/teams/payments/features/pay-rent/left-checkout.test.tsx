@@ -5,6 +5,7 @@ import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
+import { getUserGroups } from '@core/features/user/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { asCents } from '@core/services/format/money';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
@@ -34,6 +35,15 @@ const ANSWERS: Record<string, unknown> = {
   '/payment/autopay': { status: 'INACTIVE' },
 };
 
+function beginPayment(answers: typeof ANSWERS, post: () => Promise<object>) {
+  const store = createPaymentStore({ home: HOME, answers, post });
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  store.dispatch(tenantLedgerGet.fulfilled({ total: 2140 }, '1', undefined));
+  store.dispatch(setPaymentAmountInCents(asCents(2140_00)));
+  store.dispatch(setPaymentMethod(bank));
+  return store;
+}
+
 beforeEach(() => {
   for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
 });
@@ -48,11 +58,7 @@ test.each([
     new Promise<object>((resolve) => {
       answer = resolve;
     });
-  const store = createPaymentStore({ home: HOME, answers: ANSWERS, post });
-  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  store.dispatch(tenantLedgerGet.fulfilled({ total: 2140 }, '1', undefined));
-  store.dispatch(setPaymentAmountInCents(asCents(2140_00)));
-  store.dispatch(setPaymentMethod(bank));
+  const store = beginPayment(ANSWERS, post);
   const navigation = showPayment(store, Review);
   fireEvent.click(await screen.findByRole('button', { name: 'Pay $2,140.00' }));
   await screen.findByTestId('checkout-loader');
@@ -71,4 +77,13 @@ test.each([
   expect(presentedToasts().at(-1)).toMatchObject({ text: 'Your payment was submitted' });
   if (returns === 'after') comeBack();
   expect(selectPaymentReceipt(store.getState())?.netPaymentAmount).toBe(paid);
+});
+
+test('a cardholder whose rent credit pays everything isn’t told what their bank account would earn', async () => {
+  const post = jest.fn(async () => ({ data: {} }));
+  const store = beginPayment({ ...ANSWERS, '/loyalty/credits/rent': { totalValue: 2140 } }, post);
+  store.dispatch(getUserGroups.fulfilled({ isCardholder: true, groups: [] } as never, 'groups', undefined));
+  showPayment(store, Review);
+  fireEvent.click(await screen.findByRole('button', { name: 'Pay $0.00' }));
+  await screen.findByTestId('checkout-loader');
 });

@@ -3,6 +3,7 @@ import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
 import { VenmoEvents } from '@core/constants/analytics-events/payments-housing-events';
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { isCardholderSelector } from '@core/features/user/selectors';
@@ -37,6 +38,7 @@ const HIGH_PAYMENT = 10_000;
 function useUnusual(amount: number) {
   const { paymentHistoryData } = usePaymentRTKQ();
   const { totalBalanceValue } = usePaymentButtons();
+  const { netPaymentAmountInCents } = usePaymentForm();
   const balanceDue = Math.max(totalBalanceValue, 0);
   const isOverpayment = amount > balanceDue;
   return {
@@ -45,7 +47,8 @@ function useUnusual(amount: number) {
     isOverpayment,
     isHighPayment: amount >= HIGH_PAYMENT,
     isDuplicatePayment: useClock(() => checkIsDuplicatePayment({ rentPayments: paymentHistoryData, amount })),
-    isDirectAch: useSelector(selectOneTimePaymentForm).isDirectAch,
+    // Where points and credit pay everything, the bank account pays and earns nothing.
+    isDirectAch: useSelector(selectOneTimePaymentForm).isDirectAch && netPaymentAmountInCents > 0,
     isCardholder: useSelector(isCardholderSelector),
     hasCurrentCard: useWallet('rent').validPaymentAccounts.some((account) => selectZelkV2Card(account)),
   };
