@@ -2,7 +2,9 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { fingerprintKit } from '@platform/fingerprint';
+import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { nonstop } from '@travel/flights/fixtures';
 import type { SeatMap } from '@travel/flights/seat-maps';
@@ -13,6 +15,7 @@ import { Provider } from 'react-redux';
 import { flightSearchApi } from '../flight-search/requests';
 import { FlightAncillaries } from './ancillaries/FlightAncillaries';
 import { getExtrasCents, getOrderPrice, hasExtras, withoutSoldServices } from './rules';
+import FlightConfirmationScreen from './screens/FlightConfirmationScreen';
 import { useBookFlight } from './use-book-flight';
 import { useExtras } from './use-extras';
 
@@ -180,4 +183,23 @@ test('an offer or a credit that can’t be read costs only itself', async () => 
     // The review's title names the cities.
     expect(offers[0]?.slices[0].origin.cityName).toBe('JFK');
   });
+});
+
+test('the receipt of a flight says nothing of its booking before that is read', async () => {
+  let answer = (_: object) => {};
+  const get = () => new Promise((resolve) => (answer = resolve));
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <FlightConfirmationScreen route={{ params: { bookingId: 'b' } }} />
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  await screen.findByText('Your flight');
+  expect(screen.queryByText('Confirming your booking')).toBeNull();
+  await act(async () => answer({ data: { id: 'b', status: 'CONFIRMED' } }));
+  await screen.findByText('Booking confirmed');
 });

@@ -28,15 +28,15 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
   const isConfirmed = booking?.status === 'CONFIRMED';
   const isInactive = isInactiveBookingStatus(booking?.status);
   if ((isConfirmed || isInactive) && isWaiting) setIsWaiting(false);
-  if (!booking && query.error) {
+  if (!booking) {
     return (
       <Page title="Your flight" testID="flight-confirmation">
         <BookingView query={query} />
       </Page>
     );
   }
-  if (isFailedBookingStatus(booking?.status)) return <BookingFailedPage testID="flight-confirmation" />;
-  const totalPaid = formatFlightPaymentSummary(booking?.paymentDetails ?? {});
+  if (isFailedBookingStatus(booking.status)) return <BookingFailedPage testID="flight-confirmation" />;
+  const totalPaid = formatFlightPaymentSummary(booking.paymentDetails ?? {});
   const viewBooking = () => openBooking('FlightBooking', { bookingId });
   if (isInactive) {
     return (
@@ -60,28 +60,24 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
       action={{ label: 'View booking', onPress: viewBooking }}
       onDone={() => navigation.popToTop()}
     >
-      {booking && (
-        <>
-          <RowGroup>
-            {(booking.slices ?? []).map((slice, index) => (
-              <OrderedSliceRow key={slice.id ?? index} slice={slice} />
-            ))}
-          </RowGroup>
-          {booking.bookingReference || totalPaid ? (
-            <Card layout="dense" shadowMode="xSmallBottom">
-              <View>
-                {booking.bookingReference && (
-                  <ValueLine
-                    label="Booking reference"
-                    value={<BookingReferenceNumber bookingRef={booking.bookingReference} />}
-                  />
-                )}
-                {totalPaid && <ValueLine label={travelStrings.TOTAL_PAID} value={totalPaid} />}
-              </View>
-            </Card>
-          ) : null}
-        </>
-      )}
+      <RowGroup>
+        {(booking.slices ?? []).map((slice, index) => (
+          <OrderedSliceRow key={slice.id ?? index} slice={slice} />
+        ))}
+      </RowGroup>
+      {booking.bookingReference || totalPaid ? (
+        <Card layout="dense" shadowMode="xSmallBottom">
+          <View>
+            {booking.bookingReference && (
+              <ValueLine
+                label="Booking reference"
+                value={<BookingReferenceNumber bookingRef={booking.bookingReference} />}
+              />
+            )}
+            {totalPaid && <ValueLine label={travelStrings.TOTAL_PAID} value={totalPaid} />}
+          </View>
+        </Card>
+      ) : null}
     </ResultPage>
   );
 }
