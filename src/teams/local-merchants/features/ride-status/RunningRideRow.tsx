@@ -8,7 +8,7 @@ import { useRide } from './use-ride';
 
 interface Props {
   bookingHandle: BookingHandle;
-  /** Where it goes, in a word or two. */
+  /** Where it goes, in a word or two. Tells it from another ride that runs. */
   destination?: string;
   isHidden?: boolean;
   onPress: () => void;
@@ -33,11 +33,11 @@ export function RunningRideRow({ bookingHandle, destination, isHidden = false, o
     // Out of the layout, so that it leaves no gap. That also ends the polling.
     <View ref={view} style={isOut && { display: 'none' }}>
       {rideDetails && !isOut && (
-        <RowGroup title="Your ride">
+        <RowGroup title={destination ? `Your ride to ${destination}` : 'Your ride'}>
           <LinkRow
             icon="car-front-fill"
             title={getTitle({ rideDetails })}
-            note={getSubtitle({ rideDetails }) || (destination && `To ${destination}`)}
+            note={getSubtitle({ rideDetails })}
             onPress={open}
           />
         </RowGroup>
