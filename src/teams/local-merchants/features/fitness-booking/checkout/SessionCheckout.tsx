@@ -26,7 +26,7 @@ export function SessionCheckout({ brand, zelkClassId }: Props) {
   const { goToBookingConfirmation } = useFitnessNavigation();
   const { createSession, isLoading, error } = useCreateCheckoutSession();
   const [readBookings] = useLazyGetFitnessClassBookingsV2Query();
-  const errorActions = useErrorActions(brand, zelkClassId);
+  const { errorActions, isReadingAccount } = useErrorActions(brand, zelkClassId);
   const isFocused = useIsFocused();
   const isOpen = useRef(false);
   /** Nobody can say whether the class was booked in the checkout. */
@@ -88,7 +88,7 @@ export function SessionCheckout({ brand, zelkClassId }: Props) {
           content={error.buttonText}
           size="large"
           behavior="fill"
-          isLoading={isLoading}
+          isLoading={isLoading || isReadingAccount}
           onPress={() => actions[error.ctaType]?.()}
         />
       )}

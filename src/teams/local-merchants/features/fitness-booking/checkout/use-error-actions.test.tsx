@@ -26,6 +26,7 @@ test.each([
   });
   await waitFor(() => expect(get).toHaveBeenCalledTimes(1));
   await act(async () => {});
-  act(() => result.current.LINK_ACCOUNT());
+  act(() => result.current.errorActions.LINK_ACCOUNT());
+  expect(result.current.isReadingAccount).toBe(true);
   await waitFor(() => expect(mockMoveOnTo).toHaveBeenLastCalledWith(screen, expect.anything()));
 });

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { normalizeLpId } from '@core/features/fitness/brands';
 import type { FitnessErrorCTA } from '@core/features/fitness/enums';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
@@ -13,16 +14,23 @@ export function useErrorActions(brand: string, zelkClassId: string) {
   const bookingStatus = useSelector(selectFitnessCartEntry(zelkClassId))?.bookingStatus;
   const { areTermsMissing } = useFitnessPartnerAccount(brand);
 
+  const accountTask = useTask();
+
   async function finishAccount() {
     const step = (await areTermsMissing()) ? 'SCTermsAndConditionsScreen' : 'FitnessAccountLink';
     moveOnTo(step, { brand: normalizeLpId(brand) });
   }
 
-  return {
-    LINK_ACCOUNT: () => void finishAccount(),
+  const errorActions = {
+    LINK_ACCOUNT: () => void accountTask.run(finishAccount),
     CONTACT_US: () => navigateTo('Support'),
     CHANGE_SPOT: () => goToSeatSelection({ brand, zelkClassId }, { bookingStatus }),
     BROWSE_CLASSES: () => navigateTo('NeighborhoodHome', { category: 'fitness' }),
     BROWSE_VELLORA: () => navigateTo('FitnessVelloraClasses'),
   } satisfies Partial<Record<FitnessErrorCTA, () => void>>;
+  return {
+    errorActions,
+    /** What opens next depends on the account, which is being read. */
+    isReadingAccount: accountTask.isRunning,
+  };
 }

@@ -44,7 +44,7 @@ function toFitnessError(failure: ZelkErrorDetails): FitnessError {
 function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
   const { brand, brandName, zelkClassId, title } = fitnessClass;
   const { goToComplimentaryAddons } = useFitnessNavigation();
-  const errorActions = useErrorActions(brand, zelkClassId);
+  const { errorActions, isReadingAccount } = useErrorActions(brand, zelkClassId);
   const account = useFitnessPartnerAccount(brand);
   const cart = useSelector(selectFitnessCartEntry(zelkClassId));
   const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
@@ -99,7 +99,7 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
         fitnessClass={fitnessClass}
         account={account.isNeeded ? account : undefined}
         cardSheet={cardSheet}
-        isBooking={isBooking}
+        isBooking={isBooking || isReadingAccount}
         needsSpot={(isSoulCycle(brand) || isBarrys(brand)) && !cart?.spot}
         onChangeSpot={errorActions.CHANGE_SPOT}
         onEditAddOns={() => goToComplimentaryAddons({ brand, zelkClassId })}
