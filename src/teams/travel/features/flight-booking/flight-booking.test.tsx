@@ -35,6 +35,18 @@ function show(content: ReactNode, fetcher: object) {
   );
 }
 
+type CheckoutScreen = ComponentType<{ route: never }>;
+
+const showCheckout = (Screen: CheckoutScreen, params: object, get: (request: { url: string }) => Promise<object>) =>
+  show(
+    <WalletProvider>
+      <Stack.Navigator>
+        <Stack.Screen name="Checkout">{() => <Screen route={{ params } as never} />}</Stack.Screen>
+      </Stack.Navigator>
+    </WalletProvider>,
+    { get },
+  );
+
 const flight = nonstop('JFK-LAX', '2030-03-05T09:05:00');
 const booked = { id: 'b', status: 'CONFIRMED', slices: [flight] } as BookedFlight;
 
@@ -124,21 +136,13 @@ test.each([
     if (url === '/travel/flights/bookings/b') return { data: { ...booked, passengerOptions } };
     return { data: url === '/travel/flights/changes/o' ? { bookingId: 'b', offer } : {} };
   };
-  const checkout = <FlightChangeCheckoutScreen route={{ params: { offerId: 'o' } } as never} />;
-  show(
-    <WalletProvider>
-      <Stack.Navigator>
-        <Stack.Screen name="Checkout">{() => checkout}</Stack.Screen>
-      </Stack.Navigator>
-    </WalletProvider>,
-    { get },
-  );
+  showCheckout(FlightChangeCheckoutScreen, { offerId: 'o' }, get);
   await screen.findByRole('button', { name: 'Confirm change' });
   await act(async () => {});
   expect(screen.queryAllByText(/^The seats you chose may not carry over/)).toHaveLength(count);
 });
 
-test.each<[string, ComponentType<{ route: never }>, object]>([
+test.each<[string, CheckoutScreen, object]>([
   ['flight', FlightCheckoutScreen, { initialCheckoutOfferId: 'o' }],
   ['change', FlightChangeCheckoutScreen, { offerId: 'o' }],
 ])('a %s that costs euros isn’t sold for as many dollars', async (_, Screen, params) => {
@@ -150,15 +154,7 @@ test.each<[string, ComponentType<{ route: never }>, object]>([
     if (url === '/travel/flights/offers/o') return { data: { ...fare, expiresAt: '2030-01-01T00:00:00Z' } };
     return { data: url === '/travel/flights/changes/o' ? { bookingId: 'b', offer: change } : {} };
   };
-  const checkout = <Screen route={{ params } as never} />;
-  show(
-    <WalletProvider>
-      <Stack.Navigator>
-        <Stack.Screen name="Checkout">{() => checkout}</Stack.Screen>
-      </Stack.Navigator>
-    </WalletProvider>,
-    { get },
-  );
+  showCheckout(Screen, params, get);
   expect(await screen.findByText(/charges in EUR/)).toBeTruthy();
   expect(screen.queryByRole('button', { name: /^(Book|Change) for|^Add details/ })).toBeNull();
 });
@@ -170,15 +166,7 @@ test('a checkout says that the airline credits of its flight couldn’t be read'
     if (url === '/travel/flights/airline-credits') throw new Error('No connection');
     return { data: url === '/travel/flights/offers/o' ? fare : {} };
   };
-  const checkout = <FlightCheckoutScreen route={{ params: { initialCheckoutOfferId: 'o' } } as never} />;
-  show(
-    <WalletProvider>
-      <Stack.Navigator>
-        <Stack.Screen name="Checkout">{() => checkout}</Stack.Screen>
-      </Stack.Navigator>
-    </WalletProvider>,
-    { get },
-  );
+  showCheckout(FlightCheckoutScreen, { initialCheckoutOfferId: 'o' }, get);
   expect(await screen.findByText('Airline credit')).toBeTruthy();
 });
 
