@@ -1,6 +1,7 @@
 import { Redirect } from '@app/navigation/Redirect';
 import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAuth } from '@core/features/auth/selectors';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -28,6 +29,7 @@ const answerSchema = ({ required }: ApplicationQuestion) =>
 
 function ApplicationForm({ applicationBody, questions, terms }: RequestFlowRecord) {
   const { navigation } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const color = useZelkTheme().newTheme.color['element/foreground/content/on-surface'];
   const [apply] = useApplyToAmbrelMutation();
   const form = useZodForm({
@@ -37,7 +39,7 @@ function ApplicationForm({ applicationBody, questions, terms }: RequestFlowRecor
       const { error } = await apply({ answers });
       if (error) return { message: getErrorMessage(error, 'We couldn’t send your application. Please try again.') };
       // The flow confirms what was sent. After a link, this opens it.
-      if (navigation.isFocused()) navigation.dispatch(StackActions.popTo('AmbrelEntryFlow'));
+      showReceipt('Application sent', () => navigation.dispatch(StackActions.popTo('AmbrelEntryFlow')));
       return undefined;
     },
   });
