@@ -277,7 +277,7 @@ async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outc
 
   // No await between this check and the request, so an attempt that another window just opened is seen.
   const other = getOpenAttempts(options.name).find((open) => !isRetryOf(press, open) && !open.isAcknowledged);
-  if (!other) return sendWithResends(press);
+  if (!other || options.isOnceOnly) return sendWithResends(press);
 
   const isConfirmed = await showPrompt({ kind: 'earlier-open', earlier: other, summary });
   if (!isConfirmed || hasSessionEnded()) return STOPPED;

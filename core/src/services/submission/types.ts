@@ -91,6 +91,11 @@ export interface SubmissionOptions<Content, Answer> extends LookUpOptions<Answer
    */
   hasNoKey?: boolean;
   /**
+   * The service carries out one submission of this name and refuses any other, as when an invoice is paid. So nobody is
+   * asked whether to send other content while an attempt is open.
+   */
+  isOnceOnly?: boolean;
+  /**
    * The caller tells of an unknown outcome by itself, so the shared sheet stays closed. `on-screen`: only the screen says
    * so, and whoever has left it gets the sheet.
    */

@@ -1,4 +1,4 @@
-import { displayStatusOf, isPendingRetry } from '@core/features/payment-history/status';
+import { isPendingRetry } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { PaymentStatusMap } from '@core/features/wallet/payment-labels';
 import type { Verdict } from '@core/services/submission/types';
@@ -33,10 +33,4 @@ export function readResolution(kind: Resolution, payment: Partial<PaymentHistory
   const { status = '' } = payment;
   const hasEndedOtherwise = ENDED.includes(status) && !ENDS[kind].includes(status);
   return isPendingRetry(payment) || hasEndedOtherwise ? 'refused' : 'accepted';
-}
-
-/** What the payment itself says of a choice whose answer was lost. One that was collected meanwhile may still be "Sent". */
-export function findResolution(kind: Resolution, payment: PaymentHistoryItem): Verdict {
-  if (kind === 'retry') return readResolution(kind, payment);
-  return ENDS.cancel.includes(displayStatusOf(payment)) ? 'accepted' : 'refused';
 }

@@ -67,15 +67,15 @@ describe.each([
     'named-31',
     function useInvoice() {
       const { pay } = usePayInvoice('late', '');
-      return () => pay(INVOICE as never, { id: 31, accountId: 'named-31' } as never);
+      return (id = 31) => pay(INVOICE as never, { id, accountId: `named-${id}` } as never);
     },
   ],
   [
     'a failed payment',
     31,
     function useRetry() {
-      const { resolve } = useResolvePayment('dues', '');
-      return () => resolve({ kind: 'retry', bankAccountId: 31 });
+      const { resolve } = useResolvePayment('dues', 'retry', '');
+      return (bankAccountId = 31) => resolve({ kind: 'retry', bankAccountId });
     },
   ],
 ])('%s', (_, bankAccountId, usePayment) => {
@@ -88,10 +88,10 @@ describe.each([
     await store.dispatch(getCurrentUnitAndDetails());
     uuid = 'other';
     const { result } = renderHook(usePayment, { wrapper: providersFor(store) });
-    await act(result.current);
+    await act(() => result.current());
     expect(post).not.toHaveBeenCalled();
     // The app follows the switch, and what it shows then can be paid.
-    await act(result.current);
+    await act(() => result.current());
     expect(post).toHaveBeenCalledTimes(1);
     expect(post).toHaveBeenCalledWith(expect.objectContaining({ body: expect.objectContaining({ bankAccountId }) }));
   });
@@ -103,10 +103,22 @@ describe.each([
     const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
     setStore(store);
     const { result } = renderHook(usePayment, { wrapper: providersFor(store) });
-    await act(result.current);
+    await act(() => result.current());
     const [first, second] = post.mock.calls.map(([{ extraHeaders }]) => extraHeaders);
     expect(second).toBeDefined();
     expect(second).toEqual(first);
+  });
+
+  test('can be paid from another account at once after a lost response: the service takes one payment', async () => {
+    const post = jest.fn(async (_request: FetcherRequest) => ({ data: {} }));
+    for (let lost = 0; lost < 2; lost += 1) post.mockRejectedValueOnce({ isAxiosError: true, code: 'ERR_NETWORK' });
+    const get = async (asked: FetcherRequest) => (asked.url === '/resident/unit' ? { data: {} } : request(asked));
+    const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+    setStore(store);
+    const { result } = renderHook(usePayment, { wrapper: providersFor(store) });
+    await act(() => result.current());
+    await act(() => result.current(32));
+    expect(post).toHaveBeenCalledTimes(3);
   });
 });
 

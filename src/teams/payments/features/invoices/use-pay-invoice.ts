@@ -25,6 +25,7 @@ export function usePayInvoice(invoiceId: string, fallbackError: string) {
     send: (payment: InvoicePayment, { headers }) => payInvoice({ ...payment, headers }).unwrap(),
     readAnswer: acceptAnyAnswer,
     resends: 1,
+    isOnceOnly: true,
     describe: ({ amountCents }) => `${formatCents(amountCents)} invoice payment`,
   });
 
