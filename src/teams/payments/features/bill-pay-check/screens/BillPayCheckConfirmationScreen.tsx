@@ -22,8 +22,10 @@ function BillPayCheckConfirmationScreen() {
 
   const delivery = mailOptionOf(details.propertyManagerCheckMailType);
   const submit = () => void confirmPayee({ name, memo, address, mailType: delivery.mailType });
-  const edit = (step: 'Payable' | 'Memo' | 'Address') => () =>
-    navigation.dispatch(StackActions.push(`BillPayCheck${step}`));
+  const edit = (step: 'Payable' | 'Memo' | 'Address') => () => {
+    // The second tap of a double one still arrives here while the step slides in.
+    if (navigation.isFocused()) navigation.dispatch(StackActions.push(`BillPayCheck${step}`));
+  };
   return (
     <Page
       testID="check-confirmation"
