@@ -3,6 +3,7 @@ import { selectCurrentEnrollmentId, setCurrentEnrollmentId } from '@core/feature
 import { createAppStore } from '@core/features/store/create-store';
 import { getStore, setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
@@ -21,7 +22,9 @@ const steps = {
   paymentVerification: message('info', 'Verify', { kind: 'next', stepId: 'free', label: 'It was free' }),
   free: message('info', 'Free', { kind: 'amend', amendment: 'FREE_MONTH_OF_RENT', stepId: 'thanks', label: 'Confirm' }),
   thanks: message('confirmation', 'Thanks', { kind: 'close', label: 'Done' }),
+  chooseAccount: { type: 'client_only', component: 'ChooseBankAccount' },
 };
+const bankAccount = { id: 31, name: 'Everyday Checking', achAccount: '4821', verificationStatus: 'VERIFIED' };
 
 const lease = (id: string, enrollmentStatus = 'PAYMENT_VERIFICATION_REQUIRED') => ({
   id,
@@ -44,6 +47,8 @@ async function openLink(records: ReturnType<typeof lease>[], currentId: string, 
   const get = async ({ url }: { url: string }) => {
     if (url.endsWith('/enrollments'))
       return { data: { isEnrolled: true, records: records.map((record) => ({ ...record })) } };
+    if (url.includes('wallet'))
+      return { data: { creditCards: [], bankAccounts: [bankAccount], preFetchedCreditCards: [] } };
     return { data: url.endsWith('/flow') ? { steps } : { history: [] } };
   };
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
@@ -53,13 +58,15 @@ async function openLink(records: ReturnType<typeof lease>[], currentId: string, 
   render(
     <Provider store={store}>
       <NavigationContainer ref={navigationRef} initialState={{ routes: [{ name: over }, { name: FLOW }] }}>
-        <Stack.Navigator>
-          <Stack.Screen name="HomeTabs">{() => null}</Stack.Screen>
-          <Stack.Screen name="RentReportingView" component={RentReportingViewScreen} />
-          <Stack.Screen name="RentReportingDetails" component={Details} />
-          <Stack.Screen name="CreditBoostModal" component={CreditBoostModalScreen} />
-          <Stack.Screen name={FLOW} component={RentReportingPaymentVerificationFlowScreen as never} />
-        </Stack.Navigator>
+        <WalletProvider>
+          <Stack.Navigator>
+            <Stack.Screen name="HomeTabs">{() => null}</Stack.Screen>
+            <Stack.Screen name="RentReportingView" component={RentReportingViewScreen} />
+            <Stack.Screen name="RentReportingDetails" component={Details} />
+            <Stack.Screen name="CreditBoostModal" component={CreditBoostModalScreen} />
+            <Stack.Screen name={FLOW} component={RentReportingPaymentVerificationFlowScreen as never} />
+          </Stack.Navigator>
+        </WalletProvider>
       </NavigationContainer>
     </Provider>,
   );
@@ -88,6 +95,16 @@ test('whoever comes back from one lease verifies the next', async () => {
   await act(async () => navigationRef.dispatch(StackActions.pop(2)));
   await press('It was free', 'Confirm');
   expect(verified).toEqual(['two', 'one']);
+});
+
+test('a double tap on a bank account opens its payments once', async () => {
+  await openLink([lease('current')], 'current');
+  await screen.findByText('Verify');
+  await act(async () => navigationRef.dispatch(StackActions.replace(FLOW, { stepId: 'chooseAccount' })));
+  const account = await screen.findByText('Everyday Checking');
+  fireEvent.click(account);
+  fireEvent.click(account);
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', FLOW, FLOW]);
 });
 
 test('the details beneath stay those of their lease', async () => {
