@@ -39,7 +39,7 @@ export function BalanceLine({ label, value, isTotal, isLoading }: BalanceLinePro
       {isLoading ? (
         <Skeleton width={80} height={16} borderRadius={4} />
       ) : (
-        <Value mask tabular style={styles.value}>
+        <Value mask tabular style={styles.end}>
           {typeof value === 'number' ? formatCardAmount(value) : value}
         </Value>
       )}
@@ -80,7 +80,7 @@ export function CardSummaryBlock({ card: { cardId } }: CardBlockProps) {
       <Box gap="between-sm" testID="card-summary">
         {account && <DelinquencyBanner account={account} />}
         <OpenNotices cardId={cardId} />
-        <Row justifyContent="space-between">
+        <Row style={styles.line}>
           <Box>
             <Secondary.Xs>Card balance</Secondary.Xs>
             {account ? (
@@ -91,7 +91,7 @@ export function CardSummaryBlock({ card: { cardId } }: CardBlockProps) {
               <Skeleton width={110} height={30} />
             )}
           </Box>
-          <Box>
+          <Box style={styles.end}>
             <Button content="Pay" size="small" onPress={() => navigateTo('CardPaymentScreen', { cardId })} />
           </Box>
         </Row>
@@ -150,10 +150,10 @@ export const AuthorizedUserCardSummaryBlock = ({ card }: CardBlockProps) => (
 );
 
 const styles = StyleSheet.create({
-  /** With larger text, a value that has no room beside its label goes below. */
+  /** With larger text, what has no room beside its label goes below. */
   line: { columnGap: 8, flexWrap: 'wrap' },
   label: { flexShrink: 1 },
-  value: { marginLeft: 'auto' },
+  end: { marginLeft: 'auto' },
   leader: { borderBottomWidth: 1, borderStyle: 'dashed', marginTop: 6 },
   track: { height: 12, borderRadius: 6 },
 });
