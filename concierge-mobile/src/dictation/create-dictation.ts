@@ -1,3 +1,4 @@
+import { createQueue } from '@core/services/utilities/create-queue';
 import type { Recorder, Recording } from '@platform/audio-recording/types';
 import { captureException, captureMessage } from '../tracing';
 import { safeLogger } from '../utilities/log';
@@ -53,13 +54,7 @@ export function createDictation({ recorder, transcribe, onStateChange, onLevel, 
   /** Kept until it is transcribed, so that a retry doesn't make the member speak again. */
   let held: { recording: Recording; shouldSend: boolean } | undefined;
   /** The recorder does one thing at a time: a cancel waits for the start that it interrupts. */
-  let lastStep: Promise<unknown> = Promise.resolve();
-
-  function enqueue<Result>(step: () => Promise<Result>) {
-    const result = lastStep.then(step);
-    lastStep = result.catch(() => {});
-    return result;
-  }
+  const enqueue = createQueue();
 
   function setState(next: DictationState) {
     state = next;

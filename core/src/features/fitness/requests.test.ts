@@ -32,8 +32,8 @@ test.each([
   [{ isInOffers: true }, [true, true]],
 ])('a favorite with %j shows at once and goes back when the request fails', async (option, expected) => {
   let fail = () => {};
-  const put = jest.fn(() => new Promise((_, reject) => (fail = () => reject(new Error('offline')))));
-  const { store, favorites } = setUp(put);
+  const answer = new Promise((_, reject) => (fail = () => reject(new Error('offline'))));
+  const { store, favorites } = setUp(jest.fn(() => answer));
   await store.dispatch(endpoints.getNearbyFitnessClasses.initiate(args));
   const change = { locationId: 'studio', isFavorite: true, params: args, ...option };
   const request = store.dispatch(endpoints.toggleFavoriteLocation.initiate(change));

@@ -1,6 +1,7 @@
 import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
+import { createSendInTurn } from '@core/services-query/send-in-turn';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -153,6 +154,7 @@ export function applyFavorite(
 }
 
 const request = { method: 'get', auth: true, svc: Svc.Fitness } as const;
+const sendFavorite = createSendInTurn();
 
 const summarySchema = s.object<FitnessClassSummary>({
   startDateTime: s.optional(s.dateString),
@@ -378,13 +380,18 @@ export const fitnessApi = zelkApiSlice
         }),
       }),
 
-      toggleFavoriteLocation: build.mutation<void, FavoriteChange>({
-        query: ({ locationId, isFavorite }) => ({
-          ...request,
-          method: 'put',
-          url: path`/fitness/locations/${locationId}/favorite`,
-          body: { isFavorite },
-        }),
+      toggleFavoriteLocation: build.mutation<unknown, FavoriteChange>({
+        queryFn: ({ locationId, isFavorite }, api, _options, send) =>
+          sendFavorite(
+            send,
+            {
+              ...request,
+              method: 'put',
+              url: path`/fitness/locations/${locationId}/favorite`,
+              body: { isFavorite },
+            },
+            api,
+          ),
         invalidatesTags: (_result, error, change) => (error ? [] : invalidationTagsForFavoriteToggle(change)),
         onQueryStarted(change, { dispatch, queryFulfilled }) {
           const { params, isInOffers } = change;

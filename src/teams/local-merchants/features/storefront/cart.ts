@@ -4,6 +4,7 @@ import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import type { PartnerCart, PartnerProduct, StorefrontCartItem } from '@core/features/storefront/types';
 import { isNotFound } from '@core/services/errors/error-checks';
+import { createQueue } from '@core/services/utilities/create-queue';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
 import { storefrontApi, useGetStorefrontCartQuery } from './requests';
@@ -82,13 +83,7 @@ const storeCart =
   };
 
 /** One after another: the service then holds what was chosen last, however slow the line is. */
-let queue: Promise<unknown> = Promise.resolve();
-
-function enqueue<Result>(job: () => Promise<Result>): Promise<Result> {
-  const result = queue.then(job);
-  queue = result.catch(() => {});
-  return result;
-}
+const enqueue = createQueue();
 
 const readCart =
   (forceRefetch: boolean): Thunk<PartnerCart | null> =>

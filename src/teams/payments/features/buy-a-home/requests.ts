@@ -2,6 +2,7 @@ import { graphql } from '@core/services/content/graphql';
 import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
+import { createSendInTurn } from '@core/services-query/send-in-turn';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -64,6 +65,8 @@ const post = (url: string, body: object) => ({
   url,
   body: { ...body },
 });
+
+const sendFavorite = createSendInTurn();
 
 interface SavedHomes {
   homes: HomeListing[];
@@ -165,12 +168,14 @@ export const propertyApi = zelkApiSlice
         providesTags: ['SavedHomes', 'HomePrices'],
       }),
       favoriteProperty: build.mutation<unknown, string>({
-        query: (propertyId) => ({ ...listing, method: 'put', url: path`/listing/favorites/${propertyId}` }),
+        queryFn: (propertyId, api, _options, send) =>
+          sendFavorite(send, { ...listing, method: 'put', url: path`/listing/favorites/${propertyId}` }, api),
         onQueryStarted: patchFavorited(true),
         invalidatesTags: ['SavedHomes'],
       }),
       unfavoriteProperty: build.mutation<unknown, string>({
-        query: (propertyId) => ({ ...listing, method: 'delete', url: path`/listing/favorites/${propertyId}` }),
+        queryFn: (propertyId, api, _options, send) =>
+          sendFavorite(send, { ...listing, method: 'delete', url: path`/listing/favorites/${propertyId}` }, api),
         onQueryStarted: patchFavorited(false),
         invalidatesTags: ['SavedHomes'],
       }),

@@ -3,7 +3,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import type { HomeListing } from '../types';
 import { HomeCard } from './HomeCard';
@@ -12,9 +12,9 @@ const home = { listingId: 'loft', street: '12 Mill Street', city: 'Brooklyn', li
 const Homes = () => <HomeCard home={home} width={300} isPreview trackingId="saved" />;
 const Stack = createStack();
 
-test('a double tap opens a home once', async () => {
+function show(fetcher: object) {
   const navigation = createNavigationContainerRef<Record<string, undefined>>();
-  const store = createAppStore({ fetcher: { get: async () => ({}) }, handleError() {} } as unknown as ThunkExtra);
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
   render(
     <Provider store={store}>
       <ThemeProvider>
@@ -27,8 +27,38 @@ test('a double tap opens a home once', async () => {
       </ThemeProvider>
     </Provider>,
   );
+  return navigation;
+}
+
+test('a double tap opens a home once', async () => {
+  const navigation = show({ get: async () => ({}) });
   const card = await screen.findByRole('link', { name: /12 Mill Street/ });
   fireEvent.click(card);
   fireEvent.click(card);
   expect(navigation.getRootState()?.routes.map(({ name }) => name)).toEqual(['SavedHomes', 'HomeDetails']);
+});
+
+test('a home that is saved and unsaved at once ends as unsaved, however slow the first request is', async () => {
+  const held: (() => void)[] = [];
+  let isSaved = false;
+  const change = (value: boolean) => () =>
+    new Promise((resolve) => {
+      held.push(() => {
+        isSaved = value;
+        resolve({});
+      });
+    });
+  show({
+    get: async () => ({ data: { homes: isSaved ? [home] : [] } }),
+    put: change(true),
+    delete: change(false),
+  });
+  fireEvent.click(await screen.findByRole('button', { name: 'Save 12 Mill Street' }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Unsave 12 Mill Street' }));
+  await screen.findByRole('button', { name: 'Save 12 Mill Street' });
+  // The latest request that is on its way is answered first.
+  await waitFor(() => expect(held).not.toHaveLength(0));
+  while (held.length > 0) await act(async () => held.pop()?.());
+  expect(isSaved).toBe(false);
+  await screen.findByRole('button', { name: 'Save 12 Mill Street' });
 });
