@@ -144,11 +144,12 @@ test(
     const screen = demoOf('BladeChangeCheckout');
     const { bladeOrderId = '', ...flight } = (await getParams(app.service.origin, screen)) as Record<string, string>;
     await app.open('BladeChangeCheckout', { bladeOrderId, ...flight });
-    await app.see('Change for');
+    await app.see('Booked seats');
     const path = `/travel/blade/bookings/${bladeOrderId}/cancellation`;
     const params: DemoScreen['params'] = (ask) => ask('POST', path, { refundMethod: 'ORIGINAL_PAYMENT' });
     await getParams(app.service.origin, { ...screen, params });
-    await app.press(/^Change for/);
+    // Whether the other flight costs more depends on the day.
+    await app.press(/^(Change for|Confirm change)/);
     await app.press('Got it');
     await app.press('Choose another flight');
     await app.see('This flight can’t be changed anymore');
