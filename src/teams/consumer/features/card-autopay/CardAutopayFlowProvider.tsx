@@ -56,6 +56,8 @@ function useAutopayFlow(cardId: string) {
     setStart({ autopay, nextDueDate: nextDueDateOf({ ...account.currentData, autopay }) });
   }
 
+  /** What runs now: its next payment moves on while the flow is open, and another device may turn it off. */
+  const autopay = scheduled.currentData?.autopay;
   const form = { ...formOf(start?.autopay), ...edits };
   const amount = form.amountType === 'FIXED_AMOUNT' ? Number(form.typedAmount) || 0 : undefined;
 
@@ -67,6 +69,11 @@ function useAutopayFlow(cardId: string) {
       ...(await saveCardAutopay({ cardId, ...terms, idempotencyKey }).unwrap()),
     }),
     readAnswer: acceptAnyAnswer,
+    // A change mustn't turn autopay on again.
+    async recheck() {
+      const isOff = autopay && !(await scheduled.refetch().unwrap()).autopay;
+      return isOff ? 'Your autopay was turned off on another device.' : undefined;
+    },
     describe: (terms) => `Autopay: ${getAutopayAmountTypeLabel(terms.amountType, terms.amount)}`,
   });
 
@@ -99,8 +106,7 @@ function useAutopayFlow(cardId: string) {
     account: account.currentData,
     scheduledPayments: scheduled.currentData?.scheduledPayments,
     start,
-    /** What runs now: its next payment moves on while the flow is open. */
-    autopay: scheduled.currentData?.autopay ?? start?.autopay,
+    autopay,
     startError: scheduled.error ?? account.error,
     isBootstrapLoading: !start && isFetching,
     reload() {

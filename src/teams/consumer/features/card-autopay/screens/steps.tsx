@@ -75,13 +75,22 @@ function AutopaySummary({ autopay }: { autopay: CardAutopay }) {
 export function ActiveStep() {
   const { autopay, goTo, isTurnOffSheetOpen, setTurnOffSheetOpen, isTurningOff, handleConfirmTurnOffAutopay } =
     useAutopayStep('active');
+  const edit = () => goTo(CardAutopayRoutes.Amount);
+  if (!autopay)
+    return (
+      <Page
+        heading="Autopay is off"
+        description="You’ll need to pay your bill yourself by each due date."
+        footer={<Button content="Set up autopay" size="large" behavior="fill" onPress={edit} />}
+      />
+    );
   return (
     <Page
       heading="Autopay is on"
       description="We’ll pay your card bill automatically."
       footer={
         <>
-          <Button content="Edit autopay" size="large" behavior="fill" onPress={() => goTo(CardAutopayRoutes.Amount)} />
+          <Button content="Edit autopay" size="large" behavior="fill" onPress={edit} />
           <Button
             content="Turn off autopay"
             size="large"
@@ -92,7 +101,7 @@ export function ActiveStep() {
         </>
       }
     >
-      {autopay && <AutopaySummary autopay={autopay} />}
+      <AutopaySummary autopay={autopay} />
       <ConfirmDialog
         show={isTurnOffSheetOpen}
         title="Turn off autopay?"
@@ -170,7 +179,7 @@ function UncoveredBillNotice({ firstDay }: { firstDay?: string }) {
 }
 
 export function ConfirmStep() {
-  const { start, form, amount, edit, save, isSaving } = useAutopayStep('confirm');
+  const { start, autopay, form, amount, edit, save, isSaving } = useAutopayStep('confirm');
   const goBack = useNavigationGoBack();
   const { ref, open, close } = useZelkSheet();
   const bankAccount = useBankAccountName(form.bankAccountId);
@@ -194,7 +203,7 @@ export function ConfirmStep() {
       }
       confirm={
         <ConfirmButton
-          content={start.autopay ? 'Save changes' : 'Turn on autopay'}
+          content={autopay ? 'Save changes' : 'Turn on autopay'}
           offReason={(!bankAccount && 'Choose a bank account') || (amount === 0 && 'Go back to enter an amount')}
           isLoading={isSaving}
           onPress={() => void save()}

@@ -1,0 +1,25 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { showCardScreen } from '../../parts/test-support';
+import CardAutopayScreen from './screens/CardAutopayScreen';
+
+const money = (amount: number) => ({ amount, currencyCode: 'USD' });
+const account = { currentBalance: money(500), remainingStatementBalance: money(0), minimumPaymentDue: money(0) };
+const bankAccounts = [{ id: 1, name: 'Checking', achAccount: '1234', verificationStatus: 'VERIFIED' }];
+
+test('an autopay that was turned off on another device isn’t turned on again by a change to it', async () => {
+  let autopay: object | undefined = { amountType: 'STATEMENT_BALANCE', bankAccountId: '1', daysBeforeDue: 0 };
+  const get = async ({ url }: { url: string }) => ({
+    data: url.endsWith('/account') ? account : { autopay, bankAccounts, creditCards: [] },
+  });
+  const put = jest.fn(async () => ({ data: {} }));
+  showCardScreen(CardAutopayScreen, { get, put });
+  fireEvent.click(await screen.findByText('Edit autopay'));
+  fireEvent.click(await screen.findByText('Continue'));
+  fireEvent.click(await screen.findByText('Review'));
+  autopay = undefined;
+  fireEvent.click(await screen.findByText('Save changes'));
+  await screen.findByText('Autopay is off');
+  expect(put).not.toHaveBeenCalled();
+  fireEvent.click(await screen.findByText('Turn on autopay'));
+  await waitFor(() => expect(put).toHaveBeenCalled());
+});
