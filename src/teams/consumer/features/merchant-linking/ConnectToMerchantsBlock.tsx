@@ -1,6 +1,5 @@
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import { openDocument } from '@core/features/legal-documents/open-document';
-import { useGetMerchantListQuery } from '@core/features/wallet/knot';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -14,6 +13,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { formatMerchants } from './format-merchants';
 import { MerchantBlock } from './parts/MerchantBlock';
 import { useMerchantLinking } from './use-merchant-linking';
+import { useMerchantList } from './use-merchant-list';
 
 interface Props {
   /** The card to put on file, if not the member's own one. */
@@ -29,7 +29,7 @@ export function ConnectToMerchantsBlock({ cardId, isOnboarding = false, containe
   const { zelkOwnerCard } = useWallet();
   const id = cardId ?? zelkOwnerCard?.uuid;
   const [isExpanded, setIsExpanded] = useState(false);
-  const { currentData, isLoading, refetch } = useGetMerchantListQuery({ cardId: id }, { skip: !id });
+  const { currentData, isLoading, refetch } = useMerchantList(id);
   const { linkingId, link } = useMerchantLinking(id, refetch);
   const { merchants = [], totalCount = 0 } = formatMerchants(currentData, true, isExpanded);
   const onFileCount = currentData?.filter(({ status }) => status === 'linked').length ?? 0;

@@ -1,5 +1,5 @@
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
-import { type SwitchableMerchant, useGetMerchantListQuery } from '@core/features/wallet/knot';
+import type { SwitchableMerchant } from '@core/features/wallet/knot';
 import { ListSourceEnum } from '@core/features/wallet/vocabulary';
 import { openLink } from '@core/services/links/open-link';
 import { Button } from '@kit/controls/buttons/Button';
@@ -12,6 +12,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { useMerchantLinking } from '../../merchant-linking/use-merchant-linking';
+import { useMerchantList } from '../../merchant-linking/use-merchant-list';
 import { SetupPage } from '../parts/SetupPage';
 import { useSetupStep } from '../use-setup-step';
 
@@ -53,7 +54,7 @@ function MerchantRow({
 export default function KnotLinkCardScreen() {
   const step = useSetupStep('KnotLinkCardScreen');
   const { cardId, finish: handleContinue, isFinishing } = step;
-  const query = useGetMerchantListQuery({ cardId }, { skip: !cardId });
+  const query = useMerchantList(cardId);
   const { linkingId, link: handleMerchantPress } = useMerchantLinking(cardId, query.refetch, ListSourceEnum.ONBOARDING);
   return (
     <SetupPage

@@ -1,5 +1,5 @@
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
-import { type SwitchableMerchant, useGetMerchantListQuery } from '@core/features/wallet/knot';
+import type { SwitchableMerchant } from '@core/features/wallet/knot';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { openLink } from '@core/services/links/open-link';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -16,6 +16,7 @@ import ZelkCardNotFoundScreen from '../../card-entry/screens/ZelkCardNotFound';
 import { formatMerchants } from '../format-merchants';
 import { MerchantBlock } from '../parts/MerchantBlock';
 import { useMerchantLinking } from '../use-merchant-linking';
+import { useMerchantList } from '../use-merchant-list';
 
 function earningNote({ offers }: SwitchableMerchant): string | undefined {
   const multiplier = offers?.find(({ type }) => type === 'POINTS_MULTIPLIER')?.multiplier;
@@ -26,7 +27,7 @@ function earningNote({ offers }: SwitchableMerchant): string | undefined {
 export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCardToMerchants'>) {
   const { zelkOwnerCard, zelkCards, loadingWallet, walletError, isIncomplete, refetchZelkWallet } = useWallet();
   const card = zelkCards.find(({ uuid }) => uuid === route.params?.cardId) ?? zelkOwnerCard;
-  const { currentData, isLoading, error, refetch } = useGetMerchantListQuery({ cardId: card?.uuid }, { skip: !card });
+  const { currentData, isLoading, error, refetch } = useMerchantList(card?.uuid);
   const { linkingId, link } = useMerchantLinking(card?.uuid, refetch);
   const { unlinked = [], linked = [] } = formatMerchants(currentData ?? []);
   const groups = [
