@@ -20,7 +20,11 @@ export const useQueryError = () => queryError;
 
 /** Invitations change without the app's knowledge, so every screen reads them again. */
 export const useAuthorizedUsers = (cardId: string | undefined, pollingInterval = 0) =>
-  useGetAuthorizedUsersQuery(cardId ? { cardId } : skipToken, { refetchOnMountOrArgChange: true, pollingInterval });
+  useGetAuthorizedUsersQuery(cardId ? { cardId } : skipToken, {
+    refetchOnMountOrArgChange: true,
+    refetchOnFocus: true,
+    pollingInterval,
+  });
 
 /** Creates an invitation, or corrects the one that a person has, and resolves to its id. Sending it is another request. */
 export function useSaveInvitation(cardId: string) {

@@ -10,7 +10,7 @@ export function useBalanceTransferTileSummary() {
   const isOn = useFlag('appBalanceTransfer');
   const skip = !isOn || !zelkOwnerCard || isAuthorizedUsersCard(zelkOwnerCard);
   const cardId = zelkOwnerCard?.uuid ?? '';
-  const { currentData, isLoading } = useGetBalanceTransferSummaryQuery({ cardId }, { skip });
+  const { currentData, isLoading } = useGetBalanceTransferSummaryQuery({ cardId }, { skip, refetchOnFocus: true });
   const isEligible = !skip && hasEligibleBalanceTransferOffer(currentData);
   return { cardId, isEligible, summary: isEligible ? currentData : undefined, isReady: skip || !isLoading };
 }

@@ -11,7 +11,11 @@ interface EarnOptionsContent {
 
 export function useEarnOption(cardId: string | undefined) {
   const { data: content, loading, error, refetch } = useGetCmsJson<EarnOptionsContent>('card-earn-options');
-  const { currentData: settings } = useGetZelkCardAccountSettingsQuery(cardId ? { cardId } : skipToken);
+  // The option chosen for the next statement period becomes the current one while the wallet is open.
+  const { currentData: settings } = useGetZelkCardAccountSettingsQuery(cardId ? { cardId } : skipToken, {
+    refetchOnMountOrArgChange: true,
+    refetchOnFocus: true,
+  });
   const options = content?.options ?? [];
   const optionOf = (name: string) =>
     options.find(({ value }) => value === settings?.find(({ key }) => key === name)?.value);

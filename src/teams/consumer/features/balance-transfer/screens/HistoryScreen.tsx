@@ -37,7 +37,10 @@ function TransferRow({ transfer }: { transfer: BalanceTransfer }) {
 
 export function HistoryScreen() {
   const { cardId, plan } = useBalanceTransfer();
-  const query = useGetBalanceTransferHistoryQuery({ cardId }, { refetchOnMountOrArgChange: true });
+  const query = useGetBalanceTransferHistoryQuery(
+    { cardId },
+    { refetchOnMountOrArgChange: true, refetchOnFocus: true },
+  );
   useEffect(() => void trackTransferEvent(BT_VIEW_HISTORY, plan), [plan]);
   return (
     <>

@@ -53,7 +53,7 @@ export function TransactionList({ cardId, range, showsBenefits, onShowRecent }: 
   const Transaction = showsBenefits ? TransactionRowV2 : TransactionRow;
   const query = useGetCardTransactionsInfiniteQuery(
     { cardId, start: range?.start, end: range?.end },
-    { refetchOnMountOrArgChange: true },
+    { refetchOnMountOrArgChange: true, refetchOnFocus: true },
   );
   const { currentData, hasNextPage, isFetching, isError, error, fetchNextPage, refetch } = query;
   const transactions = currentData?.pages.flatMap((page) => page.transactions);

@@ -82,7 +82,10 @@ function Detail({ cardId, transaction }: { cardId: string; transaction: CardTran
 
 export default function CardTransactionDetailV2Screen({ route }: ScreenProps<'CardTransactionDetailV2Screen'>) {
   const { cardId, transactionId } = route.params;
-  const query = useGetCardTransactionQuery({ cardId, transactionId }, { refetchOnMountOrArgChange: true });
+  const query = useGetCardTransactionQuery(
+    { cardId, transactionId },
+    { refetchOnMountOrArgChange: true, refetchOnFocus: true },
+  );
   // The member may come back from opening a dispute.
   useRefetchOnReturn(query.refetch);
   return (
