@@ -357,6 +357,13 @@ describe('other content while an attempt is open', () => {
     expect(keys()).toEqual([0, 1, 0]);
   });
 
+  test('is sent without a question where the service takes only one, whose success settles the others', async () => {
+    const { press, amounts } = setUp([NO_RESPONSE], { isOnceOnly: true });
+    await press(100);
+    expect([await press(5), prompts, amounts()]).toEqual(['accepted', [], [100, 5]]);
+    expect(getOpenAttempts('test')).toEqual([]);
+  });
+
   test.each([
     ['finds it', async () => PAID, 0, 'earlier-accepted'],
     ['finds it canceled', async () => CANCELED, 0, 'earlier-canceled'],

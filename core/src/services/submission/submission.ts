@@ -8,6 +8,7 @@ import { findFinished, finishScreen, getScreenKey } from './finished-screens';
 import { findRecord, notifyAccepted, resolveAttempt, resolveOpenAttempts } from './look-up';
 import {
   closeAttempt,
+  closeAttempts,
   getAttempts,
   getOpenAttempts,
   isRecent,
@@ -221,6 +222,8 @@ async function sendWithResends<Content, Answer>(press: Press<Content, Answer>): 
   if (hasSessionEnded()) return STOPPED;
   if (prompt) return stopWith(prompt);
   if (outcome.kind === 'accepted') {
+    // This one went through, so no earlier one did.
+    if (options.isOnceOnly) closeAttempts(name);
     finishScreen(attempt);
     void notifyAccepted(options, outcome.answer);
   }

@@ -66,6 +66,7 @@ export function useClaimSubmission(transactionId: string) {
     },
     describe: ({ totalCents }) => `Reimbursement of ${formatCents(totalCents)}`,
     resends: 1,
+    isOnceOnly: true,
     async recheck({ claim, totalCents }) {
       const purchase = await readPurchase(transactionId);
       if (purchase.claimStatus) return ALREADY_CLAIMED;

@@ -82,6 +82,7 @@ export function useJoinGym(onJoined: (order: MembershipOrder) => void) {
   return useCheckoutSubmission<MembershipOrder, JoinAnswer>(
     {
       ...useMembershipLookUp(),
+      isOnceOnly: true,
       async send({ payload, clubName, planName, dueToday: totalDueToday }, { idempotencyKey, pin }) {
         pin<SentMembership>({ clubName, planName, startDate: payload.startDate });
         const request = { ...payload, totalDueToday, idempotencyKey };

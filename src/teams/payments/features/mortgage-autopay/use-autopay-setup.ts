@@ -102,6 +102,8 @@ export function useAutopaySetup(input: SetupInput) {
   const [update] = useUpdateMortgageAutopayMutation();
   const { submit, isSubmitting, outcome, reset } = useSubmission({
     ...autopaySubmission(loanId),
+    // A change can follow another, but a loan has one autopay.
+    isOnceOnly: !isEditing,
     describe: ({ paymentDate }: AutopayInput) =>
       `Autopay of ${toCurrencyString(paymentAmount)} starting ${formatMonthDay(paymentDate)}`,
     send(terms: AutopayInput, { headers, pin }) {

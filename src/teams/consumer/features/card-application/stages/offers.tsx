@@ -85,6 +85,7 @@ export function ApplicationApproved() {
           ),
         ),
     readAnswer: ({ status }) => (status === ApplicationStatus.DECLINED ? 'refused' : 'accepted'),
+    isOnceOnly: true,
     describe: () => `${getCardProductDisplayName(application?.cardProduct)} offer`,
     onAccepted(accepted) {
       void trackCardApplicationAccepted({ applicationId });

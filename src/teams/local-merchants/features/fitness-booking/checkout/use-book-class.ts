@@ -107,6 +107,7 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
   const lookUp = useBookingLookUp(zelkClassId);
   const { submit, isSubmitting } = useSubmission<BookingContent, Partial<FitnessBookingRecord>>({
     ...lookUp,
+    isOnceOnly: true,
     recheck,
     async send({ request }, { headers, pin }) {
       const proof = isSoulCycle(brand) ? pin({ seonFingerprint: await getFingerprintToSend(TAGS) }) : {};

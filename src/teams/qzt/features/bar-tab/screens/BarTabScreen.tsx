@@ -24,7 +24,7 @@ function useShowCheck() {
   return (orderId?: string) => navigation.replace('DiningCheckoutStack', { orderId });
 }
 
-const SUBMISSION = 'bar-tab';
+const nameSubmission = ({ revenueCenterId }: BarCode) => `bar-tab:${revenueCenterId}`;
 
 interface OpenTabProps {
   bar: BarCode;
@@ -41,11 +41,12 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
   const [openTab] = useOpenBarTabMutation();
   const { error, setError, begin } = useCheckoutError(undefined, card?.id);
   const { submit, isSubmitting } = useSubmission({
-    name: SUBMISSION,
+    name: nameSubmission(bar),
     send: (content: BarCode & { cardId: number }, { headers }) => openTab({ ...content, headers }).unwrap(),
     readAnswer: acceptAnyAnswer,
     describe: () => `A tab at ${merchantName}${card ? ` with ${displayMethod(card).title}` : ''}`,
     resends: 1,
+    isOnceOnly: true,
   });
 
   const leadOn = (orderId?: string) =>
@@ -93,7 +94,7 @@ export default function BarTabScreen({ route }: ScreenProps<'BarTab'>) {
   useEffect(() => {
     if (!hasTab || !isFocused) return;
     // The tab that an attempt may have opened is here. Kept, its key would reopen this one once it is paid.
-    closeAttempts(SUBMISSION);
+    closeAttempts(nameSubmission(bar));
     // Where the bar doesn't say which order it is, the check that is open now shows.
     showCheck(tab.orderId);
   }, [hasTab, isFocused]);

@@ -96,6 +96,7 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
     readAnswer: acceptAnyAnswer,
     describe: ({ rewards: redeemed }) => redeemed.map(({ name }) => name).join(', '),
     resends: 2,
+    isOnceOnly: true,
   });
   const { merchantId, orderId } = visit;
 

@@ -183,6 +183,7 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
       mergeTrips({ ...ids, headers }).unwrap(),
     readAnswer: acceptAnyAnswer,
     resends: 1,
+    isOnceOnly: true,
     // Merging again what is merged already changes nothing, so the member can simply repeat it.
     hasOwnUnknownMessage: true,
   });

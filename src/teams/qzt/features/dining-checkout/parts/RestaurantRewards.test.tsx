@@ -1,0 +1,47 @@
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { FetcherRequest } from '@core/services/network/types';
+import { answerPrompt, getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { RestaurantRewards } from './RestaurantRewards';
+
+jest.mock('../merchant-flag', () => ({ useFeatureFlagForMerchant: () => true }));
+
+test('other rewards can be applied at once after a lost response: a check takes them only once', async () => {
+  const names = ['Free dessert', '$10 off'];
+  const rewards = names.map((rewardName) => ({ walletCode: rewardName, rewardName, rewardType: 'FIXED_AMOUNT' }));
+  let isLost = true;
+  const post = jest.fn(async (_: FetcherRequest) => {
+    if (isLost) throw { isAxiosError: true, code: 'ERR_NETWORK' };
+    return { data: {} };
+  });
+  const get = async ({ url }: FetcherRequest) => ({ data: url.endsWith('/rewards') ? { rewards } : {} });
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  const prompts: string[] = [];
+  const stop = subscribeToPrompts(() => {
+    const prompt = getPrompt();
+    if (!prompt) return;
+    prompts.push(prompt.kind);
+    answerPrompt(false);
+  });
+  const visit = { merchantId: 'lina', merchantName: 'Osteria Lina', orderId: 'order' };
+  render(
+    <Provider store={store}>
+      <RestaurantRewards visit={visit as never} checkId="check" />
+    </Provider>,
+  );
+  fireEvent.click(await screen.findByText('Osteria Lina rewards'));
+  fireEvent.click(await screen.findByText('Free dessert'));
+  fireEvent.click(screen.getByText('Apply rewards'));
+  await waitFor(() => expect(prompts).toEqual(['unknown']), { timeout: 10_000 });
+  isLost = false;
+  fireEvent.click(screen.getByText('Free dessert'));
+  fireEvent.click(screen.getByText('$10 off'));
+  fireEvent.click(screen.getByText('Apply rewards'));
+  await waitFor(() => expect(post.mock.lastCall?.[0].body).toMatchObject({ rewards: [{ name: '$10 off' }] }));
+  expect(prompts).toEqual(['unknown']);
+  stop();
+}, 20_000);
