@@ -12,6 +12,7 @@ import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-li
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { RewardsContent } from '../pay-rent/parts/earned-rewards';
+import { PaymentCheckoutInfo } from '../payment-method/parts/PaymentCheckoutInfo';
 import { HousingCashProvider } from './HousingCashProvider';
 import { useRentZelkCash } from './use-rent-zelk-cash';
 
@@ -110,4 +111,14 @@ test('Zelk Cash promises no points while points pay everything, and pays again o
   await screen.findByText('$10.00 of your Zelk Cash');
   await applyPoints(500);
   await screen.findByText('$30.00 of your Zelk Cash');
+});
+
+test('the ways to pay promise no points from Zelk Cash that the member has switched off', async () => {
+  const { review, wrapper } = await openCheckout();
+  const { cash } = review(card);
+  render(<PaymentCheckoutInfo zelkCard={card} />, { wrapper });
+  await screen.findByText('Earn 1,000 points on this payment with $30.00 of your Zelk Cash.');
+  await waitFor(() => expect(cash().isEnabled).toBe(true));
+  act(() => cash().setZelkCash({ isEnabled: false, amount: ZERO_CENTS }));
+  await screen.findByText(/^Zelk Cash is off, so this payment earns nothing\./);
 });

@@ -1,4 +1,5 @@
 import { mostZelkCash } from '@core/features/payment-checkout/net-payment';
+import { selectZelkCashChoice } from '@core/features/payment-checkout/selectors';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
@@ -10,8 +11,11 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
 import { calculateZelkCardlessPoints } from '../cardless-points';
 import { expectedPoints } from '../use-earning-points';
+
+const TURNED_OFF = 'Zelk Cash is off, so this payment earns nothing. You can turn it on before you pay.';
 
 /** As high with its text as without: nearly all of them take two lines. */
 const Banner = ({ text }: { text?: string }) => (
@@ -48,15 +52,14 @@ function useOffer(zelkCard?: WalletAccount) {
 /** Under the chosen Zelk Card. */
 export function PaymentCheckoutInfo({ zelkCard }: { zelkCard: WalletAccount }) {
   const { isFetching, isError, isCovered, points, text } = useOffer(zelkCard);
+  // Until the member has chosen, the review turns it on.
+  const isTurnedOff = useSelector(selectZelkCashChoice)?.isEnabled === false;
   if (isCovered) return <Banner text={`${COVERED_BY_REWARDS}, so this payment earns nothing.`} />;
   if (isError) return null;
   // The rows below would move away from under the finger when it arrives.
   if (isFetching) return <Banner />;
-  return (
-    <Banner
-      text={points > 0 ? `Earn ${text}.` : 'Points on rent come from Zelk Cash, and you have none to use right now.'}
-    />
-  );
+  if (points === 0) return <Banner text="Points on rent come from Zelk Cash, and you have none to use right now." />;
+  return <Banner text={isTurnedOff ? TURNED_OFF : `Earn ${text}.`} />;
 }
 
 /**
