@@ -12,14 +12,7 @@ import PaymentSuccess from './screens/PaymentSuccess';
 
 Object.assign(globalThis, { TextDecoder });
 
-test('the receipt doesn’t call paid rent due while nobody can read what is on its way', async () => {
-  const get = async ({ url }: FetcherRequest) => {
-    if (url.startsWith('/payment/history')) throw { status: 500, code: 'DOWN' };
-    return { data: { total: 2140 } };
-  };
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  await store.dispatch(tenantLedgerGet());
-  store.dispatch(paymentConfirmed({ netPaymentAmount: 2140 }));
+function openReceipt(store: ReturnType<typeof createAppStore>) {
   render(
     <Provider store={store}>
       <ThemeProvider>
@@ -29,5 +22,30 @@ test('the receipt doesn’t call paid rent due while nobody can read what is on 
       </ThemeProvider>
     </Provider>,
   );
+}
+
+test('the receipt doesn’t call paid rent due while nobody can read what is on its way', async () => {
+  const get = async ({ url }: FetcherRequest) => {
+    if (url.startsWith('/payment/history')) throw { status: 500, code: 'DOWN' };
+    return { data: { total: 2140 } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  await store.dispatch(tenantLedgerGet());
+  store.dispatch(paymentConfirmed({ netPaymentAmount: 2140 }));
+  openReceipt(store);
   expect(await screen.findByText('Unavailable')).toBeTruthy();
+});
+
+test.each([
+  ['the charge', 900, '$905.00'],
+  ['what points and credit have paid', 0, '$2,140.00'],
+])('the receipt is headed by %s', async (_, netPaymentAmount, shown) => {
+  const get = async () => ({ data: {} });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const feeAmount = netPaymentAmount && 5;
+  store.dispatch(paymentConfirmed({ netPaymentAmount, feeAmount, paymentAmount: 2140 }));
+  openReceipt(store);
+  expect((await screen.findByTestId('payment-success')).textContent).toContain(
+    `Payment submitted${shown}It’s on its way`,
+  );
 });

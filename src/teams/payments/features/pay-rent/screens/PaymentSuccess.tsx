@@ -100,13 +100,16 @@ export default function PaymentSuccess() {
   }
   const provider = BNPL_PROVIDERS.find((id) => id === receipt.paymentOption);
   if (provider) return <PartnerSuccess provider={provider} receipt={receipt} onDone={leave} />;
+  const { netPaymentAmount, feeAmount = 0, paymentAmount = 0 } = receipt;
+  const charged = netPaymentAmount + feeAmount;
   return (
     <View style={styles.screen}>
       <ResultPage
         testID="payment-success"
         status="success"
         title="Payment submitted"
-        amount={toCurrencyString(receipt.netPaymentAmount + (receipt.feeAmount ?? 0))}
+        // Nothing is charged for what rewards pay in full.
+        amount={toCurrencyString(charged || paymentAmount)}
         text="It’s on its way to your property and should arrive in a few days."
         onDone={leave}
       >
