@@ -8,7 +8,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { convertDollarsToCentsTyped, formatCents } from '@core/services/format/money';
+import { convertDollarsToCentsTyped, formatCents, toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { submit } from '@core/services/submission/submission';
 import type { Attempt, Outcome } from '@core/services/submission/types';
@@ -152,6 +152,7 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
       paymentPartyId: quote.method.id,
       paymentPartyType: getPaymentPartyTypeFromWalletAccount(quote.method),
       useZelkCash: quote.zelkCashEnabled,
+      feeCents: toCents(quote.feeAmount),
       onError: (error) => fail(quote, error),
     });
   }

@@ -11,6 +11,7 @@ import { checkIsBankAccount, selectZelkV2Card } from '@core/features/wallet/item
 import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
+import { toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useClock } from '@core/services/time/use-time';
 import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
@@ -123,7 +124,8 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
       // Whoever has left may come back to this checkout, which would go on saying that it is paying.
       progress.resetSteps();
     };
-    await submitPayment(pay, { onError: (error) => fail(quote, error) }).finally(submitting.lower);
+    const feeCents = toCents(quote.feeAmount);
+    await submitPayment(pay, { feeCents, onError: (error) => fail(quote, error) }).finally(submitting.lower);
   }
 
   function confirmUnusual() {

@@ -6,7 +6,7 @@ import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getPaymentPartyTypeFromWalletAccount } from '@core/features/virtual-account/payment-party';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
-import { convertCentsToDollar, toCents } from '@core/services/format/money';
+import { asCents, convertCentsToDollar, toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -53,7 +53,7 @@ function CheckCheckoutScreen() {
   async function pay() {
     const forcePaymentInitiation = duplicates.consumeForcePaymentInitiation();
     if (!checkout.quote || !payee) return;
-    const { method, amount, points } = checkout.quote;
+    const { method, amount, points, feeAmount } = checkout.quote;
 
     async function send() {
       const receipt = await submitCheckPayment(method, {
@@ -80,7 +80,8 @@ function CheckCheckoutScreen() {
     }
 
     const paymentPartyType = getPaymentPartyTypeFromWalletAccount(method);
-    await checkout.submitPayment(send, { paymentPartyId: method.id, paymentPartyType, onError });
+    const feeCents = asCents(toCents(feeAmount) + shippingCents);
+    await checkout.submitPayment(send, { paymentPartyId: method.id, paymentPartyType, feeCents, onError });
   }
 
   async function handlePay() {

@@ -1,5 +1,6 @@
 import { HousingCheckoutFailureEvents } from '@core/constants/analytics-events/payments-housing-events';
 import type { PaymentPartyType } from '@core/features/virtual-account/requests';
+import { type Cents, ZERO_CENTS } from '@core/services/format/money';
 import { showToast } from '@kit/toasts/show-toast';
 import { createContext, type ReactNode, useContext } from 'react';
 import { flowOf, type HousingCheckoutType } from './housing-config';
@@ -16,6 +17,8 @@ export interface SubmitPaymentOptions extends RunOptions {
   paymentPartyId?: number | string;
   paymentPartyType?: PaymentPartyType;
   useZelkCash?: boolean;
+  /** What is charged beside the amount of the payment form. */
+  feeCents?: Cents;
 }
 
 export interface HousingCheckout {
@@ -45,7 +48,7 @@ export function HousingCheckoutProvider({ checkoutType, skipPlaidBalanceCheck = 
 
   async function submitPayment(pay: PaymentFunction, options: SubmitPaymentOptions = {}) {
     if (engine.isBusy()) return;
-    const { paymentPartyId, paymentPartyType, useZelkCash, onError } = options;
+    const { paymentPartyId, paymentPartyType, useZelkCash, feeCents = ZERO_CENTS, onError } = options;
     const steps: CheckoutStep[] = [];
     if (vAccount) {
       if (!paymentPartyId || !paymentPartyType) {
@@ -58,7 +61,7 @@ export function HousingCheckoutProvider({ checkoutType, skipPlaidBalanceCheck = 
       }
       steps.push(virtualAccount.createStep({ paymentPartyId, paymentPartyType, useZelkCash }));
     }
-    steps.push(verifyBank.step, limit.step, balance.step);
+    steps.push(verifyBank.step, limit.step, balance.createStep(feeCents));
     await engine.run(steps, pay, { onError });
   }
 

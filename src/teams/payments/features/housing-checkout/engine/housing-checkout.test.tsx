@@ -156,9 +156,9 @@ test('a payment that says nothing of Zelk Cash leaves the virtual account’s se
 
 test('turning back from a sheet pays nothing, and the button works again', async () => {
   store.dispatch(setPaymentMethod(card));
-  answers['/plaid/account/balance'] = { accountId: 31, availableBalance: 1999.99 };
-  await pressPay('inn-rent');
-  expect(await screen.findByText(/\$1,999.99 available, and you’re paying \$2,000.00/)).toBeTruthy();
+  answers['/plaid/account/balance'] = { accountId: 31, availableBalance: 2000 };
+  await pressPay('inn-rent', { feeCents: asCents(1) });
+  expect(await screen.findByText(/\$2,000.00 available, and you’re paying \$2,000.01/)).toBeTruthy();
   await press('Choose another way to pay');
   expect(paidWith()).toEqual([]);
   expect(mockGoBack).toHaveBeenCalledTimes(1);

@@ -2,7 +2,7 @@ import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form
 import { useLazyGetCardCreditLimitQuery } from '@core/features/virtual-account/requests';
 import { useLazyGetDefaultAccountBalanceQuery } from '@core/features/wallet/bank-linking';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
-import { convertCentsToDollar } from '@core/services/format/money';
+import type { Cents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -18,8 +18,10 @@ import { useFundingBankAccount } from './use-verify-bank-step';
 /** Longer than this a member would rather pay without the check. */
 const LONGEST_WAIT_MS = 8000;
 
-/** What there is, and where. */
+/** What is to be paid, what there is, and where. */
 interface Shortage {
+  /** In dollars, fees included. */
+  amount: number;
   available: number;
   isCredit: boolean;
 }
@@ -31,7 +33,7 @@ interface Shortage {
 export function usePlaidBalanceCheckStep(
   plaid: HousingFlow['plaid'],
   isAfterMethods: boolean,
-): { step: CheckoutStep; sheet: ReactNode } {
+): { createStep: (feeCents: Cents) => CheckoutStep; sheet: ReactNode } {
   const { paymentMethod: method, netPaymentAmountInCents } = usePaymentForm();
   const account = useFundingBankAccount();
   const goBack = useNavigationGoBack();
@@ -39,42 +41,41 @@ export function usePlaidBalanceCheckStep(
   const [readCreditLimit] = useLazyGetCardCreditLimitQuery();
   const { sheetProps, ask, answer } = useAwaitableSheet<'pay' | 'change'>();
   const [shortage, setShortage] = useState<Shortage>();
-  const amount = convertCentsToDollar(netPaymentAmountInCents);
   const card = checkIsZelkCardV2(method) ? method : undefined;
   // The balance is that of the default account, which says nothing of another account or another bank's card.
   const isKnowable = card !== undefined || account?.defaultAccount === true;
 
-  async function findShortage(): Promise<Shortage | undefined> {
+  async function findShortage(amount: number): Promise<Shortage | undefined> {
     const balance = await withinTime(readBalance().unwrap(), LONGEST_WAIT_MS).catch(() => TOO_LATE);
     if (typeof balance === 'object') {
       const { availableBalance: available } = balance;
-      return available < amount ? { available, isCredit: false } : undefined;
+      return available < amount ? { amount, available, isCredit: false } : undefined;
     }
     if (plaid?.onTimeout !== 'checkCreditLimit' || !card) return undefined;
     const limit = await withinTime(readCreditLimit({ cardId: card.id }).unwrap(), LONGEST_WAIT_MS).catch(
       () => TOO_LATE,
     );
     if (typeof limit !== 'object') return undefined;
-    return limit.availableCredit < amount ? { available: limit.availableCredit, isCredit: true } : undefined;
+    return limit.availableCredit < amount ? { amount, available: limit.availableCredit, isCredit: true } : undefined;
   }
 
-  async function step() {
+  const createStep = (feeCents: Cents) => async () => {
     if (!plaid || !isKnowable || (plaid.required === 'v2-only' && !card)) return undefined;
-    const found = await findShortage();
+    const found = await findShortage((netPaymentAmountInCents + feeCents) / 100);
     if (!found) return undefined;
     setShortage(found);
     const decision = await ask();
     if (decision === 'pay') return undefined;
     if (decision === 'change' && isAfterMethods) goBack();
     return STOP;
-  }
+  };
 
   const place = shortage?.isCredit ? 'Your card has' : 'Your bank account has';
   const sheet = plaid && (
     <TitledSheet
       {...sheetProps}
       title="You may not have enough funds"
-      description={`${place} ${toCurrencyString(shortage?.available ?? 0)} available, and you’re paying ${toCurrencyString(amount)}.`}
+      description={`${place} ${toCurrencyString(shortage?.available ?? 0)} available, and you’re paying ${toCurrencyString(shortage?.amount ?? 0)}.`}
       actions={
         <>
           <Button
@@ -98,5 +99,5 @@ export function usePlaidBalanceCheckStep(
       )}
     </TitledSheet>
   );
-  return { step, sheet };
+  return { createStep, sheet };
 }
