@@ -11,6 +11,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { useWallet, WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { presentedToasts } from '@kit/toasts/presenter';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -195,4 +196,6 @@ test.each([
   const saved = await act(() => result.current({ ...shown, payWithPointsStrategy: 'FIXED_AMOUNT', pointAmount: 1000 }));
   expect(post).toHaveBeenCalledTimes(saves);
   expect(saved.saved === undefined).toBe(saves === 0);
+  // The form says it.
+  expect(presentedToasts()).toEqual([]);
 });

@@ -51,10 +51,7 @@ export function useSaveAutopay() {
       const current = await dispatch(findAutopaymentByUser());
       if (!findAutopaymentByUser.fulfilled.match(current)) return { message: NOT_SAVED };
       // The change itself may be stored already, by a press whose response was lost.
-      if (![shown, request].some((known) => isSavedAs(current.payload, known))) {
-        showErrorBanner(HAS_CHANGED);
-        return { message: HAS_CHANGED };
-      }
+      if (![shown, request].some((known) => isSavedAs(current.payload, known))) return { message: HAS_CHANGED };
     }
     const result = await dispatch(createAutopaymentByUser(request));
     const isAnswered = createAutopaymentByUser.fulfilled.match(result);

@@ -2,10 +2,11 @@ import type { AutopayConfig } from '@core/features/autopay/types';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { StyleSheet } from 'react-native';
 import { PointsSettingSheet } from '../../pay-with-points/parts/PointsSettingSheet';
 import { describePoints, usePointsSettings } from '../../pay-with-points/use-points-settings';
-import { useSaveAutopay, type WholeAutopay } from '../use-save-autopay';
+import { HAS_CHANGED, useSaveAutopay, type WholeAutopay } from '../use-save-autopay';
 import { AutopaySettingsRow } from './settings-pieces';
 
 /** Points that go toward each run. Not for a Corvanta autopay, whose service can't store them. */
@@ -16,7 +17,11 @@ export function AutopayPointsRow({ config }: { config: AutopayConfig }) {
   const saveAutopay = useSaveAutopay();
   async function send(request: WholeAutopay) {
     const result = await saveAutopay(request);
-    return result.saved ? { isSaved: true } : { isSaved: false, message: result.message };
+    if (result.saved) return { isSaved: true };
+    if (result.message !== HAS_CHANGED) return { isSaved: false, message: result.message };
+    // An autopay that was turned off takes the sheet with it.
+    showErrorBanner(HAS_CHANGED);
+    return { isSaved: false };
   }
   const { save } = usePointsSettings({ context: 'autopay', autopay: { config, save: send } });
   return (
