@@ -5,13 +5,14 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import AddressLookupScreen from './screens/AddressLookup';
 import AddUnitScreen from './screens/AddUnit';
 import ConfirmAddressScreen from './screens/ConfirmAddress';
 
 const Stack = createNativeStackNavigator();
+const Blank = () => null;
 
 function showSteps(first: string, store: ReturnType<typeof createAppStore>) {
   setStore(store);
@@ -22,6 +23,9 @@ function showSteps(first: string, store: ReturnType<typeof createAppStore>) {
           <Stack.Screen name="AddressLookup" component={AddressLookupScreen} />
           <Stack.Screen name="AddUnit" component={AddUnitScreen} />
           <Stack.Screen name="ConfirmAddress" component={ConfirmAddressScreen as never} />
+          <Stack.Screen name="HomeTabs" component={Blank} />
+          <Stack.Screen name="AddressAdded" component={Blank} />
+          <Stack.Screen name="ConfirmPM" component={Blank} />
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
@@ -82,4 +86,18 @@ test('an address leads on to its home, though the current home changes on anothe
   act(() => void store.dispatch(resetAddress()));
   await act(async () => fireEvent.click(screen.getByText("I don't have a unit number")));
   expect(screen.getByText('Is this your home?')).toBeTruthy();
+});
+
+test.each([
+  ['for the landlord of a new one', undefined, 'ConfirmPM'],
+  ['for nothing where the landlord is on file', { name: 'Ash LLC' }, 'AddressAdded'],
+])('a home outside the network asks %s', async (_, landlord, next) => {
+  const home = { uuid: 'ash', lineOne: '9 Ash', inNetwork: false, landlord };
+  const get = async ({ url }: { url: string }) => ({ data: url === '/resident/unit' ? home : { units: [] } });
+  const post = async () => ({ data: {} });
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setPropertyInfo({ response: { inNetwork: false, address: { formatted_address: '9 Ash' } } }));
+  showSteps('ConfirmAddress', store);
+  await act(async () => fireEvent.click(screen.getByText('Confirm home')));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(next));
 });

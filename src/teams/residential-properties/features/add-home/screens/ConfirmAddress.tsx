@@ -1,5 +1,6 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useTask } from '@app/shared/tasks/use-task';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import type { BuildingInfo } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -47,12 +48,20 @@ function Confirmation({ building, unitName }: { building: BuildingInfo; unitName
   const { isRunning: isConnecting, run } = useTask('We couldn’t add this home. Please try again.');
   const unit = findUnit(building, unitName);
 
+  /** A home that was added before keeps its landlord. */
+  async function hasLandlord() {
+    const loaded = await dispatch(getCurrentUnitAndDetails());
+    return getCurrentUnitAndDetails.fulfilled.match(loaded) && Boolean(loaded.payload.landlord?.name);
+  }
+
   async function connect() {
     setAsking(false);
     const result = unit
       ? await dispatch(connectToUnitV2({ unitUuid: unit.uuid, residentId: unit.residentId }))
       : await dispatch(connectOONUnit({ googlePlaceId: building.address?.place_id ?? '', unitName }));
-    if (result.meta.requestStatus === 'fulfilled') return finish(unit ? 'AddressAdded' : 'ConfirmPM');
+    if (result.meta.requestStatus === 'fulfilled') {
+      return finish(unit || (await hasLandlord()) ? 'AddressAdded' : 'ConfirmPM');
+    }
     showErrorBanner(getErrorMessage(result.payload, 'We couldn’t add this home. Please try again.'));
   }
 
