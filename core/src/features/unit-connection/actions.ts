@@ -6,6 +6,7 @@ import { identify } from '@core/services/analytics/session-analytics';
 import { format } from '@core/services/errors/zelk-error';
 import { countLeftOut } from '@core/services/network/schema';
 import { isPlainRefusal } from '@core/services/submission/outcome';
+import { createQueue } from '@core/services/utilities/create-queue';
 import { SvcTypes } from '@core/services-query/svc';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { type ActionContext, createReportedAction } from './create-action';
@@ -76,8 +77,11 @@ async function findHomeAfterFailure(error: unknown, { dispatch }: ActionContext)
   return getCurrentUnitAndDetails.fulfilled.match(loaded) ? loaded.payload : undefined;
 }
 
+/** Each choice of a home is sent when the one before was answered, so the service ends with the latest. */
+const inTurn = createQueue();
+
 async function connect(options: ConnectOptions, api: ReturnType<typeof unitApi>, context: ActionContext) {
-  await api.apiConnectToUnit(options).catch(async (error: unknown) => {
+  await inTurn(() => api.apiConnectToUnit(options)).catch(async (error: unknown) => {
     if ((await findHomeAfterFailure(error, context))?.uuid !== options.unitUuid) throw error;
   });
   forgetFormerHome(context);
@@ -90,7 +94,7 @@ export const connectToUnit = action<void, Omit<ConnectionTarget, 'isOON' | 'isMo
 
 export const connectOONUnit = action('connectOONUnit', async (home: OutOfNetworkHome, api, context) => {
   const { dispatch, getState } = context;
-  await api.apiConnectOONUnit(home).catch(async (error: unknown) => {
+  await inTurn(() => api.apiConnectOONUnit(home)).catch(async (error: unknown) => {
     const current = await findHomeAfterFailure(error, context);
     if (current?.googlePlaceId !== home.googlePlaceId || (current.name || undefined) !== home.unitName) throw error;
   });

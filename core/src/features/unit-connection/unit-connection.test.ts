@@ -69,6 +69,29 @@ test('a slow load of the former home cannot overwrite the new one', async () => 
   expect(selectUnitUuid(store.getState())).toBe('new');
 });
 
+test('of two homes that are chosen on a slow line, the later one stays', async () => {
+  const held: (() => void)[] = [];
+  let current = 'first';
+  const { store } = setUp((url) => {
+    const [, , chosen] = url.match(/^\/(unit|resident)\/(\w+)\/connect$/) ?? [];
+    if (!chosen) return url === '/resident/unit' ? { uuid: current, inNetwork: true } : { units: [], maskedUnits: [] };
+    return new Promise<void>((resolve) => {
+      held.push(() => {
+        current = chosen;
+        resolve();
+      });
+    });
+  });
+  const choices = ['second', 'third'].map((unitUuid) => store.dispatch(connectToUnitV2({ unitUuid })));
+  // The latest request that is on its way is answered first.
+  for (let turn = 0; turn < 4; turn += 1) {
+    await new Promise((resolve) => setTimeout(resolve));
+    held.pop()?.();
+  }
+  await Promise.all(choices);
+  expect([current, selectUnitUuid(store.getState())]).toEqual(['third', 'third']);
+});
+
 test('duplicates are found by address or by lease', () => {
   const one = { uuid: 'a', address: '1 Elm', unitName: '2', leaseId: 'x', inNetworkUnit: true };
   const twin = { ...one, uuid: 'b', leaseId: 'y' };

@@ -20,7 +20,7 @@ test('a home is removed once it is known what ends with it, and its lease leaves
       });
     }
     if (url === '/front-end/unit-switcher') {
-      return { data: { units: homes.map((uuid) => ({ uuid, address: uuid, inNetworkUnit: true })) } };
+      return { data: { units: homes.map((uuid) => ({ uuid, address: uuid, unitName: '4B', inNetworkUnit: true })) } };
     }
     if (url.endsWith('/offers')) return { data: { leases: homes.map((leaseId) => ({ leaseId })) } };
     return { data: url === '/resident/unit' ? { uuid: 'alder', inNetwork: true } : {} };
@@ -47,6 +47,7 @@ test('a home is removed once it is known what ends with it, and its lease leaves
   await press(/birch/);
   await press('Remove home');
   expect(homes).toHaveLength(2);
+  expect(screen.getByText(/birch, 4B leaves your list/)).toBeTruthy();
   await act(async () => answerScheduled({ data: { payments: [payment] } }));
   await screen.findByText(/This stops if you remove it: Rent autopay/);
   await press('Remove home');

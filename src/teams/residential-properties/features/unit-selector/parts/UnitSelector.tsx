@@ -1,6 +1,7 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useWaitingPoints } from '@core/features/awards/requests';
 import { useEndingPayments } from '@core/features/payment-schedule/use-ending-payments';
+import { formatHome } from '@core/features/residence/address';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { findCurrentUnit, isConnectedUnit, isMaskedUnit } from '@core/features/unit-connection/rules';
 import type { SwitcherUnit, UserUnit } from '@core/features/unit-connection/types';
@@ -175,7 +176,7 @@ export function UnitSelector(props: Props) {
   const ending = describeEnding(unit?.uuid);
   const points = useWaitingPoints({ leaseId: unit?.leaseId, skip: !isAsking || !unit?.leaseId });
   const consequences = [
-    `${unit?.address ?? 'It'} leaves your list. You can add it again anytime.`,
+    `${formatHome(unit?.address, unit?.unitName) || 'It'} leaves your list. You can add it again anytime.`,
     ending && `${ending}.`,
     points > 0 && `${formatPoints(points)} points from your property are waiting on its lease. Deposit them first.`,
   ];
