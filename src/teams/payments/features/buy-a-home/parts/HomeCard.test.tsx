@@ -58,7 +58,11 @@ test('a home that is saved and unsaved at once ends as unsaved, however slow the
   await screen.findByRole('button', { name: 'Save 12 Mill Street' });
   // The latest request that is on its way is answered first.
   await waitFor(() => expect(held).not.toHaveLength(0));
-  while (held.length > 0) await act(async () => held.pop()?.());
+  while (held.length > 0) {
+    await act(async () => held.pop()?.());
+    await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+    // Nor is it shown as saved in between.
+    screen.getByRole('button', { name: 'Save 12 Mill Street' });
+  }
   expect(isSaved).toBe(false);
-  await screen.findByRole('button', { name: 'Save 12 Mill Street' });
 });
