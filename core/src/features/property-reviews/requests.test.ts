@@ -2,7 +2,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { residentialApi } from './requests';
 
-const { getPropertyReviews, getResidentReview, unflagReview } = residentialApi.endpoints;
+const { getPropertyReviews, getResidentReview, likeReview, unflagReview, unlikeReview } = residentialApi.endpoints;
 
 test('a failed unflag undoes only the edit that was applied', async () => {
   const review = { id: 'r', authorName: 'A', rating: 4, createdAt: '2026-01-02', likeCount: 0, flagCount: 2 };
@@ -27,6 +27,21 @@ test('a failed unflag undoes only the edit that was applied', async () => {
   await request;
   await new Promise((resolve) => setTimeout(resolve));
   expect(flags()).toEqual(['true 2', 'false 2']);
+});
+
+test('a like that is taken back at once is off on the service too, however slow the first request is', async () => {
+  let answerLike = () => {};
+  const put = () => new Promise<object>((resolve) => (answerLike = () => resolve({})));
+  const remove = jest.fn(async () => ({}));
+  const store = createAppStore({ fetcher: { put, delete: remove }, handleError: () => {} } as unknown as ThunkExtra);
+  const target = { propertyUuid: 'p', page: 0, size: 5, reviewUuid: 'r' };
+  void store.dispatch(likeReview.initiate(target));
+  const unlike = store.dispatch(unlikeReview.initiate(target));
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(remove).not.toHaveBeenCalled();
+  answerLike();
+  await unlike;
+  expect(remove).toHaveBeenCalledTimes(1);
 });
 
 test.each([

@@ -1,5 +1,7 @@
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import type { Send } from '@core/services-query/send-change';
+import { createSendInTurn } from '@core/services-query/send-in-turn';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
@@ -66,16 +68,15 @@ interface Lifecycle {
   queryFulfilled: Promise<unknown>;
 }
 
+const sendMark = createSendInTurn();
+
 /** Sets or clears a like or a flag optimistically. A failure undoes exactly the edits that were applied. */
 function markEndpoint(mark: keyof typeof MARKS, value: boolean) {
   const { isSet, count } = MARKS[mark];
   const { updateQueryData } = reviewsApi.util;
   return {
-    query: ({ reviewUuid }: ReviewTarget) => ({
-      ...service,
-      method: value ? ('put' as const) : ('delete' as const),
-      url: path`/reviews/${reviewUuid}/${mark}`,
-    }),
+    queryFn: ({ reviewUuid }: ReviewTarget, api: { signal: AbortSignal }, _options: unknown, send: Send) =>
+      sendMark(send, { ...service, method: value ? 'put' : 'delete', url: path`/reviews/${reviewUuid}/${mark}` }, api),
     onQueryStarted({ reviewUuid, ...pageKey }: ReviewTarget, { dispatch, queryFulfilled }: Lifecycle) {
       function edit(review?: PropertyReview) {
         if (!review || review[isSet] === value) return;
