@@ -12,25 +12,41 @@ Object.assign(globalThis, { TextDecoder });
 jest.mock('@app/shared/rides/polling', () => ({ usePolling: () => undefined }));
 jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({ refetch() {} }) }));
 
-test('a booked ride shows without its passenger and details, and leads to support where it states no terms', async () => {
-  const ride = {
-    bookingId: 'r',
-    bookingStatus: 'booked',
-    blacklaneRideStatus: 'confirmed',
-    rideType: 'business_class',
-    scheduledPickupTime: '2087-03-01T15:00:00Z',
-  };
-  const get = async ({ url }: { url: string }) => ({ data: url.includes('bookings') ? ride : undefined });
+const ride = {
+  bookingId: 'r',
+  bookingStatus: 'booked',
+  blacklaneRideStatus: 'confirmed',
+  rideType: 'business_class',
+  scheduledPickupTime: '2087-03-01T15:00:00Z',
+};
+
+function openRide(getRide: () => object) {
+  const get = async ({ url }: { url: string }) => ({ data: url.includes('bookings') ? getRide() : undefined });
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  render(
+  const page = (key: string) => (
     <Provider store={store}>
-      <ThemeProvider>
+      <ThemeProvider key={key}>
         <NavigationContainer>
           <BlacklaneTripDetails route={{ params: { bookingId: 'r' } } as never} />
         </NavigationContainer>
       </ThemeProvider>
-    </Provider>,
+    </Provider>
   );
+  const { rerender } = render(page('first'));
+  return { openAgain: () => rerender(page('again')) };
+}
+
+test('a booked ride shows without its passenger and details, and leads to support where it states no terms', async () => {
+  openRide(() => ride);
   await screen.findByText('Your ride is confirmed');
   expect(screen.getByRole('button', { name: 'Get help with this ride' })).toBeTruthy();
+});
+
+test('a ride that is opened again shows at once how far it has come since', async () => {
+  let blacklaneRideStatus = 'before';
+  const { openAgain } = openRide(() => ({ ...ride, blacklaneRideStatus }));
+  await screen.findByText('Your chauffeur is on the way');
+  blacklaneRideStatus = 'pickup';
+  openAgain();
+  await screen.findByText('Your chauffeur has arrived');
 });

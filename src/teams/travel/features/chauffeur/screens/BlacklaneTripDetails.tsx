@@ -140,15 +140,19 @@ export function BlacklaneTripDetailsContent({ booking, ride }: ContentProps) {
   );
 }
 
+interface FollowedProps extends ContentProps {
+  onLook: () => void;
+  onMoved: () => void;
+}
+
 /** Looks at the ride again while it is on screen, and at its booking whenever the ride has moved on. */
-function FollowedRide({ booking, onMoved }: { booking: BlacklaneBookingDetails; onMoved: () => void }) {
-  const { currentData: ride, refetch } = useGetChauffeurRideQuery(booking.bookingId);
+function FollowedRide({ booking, ride, onLook, onMoved }: FollowedProps) {
   const status = ride?.blacklaneRideStatus ?? booking.blacklaneRideStatus;
   const isPending = getRideBookingState(booking) === 'pending';
   const pollingMs = isPending || status === 'on_hold' ? CONFIRMING_MS : POLLING_MS;
   const isDone = !isPending && (isBlacklaneRideTerminal(status) || !isRideActive(booking));
   const poll = () => {
-    void refetch();
+    onLook();
     if (isPending) onMoved();
   };
   const view = usePolling(poll, isDone ? undefined : pollingMs);
@@ -169,6 +173,7 @@ export default function BlacklaneTripDetails({ route }: ScreenProps<'BlacklaneTr
   const isSample = __DEV__ && bookingId === DEV_MOCK_BOOKING_ID;
   const query = useGetChauffeurBookingQuery(bookingId, { ...KEEPS_UP, skip: isSample });
   const { currentData: booking, refetch } = query;
+  const ride = useGetChauffeurRideQuery(bookingId, { ...KEEPS_UP, skip: isSample });
   const dispatch = useAppDispatch();
   const isOff = booking !== undefined && !isRideActive(booking);
   // The partner may have canceled or never booked it, and what was paid comes back.
@@ -180,13 +185,25 @@ export default function BlacklaneTripDetails({ route }: ScreenProps<'BlacklaneTr
     if (isSample) return <BlacklaneTripDetailsContent booking={DEV_MOCK_BOOKING} ride={DEV_MOCK_RIDE_STATUS} />;
     return (
       <BookingView query={query} noun="ride" loading={<LoadingRows count={5} />}>
-        {(loaded) => <FollowedRide key={bookingId} booking={loaded} onMoved={refetch} />}
+        {(loaded) => (
+          <FollowedRide
+            key={bookingId}
+            booking={loaded}
+            ride={ride.currentData}
+            onLook={ride.refetch}
+            onMoved={refetch}
+          />
+        )}
       </BookingView>
     );
   }
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
-      <Page title={TITLE} testID="chauffeur-ride" onRefresh={isSample ? undefined : refetch}>
+      <Page
+        title={TITLE}
+        testID="chauffeur-ride"
+        onRefresh={isSample ? undefined : () => Promise.all([refetch(), ride.refetch()])}
+      >
         <UnfinishedCancellation submission={useChauffeurCancellationLookUp(bookingId)} noun="ride" />
         {renderContent()}
       </Page>
