@@ -6,6 +6,8 @@ import type { OpenAttempt } from './types';
 interface FinishedScreen extends Pick<OpenAttempt, 'name' | 'summary' | 'screenKey'> {
   /** The member has left it. The browser's Back and Forward reopen it as it was before the press. */
   wasLeft: boolean;
+  /** It is done with this content alone. */
+  contentHash?: string;
 }
 
 let finished: FinishedScreen[] = [];
@@ -32,9 +34,26 @@ export function finishScreen({ name, summary, screenKey }: OpenAttempt) {
   navigationRef.addListener('state', markLeft);
 }
 
-/** What went through on this screen before the member left it. */
-export const findFinished = (name: string, screenKey: string | undefined) =>
-  finished.find((screen) => screen.wasLeft && screen.name === name && screen.screenKey === screenKey);
+/** Whoever left the screen during the request may have opened the same checkout anew, and would pay there once more. */
+export function finishOpenedAnew({ name, summary, screenKey, contentHash }: OpenAttempt) {
+  const openKey = getScreenKey();
+  if (!openKey || openKey === screenKey) return;
+  finished.push({ name, summary, screenKey: openKey, contentHash, wasLeft: true });
+}
+
+/** What went through before on this screen, or while it was open. */
+export const findFinished = ({
+  name,
+  screenKey,
+  contentHash,
+}: Pick<OpenAttempt, 'name' | 'screenKey' | 'contentHash'>) =>
+  finished.find(
+    (screen) =>
+      screen.wasLeft &&
+      screen.name === name &&
+      screen.screenKey === screenKey &&
+      (screen.contentHash ?? contentHash) === contentHash,
+  );
 
 /** Call when the member starts over on a screen: what they submit next is meant. */
 export function forgetFinished(name: string) {

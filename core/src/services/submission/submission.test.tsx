@@ -586,6 +586,20 @@ describe('the screen on which it went through', () => {
     expect(await press()).toBe('stopped');
   });
 
+  test('sends nothing more from the same checkout that was opened anew before the response came', async () => {
+    const { press, options, amounts } = setUp();
+    const { send } = options;
+    options.send = (content, attempt) => {
+      show('home', 'checkout anew');
+      return send(content, attempt);
+    };
+    show('home', 'checkout');
+    expect(await press(75)).toBe('accepted');
+    expect([await press(75), await press(90)]).toEqual(['stopped', 'accepted']);
+    expect(prompts).toEqual([{ kind: 'finished', summary: '$75' }]);
+    expect(amounts()).toEqual([75, 90]);
+  });
+
   test.each([
     ['the screen itself while the member is there', ['checkout'], []],
     ['the shared sheet once they have left it', ['home'], ['unknown']],

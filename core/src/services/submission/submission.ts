@@ -4,7 +4,7 @@ import { pauseBeforeRetry } from '@core/services/network/retry';
 import { randomUuid } from '@platform/random';
 import { takeAnnounced } from './announcements';
 import { hashContent } from './content';
-import { findFinished, finishScreen, getScreenKey } from './finished-screens';
+import { findFinished, finishOpenedAnew, finishScreen, getScreenKey } from './finished-screens';
 import { findRecord, notifyAccepted, resolveAttempt, resolveOpenAttempts } from './look-up';
 import {
   closeAttempt,
@@ -225,6 +225,7 @@ async function sendWithResends<Content, Answer>(press: Press<Content, Answer>): 
     // This one went through, so no earlier one did.
     if (options.isOnceOnly) closeAttempts(name);
     finishScreen(attempt);
+    finishOpenedAnew(attempt);
     void notifyAccepted(options, outcome.answer);
   }
   const isTold = hasOwnUnknownMessage === 'on-screen' ? getScreenKey() === screenKey : hasOwnUnknownMessage;
@@ -255,7 +256,7 @@ function stopWith(prompt: SubmissionPrompt) {
 
 async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outcome<Answer>> {
   const { options, contentHash, summary, screenKey, hasSessionEnded } = press;
-  const finished = findFinished(options.name, screenKey);
+  const finished = findFinished({ name: options.name, screenKey, contentHash });
   if (finished) return stopWith({ kind: 'finished', summary: finished.summary });
 
   const resolved = await resolveOpenAttempts(options, () => !hasSessionEnded());
