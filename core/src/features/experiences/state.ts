@@ -1,7 +1,7 @@
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { ExperienceCardType } from './types';
+import type { ExperienceBooking, ExperienceCardType } from './types';
 
 export const experienceNavigationSlice = createSlice({
   name: 'experienceNavigation',
@@ -39,6 +39,8 @@ export interface ExperienceCheckoutState {
   paymentMethod: ExperiencePaymentMethod | null;
   /** Points pay for everything. */
   paysWithPoints: boolean;
+  /** The booking has been placed. Its record is missing if the service didn't send it. */
+  booked?: { booking?: ExperienceBooking };
 }
 
 const initialState: ExperienceCheckoutState = { checkoutData: null, paymentMethod: null, paysWithPoints: false };
@@ -53,6 +55,10 @@ const experienceCheckoutSlice = createSlice({
       checkoutData: payload,
     }),
     checkoutBroughtBack: (_, { payload }: PayloadAction<ExperienceCheckoutState>) => payload,
+    /** The checkout of another experience may have begun meanwhile. */
+    experienceBooked(state, { payload }: PayloadAction<{ experienceId: string; booking?: ExperienceBooking }>) {
+      if (state.checkoutData?.experienceId === payload.experienceId) state.booked = { booking: payload.booking };
+    },
     setPaymentMethod(state, { payload }: PayloadAction<ExperiencePaymentMethod>) {
       state.paymentMethod = payload;
     },
@@ -67,8 +73,14 @@ const experienceCheckoutSlice = createSlice({
   },
 });
 
-export const { setCheckoutData, checkoutBroughtBack, setPaymentMethod, setPaysWithPoints, toggleAddOn } =
-  experienceCheckoutSlice.actions;
+export const {
+  setCheckoutData,
+  checkoutBroughtBack,
+  experienceBooked,
+  setPaymentMethod,
+  setPaysWithPoints,
+  toggleAddOn,
+} = experienceCheckoutSlice.actions;
 
 export const selectExperienceCheckout = registerSlice(experienceCheckoutSlice, 'member');
 

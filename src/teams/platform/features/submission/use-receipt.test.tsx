@@ -4,8 +4,10 @@ import { getUserSuccess } from '@core/features/auth/actions';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { type ScreenNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showToast } from '@kit/toasts/show-toast';
-import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { CommonActions, NavigationContainer } from '@react-navigation/native';
 import { act, render } from '@testing-library/react';
 import { useReceipt } from './use-receipt';
 
@@ -13,9 +15,11 @@ jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 
 const Stack = createStack();
 let showReceipt: ReturnType<typeof useReceipt>;
+let navigation: ScreenNavigation;
 
 function Checkout() {
   showReceipt = useReceipt();
+  ({ navigation } = useZelkNavigation());
   return null;
 }
 const Empty = () => null;
@@ -24,9 +28,8 @@ const Steps = createFlowStack({ CheckoutV2SelectPaymentMethod: Empty, CheckoutV2
 function start() {
   const store = createAppStore({} as ThunkExtra);
   setStore(store);
-  const navigation = createNavigationContainerRef<Record<string, undefined>>();
   render(
-    <NavigationContainer ref={navigation}>
+    <NavigationContainer ref={navigationRef}>
       <Stack.Navigator>
         <Stack.Screen name="Home" component={Empty} />
         <Stack.Screen name="Checkout" component={Checkout} />
@@ -37,9 +40,9 @@ function start() {
   );
   return {
     open: jest.fn(),
-    go: (name: string, params?: object) => act(() => navigation.dispatch(CommonActions.navigate(name, params))),
-    goBack: () => act(() => navigation.dispatch(CommonActions.goBack())),
-    goHome: () => act(() => navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'Home' }] }))),
+    go: (name: string, params?: object) => act(() => navigationRef.dispatch(CommonActions.navigate(name, params))),
+    goBack: () => act(() => navigationRef.dispatch(CommonActions.goBack())),
+    goHome: () => act(() => navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'Home' }] }))),
     signIn: (userId: string) =>
       act(() => store.dispatch(getUserSuccess({ response: { profile: { userId } } } as never))),
   };
@@ -68,6 +71,19 @@ test('the receipt opens only over its own checkout, and waits there once for a m
   showReceipt('Booked', open);
   go('Checkout');
   expect(open).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['the same thing', 'ana', 'OtherForm'],
+  ['another thing', 'ben', 'Checkout'],
+])('whoever has opened a checkout for %s anew', (_, payee, shown) => {
+  const { go, goBack } = start();
+  go('Checkout', { payee: 'ana' });
+  const [showReceiptOfFirst, first] = [showReceipt, navigation];
+  goBack();
+  go('Checkout', { payee });
+  act(() => showReceiptOfFirst('Booked', () => first.replace('OtherForm' as never)));
+  expect(navigationRef.getCurrentRoute()?.name).toBe(shown);
 });
 
 test('whoever has gone back a step is still in the checkout, and finds the receipt there when they return', () => {

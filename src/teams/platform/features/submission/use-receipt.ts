@@ -2,10 +2,13 @@ import { selectUnitUuid } from '@core/features/residence/selectors';
 import { getStore } from '@core/features/store/current-store';
 import { followForm } from '@core/features/store/follow-form';
 import { selectUserId } from '@core/features/user/selectors';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { type ScreenNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { hasSameContent } from '@core/services/submission/content';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
-import { useRef } from 'react';
+import { NavigationRouteContext, type Route } from '@react-navigation/native';
+import { useContext, useRef } from 'react';
 import { useSelector } from 'react-redux';
 
 /** The checkout's screen. Whoever has only gone back a step of a `createFlowStack` is still in the same checkout. */
@@ -14,14 +17,21 @@ function checkoutOf(navigation: ScreenNavigation): Pick<ScreenNavigation, 'isFoc
   return flow ?? navigation;
 }
 
+/** Whether the screen that is shown is another one for the same thing. */
+function isOpenAnew({ key, name, params = {} }: Route<string>): boolean {
+  const shown = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+  return shown?.name === name && shown.key !== key && hasSameContent(shown.params ?? {}, params);
+}
+
 /**
  * The way out of a checkout whose submission went through. `open` shows the receipt in the checkout's place, so that Back
  * can't return to it. Whoever has left meanwhile keeps their screen, which may hold another form, and gets the notice. They
- * find the receipt when they return, not the form of what they have paid for. Leave `open` out if the screen itself turns into
- * the receipt, or is a form for the next thing.
+ * find the receipt when they return, not the form of what they have paid for, also if they have opened the checkout anew by
+ * then. Leave `open` out if the screen itself turns into the receipt, or is a form for the next thing.
  */
 export function useReceipt() {
   const { navigation } = useZelkNavigation();
+  const route = useContext(NavigationRouteContext);
   const stopWaiting = useRef<() => void>(undefined);
   return (notice: string | undefined, open?: () => void) => {
     stopWaiting.current?.();
@@ -29,6 +39,7 @@ export function useReceipt() {
     if (checkout.isFocused()) return open?.();
     if (notice) showToast({ title: notice, type: 'positive' });
     if (!open) return;
+    if (route && isOpenAnew(route)) open();
     // The next member must not see it.
     const forMember = followForm(selectUserId);
     stopWaiting.current = checkout.addListener('focus', () => {

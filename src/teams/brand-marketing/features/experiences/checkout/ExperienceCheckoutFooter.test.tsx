@@ -44,7 +44,6 @@ const showCheckout = (get: (request: FetcherRequest) => Promise<{ data: object }
               experienceTitle="Supper"
               checkoutTotals={{ totalCostCents: asCents(cents), totalCostPoints: asPoints(points), isFree: false }}
               isBooked={isBooked}
-              onBooked={() => {}}
             />
           </ZelkCheckoutProvider>
         </NavigationContainer>
@@ -133,7 +132,6 @@ test('an add-on that is no longer offered doesn’t stand in the way of the book
               checkoutTotals={{ totalCostCents: asCents(0), totalCostPoints: asPoints(0), isFree: true }}
               addOnOptions={experience.addOns}
               isBooked={false}
-              onBooked={() => {}}
             />
           </ZelkCheckoutProvider>
         </NavigationContainer>
@@ -170,4 +168,41 @@ test('a checkout over which another one was begun is still for its own experienc
   await act(async () => navigationRef.dispatch(StackActions.pop()));
   expect(screen.queryByText('opera')).toBeNull();
   expect(store.getState()).toMatchObject({ experienceCheckout: { checkoutData: { experienceId: 'supper' } } });
+});
+
+test('whoever leaves the checkout while it books and opens it again finds the ticket there', async () => {
+  const Stack = createNativeStackNavigator();
+  const ticketOptions = [
+    { ticketOptionId: 'seat', occurrenceId: 'tonight', availability: 6, minQuantity: 1, maxQuantity: 6 },
+  ];
+  const occurrences = [{ occurrenceId: 'tonight', startsAt: '2027-03-01T00:30:00Z', ticketOptions }];
+  const get = async ({ url }: FetcherRequest) => ({
+    data: url.includes('supper') ? { id: 'supper', title: 'Supper', occurrences } : [],
+  });
+  let answer = (_: object) => {};
+  const post = () => new Promise((resolve) => (answer = resolve));
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  const openCheckout = () =>
+    act(async () => {
+      store.dispatch(setCheckoutData({ experienceId: 'supper', ticketOptionId: 'seat' }));
+      navigationRef.dispatch(StackActions.push('ExperienceCheckoutV2'));
+    });
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen name="ExperienceDetail">{() => null}</Stack.Screen>
+          <Stack.Screen name="ExperienceCheckoutV2" component={ExperienceCheckoutV2Screen} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await openCheckout();
+  fireEvent.click(await screen.findByText('Book for free'));
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  await openCheckout();
+  expect(screen.queryByText('You’re going!')).toBeNull();
+  await act(async () => answer({ data: { id: 'booking', experienceId: 'supper', startsAt: '2027-03-01T00:30:00Z' } }));
+  await screen.findByText('You’re going!');
 });

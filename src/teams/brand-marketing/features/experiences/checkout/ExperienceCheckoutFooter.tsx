@@ -1,9 +1,15 @@
 import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
-import { selectCheckoutData, selectExperienceCheckout, selectSelectedAddOns } from '@core/features/experiences/state';
-import type { AddOnOption, ExperienceBooking, ExperiencePayment } from '@core/features/experiences/types';
+import {
+  experienceBooked,
+  selectCheckoutData,
+  selectExperienceCheckout,
+  selectSelectedAddOns,
+} from '@core/features/experiences/state';
+import type { AddOnOption, ExperiencePayment } from '@core/features/experiences/types';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -29,7 +35,6 @@ interface Props {
   cardProblem?: string;
   /** The booking has been placed. */
   isBooked: boolean;
-  onBooked: (booking?: ExperienceBooking) => void;
 }
 
 /** What each way to pay covers, worked out for the current card and total. */
@@ -72,8 +77,8 @@ export function ExperienceCheckoutFooter({
   experienceCategory,
   cardProblem,
   isBooked,
-  onBooked,
 }: Props) {
+  const dispatch = useAppDispatch();
   const { totalCostCents, totalCostPoints, isFree } = checkoutTotals;
   const { ticketOptionId = '', quantity = 1 } = useSelector(selectCheckoutData) ?? {};
   const selectedAddOns = useSelector(selectSelectedAddOns(addOnOptions));
@@ -126,8 +131,9 @@ export function ExperienceCheckoutFooter({
     };
     const outcome = await submit({ request, title: experienceTitle, cashQuestion });
     if (outcome.kind === 'accepted') {
-      onBooked(outcome.answer);
-      showReceipt(`${experienceTitle} is booked`);
+      showReceipt(`${experienceTitle} is booked`, () =>
+        dispatch(experienceBooked({ experienceId, booking: outcome.answer })),
+      );
     }
     if (outcome.kind !== 'refused') return;
     const areSpotsGone = outcome.error.code === 'SPOTS_UNAVAILABLE';

@@ -4,9 +4,10 @@ import { useGetExperienceQuery } from '@core/features/experiences/requests';
 import {
   checkoutBroughtBack,
   type ExperienceCheckoutData,
+  type ExperienceCheckoutState,
   selectExperienceCheckout,
 } from '@core/features/experiences/state';
-import type { Experience, ExperienceBooking } from '@core/features/experiences/types';
+import type { Experience } from '@core/features/experiences/types';
 import { useOwnForm } from '@core/features/store/use-own-form';
 import { ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
@@ -40,9 +41,12 @@ function Message({ children, onRetry }: { children: string; onRetry?: () => unkn
   );
 }
 
-function Checkout({ experience, checkoutData }: { experience: Experience; checkoutData: ExperienceCheckoutData }) {
+interface LoaderProps extends Pick<ExperienceCheckoutState, 'booked'> {
+  checkoutData: ExperienceCheckoutData;
+}
+
+function Checkout({ experience, checkoutData, booked }: LoaderProps & { experience: Experience }) {
   const goBack = useGoBack();
-  const [booked, setBooked] = useState<{ booking?: ExperienceBooking }>();
   const { id, title, categoryLabel, metadata, addOns } = experience;
   // Kept once it is known: when the last spot goes, the time leaves the record, and the service tells the member.
   const [knownTotals, setKnownTotals] = useState<CheckoutTotals>();
@@ -66,7 +70,6 @@ function Checkout({ experience, checkoutData }: { experience: Experience; checko
             experienceCategory={categoryLabel?.category}
             cardProblem={cardChoice.cardProblem}
             isBooked={booked !== undefined}
-            onBooked={(booking) => setBooked({ booking })}
           />
         }
       >
@@ -98,20 +101,20 @@ const Loading = () => (
   </Page>
 );
 
-function CheckoutLoader({ checkoutData }: { checkoutData: ExperienceCheckoutData }) {
-  const { experienceId = '' } = checkoutData;
+function CheckoutLoader(props: LoaderProps) {
+  const { experienceId = '' } = props.checkoutData;
   const { currentData, isLoading, refetch } = useGetExperienceQuery({ experienceId, isAuthenticated: true });
   if (isLoading) return <Loading />;
   if (!currentData) return <Message onRetry={refetch}>Failed to load experience. Please try again.</Message>;
-  return <Checkout experience={currentData} checkoutData={checkoutData} />;
+  return <Checkout {...props} experience={currentData} />;
 }
 
 export default function ExperienceCheckoutV2Screen() {
-  const { checkoutData } = useOwnForm(selectExperienceCheckout, checkoutBroughtBack);
+  const { checkoutData, booked } = useOwnForm(selectExperienceCheckout, checkoutBroughtBack);
   return (
     <ThemeProvider colorOptions={{ context: 'vellora' }}>
       {checkoutData ? (
-        <CheckoutLoader checkoutData={checkoutData} />
+        <CheckoutLoader checkoutData={checkoutData} booked={booked} />
       ) : (
         <Message>Missing checkout data. Please go back and try again.</Message>
       )}

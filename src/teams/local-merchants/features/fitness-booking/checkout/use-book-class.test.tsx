@@ -4,12 +4,9 @@ import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asCents } from '@core/services/format/money';
-import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { announceOpenAttempts } from '@core/services/submission/look-up';
 import { submit } from '@core/services/submission/submission';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, renderHook } from '@testing-library/react';
+import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useBookingLookUp } from './booking-submission';
@@ -20,8 +17,6 @@ jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({
   useRefusalNotice: () => jest.fn(),
 }));
 
-const Stack = createNativeStackNavigator();
-const Blank = () => null;
 const CLASS = { zelkClassId: 'class', brand: 'barrys' };
 
 test('“Try again” after a refusal books at the price that the member has seen, or not at all', async () => {
@@ -89,40 +84,4 @@ test('a booking that is found out only later shows among the member’s classes'
   await announceOpenAttempts(result.current, () => true);
   await Promise.all(store.dispatch(fitnessApi.util.getRunningQueriesThunk()));
   expect(select(shown)(store.getState()).data).toMatchObject([{ zelkClassId: 'late' }]);
-});
-
-test('whoever went back while a class was booked and opened its checkout again gets the receipt there', async () => {
-  const get = async ({ url }: { url: string }) => ({
-    data: url.endsWith('/bookings') ? [] : { ...CLASS, summaryDetails: {} },
-  });
-  const post = async () => ({ data: { id: 'b', zelkClassId: 'class', summaryDetails: {} } });
-  const store = createAppStore({ fetcher: { get, post }, handleError: jest.fn() } as unknown as ThunkExtra);
-  render(
-    <NavigationContainer
-      ref={navigationRef}
-      initialState={{ routes: [{ name: 'HomeTabs' }, { name: 'FitnessCheckout', params: CLASS }] }}
-    >
-      <Stack.Navigator>
-        <Stack.Screen name="HomeTabs" component={Blank} />
-        <Stack.Screen name="FitnessCheckout" component={Blank} />
-        <Stack.Screen name="FitnessBookingConfirmation" component={Blank} />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
-  // The checkout that was left.
-  const { result } = renderHook(
-    () =>
-      useBookClass({
-        fitnessClass: CLASS as FitnessClassRecord,
-        tracking: { velloraSpot: false, brandName: '', isMindbodyBrand: false, userRegionId: '', classRegionId: '' },
-        onRefused: jest.fn(),
-      }),
-    { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> },
-  );
-  const request = { zelkClassId: 'class', paymentMethod: FitnessPaymentMethod.CREDIT };
-  await act(() => result.current.book({ request, priceCents: asCents(0), priceInPoints: 0, summary: '' }));
-  expect(navigationRef.getCurrentRoute()).toMatchObject({
-    name: 'FitnessBookingConfirmation',
-    params: { bookingId: 'b' },
-  });
 });

@@ -13,10 +13,7 @@ import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { Cents } from '@core/services/format/money';
-import { navigationRef } from '@core/services/navigation/navigation-ref';
-import type { ParamsOf } from '@core/services/navigation/route-params';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { decodeUriPart } from '@core/services/utilities/decode-uri';
 import { SvcTypes } from '@core/services-query/svc';
 import { useRef } from 'react';
 import { getClassPriceCents } from '../class-price';
@@ -43,13 +40,6 @@ interface BookingTracking {
   isMindbodyBrand: boolean;
   userRegionId: string;
   classRegionId: string;
-}
-
-/** Also one that the member has opened anew while the class was being booked. */
-function isCheckoutShown(zelkClassId: string): boolean {
-  const { name, params } = (navigationRef.isReady() && navigationRef.getCurrentRoute()) || {};
-  const shown = params as ParamsOf<'FitnessCheckout'> | undefined;
-  return name === 'FitnessCheckout' && decodeUriPart(shown?.zelkClassId ?? '') === zelkClassId;
 }
 
 interface Options {
@@ -137,9 +127,9 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     if (outcome.kind === 'accepted' || (outcome.kind === 'stopped' && found.current)) {
       const booking = outcome.kind === 'accepted' ? outcome.answer : found.current;
       dispatch(clearFitnessCart({ zelkClassId }));
-      const openReceipt = () => goToBookingConfirmation({ brand, zelkClassId, bookingId: booking?.id });
-      if (isCheckoutShown(zelkClassId)) openReceipt();
-      else showReceipt(`${content.summary} is booked`, openReceipt);
+      showReceipt(`${content.summary} is booked`, () =>
+        goToBookingConfirmation({ brand, zelkClassId, bookingId: booking?.id }),
+      );
     }
     if (outcome.kind === 'refused') {
       events.error(ErrorEventName.BookingFailed, { ...details, errorCode: outcome.error.code });
