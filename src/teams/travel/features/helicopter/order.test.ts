@@ -4,6 +4,7 @@ import { toBladeCredit } from './blade-credits';
 import { buildBladeBookingRequest, getBladeOrderPrice } from './order';
 import {
   applyPrefill,
+  applyPrefillToForms,
   createPassengerSchema,
   fromFormFields,
   getLockedFields,
@@ -160,6 +161,10 @@ test('only the free flight fills in and locks the member’s own details, and ne
   });
   const entry = applyPrefill({ firstName: 'Cora', lastName: 'Lindqvist', weight: '70' }, locked);
   expect(entry).toMatchObject({ firstName: 'Cora', weight: '70', weightUnit: 'KILOGRAMS' });
+  // Who flies on the first seat now was the second passenger before.
+  const forms = { p1: { firstName: 'Ben', lastName: 'Okoro' }, p2: { firstName: 'Cora', lastName: 'Lindqvist' } };
+  expect(Object.keys(applyPrefillToForms(forms, 'p1', locked))).toEqual(['p1']);
+  expect(applyPrefillToForms(forms, 'p1', prefill(false))).toEqual(forms);
   const lockedFields = locked.disabledFieldsByPassenger?.p1;
   expect([...getLockedFields(lockedFields, entry)]).toEqual(['firstName', 'lastName', 'email']);
   // The partner couldn't call them.

@@ -1,10 +1,15 @@
 import type { UserState } from '@core/features/user/types';
-import { type BladePassengerFormValues, isBladePassengerComplete, toBladeFormGender } from '@travel/blade/passengers';
+import {
+  type BladePassengerForms,
+  type BladePassengerFormValues,
+  isBladePassengerComplete,
+  toBladeFormGender,
+} from '@travel/blade/passengers';
 import { formatDateLabel } from '@travel/dates';
 import { travelValidationStrings } from '@travel/texts/travelers';
 import { getSimpleDateString, getToday } from '@travel/travelers/form-dates';
 import { getTravelerProfileGender, getTravelerProfileTitle, weightUnitOptions } from '@travel/travelers/form-options';
-import { sanitizeInput } from '@travel/travelers/names';
+import { arePassengerNamesDuplicate, sanitizeInput } from '@travel/travelers/names';
 import { formatPhoneNumberForSave } from '@travel/travelers/phone';
 import type { FormDate, FormOption, TravelerProfile } from '@travel/travelers/types';
 import { createFormSchema, createRule, type FieldRule, required } from '@travel/travelers/validation/rule';
@@ -151,6 +156,18 @@ export function applyPrefill(
     ...(isOwnEntry && Object.fromEntries(Object.entries(entry ?? {}).filter(([, value]) => value))),
     ...known,
   };
+}
+
+/** With the free flight the member has the first seat, so what was entered for another seat in their name doesn't count. */
+export function applyPrefillToForms(
+  entries: BladePassengerForms,
+  firstId: string,
+  prefill: ReturnType<typeof useBladePassengerPrefill>,
+): BladePassengerForms {
+  const first = applyPrefill(entries[firstId], prefill);
+  if (!first || !prefill.prefillIdentity) return entries;
+  const others = Object.entries(entries).filter(([, entry]) => !entry || !arePassengerNamesDuplicate(entry, first));
+  return { ...Object.fromEntries(others), [firstId]: first };
 }
 
 /** A locked field that is still empty could never be filled in. */

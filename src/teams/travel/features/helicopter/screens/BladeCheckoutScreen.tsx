@@ -44,7 +44,7 @@ import { BladeCheckoutPaymentSummary, BladeFlightSummaryCard } from '../parts/ch
 import { FlightSelector } from '../parts/FlightSelector';
 import { usePassengerRows } from '../parts/PassengerSheet';
 import { BladeUpgradesSection, needsAddress } from '../parts/upgrades';
-import { applyPrefill, getPassengerIds, useBladePassengerPrefill } from '../passenger-form';
+import { applyPrefillToForms, getPassengerIds, useBladePassengerPrefill } from '../passenger-form';
 import { useGetBladeFlightQuery } from '../requests';
 import { getAirportCode, getCarAddressPrompt, readPassengers } from '../search-params';
 import { formBroughtBack, passengerEntered, selectBladeForm } from '../state';
@@ -115,7 +115,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
     isTravelerProfilesLoading: profiles.isLoading,
     firstPassengerId: firstId,
   });
-  const forms = { ...entries, [firstId]: applyPrefill(entries[firstId], prefill) };
+  const forms = applyPrefillToForms(entries, firstId, prefill);
 
   const showReceipt = useReceipt();
   function showBooking(booking: BladeBookingDetails) {
