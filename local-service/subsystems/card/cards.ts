@@ -52,8 +52,8 @@ function openAccount(
 
 export function creditAccountsOf(world: World, memberId: string): CreditAccount[] {
   const all = creditAccounts(world);
-  // Cora has yet to finish her card's setup.
-  const userActions = memberId === CORA_ID ? ALL_STEPS.slice(1, 3) : ALL_STEPS;
+  // Cora has yet to set up her card.
+  const userActions = memberId === CORA_ID ? [] : ALL_STEPS;
   all[memberId] ??= accountsOf(world, memberId)
     .wallet.creditCards.filter(({ isZelkCard }) => isZelkCard)
     .map((held) => ({

@@ -1,8 +1,16 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import type { SetupRoute } from './use-setup-step';
 
-/** Without a `cardId`, the member's own card. */
-export type CardSetupParams = { cardId?: string; isOnboarding?: boolean } | undefined;
+export type CardSetupParams =
+  | {
+      /** By default, the member's own card. */
+      cardId?: string;
+      isOnboarding?: boolean;
+      /** The screens of the series. By default, all. */
+      steps?: SetupRoute[];
+    }
+  | undefined;
 
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {

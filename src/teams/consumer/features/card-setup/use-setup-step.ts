@@ -27,8 +27,9 @@ export function useOnboardingNavigation() {
   return {
     /** Each step takes the place of the one before, so the last one returns to where the series was opened. */
     navigateToNextStep({ currentRoute }: { currentRoute: SetupRoute }) {
-      const next = SETUP_STEPS[SETUP_STEPS.findIndex(({ route }) => route === currentRoute) + 1];
-      if (next) navigation.dispatch(StackActions.replace(next.route, { cardId: params?.cardId, isOnboarding: true }));
+      const steps = params?.steps ?? SETUP_STEPS.map(({ route }) => route);
+      const next = steps[steps.indexOf(currentRoute) + 1];
+      if (next) navigation.dispatch(StackActions.replace(next, { ...params, isOnboarding: true }));
       else leave();
     },
   };

@@ -3,6 +3,7 @@ import { useCheckCardActivationMutation } from '@app/teams/consumer/features/car
 import { SETUP_STEPS } from '@app/teams/consumer/features/card-setup/use-setup-step';
 import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
 import { useGetUserActionsQuery } from '@core/features/zelk-card/requests';
+import type { UserActionType } from '@core/features/zelk-card/vocabulary';
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -11,23 +12,28 @@ import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { useState } from 'react';
 import type { CardBlockProps } from '../blocks';
 
-/** Resumes the set-up series at its first open step. */
+/** The set-up series, without the steps that are done. */
 export function OnboardingActionsBlock({ card: { cardId } }: CardBlockProps) {
   const { navigateTo } = useZelkNavigation();
   const { currentData: done, refetch } = useGetUserActionsQuery({ cardId });
   // The issuer records a PIN by itself, also when the member closes its page without "Done".
   useRefetchOnReturn(refetch);
-  const steps = SETUP_STEPS.filter(({ actionType }) => actionType);
-  const open = steps.filter(({ actionType }) => !done?.some((action) => action.actionType === actionType));
-  const [next] = open;
-  if (!done || !next) return null;
+  const isDone = (type?: UserActionType) => done?.some(({ actionType }) => actionType === type);
+  const recorded = SETUP_STEPS.filter(({ actionType }) => actionType);
+  // Nothing records the choice of how the card earns, which follows the merchants.
+  const steps = SETUP_STEPS.filter(({ actionType = 'KNOT_LINK_CARD' }) => !isDone(actionType)).map(
+    ({ route }) => route,
+  );
+  const [first] = steps;
+  if (!done || !first) return null;
+  const doneCount = recorded.filter(({ actionType }) => isDone(actionType)).length;
   return (
     <RowGroup>
       <LinkRow
         icon="list-checks-regular"
         title="Finish setting up your card"
-        note={`${steps.length - open.length} of ${steps.length} steps done`}
-        onPress={() => navigateTo(next.route as 'ChangePinScreen', { cardId, isOnboarding: true })}
+        note={`${doneCount} of ${recorded.length} steps done`}
+        onPress={() => navigateTo(first as 'ChangePinScreen', { cardId, isOnboarding: true, steps })}
       />
     </RowGroup>
   );
