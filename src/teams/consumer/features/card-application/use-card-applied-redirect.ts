@@ -1,11 +1,15 @@
 import { useGetOnboardingStepsQuery } from '@core/features/onboarding/requests';
 import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useDispatch } from 'react-redux';
 
 const homeTab = (name: string) => ({ name: 'HomeTabs', state: { routes: [{ name }] } });
 
 export const resetToWallet = () => CommonActions.reset({ index: 0, routes: [homeTab('WalletHome')] });
+
+/** What a new card changes. */
+export const NEW_CARD_TAGS = ['cardAccountAttributes', 'cards', 'Wallet', ZelkApiSliceTags.SCREEN_PLACEMENTS] as const;
 
 /** Leaves the application for the home tabs, with the getting-started steps on top while any are open. */
 export function useCardAppliedRedirect() {

@@ -7,7 +7,7 @@ import {
 import SSO from '@app/teams/operations/features/web-session/screens/SSO';
 import { isBelowVersion } from '@core/features/app-config/rules';
 import { CARD_PRODUCT_TO_NAME_MAP } from '@core/features/zelk-card/products';
-import { useGetCardAccountAttributesQuery } from '@core/features/zelk-card/requests';
+import { useGetCardAccountAttributesQuery, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import type { CardProduct } from '@core/features/zelk-card/vocabulary';
 import { getAppVersion } from '@core/services/config/platform-facts';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -16,6 +16,7 @@ import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Page } from '@kit/screen/Page';
 import { ErrorState } from '@kit/screen/states';
 import { type ComponentType, useEffect } from 'react';
+import { useDispatch } from 'react-redux';
 import { ApplicationProvider, useApplication } from '../ApplicationProvider';
 import { LoadingWithProgress } from '../parts/LoadingWithProgress';
 import type { ApplicationStage } from '../rules';
@@ -25,7 +26,7 @@ import { FinancialInfoForm } from '../stages/FinancialInfoForm';
 import { ApplicationDeclined, ApplicationPending, CreditFrozen, IdentityVerification } from '../stages/holds';
 import { ApplicationApproved, ApplicationCounteroffer, ApplicationReserved } from '../stages/offers';
 import { PersonalInfoForm } from '../stages/PersonalInfoForm';
-import { resetToWallet } from '../use-card-applied-redirect';
+import { NEW_CARD_TAGS, resetToWallet } from '../use-card-applied-redirect';
 
 const STAGES: Record<ApplicationStage, ComponentType> = {
   DESIGN_SELECTION: DesignSelection,
@@ -79,6 +80,9 @@ function CardlessApplicationScreenContent() {
 
 function WebApplication({ tier }: { tier: CardProduct }) {
   const { navigation } = useZelkNavigation();
+  const dispatch = useDispatch();
+  // The member may have been approved on the web site.
+  useEffect(() => () => void dispatch(zelkCardServicingApi.util.invalidateTags([...NEW_CARD_TAGS])), [dispatch]);
   const queryString = `marketing=true&tier=${CARD_PRODUCT_TO_NAME_MAP[tier]}`;
   return (
     <SSO

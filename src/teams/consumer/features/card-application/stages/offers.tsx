@@ -12,7 +12,6 @@ import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { ApplicationStatus } from '@core/features/zelk-card/vocabulary';
 import { getQueryError } from '@core/services/errors/readers';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { Button } from '@kit/controls/buttons/Button';
 import { PageContent } from '@kit/screen/Page';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
@@ -26,7 +25,7 @@ import { ApplicationStageBase, StageButton } from '../parts/ApplicationStageBase
 import { Entrance } from '../parts/Entrance';
 import { type Acceptance, useAcceptCardOfferMutation, useGetCardApplicationMutation } from '../requests';
 import { cardArtOf, designsOf } from '../rules';
-import { resetToWallet, useCardAppliedRedirect } from '../use-card-applied-redirect';
+import { NEW_CARD_TAGS, resetToWallet, useCardAppliedRedirect } from '../use-card-applied-redirect';
 import { useCardMultipliers } from '../use-card-multipliers';
 
 const CENTERED = { textAlign: 'center' } as const;
@@ -74,16 +73,7 @@ export function ApplicationApproved() {
       acceptCardOffer({ ...acceptance, idempotencyKey })
         .unwrap()
         // After a failure too: if only the response was lost, the card exists.
-        .finally(() =>
-          dispatch(
-            zelkCardServicingApi.util.invalidateTags([
-              'cardAccountAttributes',
-              'cards',
-              'Wallet',
-              ZelkApiSliceTags.SCREEN_PLACEMENTS,
-            ]),
-          ),
-        ),
+        .finally(() => dispatch(zelkCardServicingApi.util.invalidateTags([...NEW_CARD_TAGS]))),
     readAnswer: ({ status }) => (status === ApplicationStatus.DECLINED ? 'refused' : 'accepted'),
     isOnceOnly: true,
     describe: () => `${getCardProductDisplayName(application?.cardProduct)} offer`,
