@@ -62,6 +62,7 @@ function Cards() {
   const { linkStatusVariant } = useEquinoxMemberStatus(isAuthenticated);
   const { currentData: attributes, isLoading: isOfferLoading } = useGetCardAccountAttributesQuery(undefined, {
     skip: !isAuthenticated,
+    refetchOnFocus: true,
   });
   // The offer of a card stands above the cards and among them.
   const isWaiting = useBriefWait(isOfferLoading);
