@@ -1,4 +1,5 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactNode, type Ref, use, useState } from 'react';
 import {
   type HostInstance,
   Platform,
@@ -59,6 +60,7 @@ export function PressTarget({
   ...rest
 }: PressTargetProps) {
   const theme = useZelkTheme();
+  const navigation = use(NavigationContext);
   const transition = usePressTransition();
   const [isPressed, setPressed] = useState(false);
   const [isHovered, setHovered] = useState(false);
@@ -78,7 +80,9 @@ export function PressTarget({
   }
 
   const press = () => {
-    if (!isDisabled && !isBusy) onPress?.();
+    // On phones, the second tap of a double one still arrives here while the screen that the first one opened slides in.
+    const isCovered = navigation?.isFocused() === false;
+    if (!isDisabled && !isBusy && !isCovered) onPress?.();
   };
   const named = { role, accessibilityRole: rest.accessibilityRole };
   const isActive = !isDisabled && !isBusy;

@@ -5,7 +5,10 @@ import { Provider } from 'react-redux';
 import SundrelTile from './SundrelTile';
 
 let mockIsFocused = true;
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => mockIsFocused }));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => mockIsFocused,
+}));
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
 
 test('the tile keeps its place under another screen, and is read again when the member comes back', async () => {

@@ -271,11 +271,13 @@ test('whoever has left hears that their order was refused', async () => {
   const showError = jest.spyOn(toastPresenter, 'error').mockReturnValue('');
   const { wrapper, navigation } = await open(() => Promise.reject(refusal(409, 'SOLD_OUT')), costing(1, 0));
   render(<CheckoutFloatingRail session={costing(1, 0)} onSuccess={() => {}} />, { wrapper });
-  const press = () => act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Confirm' })));
-  await press();
+  const press = () => fireEvent.click(screen.getByRole('button', { name: 'Confirm' }));
+  await act(async () => void press());
   expect(showError).not.toHaveBeenCalled();
-  navigation.isFocused.mockReturnValue(false);
-  await press();
+  await act(async () => {
+    press();
+    navigation.isFocused.mockReturnValue(false);
+  });
   expect(showError).toHaveBeenCalledWith('Your order didn’t go through', 'SOLD_OUT');
 });
 

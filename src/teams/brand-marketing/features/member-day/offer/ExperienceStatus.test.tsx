@@ -7,7 +7,10 @@ import { ExperienceStatus } from './ExperienceStatus';
 
 const Focus = createContext(true);
 const mockUseIsFocused = () => use(Focus);
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => mockUseIsFocused() }));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => mockUseIsFocused(),
+}));
 jest.mock('@core/features/auth/selectors', () => ({
   ...jest.requireActual('@core/features/auth/selectors'),
   useAuth: () => ({ isAuthenticated: true }),

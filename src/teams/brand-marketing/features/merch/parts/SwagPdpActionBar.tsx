@@ -41,7 +41,7 @@ interface AddToCartProps extends Props {
 
 function AddToCartBar({ product, variant, chosen, onChoose }: AddToCartProps) {
   const dispatch = useAppDispatch();
-  const { navigation, navigateTo } = useZelkNavigation();
+  const { navigateTo } = useZelkNavigation();
   const bounds = getVariantQuantityBounds(variant);
   const { minQuantity, maxQuantity } = bounds;
   // The stock may have shrunk since.
@@ -49,8 +49,6 @@ function AddToCartBar({ product, variant, chosen, onChoose }: AddToCartProps) {
   const inCart = useSelector(selectSwagCartItems).find(({ variantId }) => variantId === variant.id)?.quantity ?? 0;
 
   function add() {
-    // The second tap of a double one still reaches this page while the cart slides over it.
-    if (!navigation.isFocused()) return;
     dispatch(addSwagCartItem(buildSwagCartItem(product, variant, quantity)));
     if (inCart + quantity > maxQuantity) {
       showToast({ title: `You can buy up to ${maxQuantity} of these, so that’s what’s in your cart.` });

@@ -6,7 +6,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { StackActions } from '@react-navigation/native';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { CheckWarningSheet } from '../parts/CheckWarningSheet';
 import { NoPayee } from '../parts/NoPayee';
@@ -14,7 +13,7 @@ import { mailOptionOf } from '../rules';
 import { useConfirmPayee } from '../use-confirm-payee';
 
 function BillPayCheckConfirmationScreen() {
-  const { navigation } = useZelkNavigation();
+  const { navigateTo } = useZelkNavigation();
   const details = useCheckPayment();
   const { confirmPayee, isSaving } = useConfirmPayee();
   const { propertyManagerName: name, propertyManagerCheckMemo: memo = '', propertyManagerAddress: address } = details;
@@ -22,10 +21,7 @@ function BillPayCheckConfirmationScreen() {
 
   const delivery = mailOptionOf(details.propertyManagerCheckMailType);
   const submit = () => void confirmPayee({ name, memo, address, mailType: delivery.mailType });
-  const edit = (step: 'Payable' | 'Memo' | 'Address') => () => {
-    // The second tap of a double one still arrives here while the step slides in.
-    if (navigation.isFocused()) navigation.dispatch(StackActions.push(`BillPayCheck${step}`));
-  };
+  const edit = (step: 'Payable' | 'Memo' | 'Address') => () => navigateTo(`BillPayCheck${step}`);
   return (
     <Page
       testID="check-confirmation"

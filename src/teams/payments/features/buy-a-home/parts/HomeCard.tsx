@@ -166,8 +166,6 @@ export function HomeCard({ trackingId, ...card }: Props) {
     selectFromResult: ({ data }) => ({ isFavorite: data?.favorited[home.listingId] === true }),
   });
   function open() {
-    // The second tap of a double one still reaches this card while the page slides over it.
-    if (!navigation.isFocused()) return;
     trackHomeClick(BuyHomeTrackingEvents.VIEW_PROPERTY_DETAILS, { propertyId: home.listingId, trackingId });
     navigation.push('HomeDetails', { propertyId: home.listingId });
   }

@@ -82,8 +82,6 @@ export function ChooseBankAccount() {
   const wallet = useGetWalletQuery();
 
   function choose(account: WalletBankAccount) {
-    // The second tap of a double one still arrives here while the next step slides in.
-    if (!navigation.isFocused()) return;
     void trackButtonClick(PaymentVerificationTrackingEvents.BANK_ACCOUNT_SELECTED);
     navigation.push('RentReportingPaymentVerificationFlow', {
       stepId: 'chooseTransactions',
