@@ -1,18 +1,12 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
-import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { withoutNulls } from '@core/services/network/without-nulls';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 
-const Stack = createNativeStackNavigator();
 const ALDER_COURT = { uuid: 'unit', inNetwork: true, propertyUuid: 'alder', residentUuid: 'ada', leaseId: 'lease' };
 
 export interface World {
@@ -31,18 +25,7 @@ export function showAtHome(content: ReactNode, { home, answers = {}, params, pos
     return { data: keepsNulls ? data : withoutNulls(data) };
   }
   const store = createAppStore({ fetcher: { get, post, put }, handleError() {} } as unknown as ThunkExtra);
-  setStore(store);
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ ...ALDER_COURT, ...home }, 'home', undefined));
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen name="Screen" initialParams={params}>
-            {() => content}
-          </Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { Screen: content }, { params });
   return store;
 }

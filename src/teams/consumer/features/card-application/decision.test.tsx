@@ -42,7 +42,7 @@ test('an application that the issuer sends back from its review can be completed
   const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/products') ? {} : { ...application } });
   jest.useFakeTimers();
   showCardScreen(Application, { get, post: get });
-  await act(() => jest.advanceTimersByTimeAsync(100));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
   screen.getByText('PENDING');
   const agreement = screen.getByRole<HTMLInputElement>('checkbox');
   fireEvent.click(agreement);

@@ -1,22 +1,21 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { emit } from '@core/services/events/event-bus';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { saveAttempt } from '@core/services/submission/open-attempts';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { showToast } from '@kit/toasts/show-toast';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
-import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { CommonActions } from '@react-navigation/native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import type { ComponentType } from 'react';
 import CardNumberScreen from '../card-number/screens/CardNumberScreen';
 import { FREEZE_NOTICE } from '../card-page/freeze-notice';
 import { OpenPaymentNotice } from '../card-payment/parts/CardPaymentRows';
 import { OpenReplacementNotice } from './OpenReplacementNotice';
 import ReplaceCardScreen from './screens/ReplaceCardScreen';
 
-const Stack = createNativeStackNavigator();
 const ManageCard = ({ route }: { route: { params: { cardId: string } } }) => (
   <OpenPaymentNotice cardId={route.params.cardId} />
 );
@@ -25,7 +24,7 @@ const accept = async () => ({ data: { newCardId: 'new' } });
 
 function openFromManageCard(
   name: string,
-  component: unknown,
+  component: ComponentType<never>,
   post: () => Promise<unknown> = accept,
   replacements: object[] = [],
 ) {
@@ -37,22 +36,13 @@ function openFromManageCard(
     ['/zelk-card/cards', [card]],
   ];
   const get = async ({ url }: { url: string }) => ({ data: answers.find(([end]) => url.endsWith(end))?.[1] ?? {} });
-  const fetcher = { get, post };
-  const ref = createNavigationContainerRef();
-  render(
-    <Provider store={createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra)}>
-      <ThemeProvider>
-        <NavigationContainer ref={ref}>
-          <Stack.Navigator>
-            <Stack.Screen name="ManageCardScreen" component={ManageCard as never} initialParams={{ cardId: 'old' }} />
-            <Stack.Screen name={name} component={component as never} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
+  renderScreen(
+    createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra),
+    { ManageCardScreen: ManageCard, [name]: component },
+    { params: { cardId: 'old' } },
   );
-  act(() => ref.dispatch(CommonActions.navigate(name, { cardId: 'old' })));
-  return () => ref.getRootState()?.routes.map(({ params }) => params);
+  act(() => navigationRef.dispatch(CommonActions.navigate(name, { cardId: 'old' })));
+  return () => navigationRef.getRootState()?.routes.map(({ params }) => params);
 }
 
 beforeEach(() => {

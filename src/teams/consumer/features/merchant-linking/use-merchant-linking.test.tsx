@@ -1,18 +1,14 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { type ListSource, ListSourceEnum } from '@core/features/wallet/vocabulary';
 import type { FetcherRequest } from '@core/services/network/types';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, waitFor } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act, waitFor } from '@testing-library/react';
 import { linkCardToMerchant } from './link-card-to-merchant';
 import { useMerchantLinking } from './use-merchant-linking';
 
 jest.mock('./link-card-to-merchant', () => ({ linkCardToMerchant: jest.fn() }));
 jest.mock('@app/teams/platform/features/security/fingerprint', () => ({ getSeonFingerprint: async () => 'print' }));
-
-const Stack = createNativeStackNavigator();
 
 let linking: ReturnType<typeof useMerchantLinking> | undefined;
 function Merchants({ entryPoint }: { entryPoint?: ListSource }) {
@@ -34,15 +30,7 @@ test.each<[string, ListSource | undefined, number]>([
     );
   };
   const store = createAppStore({ fetcher: { post }, handleError() {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="Merchants">{() => <Merchants entryPoint={entryPoint} />}</Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { Merchants: <Merchants entryPoint={entryPoint} /> });
   act(() => void linking?.link(1));
   act(() => void linking?.link(2));
   expect(linking?.linkingId).toBe(opened);

@@ -1,3 +1,4 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { getZelkUser } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
 import type { CheckRide } from '@core/features/rides/check-ride';
@@ -7,11 +8,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { fireEvent, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react';
 import { MemberNeighborhoodCarService } from '../ride-booking/entries';
 import { CheckCarService } from './CheckCarService';
 import type { CheckRideProps } from './types';
@@ -19,7 +16,6 @@ import type { CheckRideProps } from './types';
 jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
 jest.mock('@app/shared/maps/ride-maps', () => new Proxy({ __esModule: true }, { get: () => () => null }));
 
-const Stack = createNativeStackNavigator();
 const place = (name: string, lat: number) => ({ mainText: name, secondaryText: '', address: name, lat, lng: -74 });
 
 const ride = {
@@ -79,27 +75,19 @@ function show({ isGuest, block = 'current', ...details }: Shown) {
     store.dispatch(getZelkUser({ firstName: 'Ada', lastName: 'Cole' }));
   }
   const nothing = () => {};
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <WalletProvider>
-          <NavigationContainer>
-            <Stack.Navigator>
-              <Stack.Screen name="Check">
-                {() => (
-                  <Block
-                    isGuest={isGuest}
-                    ride={{ ...ride, rideDetails: { ...ride.rideDetails, ...details } }}
-                    onRideAdded={nothing}
-                    onRideRemoved={nothing}
-                  />
-                )}
-              </Stack.Screen>
-            </Stack.Navigator>
-          </NavigationContainer>
-        </WalletProvider>
-      </ThemeProvider>
-    </Provider>,
+  renderScreen(
+    store,
+    {
+      Check: (
+        <Block
+          isGuest={isGuest}
+          ride={{ ...ride, rideDetails: { ...ride.rideDetails, ...details } }}
+          onRideAdded={nothing}
+          onRideRemoved={nothing}
+        />
+      ),
+    },
+    { wrapper: WalletProvider },
   );
 }
 

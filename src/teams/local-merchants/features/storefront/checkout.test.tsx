@@ -1,3 +1,4 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { loyaltyUserApi, useAvailablePoints } from '@core/features/loyalty/requests';
 import type { LoyaltyUser } from '@core/features/loyalty/types';
@@ -5,9 +6,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { CartCheckoutPreview, StorefrontOrderRecord } from '@core/features/storefront/types';
 import { asCents, asPoints } from '@core/services/format/money';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { act, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { changeCartQuantity, clearCart, toCartItem, useGoPuffCart } from './cart';
@@ -51,7 +50,6 @@ test('points that were spent elsewhere can’t pay for the order', async () => {
   expect(result.current.hasTooManyPoints).toBe(true);
 });
 
-const Stack = createNativeStackNavigator();
 function Orders() {
   useOrderStatusPolling();
   return `${useAvailablePoints()} points`;
@@ -66,15 +64,7 @@ test('points that a canceled order gave back can be spent, whichever screen find
   };
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="Orders" component={Orders} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { Orders });
   expect(await screen.findByText('3000 points')).toBeTruthy();
 });
 

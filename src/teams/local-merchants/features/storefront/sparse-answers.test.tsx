@@ -1,19 +1,14 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { DeliveryAddress } from '@core/features/storefront/types';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act, screen } from '@testing-library/react';
 import { DeliveryInfo } from './parts/DeliveryInfo';
 import { storefrontApi } from './requests';
 import { toCostLines } from './rules';
 import StorefrontOrderScreen from './screens/StorefrontOrderScreen';
 import { setStorefrontDeliveryInfo } from './state';
-
-const Stack = createNativeStackNavigator();
 
 function createStore(answer: object) {
   const send = async () => ({ data: answer });
@@ -72,21 +67,7 @@ test('an order’s page states no other address, no payment of $0.00 and no time
     paymentInfo: { cardName: 'Visa' },
   });
   store.dispatch(setStorefrontDeliveryInfo({ ...place, deliveryAddress: address, city: 'Brooklyn', isHome: false }));
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <Stack.Navigator>
-            <Stack.Screen
-              name="Tested"
-              component={StorefrontOrderScreen as never}
-              initialParams={{ orderId: '7' } as never}
-            />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { StorefrontOrder: StorefrontOrderScreen }, { params: { orderId: '7' } });
   expect(await screen.findByText('$12.50')).toBeTruthy();
   expect(screen.getByText('March 5')).toBeTruthy();
   expect(screen.queryByText(/1 New St/)).toBeNull();
@@ -101,15 +82,7 @@ test.each([
   const deliveryHours = { openFrom: at(-1), openTo: at(1) };
   const store = createStore({ ...place.coordinates, id: 1, deliveryHours, ...says });
   store.dispatch(setStorefrontDeliveryInfo({ ...place, deliveryAddress: address, city: 'Brooklyn', isHome: false }));
-  const { container } = render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <DeliveryInfo />
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  const { container } = renderScreen(store, { Tested: DeliveryInfo });
   await act(async () => {});
   if (text) expect(container.textContent).toMatch(text);
   else expect(container.textContent).toBe('');

@@ -1,14 +1,11 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { setStorefrontDeliveryInfo } from './state';
 import { useStoreCart } from './use-store-cart';
 
-const Stack = createNativeStackNavigator();
 const address = { addressLine1: '1 New St', city: 'Brooklyn', state: 'NY', postalCode: '11201' };
 
 const add = jest.fn();
@@ -36,15 +33,7 @@ test.each([
   const place = { addressId: 'a', fulfillmentLocation: 1, deliveryTitle: '', city: 'Brooklyn', isHome: false };
   const coordinates = { latitude: 1, longitude: 1 };
   store.dispatch(setStorefrontDeliveryInfo({ ...place, coordinates, deliveryAddress: address }));
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="Tested" component={Product} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { Tested: Product });
   fireEvent.click(await screen.findByText('Add'));
   expect(add).not.toHaveBeenCalled();
   await act(async () => answer());

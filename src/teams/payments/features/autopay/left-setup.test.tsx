@@ -1,3 +1,4 @@
+import { navigateUnchecked } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
@@ -29,11 +30,10 @@ const LenderSetup = () => <LenderAutopaySetup route={{ params: { loanId: 'loan' 
 type Post = (request: FetcherRequest) => Promise<unknown>;
 
 async function turnOn(component: ComponentType, post: Post) {
-  const navigation = showPayment(createPaymentStore({ home: HOME, answers: ANSWERS, post }), component);
+  showPayment(createPaymentStore({ home: HOME, answers: ANSWERS, post }), component);
   fireEvent.change(await screen.findByLabelText('Monthly amount'), { target: { value: '900' } });
   await screen.findAllByText(/0087/);
   fireEvent.click(screen.getByRole('button', { name: 'Turn on autopay' }));
-  return navigation;
 }
 
 const lastToast = () => presentedToasts().at(-1)?.text;
@@ -49,10 +49,10 @@ test('whoever goes back before autopay is sent is told that it wasn’t saved', 
 test('whoever opens another screen while a lender’s autopay is saved is told that it is on', async () => {
   let answer: (value: object) => void = () => {};
   const post = jest.fn(() => new Promise<object>((resolve) => (answer = resolve)));
-  const navigation = await turnOn(LenderSetup, post);
+  await turnOn(LenderSetup, post);
   fireEvent.click(await screen.findByRole('button', { name: 'I understand' }));
   await waitFor(() => expect(post).toHaveBeenCalled());
-  act(() => navigation.navigate('Elsewhere'));
+  act(() => navigateUnchecked('Elsewhere'));
   await act(async () => answer({ data: { amountCents: 900_00 } }));
   await waitFor(() => expect(lastToast()).toBe('Autopay is on'));
 });

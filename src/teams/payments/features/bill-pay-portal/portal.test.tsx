@@ -1,6 +1,7 @@
 import { reset, setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
 import { asCents } from '@core/services/format/money';
+import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { DAY_MS } from '@core/services/time/durations';
 import { act, screen, waitFor } from '@testing-library/react';
@@ -30,7 +31,8 @@ const ANSWERS: Record<string, object> = {
 function open(component: ComponentType) {
   const post = jest.fn(async (_: FetcherRequest) => ({ data: {} }));
   const store = createPaymentStore({ home: HOME, answers: ANSWERS, post });
-  return { post, store, navigation: showPayment(store, component) };
+  showPayment(store, component);
+  return { post, store };
 }
 
 test('a credit at the property’s portal isn’t offered for payment', async () => {
@@ -47,10 +49,10 @@ test.each([
   const path = '/bill-pay/connection/balance';
   const credit = ANSWERS[path] ?? {};
   ANSWERS[path] = { ...credit, balanceCents: 1000_00 };
-  const { store, navigation } = open(AIPaymentCheckoutScreen);
+  const { store } = open(AIPaymentCheckoutScreen);
   const amount = () => selectPaymentAmountInCents(store.getState());
   await waitFor(() => expect(amount()).toBe(1000_00));
-  act(() => navigation.navigate('Elsewhere'));
+  act(() => navigateUnchecked('Elsewhere'));
   if (otherCents !== undefined) {
     act(() => {
       store.dispatch(reset());
@@ -63,7 +65,7 @@ test.each([
     await new Promise((resolve) => setTimeout(resolve, 50));
   });
   if (otherCents !== undefined) expect(amount()).toBe(otherCents);
-  act(() => navigation.goBack());
+  act(() => navigationRef.goBack());
   expect(amount()).toBe(600_00);
   ANSWERS[path] = credit;
 });

@@ -1,4 +1,5 @@
 import { TextDecoder } from 'node:util';
+import { renderScreen } from '@app/navigation/test-support';
 import { setFlags } from '@core/features/flags/state';
 import { toPaymentRecord } from '@core/features/mortgage/requests';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
@@ -8,11 +9,7 @@ import { walletApi } from '@core/features/wallet/requests';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { timeService } from '@core/services/time/time-service';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react';
 import MortgageAutopaySettings from '../mortgage-autopay/screens/MortgageAutopaySettings';
 import MortgageAutopaySetup from '../mortgage-autopay/screens/MortgageAutopaySetup';
 import CancelPaymentSheet from './parts/CancelPaymentSheet';
@@ -21,7 +18,6 @@ import MyLoanScreen from './screens/MyLoanScreen';
 
 Object.assign(globalThis, { TextDecoder });
 
-const Stack = createNativeStackNavigator();
 const home = { inNetwork: false, isMortgage: true, loanUuid: 'loan' };
 const config = { id: 'autopay', firstPaymentDate: '2027-04-05', nextPaymentDate: '2027-04-05' };
 
@@ -74,20 +70,7 @@ function openBlock(
   } as unknown as ThunkExtra);
   store.dispatch(setFlags({ appMortgageAutopaySheets: true }));
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, '1'));
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <WalletProvider>
-            <Stack.Navigator>
-              <Stack.Screen name="HomeTabs">{() => block}</Stack.Screen>
-              <Stack.Screen name="MortgageOneTimePayment">{() => 'Payment form'}</Stack.Screen>
-            </Stack.Navigator>
-          </WalletProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { HomeTabs: block, MortgageOneTimePayment: 'Payment form' }, { wrapper: WalletProvider });
   return store;
 }
 

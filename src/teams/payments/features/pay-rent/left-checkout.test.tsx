@@ -8,6 +8,7 @@ import type { ResidentUnit } from '@core/features/residence/types';
 import { getUserGroups } from '@core/features/user/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { asCents } from '@core/services/format/money';
+import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
@@ -59,16 +60,16 @@ test.each([
       answer = resolve;
     });
   const store = beginPayment(ANSWERS, post);
-  const navigation = showPayment(store, Review);
+  showPayment(store, Review);
   fireEvent.click(await screen.findByRole('button', { name: 'Pay $2,140.00' }));
   await screen.findByTestId('checkout-loader');
   // Nor can a screen reader reach the page meanwhile.
   expect(screen.queryAllByRole('button')).toEqual([]);
-  act(() => navigation.navigate('Elsewhere'));
+  act(() => navigateUnchecked('Elsewhere'));
   function comeBack() {
     const home = { ...HOME, uuid: homeThen } as ResidentUnit;
     act(() => store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'then', undefined)));
-    act(() => navigation.goBack());
+    act(() => navigationRef.goBack());
   }
   if (returns === 'before') comeBack();
   await act(async () => answer({ data: { id: 'p1', status: 'Processing' } }));

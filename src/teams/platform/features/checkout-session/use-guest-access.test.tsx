@@ -1,38 +1,25 @@
-import { createStack } from '@app/navigation/create-stack';
+import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens, setIsConfigured } from '@core/features/auth/state';
 import { selectCheckoutClientSecret } from '@core/features/checkout-guest/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native';
-import { act, render } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { StackActions } from '@react-navigation/native';
+import { act } from '@testing-library/react';
 import { useGuestAccess } from './use-guest-access';
-
-const Stack = createStack();
 
 function Order() {
   useGuestAccess();
   return null;
 }
-const Home = () => null;
 
 test('a guest’s secret serves its own order, until that closes or a member signs in', () => {
   const store = createAppStore({} as ThunkExtra);
-  const navigation = createNavigationContainerRef<Record<string, undefined>>();
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigation}>
-        <Stack.Navigator>
-          <Stack.Screen name="Home" component={Home} />
-          <Stack.Screen name="CheckoutSession" component={Order} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { Home: null, CheckoutSession: Order });
   const secret = () => selectCheckoutClientSecret(store.getState());
   const open = (sessionId: string, clientSecret?: string) =>
-    act(() => navigation.dispatch(StackActions.push('CheckoutSession', { sessionId, clientSecret })));
-  const close = () => act(() => navigation.dispatch(StackActions.pop()));
+    act(() => navigationRef.dispatch(StackActions.push('CheckoutSession', { sessionId, clientSecret })));
+  const close = () => act(() => navigationRef.dispatch(StackActions.pop()));
 
   act(() => void store.dispatch(setIsConfigured(true)));
   open('1', 's1');
@@ -40,7 +27,7 @@ test('a guest’s secret serves its own order, until that closes or a member sig
   open('2', 's2');
   expect(secret()).toBe('s2');
   // What the navigator keeps of a screen outlives it in the browser's history.
-  expect(JSON.stringify(navigation.getRootState())).not.toMatch(/"s1"|"s2"/);
+  expect(JSON.stringify(navigationRef.getRootState())).not.toMatch(/"s1"|"s2"/);
   close();
   expect(secret()).toBe('s1');
   close();

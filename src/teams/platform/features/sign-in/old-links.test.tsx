@@ -1,14 +1,10 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
-import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
-import { Provider } from 'react-redux';
 import SeonAltVerification from '../auth/alternate-verification/screens/SeonAltVerification';
 import AuthCallback from '../web-sign-up/screens/AuthCallback';
 import ForgotPassword from './screens/ForgotPassword';
@@ -16,32 +12,17 @@ import PasswordlessLogin from './screens/PasswordlessLogin';
 
 jest.mock('../member-account/requests', () => ({ forgotPasswordApi: async () => ({}) }));
 
-const Stack = createNativeStackNavigator();
-const Blank = () => null;
-
 test.each<[string, ComponentType<never>]>([
   ['sign-in', PasswordlessLogin],
   ['end of a sign-up', AuthCallback],
   ['fraud check', SeonAltVerification],
 ])('an old link to the %s leaves a member who is signed in on their payment', async (_, linked) => {
   const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
-  setStore(store);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer
-          ref={navigationRef}
-          initialState={{ routes: [{ name: 'HomeTabs' }, { name: 'Payment' }, { name: 'Linked' }] }}
-        >
-          <Stack.Navigator>
-            <Stack.Screen name="HomeTabs" component={Blank} />
-            <Stack.Screen name="Payment" component={Blank} />
-            <Stack.Screen name="Linked" component={linked as ComponentType} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
+  renderScreen(
+    store,
+    { HomeTabs: null, Payment: null, Linked: linked },
+    { routes: [{ name: 'HomeTabs' }, { name: 'Payment' }, { name: 'Linked' }] },
   );
   await waitFor(() =>
     expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'Payment']),
@@ -55,20 +36,7 @@ test.each([
   ['the sign-in', ['HomeTabs', 'Login', 'ForgotPassword']],
 ])('whoever asked for a new password on a page opened by %s gets to the sign-in', async (_, open) => {
   const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
-  setStore(store);
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer ref={navigationRef} initialState={{ routes: open.map((name) => ({ name })) }}>
-          <Stack.Navigator>
-            <Stack.Screen name="HomeTabs" component={Blank} />
-            <Stack.Screen name="Login" component={SignIn} />
-            <Stack.Screen name="ForgotPassword" component={ForgotPassword as ComponentType} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { HomeTabs: null, Login: SignIn, ForgotPassword }, { routes: open.map((name) => ({ name })) });
   fireEvent.change(screen.getByLabelText('Email'), { target: { value: 'ada@zelk.test' } });
   fireEvent.click(screen.getByText('Send the link'));
   fireEvent.click(await screen.findByText('Back to sign in'));

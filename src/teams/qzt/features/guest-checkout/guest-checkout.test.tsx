@@ -1,3 +1,4 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { type DiningCheck, type DiningCheckSummary, SplitType } from '@core/features/dining/types';
 import {
   selectCheck,
@@ -13,8 +14,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showToast } from '@kit/toasts/show-toast';
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -225,18 +225,7 @@ test('a check without anything on it asks a guest for no share, tip or card', as
   const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents: 0 };
   const get = async ({ url }: { url: string }) => ({ data: url.includes('split') ? null : { check } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  const Stack = createNativeStackNavigator();
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="GuestCheckout">
-            {() => <GuestCheck summary={summary as DiningCheckSummary} />}
-          </Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { GuestCheckout: <GuestCheck summary={summary as DiningCheckSummary} /> });
   await screen.findByText('There’s nothing to pay right now');
   expect(screen.queryByText(/Your share|tip|card number/i)).toBeNull();
 });
@@ -245,17 +234,7 @@ test('a restaurant’s link over the receipt of another check leads to a new one
   jest.restoreAllMocks();
   const get = async () => ({ data: { checks: [] } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  const Stack = createNativeStackNavigator();
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen name="GuestCheckout" component={GuestCheckout as never} />
-          <Stack.Screen name="DiningRide">{() => null}</Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { GuestCheckout, DiningRide: null });
   await act(async () => void store.dispatch(selectCheck(summary as DiningCheckSummary)));
   // The answer may come while the guest looks at something else.
   await act(async () => navigationRef.dispatch(StackActions.push('DiningRide')));

@@ -1,18 +1,15 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
-import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
-import { Provider } from 'react-redux';
 import AmenitiesListScreen from './AmenitiesListScreen';
 import AmenityCheckoutScreen from './AmenityCheckoutScreen';
 import AmenityDetailScreen from './AmenityDetailScreen';
 
-const Stack = createNativeStackNavigator();
 const DAY_MS = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString();
 
@@ -23,22 +20,12 @@ afterEach(() => jest.useRealTimers());
 function open(component: ComponentType<never>, amenities: object[], bookings: object[] = [], post?: object) {
   const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/amenities') ? amenities : bookings });
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
-  setStore(store);
   const home = { uuid: 'unit', inNetwork: true, propertyUuid: 'alder', residentUuid: 'ada' };
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
-  render(
-    <Provider store={store}>
-      <NavigationContainer
-        ref={navigationRef}
-        initialState={{ routes: [{ name: 'HomeTabs' }, { name: 'AmenityDetail', params: { amenityId: 'lounge' } }] }}
-      >
-        <Stack.Navigator>
-          <Stack.Screen name="HomeTabs">{() => null}</Stack.Screen>
-          <Stack.Screen name="AmenityDetail" component={component as never} />
-          <Stack.Screen name="AmenityCheckout" component={AmenityCheckoutScreen as never} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
+  renderScreen(
+    store,
+    { HomeTabs: null, AmenityDetail: component, AmenityCheckout: AmenityCheckoutScreen },
+    { routes: [{ name: 'HomeTabs' }, { name: 'AmenityDetail', params: { amenityId: 'lounge' } }] },
   );
 }
 

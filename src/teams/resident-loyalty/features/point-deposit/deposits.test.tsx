@@ -1,11 +1,10 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { StackActions } from '@react-navigation/native';
+import { act, screen } from '@testing-library/react';
 import { useSplitForm } from './hooks';
 import type { EscrowPointAccount } from './types';
 
@@ -29,16 +28,7 @@ test('two deposits for different homes, one over the other, each keep to their o
     return { data: { residents: [{ id: name, name }], maskedResidentConnections: [] } };
   };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  const Stack = createNativeStackNavigator();
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen name="PointDeposit" component={Split as never} initialParams={{ home: 'alder' }} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { PointDeposit: Split }, { params: { home: 'alder' } });
   await screen.findByText('alder: Ada');
   await act(async () => navigationRef.dispatch(StackActions.push('PointDeposit', { home: 'birch' })));
   await screen.findByText('birch: Noor');

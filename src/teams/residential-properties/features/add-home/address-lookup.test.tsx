@@ -1,34 +1,26 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { resetAddress, setPropertyInfo } from '@core/features/residence/state';
 import { createAppStore } from '@core/features/store/create-store';
-import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import AddressLookupScreen from './screens/AddressLookup';
 import AddUnitScreen from './screens/AddUnit';
 import ConfirmAddressScreen from './screens/ConfirmAddress';
 
-const Stack = createNativeStackNavigator();
-const Blank = () => null;
-
 function showSteps(first: string, store: ReturnType<typeof createAppStore>) {
-  setStore(store);
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator initialRouteName={first}>
-          <Stack.Screen name="AddressLookup" component={AddressLookupScreen} />
-          <Stack.Screen name="AddUnit" component={AddUnitScreen} />
-          <Stack.Screen name="ConfirmAddress" component={ConfirmAddressScreen as never} />
-          <Stack.Screen name="HomeTabs" component={Blank} />
-          <Stack.Screen name="AddressAdded" component={Blank} />
-          <Stack.Screen name="ConfirmPM" component={Blank} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
+  renderScreen(
+    store,
+    {
+      AddressLookup: AddressLookupScreen,
+      AddUnit: AddUnitScreen,
+      ConfirmAddress: ConfirmAddressScreen,
+      HomeTabs: null,
+      AddressAdded: null,
+      ConfirmPM: null,
+    },
+    { routes: [{ name: first }] },
   );
 }
 
@@ -50,7 +42,7 @@ test('an address leads on to its home, though others are looked up before and ov
     }
     return { data: { result: { place_id: street, address_components: [] } } };
   };
-  const post = jest.fn(() => new Promise(() => {}));
+  const post = jest.fn(async () => ({ data: {} }));
   showSteps('AddressLookup', createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra));
   async function choose(street: string) {
     const field = screen.getAllByLabelText('Address').at(-1) as HTMLElement;

@@ -1,37 +1,20 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
-import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
-import { Provider } from 'react-redux';
 import UnitOtpConfirmScreen from './screens/UnitOtpConfirm';
 import UnitOtpContactsScreen from './screens/UnitOtpContacts';
 
-const Stack = createNativeStackNavigator();
 const refused = { status: 422, code: 'EXPIRED' };
 
 function open(component: ComponentType<never>, params: object, fetcher: object) {
   for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
-  setStore(store);
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen name="Unit" component={component as never} initialParams={params} />
-          {['HomeTabs', 'AddressAdded', 'Other'].map((name) => (
-            <Stack.Screen key={name} name={name}>
-              {() => null}
-            </Stack.Screen>
-          ))}
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { Unit: component, HomeTabs: null, AddressAdded: null, Other: null }, { params });
 }
 
 test('after a refused connection, the code of the next message is checked', async () => {

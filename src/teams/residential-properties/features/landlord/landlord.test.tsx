@@ -1,3 +1,4 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { LandlordDetails } from '@app/shared/payee/LandlordDetails';
 import { updatePMAddress } from '@app/shared/payee/requests';
 import { CheckDetailBlock } from '@app/teams/payments/features/autopay/parts/check-autopay';
@@ -10,10 +11,7 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import AddressFormScreen from './screens/AddressForm';
 
@@ -54,32 +52,17 @@ test('an edit that was never confirmed isn’t shown as the address that checks 
   expect(screen.getByText(/12 Mill Street/)).toBeTruthy();
 });
 
-const Stack = createNativeStackNavigator();
-const OtherScreen = () => null;
-const Landlord = () => <LandlordDetails landlord={home.landlord} />;
-
-const SCREENS: Record<string, ComponentType<never>> = {
-  HomeTabs: OtherScreen,
-  HomeDetails: Landlord,
-  ConfirmPM: OtherScreen,
-  AddressAdded: OtherScreen,
+const SCREENS = {
+  HomeTabs: null,
+  HomeDetails: <LandlordDetails landlord={home.landlord} />,
+  ConfirmPM: null,
+  AddressAdded: null,
   AddressForm: AddressFormScreen,
   BillPayRentOption: BillPayRentOptionScreen,
   BillPayCheckConfirmation: BillPayCheckConfirmationScreen,
 };
 
-const open = (routes: { name: string; params?: object }[]) =>
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef} initialState={{ routes }}>
-        <Stack.Navigator>
-          {Object.entries(SCREENS).map(([name, component]) => (
-            <Stack.Screen key={name} name={name} component={component as never} />
-          ))}
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+const open = (routes: { name: string; params?: object }[]) => renderScreen(store, SCREENS, { routes });
 
 test('choosing paper checks starts from the saved landlord, not from details that were given up', async () => {
   store.dispatch(updateAddressForm({ propertyManagerAddress: { ...address, lineOne: '21 Mill Street' } }));

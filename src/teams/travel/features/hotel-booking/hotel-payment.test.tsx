@@ -1,13 +1,15 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigate, navigationRef } from '@core/services/navigation/navigation-ref';
 import { saveAttempt } from '@core/services/submission/open-attempts';
 import type { OpenAttempt } from '@core/services/submission/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import type { TripFlightBooking } from '@travel/trips/types';
+import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { FlightBooking } from '../../parts/booking-cards';
 import { RefundLines } from './parts/HotelCancelSheet';
@@ -16,8 +18,6 @@ import { getRefundLines } from './rules';
 import AllBookingsScreen from './screens/AllBookingsScreen';
 import HotelBookingScreen from './screens/HotelBookingScreen';
 import HotelChangeScreen from './screens/HotelChangeScreen';
-
-const Stack = createNativeStackNavigator();
 
 const booking: HotelBookingRecord = {
   quoteId: 'q1',
@@ -103,18 +103,10 @@ test('a refund of which only the total is known isn’t told as nothing, nor as 
   expect(container.textContent).toMatch(/^Refund\s*\$300\.00$/);
 });
 
-function openStay(record: object, Screen: unknown = HotelBookingScreen) {
+function openStay(record: object, Screen: ComponentType<never> = HotelBookingScreen) {
   const get = async () => ({ data: record });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="HotelBooking" initialParams={{ quoteId: 'q1' }} component={Screen as never} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { HotelBooking: Screen }, { params: { quoteId: 'q1' } });
 }
 
 test('a stay’s page claims nothing about a price, refund or party that the booking leaves out', async () => {
@@ -144,21 +136,11 @@ test('the list of bookings is read again after a look at one of them', async () 
   let hotels: object[] = [];
   const get = async () => ({ data: { hotels, flights: [] } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  const navigation = createNavigationContainerRef<{ HotelBooking: undefined }>();
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigation}>
-        <Stack.Navigator>
-          <Stack.Screen name="AllBookings" component={AllBookingsScreen} />
-          <Stack.Screen name="HotelBooking">{() => null}</Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { AllBookings: AllBookingsScreen, HotelBooking: null });
   expect(await screen.findByText('No bookings yet')).toBeTruthy();
   hotels = [booking];
-  act(() => navigation.navigate('HotelBooking'));
-  act(() => navigation.goBack());
+  act(() => navigate('HotelBooking', { quoteId: 'q1' }));
+  act(() => navigationRef.goBack());
   await waitFor(() => expect(screen.queryByText('No bookings yet')).toBeNull());
 });
 

@@ -1,11 +1,10 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 import StatusMatchFormScreen from './screens/StatusMatchFormScreen';
 
 const mockPartner = { id: 'p', lpid: '1', shortName: 'Lumen' };
@@ -30,25 +29,13 @@ jest.mock('@kit/controls/buttons/SwipableButton', () => ({
   ),
 }));
 
-const Stack = createNativeStackNavigator();
-
 test('whoever leaves while a match is requested sees its confirmation when they are back', async () => {
   const post = async () => ({ data: { status: 'REQUESTED' } });
   const store = createAppStore({ fetcher: { post }, handleError() {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen
-            name="StatusMatchForm"
-            initialParams={{ recordId: 'p' }}
-            component={StatusMatchFormScreen as never}
-          />
-          <Stack.Screen name="Other">{() => null}</Stack.Screen>
-          <Stack.Screen name="StatusMatchSuccess">{() => null}</Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
+  renderScreen(
+    store,
+    { StatusMatchForm: StatusMatchFormScreen, Other: null, StatusMatchSuccess: null },
+    { params: { recordId: 'p' } },
   );
   fireEvent.click(screen.getByText('I agree to the status match terms'));
   await act(async () => {

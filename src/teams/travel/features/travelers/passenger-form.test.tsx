@@ -1,14 +1,13 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { createEmptyPassengersInfo } from '@travel/flights/checkout/passengers';
 import { nonstop, offer } from '@travel/flights/fixtures';
 import { partySent, passengerEntered, passengersBooked } from '@travel/travelers/state';
-import { Provider } from 'react-redux';
 import { travelerProfilesApi } from './requests';
 import PassengerFormScreen from './screens/PassengerFormScreen';
 import { usePassengerEntries } from './use-passenger-entries';
@@ -20,13 +19,7 @@ function openForm(readProfiles: () => object[]) {
   });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   const params = { offerId: flight.id, passengerId: flight.passengers[0]?.id };
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <PassengerFormScreen route={{ params } as never} />
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { PassengerForm: PassengerFormScreen }, { params });
   return store;
 }
 
@@ -62,24 +55,13 @@ function Party({ route }: ScreenProps<'FlightCheckout'>) {
 
 test('a flight keeps its travelers while another one is booked for somebody else', async () => {
   const store = createAppStore({ handleError: () => {} } as unknown as ThunkExtra);
-  const Stack = createNativeStackNavigator();
   const open = (id: string) =>
     act(async () => navigationRef.dispatch(StackActions.push('FlightCheckout', { initialCheckoutOfferId: id })));
   const enter = (offerId: string, firstName: string) => {
     const [passenger] = Object.values(createEmptyPassengersInfo(FLIGHT.passengers));
     act(() => void store.dispatch(passengerEntered({ offerId, passenger: { ...passenger, firstName } as never })));
   };
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen name="HomeTabs">{() => null}</Stack.Screen>
-          <Stack.Screen name="FlightCheckout" component={Party as never} />
-          <Stack.Screen name="PassengerForm">{() => null}</Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { HomeTabs: null, FlightCheckout: Party, PassengerForm: null });
   await open('lax');
   // Their details are typed on a screen of their own.
   await act(async () => navigationRef.dispatch(StackActions.push('PassengerForm')));

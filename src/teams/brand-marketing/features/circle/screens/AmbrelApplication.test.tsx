@@ -1,12 +1,10 @@
-import { createStack } from '@app/navigation/create-stack';
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
-import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { CommonActions } from '@react-navigation/native';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { Text } from 'react-native';
-import { Provider } from 'react-redux';
 import AmbrelApplication from './AmbrelApplication';
 
 jest.mock('@core/features/auth/selectors', () => ({
@@ -18,28 +16,11 @@ jest.mock('@core/services/content/use-content-query', () => ({
   useContentQuery: () => ({ data: { ambrelRequestFlow: { questions: [] } } }),
 }));
 
-const Stack = createStack();
 const WayIn = () => <Text>The way in</Text>;
-const Elsewhere = () => null;
 
 function open(fetcher: object) {
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
-  setStore(store);
-  const navigation = createNavigationContainerRef();
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer ref={navigation}>
-          <Stack.Navigator>
-            <Stack.Screen name="AmbrelApplication" component={AmbrelApplication} />
-            <Stack.Screen name="AmbrelEntryFlow" component={WayIn} />
-            <Stack.Screen name="Elsewhere" component={Elsewhere} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
-  return navigation;
+  renderScreen(store, { AmbrelApplication, AmbrelEntryFlow: WayIn, Elsewhere: null });
 }
 
 test.each([
@@ -62,10 +43,10 @@ test('whoever left while their application was sent doesn’t come back to its f
     new Promise((resolve) => {
       answer = resolve;
     });
-  const navigation = open({ get: async () => ({ data: { isAmbrel: false, applicationStatus: 'DECLINED' } }), post });
+  open({ get: async () => ({ data: { isAmbrel: false, applicationStatus: 'DECLINED' } }), post });
   await act(async () => fireEvent.click(await screen.findByText('Send application')));
-  await act(async () => navigation.dispatch(CommonActions.navigate('Elsewhere')));
+  await act(async () => navigationRef.dispatch(CommonActions.navigate('Elsewhere')));
   await act(async () => answer({ data: {} }));
-  await act(async () => navigation.goBack());
+  await act(async () => navigationRef.goBack());
   await screen.findByText('The way in');
 });

@@ -1,12 +1,11 @@
-import { createStack } from '@app/navigation/create-stack';
+import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import type { SwagProduct, SwagProductVariant } from '@core/features/merch/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { CommonActions } from '@react-navigation/native';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { SwagPdpActionBar } from '../parts/SwagPdpActionBar';
 import { addSwagCartItem, selectSwagCartItemCount } from '../state';
 import type { SwagCartItem } from '../types';
@@ -19,43 +18,26 @@ jest.mock('../use-swag-checkout', () => ({
   useSwagCheckout: () => ({ checkOut: async () => mockRefusal, isCheckingOut: false }),
 }));
 
-const Stack = createStack();
-const Empty = () => null;
-
 const variant = { id: 'tee-m', displayName: 'M', optionValues: [] } as unknown as SwagProductVariant;
 const product = { id: 'tee', slug: 'tee', title: 'Tee', media: [] } as unknown as SwagProduct;
 const Product = () => <SwagPdpActionBar product={product} variant={variant} />;
 
 function openStore() {
   const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
-  const navigation = createNavigationContainerRef<Record<string, undefined>>();
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer ref={navigation}>
-          <Stack.Navigator>
-            <Stack.Screen name="HomeTabs" component={Empty} />
-            <Stack.Screen name="SwagProductDetail" component={Product} />
-            <Stack.Screen name="Swag" component={Empty} />
-            <Stack.Screen name="SwagCart" component={SwagCartScreen} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { HomeTabs: null, SwagProductDetail: Product, Swag: null, SwagCart: SwagCartScreen });
   const open = (...names: string[]) => {
     const routes = names.map((name) => ({ name }));
-    act(() => navigation.dispatch(CommonActions.reset({ index: routes.length - 1, routes })));
+    act(() => navigationRef.dispatch(CommonActions.reset({ index: routes.length - 1, routes })));
   };
-  return { store, navigation, open };
+  return { store, open };
 }
 
 test('whoever keeps browsing stays in the store, also after signing in at the cart', async () => {
-  const { navigation, open } = openStore();
+  const { open } = openStore();
   const browseFrom = async (...names: string[]) => {
     open(...names);
     fireEvent.click(await screen.findByText('Keep browsing'));
-    return navigation.getCurrentRoute()?.name;
+    return navigationRef.getCurrentRoute()?.name;
   };
   expect(await browseFrom('SwagProductDetail', 'SwagCart')).toBe('SwagProductDetail');
   expect(await browseFrom('SwagCart')).toBe('Swag');
@@ -82,11 +64,11 @@ const line = {
 } as SwagCartItem;
 
 test('a line of the cart opens its product in the size that was chosen', async () => {
-  const { store, navigation, open } = openStore();
+  const { store, open } = openStore();
   store.dispatch(addSwagCartItem(line));
   open('SwagCart');
   fireEvent.click(await screen.findByRole('button', { name: 'Tee' }));
-  expect(navigation.getCurrentRoute()?.params).toMatchObject({ identifier: 'tee', variantId: 'tee-m' });
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ identifier: 'tee', variantId: 'tee-m' });
 });
 
 test('why checkout was refused goes with the item that it was about', async () => {

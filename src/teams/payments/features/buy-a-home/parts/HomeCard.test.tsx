@@ -1,41 +1,25 @@
-import { createStack } from '@app/navigation/create-stack';
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { HomeListing } from '../types';
 import { HomeCard } from './HomeCard';
 
 const home = { listingId: 'loft', street: '12 Mill Street', city: 'Brooklyn', listingActive: true } as HomeListing;
 const Homes = () => <HomeCard home={home} width={300} isPreview trackingId="saved" />;
-const Stack = createStack();
 
 function show(fetcher: object) {
-  const navigation = createNavigationContainerRef<Record<string, undefined>>();
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer ref={navigation}>
-          <Stack.Navigator>
-            <Stack.Screen name="SavedHomes" component={Homes} />
-            <Stack.Screen name="HomeDetails" component={() => null} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
-  return navigation;
+  renderScreen(store, { SavedHomes: Homes, HomeDetails: null });
 }
 
 test('a double tap opens a home once', async () => {
-  const navigation = show({ get: async () => ({}) });
+  show({ get: async () => ({}) });
   const card = await screen.findByRole('link', { name: /12 Mill Street/ });
   fireEvent.click(card);
   fireEvent.click(card);
-  expect(navigation.getRootState()?.routes.map(({ name }) => name)).toEqual(['SavedHomes', 'HomeDetails']);
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['SavedHomes', 'HomeDetails']);
 });
 
 test('a home that is saved and unsaved at once ends as unsaved, however slow the first request is', async () => {

@@ -1,4 +1,5 @@
 import { TextDecoder } from 'node:util';
+import { renderScreen } from '@app/navigation/test-support';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -8,11 +9,8 @@ import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { asDollars } from '@core/services/format/money';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { selectMortgageMethod, useSelectedMethod } from '../use-payment-method';
 import MortgagePaymentMethod from './MortgagePaymentMethod';
 
@@ -32,17 +30,7 @@ test('a mortgage payment stays with the account that it starts with, which can b
   const get = async (_: FetcherRequest) => ({ data: { creditCards: [], bankAccounts, preFetchedCreditCards: [] } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: false, isMortgage: true, loanUuid: 'loan' }, '1'));
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <WalletProvider>
-            <Form />
-          </WalletProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { MortgageOneTimePayment: Form }, { wrapper: WalletProvider });
   await screen.findByText(/By numbers/);
   // On another device, the member adds an account and makes it the default.
   const added = { ...account, id: 2, name: 'Household', achAccount: '2222', defaultAccount: true };
@@ -69,18 +57,10 @@ test('the method of autopay that a link opens over a payment isn’t that of the
   const get = async () => ({ data: { creditCards: [], bankAccounts: accounts, preFetchedCreditCards: [] } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: false, isMortgage: true, loanUuid: 'loan' }, '1'));
-  const Stack = createNativeStackNavigator();
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef}>
-        <WalletProvider>
-          <Stack.Navigator>
-            <Stack.Screen name="MortgageOneTimePayment" component={ChosenMethod} />
-            <Stack.Screen name="MortgageAutopaySetup" component={ChosenMethod} />
-          </Stack.Navigator>
-        </WalletProvider>
-      </NavigationContainer>
-    </Provider>,
+  renderScreen(
+    store,
+    { MortgageOneTimePayment: ChosenMethod, MortgageAutopaySetup: ChosenMethod },
+    { wrapper: WalletProvider },
   );
   await screen.findByText('Account 1');
   await act(async () => navigationRef.dispatch(StackActions.push('MortgageAutopaySetup')));

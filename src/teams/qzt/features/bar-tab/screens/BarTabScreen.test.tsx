@@ -1,12 +1,9 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
-import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { showToast } from '@kit/toasts/show-toast';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import BarTabScreen from './BarTabScreen';
 
 jest.mock('@kit/toasts/show-toast');
@@ -15,25 +12,11 @@ jest.mock('@app/shared/wallet/use-card-choice', () => ({
   useCardChoice: () => ({ card: { id: 7 }, payWith: {} }),
 }));
 
-const Stack = createNativeStackNavigator();
-const OtherScreen = () => null;
-
 function openScreen(post: () => Promise<object>, code = 'NO_OPEN_TAB') {
   const get = async () => ({ data: { code, merchantName: 'Osteria Lina' } });
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
-  setStore(store);
   const routes = [{ name: 'HomeTabs' }, { name: 'BarTab', params: { revenueCenterId: 'lina', token: 'today' } }];
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef} initialState={{ routes }}>
-        <Stack.Navigator>
-          <Stack.Screen name="HomeTabs" component={OtherScreen} />
-          <Stack.Screen name="BarTab" component={BarTabScreen as never} />
-          <Stack.Screen name="DiningCheckoutStack" component={OtherScreen} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { HomeTabs: null, BarTab: BarTabScreen, DiningCheckoutStack: null }, { routes });
 }
 
 test('a tab that opens after the member has left doesn’t take the place of the screen they are on', async () => {

@@ -1,3 +1,4 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { memberKey } from '@core/features/auth/member-keys';
 import { type CheckRide, nameRideSubmission, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import { getLyftRideDetails } from '@core/features/rides/ride-types';
@@ -5,34 +6,20 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { submit } from '@core/services/submission/submission';
 import type { Attempt } from '@core/services/submission/types';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, screen, waitFor } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { screen, waitFor } from '@testing-library/react';
 import { RideAfterMeal } from './RideHome';
 
 jest.mock('@app/teams/local-merchants/features/car-service/FollowedRide', () => ({ FollowedRide: () => null }));
-
-const Stack = createNativeStackNavigator();
 
 async function lose() {
   throw { isAxiosError: true, code: 'ERR_NETWORK' };
 }
 
 function showAfterMeal(orderId: string, fetcher: object) {
-  render(
-    <Provider store={createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra)}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <Stack.Navigator>
-            <Stack.Screen name="Paid">{() => <RideAfterMeal orderId={orderId} />}</Stack.Screen>
-          </Stack.Navigator>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra), {
+    Paid: <RideAfterMeal orderId={orderId} />,
+  });
 }
 
 const optionsOf = (orderId: string) => ({

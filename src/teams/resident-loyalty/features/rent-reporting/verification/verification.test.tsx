@@ -1,3 +1,4 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { getRentReportingRecords } from '@core/features/rent-reporting/requests';
 import { selectCurrentEnrollmentId, setCurrentEnrollmentId } from '@core/features/rent-reporting/state';
 import { createAppStore } from '@core/features/store/create-store';
@@ -5,17 +6,14 @@ import { getStore, setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { Text } from 'react-native';
-import { Provider } from 'react-redux';
 import CreditBoostModalScreen from '../../credit-score/screens/CreditBoostModalScreen';
 import { WithEnrollment } from '../parts/WithEnrollment';
 import RentReportingPaymentVerificationFlowScreen from '../screens/RentReportingPaymentVerificationFlowScreen';
 import RentReportingViewScreen from '../screens/RentReportingViewScreen';
 
-const Stack = createNativeStackNavigator();
 const FLOW = 'RentReportingPaymentVerificationFlow';
 const message = (type: string, title: string, action: object) => ({ type, title, content: '', actions: [action] });
 const steps = {
@@ -55,20 +53,16 @@ async function openLink(records: ReturnType<typeof lease>[], currentId: string, 
   setStore(store);
   await store.dispatch(getRentReportingRecords());
   store.dispatch(setCurrentEnrollmentId(currentId));
-  render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef} initialState={{ routes: [{ name: over }, { name: FLOW }] }}>
-        <WalletProvider>
-          <Stack.Navigator>
-            <Stack.Screen name="HomeTabs">{() => null}</Stack.Screen>
-            <Stack.Screen name="RentReportingView" component={RentReportingViewScreen} />
-            <Stack.Screen name="RentReportingDetails" component={Details} />
-            <Stack.Screen name="CreditBoostModal" component={CreditBoostModalScreen} />
-            <Stack.Screen name={FLOW} component={RentReportingPaymentVerificationFlowScreen as never} />
-          </Stack.Navigator>
-        </WalletProvider>
-      </NavigationContainer>
-    </Provider>,
+  renderScreen(
+    store,
+    {
+      HomeTabs: null,
+      RentReportingView: RentReportingViewScreen,
+      RentReportingDetails: Details,
+      CreditBoostModal: CreditBoostModalScreen,
+      [FLOW]: RentReportingPaymentVerificationFlowScreen,
+    },
+    { routes: [{ name: over }, { name: FLOW }], wrapper: WalletProvider },
   );
   return verified;
 }
