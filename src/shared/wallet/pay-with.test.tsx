@@ -1,14 +1,12 @@
 import { TextDecoder } from 'node:util';
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { useRef, useState } from 'react';
-import { Provider } from 'react-redux';
 import { PayWith, type PayWithHandle } from './PayWith';
 import { chooseCard, useCardChoice, usePaymentRefresh } from './use-card-choice';
 
@@ -86,17 +84,7 @@ describe('a checkout', () => {
       },
     };
     const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
-    render(
-      <Provider store={store}>
-        <ThemeProvider>
-          <NavigationContainer>
-            <WalletProvider>
-              <Checkout useCase={useCase} />
-            </WalletProvider>
-          </NavigationContainer>
-        </ThemeProvider>
-      </Provider>,
-    );
+    renderScreen(store, { Checkout: <Checkout useCase={useCase} /> }, { wrapper: WalletProvider });
     return wallet;
   }
 

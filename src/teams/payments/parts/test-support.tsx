@@ -7,6 +7,10 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -28,3 +32,16 @@ export function createPaymentStore({ home, answers, post }: World) {
 /** Shows a screen of a payment, which can open "Elsewhere" over it. */
 export const showPayment = (store: AppStore, screen: TestScreen) =>
   renderScreen(store, { HomeTabs: screen, Elsewhere: null }, { wrapper: WalletProvider });
+
+/** The `wrapper` for a hook or a part of a payment. */
+export const providersFor =
+  (store: AppStore) =>
+  ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <WalletProvider>{children}</WalletProvider>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>
+  );

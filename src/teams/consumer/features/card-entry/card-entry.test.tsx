@@ -1,9 +1,9 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { showAlert } from '@platform/alert';
 import { cameraPermission } from '@platform/camera-permission';
@@ -12,9 +12,7 @@ import { createCardScanClient } from '@platform/card-scan';
 import { createVaultCollector } from '@platform/card-vault';
 import { fillField } from '@platform/card-vault/collector';
 import type { VaultCollector } from '@platform/card-vault/types';
-import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 import { CARD_SCAN_AUTO_LAUNCH_DELAY_MS, scheduleCardScanAutoLaunch, useCardScan } from './card-scan';
 import { LINK_ERRORS, linkBody, readLinkAnswer, type VerificationField } from './instant-link';
 import AddPaymentScreenV2 from './screens/AddPaymentScreenV2';
@@ -121,15 +119,7 @@ test('who closes the issuer’s check finds the card as they typed it, and can a
   jest.mocked(useVgsCollector).mockReturnValue({ collector });
   jest.mocked(submitThroughVault).mockReset().mockResolvedValue({ cardId: 7, threeDSParams: {} });
   const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <AddPaymentScreenV2 route={{ params: { scopes: ['THIRD_PARTY_CREDIT'] } } as never} />
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { AddPaymentScreenV2 }, { params: { scopes: ['THIRD_PARTY_CREDIT'] } });
   const card = { cardNumber: '5555555555554444', expirationDate: '1233', cvv: '123', zipCode: '10001' };
   act(() => Object.entries(card).forEach(([name, text]) => void fillField(collector, name, text)));
   for (const tries of [1, 2]) {

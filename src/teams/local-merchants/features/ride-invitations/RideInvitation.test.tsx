@@ -1,12 +1,10 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { ridesApi } from '@core/features/rides/requests';
 import type { RideShareOffer } from '@core/features/rides/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { RideInvitation } from './RideInvitation';
 
 const BOOKING = { bookingId: 'b', bookingToken: 't' };
@@ -26,15 +24,7 @@ function openInvitation(offer: Partial<RideShareOffer> | Error) {
   };
   const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  const { unmount } = render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <RideInvitation rideshareOfferCode="code" />
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  const { unmount } = renderScreen(store, { RideInvitation: <RideInvitation rideshareOfferCode="code" /> });
   return function leave() {
     unmount();
     store.dispatch(ridesApi.util.resetApiState());

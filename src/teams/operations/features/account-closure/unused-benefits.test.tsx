@@ -1,25 +1,14 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { screen } from '@testing-library/react';
 import DeclineBenefits from './screens/DeclineBenefits';
 
 test('whoever has used their benefits, as the step advises, finds none when they come back', async () => {
   let declinedBenefits = [{ id: '1', benefit: { ctaText: '$75 flight credit', title: 'Expires Mar 3' } }];
   const get = jest.fn(async () => ({ data: { statusBenefits: [], declinedBenefits } }));
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  const open = () =>
-    render(
-      <Provider store={store}>
-        <ThemeProvider>
-          <NavigationContainer>
-            <DeclineBenefits />
-          </NavigationContainer>
-        </ThemeProvider>
-      </Provider>,
-    );
+  const open = () => renderScreen(store, { DeclineBenefits });
   const first = open();
   await screen.findByText('$75 flight credit');
   first.unmount();

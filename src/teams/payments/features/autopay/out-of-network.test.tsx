@@ -1,4 +1,5 @@
 import { TextDecoder } from 'node:util';
+import { renderScreen } from '@app/navigation/test-support';
 import { schedulingToday } from '@core/features/autopay/schedule';
 import { loadAutopay } from '@core/features/autopay/state';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
@@ -11,11 +12,8 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { formatDate } from '@core/services/time/date-pattern';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, screen } from '@testing-library/react';
 import type { ComponentType, ReactNode } from 'react';
-import { Provider } from 'react-redux';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
 import { CheckPaymentBlock } from '../bill-pay/parts/kind-blocks';
 import CheckAutoPayScreen from '../bill-pay-check/screens/CheckAutoPayScreen';
@@ -54,15 +52,7 @@ async function show(children: ReactNode, home: ResidentUnit, answer: object, cre
   });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <WalletProvider>{children}</WalletProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { Screen: children }, { wrapper: WalletProvider });
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   return { store, get };
 }

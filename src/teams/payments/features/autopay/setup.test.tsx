@@ -1,4 +1,5 @@
 import { TextDecoder } from 'node:util';
+import { renderScreen } from '@app/navigation/test-support';
 import { getZelkUser } from '@core/features/auth/actions';
 import { createAutopaymentByUser, findAutopaymentByUser, NO_AUTOPAY } from '@core/features/autopay/requests';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
@@ -10,10 +11,8 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { useWallet, WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { presentedToasts } from '@kit/toasts/presenter';
-import { NavigationContainer } from '@react-navigation/native';
-import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { act, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import AutopaySetup from './screens/AutopaySetup';
@@ -49,17 +48,7 @@ function openSetup(answers: Record<string, unknown>, unit: ResidentUnit) {
   const store = createAppStore({ fetcher: { get: ask, post: ask }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(getCurrentUnitAndDetails.fulfilled(unit, 'home', undefined));
   store.dispatch(getZelkUser({ zelkMemberId: 'me' }));
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <WalletProvider>
-            <AutopaySetup />
-          </WalletProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { AutopaySetup }, { wrapper: WalletProvider });
   return store;
 }
 

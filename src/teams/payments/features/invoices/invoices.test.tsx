@@ -1,22 +1,16 @@
-import { TextDecoder } from 'node:util';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
 import { act, render, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
+import { providersFor } from '../../parts/test-support';
 import { useResolvePayment } from '../failed-payments/use-resolve-payment';
 import { PaymentOverdueBlock } from '../payment-notices/PaymentOverdueBlock';
 import InvoiceDetailsScreen from './screens/InvoiceDetailsScreen';
 import SelectOverdueInvoiceScreen from './screens/SelectOverdueInvoiceScreen';
 import { usePayInvoice } from './use-pay-invoice';
-
-Object.assign(globalThis, { TextDecoder });
 
 /** A status that this version doesn't know, no amount, and an item that says nothing. */
 const INVOICE = { id: 'late', status: 'IN_COLLECTION', lineItems: [{ type: 'fee', amountCents: 2500 }, {}] };
@@ -26,18 +20,6 @@ async function request({ url }: FetcherRequest) {
   if (url.startsWith('/invoices/')) return { data: INVOICE };
   return { data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } };
 }
-
-const providersFor =
-  (store: ReturnType<typeof createAppStore>) =>
-  ({ children }: { children: ReactNode }) => (
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <WalletProvider>{children}</WalletProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>
-  );
 
 test.each<[string, ReactNode, string]>([
   ['the notice', <PaymentOverdueBlock key="notice" />, 'You have a payment to settle'],

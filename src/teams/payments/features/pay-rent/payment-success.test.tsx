@@ -1,27 +1,17 @@
 import { TextDecoder } from 'node:util';
+import { renderScreen } from '@app/navigation/test-support';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { paymentConfirmed } from '@core/features/payment/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { screen } from '@testing-library/react';
 import PaymentSuccess from './screens/PaymentSuccess';
 
 Object.assign(globalThis, { TextDecoder });
 
 function openReceipt(store: ReturnType<typeof createAppStore>) {
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <PaymentSuccess />
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { PaymentSuccess });
 }
 
 test('the receipt doesn’t call paid rent due while nobody can read what is on its way', async () => {

@@ -1,4 +1,3 @@
-import { TextDecoder } from 'node:util';
 import { createAutopaymentByUser } from '@core/features/autopay/requests';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { resetPaymentForm, setInitPaymentForm } from '@core/features/pay-rent/state';
@@ -7,20 +6,14 @@ import { forgetFormerHome } from '@core/features/residence/forget-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { asDollars, asPoints } from '@core/services/format/money';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
-import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
+import { providersFor } from '../../parts/test-support';
 import PayByCheckScreen from '../pay-by-check/screens/PayByCheckScreen';
 import EnterRent from './screens/EnterRent';
 import { useAmountEntry } from './use-amount-entry';
 import { useNothingToPay } from './use-nothing-to-pay';
-
-Object.assign(globalThis, { TextDecoder });
 
 jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 
@@ -33,16 +26,7 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
 function setUp() {
   const get = async () => ({ data: { creditCards: [], bankAccounts: [] } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  const wrapper = ({ children }: { children: ReactNode }) => (
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <WalletProvider>{children}</WalletProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>
-  );
-  return { store, wrapper };
+  return { store, wrapper: providersFor(store) };
 }
 
 test('a property that takes only what is due takes what payments on their way leave', () => {

@@ -1,14 +1,12 @@
 import { TextDecoder } from 'node:util';
+import { renderScreen } from '@app/navigation/test-support';
 import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 import FailedPaymentsScreen from '../failed-payments/screens/FailedPaymentsScreen';
 import RetryPaymentOptionScreen from '../failed-payments/screens/RetryPaymentOptionScreen';
 import PaymentHistoryScreen from './screens/PaymentHistoryScreen';
@@ -21,15 +19,7 @@ const DECLINED = { ...DUES, status: 'Action Required', rawPaymentStatus: 'vaccou
 const route = { params: { paymentId: 'dues' } } as never;
 
 async function show(page: ReactNode, store: ReturnType<typeof createAppStore>) {
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <WalletProvider>{page}</WalletProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { Screen: page }, { wrapper: WalletProvider });
   await act(async () => {});
 }
 

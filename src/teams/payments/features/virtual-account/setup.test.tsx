@@ -1,3 +1,4 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
@@ -6,9 +7,7 @@ import type { VirtualAccount } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { presentedToasts } from '@kit/toasts/presenter';
-import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -137,17 +136,7 @@ test('the account’s payment method can be changed again once the last choice i
     return { data: url === '/virtual-account' ? account : {} };
   };
   const store = createAppStore({ fetcher: { get, patch }, handleError() {} } as never as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <WalletProvider>
-            <VAccountPaymentBlock />
-          </WalletProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { VAccountPaymentBlock }, { wrapper: WalletProvider });
   const choose = async (current: RegExp, next: RegExp) => {
     fireEvent.click(await screen.findByRole('button', { name: current }));
     fireEvent.click(await screen.findByRole('radio', { name: next }));

@@ -1,17 +1,15 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { asDollars } from '@core/services/format/money';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { BookedFlight } from '@travel/flights/booking-requests';
 import { nonstop, segment, slice } from '@travel/flights/fixtures';
 import type { FlightConditions, Slice } from '@travel/flights/types';
 import { type ComponentType, createRef, type ReactNode } from 'react';
-import { Provider } from 'react-redux';
 import FlightCheckoutScreen from '../flight-checkout/screens/FlightCheckoutScreen';
 import { TravelCreditsProvider } from '../travel-checkout/TravelCreditsProvider';
 import { Cancellation } from './parts/Cancellation';
@@ -26,13 +24,7 @@ const Stack = createNativeStackNavigator();
 function show(content: ReactNode, fetcher: object) {
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  return render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>{content}</NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  return renderScreen(store, { Screen: content });
 }
 
 type CheckoutScreen = ComponentType<{ route: never }>;

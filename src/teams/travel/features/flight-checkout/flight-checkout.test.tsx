@@ -1,10 +1,9 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { fingerprintKit } from '@platform/fingerprint';
-import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { nonstop } from '@travel/flights/fixtures';
 import type { SeatMap } from '@travel/flights/seat-maps';
@@ -189,15 +188,7 @@ test('the receipt of a flight says nothing of its booking before that is read', 
   let answer = (_: object) => {};
   const get = () => new Promise((resolve) => (answer = resolve));
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <FlightConfirmationScreen route={{ params: { bookingId: 'b' } }} />
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { FlightConfirmationScreen }, { params: { bookingId: 'b' } });
   await screen.findByText('Your flight');
   expect(screen.queryByText('Confirming your booking')).toBeNull();
   await act(async () => answer({ data: { id: 'b', status: 'CONFIRMED' } }));

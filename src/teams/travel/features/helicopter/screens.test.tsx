@@ -1,12 +1,10 @@
 import { TextDecoder } from 'node:util';
+import { renderScreen } from '@app/navigation/test-support';
 import { useLoyaltyRecordQuery } from '@core/features/loyalty/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { render, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import type { ComponentType, ReactNode } from 'react';
-import { Provider } from 'react-redux';
 import { BladeUpgradesSection } from './parts/upgrades';
 import BladeBookingScreen from './screens/BladeBookingScreen';
 import BladeChangeSearchScreen from './screens/BladeChangeSearchScreen';
@@ -20,13 +18,7 @@ jest.mock('@core/services/content/use-content-query', () => ({
 
 function renderInApp(content: ReactNode, get?: (request: { url: string }) => Promise<object>) {
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>{content}</NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { Screen: content });
 }
 
 function show(Screen: ComponentType<{ route: never }>, booking: object) {

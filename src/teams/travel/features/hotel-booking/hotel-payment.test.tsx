@@ -5,7 +5,6 @@ import { navigate, navigationRef } from '@core/services/navigation/navigation-re
 import { saveAttempt } from '@core/services/submission/open-attempts';
 import type { OpenAttempt } from '@core/services/submission/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import type { TripFlightBooking } from '@travel/trips/types';
@@ -174,12 +173,8 @@ test('the rooms for a change say that an earlier one may still be going through'
 
 test('a booked flight whose route is missing can still be opened', () => {
   const store = createAppStore({ fetcher: {}, handleError: () => {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <FlightBooking booking={{ id: 'f', status: 'CONFIRMED' } as TripFlightBooking} />
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, {
+    FlightBooking: <FlightBooking booking={{ id: 'f', status: 'CONFIRMED' } as TripFlightBooking} />,
+  });
   expect(screen.getByRole('button', { name: /^Your flight\s*Booked/ })).toBeTruthy();
 });

@@ -1,11 +1,9 @@
 import { TextDecoder } from 'node:util';
+import { renderScreen } from '@app/navigation/test-support';
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { render, screen, waitFor } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { screen, waitFor } from '@testing-library/react';
 import HotelBookingScreen from '../hotel-booking/screens/HotelBookingScreen';
 import HotelConfirmationScreen from './screens/HotelConfirmationScreen';
 
@@ -30,15 +28,7 @@ test.each([
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   await store.dispatch(loyaltyUserApi.endpoints.loyaltyUser.initiate());
   const route = { params: { ...stay, status: 'PENDING' } } as never;
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <Screen route={route} />
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { Screen: <Screen route={route} /> });
   await screen.findByText('Booking failed');
   await waitFor(() => expect(get.mock.calls.filter(([{ url }]) => url === '/loyalty/user')).toHaveLength(2));
 });

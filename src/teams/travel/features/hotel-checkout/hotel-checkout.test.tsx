@@ -1,3 +1,4 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
@@ -6,8 +7,7 @@ import { closeAttempts } from '@core/services/submission/open-attempts';
 import { IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
 import type { ApiRequestArgs } from '@core/services-query/types';
 import { fingerprintKit } from '@platform/fingerprint';
-import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 import type { HotelRate } from '@travel/hotels/types';
 import { Provider } from 'react-redux';
 import { describeUpgradeChange, getPaymentSplit, getPriceLines, getStayPrice } from './rules';
@@ -144,13 +144,7 @@ test('a guest’s phone number is kept with its country’s code, however it is 
   const guest = { firstName: 'Noor', lastName: 'Haddad', email: 'noor@example.com', phoneNumber: '+14155552671' };
   store.dispatch(guestEntered({ stayId, index: 0, guest }));
   const params = { guestIndex: 0, hotelId: 'lumen' };
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <HotelGuestFormScreen route={{ params } as never} />
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { HotelGuestFormScreen }, { params });
   const name = await screen.findByRole('textbox', { name: /First name/ });
   fireEvent.change(name, { target: { value: 'Nora' } });
   fireEvent.click(screen.getByRole('button', { name: 'Save guest' }));

@@ -1,11 +1,9 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { getUserSuccess } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { screen } from '@testing-library/react';
 import { MissingDetails } from './MissingDetails';
 
 function show(fields: string[]) {
@@ -14,15 +12,7 @@ function show(fields: string[]) {
   store.dispatch(setAuthTokens({ idToken: `e30.${btoa(JSON.stringify(claims))}.`, accessToken: 'a' }));
   const profile = { email: 'ada@zelk.test', phoneNumber: '+12125550199' };
   store.dispatch(getUserSuccess({ response: { profile } }));
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <MissingDetails fields={fields} />
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { MissingDetails: <MissingDetails fields={fields} /> });
 }
 
 test.each([

@@ -1,10 +1,8 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import HealthcareProviderForm from './HealthcareProviderForm';
 
 jest.mock('@core/features/user/selectors', () => ({
@@ -24,17 +22,7 @@ test('a refusal is told to whoever pressed Back meanwhile, and not to whoever ha
   const { promise: refusal, reject: refuse } = Promise.withResolvers<never>();
   const post = jest.fn(() => refusal);
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <WalletProvider>
-            <HealthcareProviderForm route={{ params: { tpaId: 'maple' } }} />
-          </WalletProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { HealthcareProviderForm }, { params: { tpaId: 'maple' }, wrapper: WalletProvider });
   const enter = async (zip: string) => {
     fireEvent.change(await screen.findByLabelText(/ZIP code/), { target: { value: zip } });
     fireEvent.click(screen.getByRole('button', { name: 'Continue' }));

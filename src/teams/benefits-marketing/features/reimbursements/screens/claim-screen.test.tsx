@@ -1,11 +1,9 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import ClaimScreen from './AutomaticHealthcareSavingsScreen';
 
 jest.mock('@core/features/user/selectors', () => ({
@@ -71,18 +69,7 @@ function openClaim(creditCards: object[]) {
   const fetcher = { get, post: change('POST'), delete: change('DELETE') };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
   const route = { key: 'claim', name: 'AutomaticHealthcareSavingsV2', params: { transactionId: 'purchase' } } as const;
-  const show = () =>
-    render(
-      <Provider store={store}>
-        <ThemeProvider>
-          <NavigationContainer>
-            <WalletProvider>
-              <ClaimScreen route={route} />
-            </WalletProvider>
-          </NavigationContainer>
-        </ThemeProvider>
-      </Provider>,
-    );
+  const show = () => renderScreen(store, { ClaimScreen: <ClaimScreen route={route} /> }, { wrapper: WalletProvider });
   return { service, store, show, changes };
 }
 

@@ -1,9 +1,7 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { fireEvent, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { fireEvent, screen } from '@testing-library/react';
 import type { BlogPost } from '../types';
 import AmbrelFeedDetail from './AmbrelFeedDetail';
 
@@ -34,15 +32,7 @@ jest.mock('@core/services/content/use-content-query', () => ({
 
 function open(params: { postId: string; blogPost?: BlogPost }, fetcher: object) {
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <AmbrelFeedDetail route={{ params }} />
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { AmbrelFeedDetail }, { params });
 }
 
 test.each([

@@ -1,12 +1,10 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { ridesApi } from '@core/features/rides/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asCents } from '@core/services/format/money';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { act, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act, screen } from '@testing-library/react';
 import { INITIAL_VALUES } from '../forms/values';
 import { LyftInvitationRideStatus } from './BookedRide';
 
@@ -34,15 +32,9 @@ function followRide(ride: { status: string; pickupTimeMs: number }) {
     cost: { priceCents: cents },
     card: { cardUuid: '', isZelkCard: false, amountCents: cents },
   };
-  const { unmount } = render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <LyftInvitationRideStatus bookingHandle={handle} payment={payment} />
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  const { unmount } = renderScreen(store, {
+    LyftInvitationRideStatus: <LyftInvitationRideStatus bookingHandle={handle} payment={payment} />,
+  });
   const leave = () => {
     unmount();
     store.dispatch(ridesApi.util.resetApiState());

@@ -1,10 +1,8 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { fireEvent, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { fireEvent, screen } from '@testing-library/react';
 import type { OwnedGiftCardRecord } from '../types';
 import OwnedGiftCardScreen from './OwnedGiftCardScreen';
 
@@ -24,15 +22,7 @@ function open(card: OwnedGiftCardRecord, post = async (): Promise<{ data: object
   const get = async ({ url }: { url: string }) => ({ data: url.startsWith('/gift-cards/cards') ? { ...held } : {} });
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <OwnedGiftCardScreen route={{ params: { cardId: 'c1' } }} />
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { OwnedGiftCardScreen }, { params: { cardId: 'c1' } });
   return held;
 }
 

@@ -1,10 +1,8 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { getUserSuccess } from '@core/features/auth/actions';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { screen } from '@testing-library/react';
 import PersonalInformation from './PersonalInformation';
 
 test('a phone number that was changed on the web site shows', async () => {
@@ -12,14 +10,6 @@ test('a phone number that was changed on the web site shows', async () => {
   const get = async () => ({ data: { profile: { ...profile, phoneNumber: '+12125550199' } } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(getUserSuccess({ response: { profile } as never }));
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <PersonalInformation />
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { PersonalInformation });
   await screen.findByText(/555.0199/);
 });

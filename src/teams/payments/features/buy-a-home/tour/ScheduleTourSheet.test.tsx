@@ -1,10 +1,9 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
-import { NavigationContainer } from '@react-navigation/native';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentProps } from 'react';
-import { Provider } from 'react-redux';
 import HomeDetailsScreen from '../screens/HomeDetailsScreen';
 import type { PropertyDetails } from '../types';
 import { ScheduleTourSheet } from './ScheduleTourSheet';
@@ -24,13 +23,9 @@ function AgentCard(subject: Partial<ComponentProps<typeof ScheduleTourSheet>>) {
 test('a request for a tour is as the member left it after its sheet was closed', async () => {
   const get = async () => Promise.reject(new Error('offline'));
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <AgentCard homeInfo={{ listingId: 'home' } as PropertyDetails} isSchedulingTour />
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, {
+    AgentCard: <AgentCard homeInfo={{ listingId: 'home' } as PropertyDetails} isSchedulingTour />,
+  });
   const label = 'Message (optional)';
   const timeField = () => screen.findByRole('combobox', { name: /^Local time/ });
   fireEvent.click(screen.getByText('Find an agent'));
@@ -49,13 +44,9 @@ test('a question to the agent leaves the requested tour at its time', async () =
   const get = async () => Promise.reject(new Error('offline'));
   const post = jest.fn(async (_: { body: object }) => ({ data: {} }));
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <AgentCard homeInfo={{ listingId: 'home' } as PropertyDetails} requestedAt={requestedAt} />
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, {
+    AgentCard: <AgentCard homeInfo={{ listingId: 'home' } as PropertyDetails} requestedAt={requestedAt} />,
+  });
   fireEvent.click(screen.getByText('Find an agent'));
   fireEvent.click(await screen.findByText('No'));
   fireEvent.click(screen.getByText('Send request'));
@@ -75,13 +66,7 @@ test('an agent can be asked about a home only once a tour that was requested the
       ? Promise.reject({ status: 422, code: 'FAILED' })
       : Promise.resolve({ data: answers[url] ?? {} });
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <HomeDetailsScreen route={{ params: { propertyId: 'home' } } as never} />
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderScreen(store, { HomeDetailsScreen }, { params: { propertyId: 'home' } });
   const contact = await screen.findByRole('button', { name: 'Contact an agent' });
   fireEvent.click(contact);
   await waitFor(() => expect(contact.hasAttribute('disabled')).toBe(false));

@@ -1,11 +1,9 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 import PartnerSettingsScreen from './PartnerSettingsScreen';
 
 const mockPartner = { id: 'p', lpid: '1', shortName: 'Lumen' };
@@ -27,15 +25,7 @@ test('after a change of name, automatic transfers can be turned off and not on a
   };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <PartnerSettingsScreen route={{ params: { recordId: 'p' } }} />
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { PartnerSettingsScreen }, { params: { recordId: 'p' } });
   const isOn = () => screen.getByRole('switch').getAttribute('aria-checked');
   await screen.findByRole('switch');
   expect(isOn()).toBe('true');

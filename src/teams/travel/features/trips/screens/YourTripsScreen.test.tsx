@@ -1,12 +1,10 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { tripsApi } from '@travel/trips/requests';
-import { Provider } from 'react-redux';
 import YourTripsScreen from './YourTripsScreen';
 
 jest.mock('../parts/NoTrips', () => ({ NoTrips: () => <input aria-label="Where to" /> }));
@@ -17,15 +15,7 @@ function openTrips(...lists: object[][]) {
   for (const trips of lists) get.mockResolvedValueOnce({ data: { trips } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <YourTripsScreen />
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  renderScreen(store, { YourTripsScreen });
   return () => act(async () => void store.dispatch(tripsApi.util.invalidateTags([ZelkApiSliceTags.TRIPS])));
 }
 
