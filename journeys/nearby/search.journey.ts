@@ -11,6 +11,7 @@ journey('Nearby’s search finds a place by keyboard, and remembers the search',
   await page.keyboard.type('osteria l', { delay: 20 });
   const place = app.find(/Osteria Lina.*Italian/);
   await place.waitFor();
+  await page.getByAltText('Osteria Lina image').waitFor();
   await app.checkScreen('search results');
   await place.press('Enter');
   await app.arriveAt('/merchant/osteria-lina');

@@ -38,6 +38,7 @@ export function MerchantThumbnail({ imageUrl, name }: { imageUrl?: string; name:
         contentFit="cover"
         transition={300}
         alt={`${name} image`}
+        style={styles.thumbnail}
         renderError={() => logo}
       />
     </Box>
