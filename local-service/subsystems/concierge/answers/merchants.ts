@@ -74,15 +74,16 @@ export function wantedIn(text: string): ((merchant: Merchant) => boolean) | unde
 
 export function answerNearby(question: Question): Reply {
   const home = homePointOf(question);
+  const where = findMember(question.world, question.memberId)?.home ? 'near your home' : 'near you';
   const found = merchantsNear(home, NEARBY_KM).filter(wantedIn(question.text) ?? Boolean);
   if (/\b(best|top)\b/.test(question.text)) found.sort((a, b) => b.rating - a.rating);
   const picks = found.slice(0, MAX_CARDS);
-  if (picks.length === 0) return { text: 'I couldn’t find a Zelk partner like that near your home.' };
+  if (picks.length === 0) return { text: `I couldn’t find a Zelk partner like that ${where}.` };
   const lines = picks.map(
     (pick) => `- **${pick.name}**, rated ${pick.rating.toFixed(1)}, ${milesBetween(home, pick)} away`,
   );
   return {
-    text: ['Here’s what I’d pick near your home:', '', ...lines].join('\n'),
+    text: [`Here’s what I’d pick ${where}:`, '', ...lines].join('\n'),
     cards: picks.map((pick) => merchantCard(pick, home)),
   };
 }
