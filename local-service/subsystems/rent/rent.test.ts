@@ -54,6 +54,12 @@ test('Ada owes January, and the ledger adds up', () => {
   expect(sumOf(openCharges(account(BEN_ID)))).toBe(balanceOf(account(BEN_ID)));
 });
 
+test('the last rent was paid more than a day ago, also on the day when the next one is due', () => {
+  now = new Date('2027-01-01T05:00:00.000Z');
+  const [newest] = historyOf(account(), new URLSearchParams()).payments ?? [];
+  expect(now.getTime() - Date.parse(newest?.time ?? '')).toBeGreaterThan(DAY_MS);
+});
+
 test('a payment is pending, then posts once, moves the balance and earns its points', () => {
   const before = balancesOf(world, ADA_ID).points;
   const payment = pay({ ...CHECKING, amount: 2140 });

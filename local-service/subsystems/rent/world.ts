@@ -6,6 +6,7 @@ import { renewedTermsOf } from '../leases/offers.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
 import type { FeeRule } from './fees.ts';
 import type { LedgerEntry, RentLedger, RentPayment } from './ledger.ts';
+import { daysAfter } from './mailed-checks.ts';
 
 /** A member's rent: what the property asks for, and the ledger. */
 export interface RentAccount extends RentLedger {
@@ -35,8 +36,12 @@ function monthOf(due: Date, rentCents: number, extras: [description: string, cen
   }));
 }
 
+const DAYS_PAID_EARLY = 3;
+
+/** Paid some days early: on the due day, too, the last payment lies further back than a repeated one would. */
 function paidMonth(due: Date, amountCents: number, bank: { id: number; name: string; lastFour: string }): RentPayment {
   const id = `payment-${isoDay(due)}`;
+  const paidAt = daysAfter(due, -DAYS_PAID_EARLY);
   return {
     id,
     requestId: id,
@@ -49,8 +54,8 @@ function paidMonth(due: Date, amountCents: number, bank: { id: number; name: str
     bankAccountId: bank.id,
     method: { moneyAccountType: 'BANK_ACCOUNT', name: bank.name, lastFour: bank.lastFour },
     flow: 'IN_NETWORK_ACH',
-    madeAt: due.toISOString(),
-    settlesAt: due.toISOString(),
+    madeAt: paidAt,
+    settlesAt: paidAt,
     status: 'POSTED',
   };
 }
