@@ -3,7 +3,7 @@ import { delinquencyOf, dueDateOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { formatCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useClock } from '@core/services/time/use-time';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -38,7 +38,8 @@ function PaymentDateBlock() {
   const { ref, open, close } = useZelkSheet();
   const today = useClock(paymentToday);
   const day = scheduledDate ? toPaymentDay(scheduledDate) : today;
-  const dayText = useClock(() => formatPaymentDateDisplay(scheduledDate && toLocalDay(day)));
+  // East of New York, the member's own today may be tomorrow there.
+  const dayText = scheduledDate ? formatCalendarDate(day, 'MMMM DD, YYYY') : formatPaymentDateDisplay();
   const summary = account.currentData;
   const dueDate = dueDateOf(summary);
   const warning = scheduledDate && lateWarningOf(summary, day, dueDate);
