@@ -26,7 +26,7 @@ const SETTLED = ['Pending', 'Processing', 'Submitted', 'Sent', ...ENDED];
 export const isKnownAsSettled = ({ status = '' }: Pick<PaymentHistoryItem, 'status'>) =>
   SETTLED.includes(status) || ownValue(PaymentStatusMap, status.toLowerCase()) !== undefined;
 
-export type Resolution = keyof typeof ENDS;
+type Resolution = keyof typeof ENDS;
 
 /** A payment that still waits for a choice, or that ended in another way, was not resolved as the member asked. */
 export function readResolution(kind: Resolution, payment: Partial<PaymentHistoryItem>): Verdict {

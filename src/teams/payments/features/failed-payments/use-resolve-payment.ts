@@ -8,25 +8,28 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { refreshBalances } from '../housing-checkout/submission/rent-submission';
 import { cancelFailedPayment, retryFailedPayment } from './requests';
-import { type Resolution, readResolution } from './rules';
+import { readResolution } from './rules';
 
 type Choice = { kind: 'retry'; bankAccountId: number } | { kind: 'cancel' };
 
 const DONE = { retry: 'Your payment was retried', cancel: 'Your payment was canceled' };
 
 /** Retries or cancels a failed payment, then shows the payment. Both share one submission, so only one can run. */
-export function useResolvePayment(paymentId: string, resolution: Resolution, errorToast: string) {
+export function useResolvePayment(paymentId: string, errorToast: string) {
   const dispatch = useAppDispatch();
   const { refetchZelkWallet } = useWallet();
   const showConfirmation = useShowConfirmation();
   const { submit, isSubmitting } = useSubmission({
     name: `failed-payment:${paymentId}`,
     recheck: recheckShownHome,
-    send: (choice: Choice, { headers }) =>
-      choice.kind === 'retry'
-        ? dispatch(retryFailedPayment({ paymentId, headers, bankAccountId: choice.bankAccountId })).unwrap()
-        : dispatch(cancelFailedPayment({ paymentId, headers })).unwrap(),
-    readAnswer: (payment) => readResolution(resolution, payment),
+    async send(choice: Choice, { headers }) {
+      const request =
+        choice.kind === 'retry'
+          ? dispatch(retryFailedPayment({ paymentId, headers, bankAccountId: choice.bankAccountId }))
+          : dispatch(cancelFailedPayment({ paymentId, headers }));
+      return { kind: choice.kind, payment: await request.unwrap() };
+    },
+    readAnswer: ({ kind, payment }) => readResolution(kind, payment),
     resends: 1,
     isOnceOnly: true,
     describe: ({ kind }) => (kind === 'retry' ? 'Payment retry' : 'Payment cancellation'),

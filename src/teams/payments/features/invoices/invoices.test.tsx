@@ -56,7 +56,7 @@ describe.each([
     'a failed payment',
     31,
     function useRetry() {
-      const { resolve } = useResolvePayment('dues', 'retry', '');
+      const { resolve } = useResolvePayment('dues', '');
       return (bankAccountId = 31) => resolve({ kind: 'retry', bankAccountId });
     },
   ],

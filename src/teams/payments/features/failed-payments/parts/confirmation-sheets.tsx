@@ -27,7 +27,7 @@ interface Props {
 
 export function RetryConfirmationSheet({ sheetRef, payment, account }: Props & { account: WalletBankAccount }) {
   const copy = useHousingCopyFor('retry.retryConfirmation', RETRY_CONFIRMATION_COPY);
-  const { resolve, isSubmitting } = useResolvePayment(payment.id, 'retry', copy.errorToast);
+  const { resolve, isSubmitting } = useResolvePayment(payment.id, copy.errorToast);
   const [isAgreed, setAgreed] = useState(false);
   const original = useWallet().bankAccounts.find(({ defaultAccount }) => defaultAccount);
   const isOtherBank = original !== undefined && original.id !== account.id;
@@ -69,7 +69,7 @@ export function RetryConfirmationSheet({ sheetRef, payment, account }: Props & {
 
 export function CancelConfirmationSheet({ sheetRef, payment }: Props) {
   const copy = useHousingCopyFor('retry.cancelConfirmation', CANCEL_CONFIRMATION_COPY);
-  const { resolve, isSubmitting } = useResolvePayment(payment.id, 'cancel', copy.errorToast);
+  const { resolve, isSubmitting } = useResolvePayment(payment.id, copy.errorToast);
   return (
     <SheetPartial ref={sheetRef} accessibilityLabel={copy.title}>
       <Box gap="between-md">
