@@ -343,7 +343,7 @@ const themedStyles = createThemedStyleSheet({
     backgroundColor: 'theme:element/background/container',
   },
   alert: { flexDirection: 'row', gap: 10, padding: 14 },
-  option: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 68 },
+  option: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 68, paddingVertical: 8 },
   optionIcon: {
     width: 44,
     height: 44,
