@@ -1,3 +1,5 @@
+import { createRequestQueue } from '@core/services/utilities/create-queue';
+
 interface LockedOperation<Result> {
   setup?: () => void;
   operation: () => Promise<Result>;
@@ -6,6 +8,7 @@ interface LockedOperation<Result> {
 
 /** Changes of the member's homes run one at a time, and no load may return a home that is being replaced. */
 class UnitConnectionMutex {
+  private readonly enqueue = createRequestQueue();
   private last: Promise<unknown> = Promise.resolve();
   /** Bumped at each change of home, so a load that was in flight can tell that its response is stale. */
   changeCount = 0;
@@ -15,7 +18,7 @@ class UnitConnectionMutex {
   }
 
   acquireLock<Result>({ setup, operation, cleanup }: LockedOperation<Result>): Promise<Result> {
-    const run = this.last.then(async () => {
+    const run = this.enqueue(async () => {
       try {
         setup?.();
         return await operation();

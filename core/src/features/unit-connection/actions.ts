@@ -6,7 +6,7 @@ import { identify } from '@core/services/analytics/session-analytics';
 import { format } from '@core/services/errors/zelk-error';
 import { countLeftOut } from '@core/services/network/schema';
 import { isPlainRefusal } from '@core/services/submission/outcome';
-import { createQueue } from '@core/services/utilities/create-queue';
+import { createRequestQueue } from '@core/services/utilities/create-queue';
 import { SvcTypes } from '@core/services-query/svc';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { type ActionContext, createReportedAction } from './create-action';
@@ -78,7 +78,7 @@ async function findHomeAfterFailure(error: unknown, { dispatch }: ActionContext)
 }
 
 /** Each choice of a home is sent when the one before was answered, so the service ends with the latest. */
-const inTurn = createQueue();
+const inTurn = createRequestQueue();
 
 async function connect(options: ConnectOptions, api: ReturnType<typeof unitApi>, context: ActionContext) {
   await inTurn(() => api.apiConnectToUnit(options)).catch(async (error: unknown) => {

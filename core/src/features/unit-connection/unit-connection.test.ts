@@ -1,3 +1,4 @@
+import { logoutUser } from '@core/features/auth/actions';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { createAppStore } from '@core/features/store/create-store';
@@ -90,6 +91,20 @@ test('of two homes that are chosen on a slow line, the later one stays', async (
   }
   await Promise.all(choices);
   expect([current, selectUnitUuid(store.getState())]).toEqual(['third', 'third']);
+});
+
+test.each<[string, (store: ReturnType<typeof createAppStore>, home: string) => Promise<unknown>]>([
+  ['switched to', (store, unitUuid) => store.dispatch(connectToUnitV2({ unitUuid }))],
+  ['added', (store, residentId) => store.dispatch(connectUnitToUser({ residentId }))],
+])('a home that waits to be %s when the member signs out isn’t sent for the next one', async (_, choose) => {
+  let answerFirst = () => {};
+  const first = new Promise<void>((resolve) => (answerFirst = resolve));
+  const { send, store } = setUp((url) => (url.includes('/first/') ? first : { units: [], maskedUnits: [] }));
+  const choices = ['first', 'second'].map((home) => choose(store, home));
+  await store.dispatch(logoutUser());
+  answerFirst();
+  await Promise.all(choices);
+  expect(send.mock.calls.filter(([{ url }]) => url.includes('/second/'))).toEqual([]);
 });
 
 test('duplicates are found by address or by lease', () => {

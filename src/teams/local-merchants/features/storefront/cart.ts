@@ -4,7 +4,7 @@ import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import type { PartnerCart, PartnerProduct, StorefrontCartItem } from '@core/features/storefront/types';
 import { isNotFound } from '@core/services/errors/error-checks';
-import { createQueue } from '@core/services/utilities/create-queue';
+import { createRequestQueue } from '@core/services/utilities/create-queue';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
 import { storefrontApi, useGetStorefrontCartQuery } from './requests';
@@ -83,7 +83,7 @@ const storeCart =
   };
 
 /** One after another: the service then holds what was chosen last, however slow the line is. */
-const enqueue = createQueue();
+const enqueue = createRequestQueue();
 
 const readCart =
   (forceRefetch: boolean): Thunk<PartnerCart | null> =>

@@ -1,4 +1,5 @@
 import { renderScreen } from '@app/navigation/test-support';
+import { logoutUser } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
 import { loyaltyUserApi, useAvailablePoints } from '@core/features/loyalty/requests';
 import type { LoyaltyUser } from '@core/features/loyalty/types';
@@ -9,7 +10,7 @@ import { asCents, asPoints } from '@core/services/format/money';
 import { act, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { changeCartQuantity, clearCart, toCartItem, useGoPuffCart } from './cart';
+import { changeCartQuantity, clearCart, refreshCart, toCartItem, useGoPuffCart } from './cart';
 import {
   getPresentPreview,
   getPreviewErrorMessage,
@@ -130,6 +131,19 @@ test('a cart that is gone already doesn’t keep the member from starting a new 
   await expect(store.dispatch(clearCart())).rejects.toBeDefined();
   status = 404;
   await expect(store.dispatch(clearCart())).resolves.toBeUndefined();
+});
+
+test('a cart that waits to be emptied when its member signs out isn’t taken for the next member’s', async () => {
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => (answer = resolve));
+  const get = () => held.then(() => ({ data: { cart: { id: 'cart', items: [] } } }));
+  const remove = jest.fn().mockResolvedValue({});
+  const store = createAppStore({ fetcher: { get, delete: remove }, handleError() {} } as unknown as ThunkExtra);
+  const changes = [store.dispatch(refreshCart()), store.dispatch(clearCart())];
+  await store.dispatch(logoutUser());
+  answer();
+  await Promise.allSettled(changes);
+  expect(remove).not.toHaveBeenCalled();
 });
 
 test.each([
