@@ -3,12 +3,14 @@ import { renderScreen } from '@app/navigation/test-support';
 import { useLoyaltyRecordQuery } from '@core/features/loyalty/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { screen } from '@testing-library/react';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { fireEvent, screen } from '@testing-library/react';
 import type { ComponentType, ReactNode } from 'react';
 import { BladeUpgradesSection } from './parts/upgrades';
 import BladeBookingScreen from './screens/BladeBookingScreen';
 import BladeChangeSearchScreen from './screens/BladeChangeSearchScreen';
 import BladeConfirmationScreen from './screens/BladeConfirmationScreen';
+import BladeResultsScreen from './screens/BladeResultsScreen';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -69,6 +71,16 @@ test('a booking that doesn’t say its route leads to support, since no search c
   show(BladeChangeSearchScreen, { status: 'CONFIRMED' });
   expect(await screen.findByRole('button', { name: 'Get help' })).toBeTruthy();
   expect(screen.queryByText('We couldn’t load flights')).toBeNull();
+});
+
+test('a search is edited in the form that it came from', async () => {
+  const get = async () => ({ data: [] });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const params = { regionName: 'Manhattan', airport: 'JFK', direction: 'CITY', date: '2087-03-01', time: '9:00' };
+  const routes = [{ name: 'BladeSearch' }, { name: 'BladeResults', params }];
+  renderScreen(store, { BladeSearch: null, BladeResults: BladeResultsScreen }, { routes });
+  fireEvent.click((await screen.findAllByRole('button', { name: 'Edit search' }))[0] as HTMLElement);
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['BladeSearch']);
 });
 
 test('an add-on is offered at the rate that is charged for it, and not without a price', () => {

@@ -5,6 +5,7 @@ import { PageList } from '@kit/screen/PageList';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { CommonActions } from '@react-navigation/native';
 import type { BladeRegionSearch } from '@travel/blade/types';
 import { useEffect, useEffectEvent } from 'react';
 import { useBladeLocations } from '../parts/BladeSearchForm';
@@ -26,20 +27,23 @@ function useEndNames({ regionName, airport, direction }: BladeRegionSearch) {
 }
 
 function Results({ search }: { search: BladeRegionSearch }) {
-  const { navigateTo } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const [originName = '', destinationName = ''] = useEndNames(search);
   const query = useSearchBladeFlightsQuery(search);
   const results = query.currentData ?? [];
   const choice = useFareChoice(results);
-  const change = () =>
-    navigateTo('BladeSearch', {
+  function change() {
+    const form = {
       from: { name: originName },
       to: { name: destinationName },
       date: search.date,
       time: search.time,
       numAdults: search.passengers,
-    });
+    };
+    // The form may still be open below, and each search would leave another one there.
+    navigation.dispatch(CommonActions.navigate('BladeSearch', form, { pop: true }));
+  }
   return (
     <PageFrame title={`${originName} to ${destinationName}`} onLeave={goBack} testID="blade-results">
       <PageList
