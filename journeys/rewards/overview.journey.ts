@@ -25,7 +25,7 @@ journey('A member sees her points, status and credits', async ({ app, page, serv
   ] as const) {
     await app.press(benefit);
     await app.see(text);
-    await app.press('Got it');
+    await app.press('Close');
     await app.seeNoMore(text);
   }
   await app.press(/^8,200 points to Gold/);

@@ -1,4 +1,4 @@
-import { paragraph, sheet } from '../content-home/records.ts';
+import { paragraph, route, sheet } from '../content-home/records.ts';
 
 /** One of the content service's line icons, as an uploaded image. */
 export function lineIcon(name: string) {
@@ -6,55 +6,91 @@ export function lineIcon(name: string) {
   return { url, responsiveImage: { src: url, width: 24 } };
 }
 
-function benefit(id: string, icon: string, benefitName: string, text: string, showNewBadge = false) {
-  return {
-    id,
-    benefitName,
-    sheetOrPage: 'sheet',
-    icon: lineIcon(icon),
-    sheet: sheet(`benefit-${id}`, {
-      title: benefitName,
-      content: [paragraph(`benefit-${id}-text`, text)],
-      ctaText: 'Got it',
-    }),
-    showNewBadge,
-  };
+interface BenefitFields {
+  icon: string;
+  name: string;
+  text: string;
+  /** Where the member uses it. */
+  cta: [text: string, path: string];
+  isNew?: boolean;
 }
 
+const benefit = (id: string, { icon, name, text, cta: [ctaText, path], isNew = false }: BenefitFields) => ({
+  id,
+  benefitName: name,
+  sheetOrPage: 'sheet',
+  icon: lineIcon(icon),
+  sheet: sheet(`benefit-${id}`, {
+    title: name,
+    content: [paragraph(`benefit-${id}-text`, text)],
+    ctaText,
+    ctaRoute: route(path),
+  }),
+  showNewBadge: isNew,
+});
+
+const travelTab = (tab: string) => `travel?deepLinkTabId=BookTravel&tab=${tab}`;
+
 const BLUE_BENEFITS = [
-  benefit(
-    'rent-points',
-    'house',
-    'Points on rent',
-    'Earn points when you pay rent through Zelk. With a Zelk Card, Zelk Cash or housing rewards unlock them.',
-  ),
-  benefit('transfers', 'map', 'Point transfers to partners', 'Transfer your points to airline and hotel programs.'),
+  benefit('rent-points', {
+    icon: 'house',
+    name: 'Points on rent',
+    text: 'Earn points when you pay rent through Zelk. With a Zelk Card, Zelk Cash or housing rewards unlock them.',
+    cta: ['Go to payments', 'rent'],
+  }),
+  benefit('transfers', {
+    icon: 'map',
+    name: 'Point transfers to partners',
+    text: 'Transfer your points to airline and hotel programs.',
+    cta: ['See partners', 'rewards/transfer'],
+  }),
 ];
 const SILVER_BENEFITS = [
   ...BLUE_BENEFITS,
-  benefit(
-    'dining-bonus',
-    'fork',
-    'Double points on dining',
-    'Earn extra points at participating neighborhood restaurants.',
-  ),
-  benefit(
-    'class-credit',
-    'bolt',
-    'A free class each month',
-    'Book one class a month at a participating studio, on us.',
-  ),
+  benefit('dining-bonus', {
+    icon: 'fork',
+    name: 'Double points on dining',
+    text: 'Earn extra points at participating neighborhood restaurants.',
+    cta: ['Find a restaurant', 'neighborhood/dining'],
+  }),
+  benefit('class-credit', {
+    icon: 'bolt',
+    name: 'A free class each month',
+    text: 'Book one class a month at a participating studio, on us.',
+    cta: ['Find a class', 'neighborhood/fitness'],
+  }),
 ];
 const GOLD_BENEFITS = [
   ...SILVER_BENEFITS,
-  benefit('hotel-credit', 'key', 'Annual hotel credit', 'Get $200 toward a stay of two nights or more.'),
-  benefit('status-match', 'star', 'Partner status match', 'Bring your status to select travel programs.', true),
-  benefit('blade-flight', 'plane', 'A free BLADE flight', 'Fly to the airport once a year, on us.'),
+  benefit('hotel-credit', {
+    icon: 'key',
+    name: 'Annual hotel credit',
+    text: 'Get $200 toward a stay of two nights or more.',
+    cta: ['Find a hotel', travelTab('hotels')],
+  }),
+  benefit('status-match', {
+    icon: 'star',
+    name: 'Partner status match',
+    text: 'Bring your status to select travel programs.',
+    cta: ['See programs', 'rewards/status-match'],
+    isNew: true,
+  }),
+  benefit('blade-flight', {
+    icon: 'plane',
+    name: 'A free BLADE flight',
+    text: 'Fly to the airport once a year, on us.',
+    cta: ['Find a flight', travelTab('blade')],
+  }),
 ];
 
 const RODEDIZA_BENEFITS = [
   ...GOLD_BENEFITS.filter(({ id }) => id !== 'blade-flight'),
-  benefit('blade-flights', 'plane', 'Two free BLADE flights', 'Fly to the airport and back once a year, on us.'),
+  benefit('blade-flights', {
+    icon: 'plane',
+    name: 'Two free BLADE flights',
+    text: 'Fly to the airport and back once a year, on us.',
+    cta: ['Find a flight', travelTab('blade')],
+  }),
 ];
 
 const level = (

@@ -1,6 +1,7 @@
 import { BenefitThumbnail } from '@app/shared/loyalty/BenefitBlock';
 import { getBenefitPageOpener } from '@app/shared/loyalty/use-record-sheet';
 import { TextBlocks } from '@app/teams/platform/features/content/blocks/TextBlocks';
+import { useCmsRoute } from '@app/teams/platform/features/content/cms-route';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useTier } from '@core/features/loyalty/use-tier';
 import { STATUS_BENEFITS_SCREEN_ID } from '@core/features/placements/screen-ids';
@@ -62,6 +63,7 @@ export default function BenefitDetailScreen({ route }: ScreenProps<'BenefitDetai
   const levels = query.currentData?.filter(benefitOf);
   const benefit = levels?.[0] && benefitOf(levels[0]);
   const openPage = benefit && getBenefitPageOpener(benefit);
+  const cta = useCmsRoute(benefit?.sheet?.ctaRoute);
   const isLocked = benefit && !levels?.some(({ id }) => id === ownLevelId);
   return (
     <Page title="Benefit" footer={isLocked && <EarnPointsButton />}>
@@ -71,6 +73,7 @@ export default function BenefitDetailScreen({ route }: ScreenProps<'BenefitDetai
           <Heading.Lg>{benefit.benefitName}</Heading.Lg>
           <TextBlocks blocks={benefit.sheet?.content} />
           {openPage && <ButtonLink content="Learn more" onPress={openPage} />}
+          {cta.open && benefit.sheet?.ctaText && <ButtonLink content={benefit.sheet.ctaText} onPress={cta.open} />}
         </Box>
       )}
       <QueryView
