@@ -33,6 +33,7 @@ journey('A status match is requested, or activated with a transfer', async ({ ap
   await app.fill('Account number', '30810312');
   await page.keyboard.press('Enter');
   await app.press('Activate for complimentary status');
+  await app.see('You can match once with each partner.');
   await app.fill('Points to transfer', '4000');
   await agreeToTransfer(app);
   await app.see('Transfer at least 5,000 points.');

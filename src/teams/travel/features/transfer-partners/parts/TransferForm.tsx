@@ -1,4 +1,5 @@
 import { PromptSheet } from '@app/shared/sheets/PromptSheet';
+import { TextBlocks } from '@app/teams/platform/features/content/blocks/TextBlocks';
 import {
   TransferPartnerScreens,
   TransferPartnersTrackingEvents,
@@ -264,6 +265,7 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
 
       <Box gap="between-2xs">
         <Strong.Xxs>Terms</Strong.Xxs>
+        {statusMatch && <TextBlocks blocks={partner.statusMatch?.terms} />}
         <Secondary.Xs>{partner.transferTerms}</Secondary.Xs>
         <TermsCheckbox
           label="I understand that this transfer is final"
