@@ -38,12 +38,18 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
   const [sendMicroDeposits] = useSendMicroDepositsMutation();
   const sending = useTask(NOT_SENT);
   const sheet = useRef<SheetHandle>(null);
-  /** Of deposits that have just been sent and can't be there yet. */
   const [sentStatus, setSentStatus] = useState<string>();
+  /** The deposits have just been sent and can't be there yet. */
+  const [isJustSent, setIsJustSent] = useState(false);
   const [isVerified, setIsVerified] = useState(false);
   const account = bankAccounts.find(({ id }) => String(id) === accountId);
   const status = sentStatus ?? account?.verificationStatus;
   const isSent = isDepositPending(status);
+
+  function openSheet(afterSending: boolean) {
+    setIsJustSent(afterSending);
+    sheet.current?.open();
+  }
 
   async function send() {
     const { data, error } = await sendMicroDeposits({ accountId });
@@ -60,7 +66,7 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
     void trackEvent('Deposit initiated', { paymentRail: data });
     // Without a status, the wallet tells it.
     setSentStatus(data || undefined);
-    sheet.current?.open();
+    openSheet(true);
   }
 
   function finish() {
@@ -84,7 +90,7 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
             size="large"
             behavior="fill"
             isLoading={sending.isRunning}
-            onPress={() => (isSent ? sheet.current?.open() : void sending.run(send))}
+            onPress={() => (isSent ? openSheet(false) : void sending.run(send))}
           />
         )
       }
@@ -103,7 +109,7 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
         ref={sheet}
         accountId={accountId}
         status={status}
-        verificationReady={isSent && sentStatus === undefined}
+        verificationReady={isSent && !isJustSent}
         onVerified={finish}
       />
       <DepositVerificationSuccessModal visible={isVerified} onClose={finish} />

@@ -1,0 +1,17 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import { showCardScreen } from '../../parts/test-support';
+import VerifyBankAccountScreen from './screens/VerifyBankAccount';
+
+const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
+
+test('whoever waits for the deposits on their page can enter the amounts there', async () => {
+  const account = { id: 7, name: 'Checking', achAccount: '4321', verificationStatus: 'UNVERIFIED' };
+  const get = async () => ({ data: { creditCards: [], bankAccounts: [account], preFetchedCreditCards: [] } });
+  const post = async () => ({ data: 'PENDING_MICRODEPOSIT_RTP' });
+  showCardScreen(VerifyBankAccountScreen, { get, post }, { accountId: '7' });
+  await screen.findByText('Send deposits');
+  await press('Send deposits');
+  await screen.findByText('View my Bank Accounts');
+  await press('Continue');
+  await screen.findByLabelText('First deposit, in cents');
+});
