@@ -100,7 +100,8 @@ journey('A counteroffer is accepted with its finish, through a lost response', a
   await confirmDetailsAndSubmit(app);
   await app.press('Review this offer');
   await app.press(/^Mirror/, 'radio');
-  await app.press('Continue');
+  // The second press lands on “Accept offer”.
+  await app.pressDouble('Continue');
   await app.see('Zelk Vantor Card');
   await service.fault(`${APPLICATION}/accept`, { kind: 'lose-answer', status: 504 });
   await app.press('Accept offer');

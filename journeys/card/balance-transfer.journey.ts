@@ -35,7 +35,8 @@ journey('A balance is transferred once, though the answer is lost', async ({ app
   await app.fill('Amount', '1200.50');
   await app.press('Continue');
   await app.press(/^I’ve read and agree/, 'checkbox');
-  await app.press('Review transfer');
+  // The second press lands where the next stage has its own button.
+  await app.pressDouble('Review transfer');
   await app.see('$1,236.52');
   await app.checkScreen('the review');
   await service.fault(TRANSFERS, { kind: 'lose-answer', status: 502 }, { method: 'POST' });

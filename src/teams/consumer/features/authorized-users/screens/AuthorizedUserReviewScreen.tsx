@@ -8,9 +8,8 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useClock } from '@core/services/time/use-time';
-import { Button } from '@kit/controls/buttons/Button';
-import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
+import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -131,16 +130,12 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
       title="Review"
       testID="authorized-user-review"
       footer={
-        <>
-          <ErrorText>{message}</ErrorText>
-          <Button
-            content={hasNoInvitation ? 'Order their card' : 'Send invite'}
-            size="large"
-            behavior="fill"
-            isLoading={isSending}
-            onPress={() => void send()}
-          />
-        </>
+        <ConfirmButton
+          content={hasNoInvitation ? 'Order their card' : 'Send invite'}
+          error={message}
+          isLoading={isSending}
+          onPress={() => void send()}
+        />
       }
     >
       <Entrance delay={50}>
