@@ -1,4 +1,5 @@
 import { TextDecoder } from 'node:util';
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { useWallet, WalletProvider } from '@core/features/wallet/WalletProvider';
@@ -7,6 +8,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import CancelPaymentConfirmationScreen from './screens/CancelPaymentConfirmationScreen';
 import RetryPaymentConfirmationScreen from './screens/RetryPaymentConfirmationScreen';
 
 Object.assign(globalThis, { TextDecoder });
@@ -52,4 +54,17 @@ test('the account that a member adds for a retry is the one that is debited', as
   wallet = { creditCards: [], bankAccounts: [bank(1), { ...bank(3), defaultAccount: true }, bank(2)] };
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'reload' })));
   await screen.findByRole('radio', { name: /^Bank 2/, checked: true });
+});
+
+test('a member who cancels rent reads that all of it is due again, not only what the card paid', async () => {
+  const payment = { ...DECLINED, chargedCents: 145_00, paymentFlowType: 'IN_NETWORK_CARDLESS' };
+  const get = async ({ url }: FetcherRequest) =>
+    url.startsWith('/payment/history')
+      ? { data: { payments: [payment] } }
+      : { data: { creditCards: [], bankAccounts: [] } };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const params = { paymentId: 'dues' };
+  renderScreen(store, { Cancel: CancelPaymentConfirmationScreen }, { params, wrapper: WalletProvider });
+  fireEvent.click(await screen.findByRole('button', { name: 'Cancel payment' }));
+  await screen.findByText('$200.00 will be due to your property again.');
 });

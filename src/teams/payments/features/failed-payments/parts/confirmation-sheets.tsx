@@ -5,6 +5,7 @@ import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { maskLastFour } from '@core/services/format/account-number';
+import { formatCents } from '@core/services/format/money';
 import { interpolateText } from '@core/services/text/interpolation';
 import { Button } from '@kit/controls/buttons/Button';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
@@ -70,13 +71,15 @@ export function RetryConfirmationSheet({ sheetRef, payment, account }: Props & {
 export function CancelConfirmationSheet({ sheetRef, payment }: Props) {
   const copy = useHousingCopyFor('retry.cancelConfirmation', CANCEL_CONFIRMATION_COPY);
   const { resolve, isSubmitting } = useResolvePayment(payment.id, copy.errorToast);
+  // More than the card was charged, where points or credit paid a part.
+  const dueAgain = payment.amountCents === undefined ? 'This payment' : formatCents(payment.amountCents);
   return (
     <SheetPartial ref={sheetRef} accessibilityLabel={copy.title}>
       <Box gap="between-md">
         <Heading.Md>{copy.title}</Heading.Md>
         <Secondary.Md>{copy.body}</Secondary.Md>
         {isInNetworkOrCheckPayment(payment.paymentFlowType) && (
-          <Secondary.Md>This amount will be due to your property again.</Secondary.Md>
+          <Secondary.Md>{`${dueAgain} will be due to your property again.`}</Secondary.Md>
         )}
         <PaymentRetrySummaryBlock
           summaryRows={[
