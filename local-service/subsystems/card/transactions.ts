@@ -12,6 +12,7 @@ import { REGULARS } from '../books/regulars.ts';
 import { charge } from '../books/transactions.ts';
 import type { Entry } from '../books/types.ts';
 import { centsOfPoints, pointsForCents } from '../loyalty/rates.ts';
+import { coverFailedDebits } from '../rent/failed-debits.ts';
 import { type CardLine, cardLinesOf, money } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import { creditAccountsOf, issueCard } from './cards.ts';
@@ -137,6 +138,7 @@ function createStatementCredit(exchange: CardExchange<z.infer<typeof statementCr
     earn: { card: { id: account.walletId, cents } },
     paysOff: covered?.transactionId,
   });
+  coverFailedDebits(world, memberId, { id: account.walletId, cents });
   const credit = { transactionId: id, pointAmount: body.pointAmount, amount: money(cents) };
   account.statementCredits = { ...account.statementCredits, [body.idempotencyKey]: credit };
   return credit;

@@ -6,6 +6,8 @@ import { balancesOf, cardBalanceOf } from '../books/balances.ts';
 import { accountSummaryOf } from '../card/account.ts';
 import { creditAccountsOf } from '../card/cards.ts';
 import { billingOf, collect } from '../card/payments.ts';
+import { transactionRoutes } from '../card/transactions.ts';
+import { pointsForCents } from '../loyalty/rates.ts';
 import { LISTINGS, type Listing, toResidentUnit } from '../residence/buildings.ts';
 import { homeOf } from '../residence/homes.ts';
 import { removeHome } from '../residence/remove-home.ts';
@@ -109,6 +111,25 @@ test.each([
   });
   expect(recordAfter(4, id)?.status).toBe('Completed');
   expect(funds[3101]).toBe(5000_00 - paidCents - collected);
+});
+
+test('the bank isn’t asked again for rent on the card that points have covered', () => {
+  const { funds } = accountsOf(world, ADA_ID);
+  const [account] = creditAccountsOf(world, ADA_ID);
+  const { id, entryId } = payRent(
+    { world, memberId: ADA_ID, now: () => now },
+    { amount: 100, requestId: 'request-1', creditCardId: 2101 },
+  );
+  funds[3101] = 0;
+  expect(recordAfter(2, id)?.status).toBe('Action Required');
+  funds[3101] = 500_00;
+  const pointAmount = pointsForCents(100_00, 'STATEMENT_CREDIT');
+  const body = { pointAmount, idempotencyKey: 'key', useCase: 'TRANSACTION_PWP', useCaseIdentifier: entryId };
+  transactionRoutes
+    .find(({ method, path }) => method === 'POST' && path.endsWith('/statement-credits'))
+    ?.handle({ world, memberId: ADA_ID, now: () => now, params: { cardId: account?.cards[0]?.cardId }, body } as never);
+  expect(recordAfter(4, id)?.status).toBe('Completed');
+  expect(funds[3101]).toBe(500_00);
 });
 
 test.each([{ accountId: 3101 }, { creditCardId: 2101 }])(
