@@ -80,6 +80,12 @@ const hasReached = (steps: PaymentProgressStep[], stage: (typeof STAGES)[number]
 export const isCheckOnItsWay = (check: MailedCheck, now: Date) =>
   !check.canceledAt && !hasReached(stepsOf(check, now), 'Check delivered');
 
+const DAYS_TO_REFUND = 2;
+
+/** Canceled so recently that its refund may still be on the way. */
+export const isAwaitingRefund = ({ canceledAt }: MailedCheck, now: Date) =>
+  canceledAt !== undefined && daysAfter(canceledAt, DAYS_TO_REFUND) > now.toISOString();
+
 export function trackingOf(check: MailedCheck, now: Date): CheckTracking {
   const steps = stepsOf(check, now);
   const isCashed = hasReached(steps, 'Check cashed');

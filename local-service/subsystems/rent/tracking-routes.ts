@@ -9,7 +9,7 @@ import { accountsOf } from '../wallet/accounts.ts';
 import { cancelCheck } from './cancel-check.ts';
 import { collectDebit, failDebit, reverseDebit, withDebitOutcome } from './failed-debits.ts';
 import { historyOf, isWithin } from './history.ts';
-import { checkRecordOf, drawCashedCheck, isCheckOnItsWay, trackingOf } from './mailed-checks.ts';
+import { checkRecordOf, drawCashedCheck, isAwaitingRefund, isCheckOnItsWay, trackingOf } from './mailed-checks.ts';
 import { type Tracked, trackedOf, trackedOfOtherHomes } from './past-payments.ts';
 import { parkedRent, rentOf } from './world.ts';
 
@@ -32,14 +32,16 @@ function paymentsFor(request: Request, { payments, checks, failedDebits }: Track
 }
 
 /**
- * Payments for other homes that the bank declined, checks in the mail, and what hasn't arrived for a home that can't be
- * selected any more. What the bank returned is owed as an invoice.
+ * Payments for other homes that the bank declined, checks in the mail or just canceled, and what hasn't arrived for a home
+ * that can't be selected any more. What the bank returned is owed as an invoice.
  */
 function unsettledForOtherHomes(request: Request) {
   const { world, memberId, query, now } = request;
   return trackedOfOtherHomes(world, memberId).flatMap(([unitUuid, records]) => {
     const declined = records.failedDebits.filter(({ state }) => state !== 'RETURNED').map(({ paymentId }) => paymentId);
-    const mailed = records.checks.filter((check) => isCheckOnItsWay(check, now())).map(({ id }) => id);
+    const mailed = records.checks
+      .filter((check) => isCheckOnItsWay(check, now()) || isAwaitingRefund(check, now()))
+      .map(({ id }) => id);
     const parked = parkedRent(world).find((known) => known.memberId === memberId && known.unitUuid === unitUuid);
     const isRemoved = !homesOf(world, memberId).connected.some(({ uuid }) => uuid === unitUuid);
     const notArrived = parked?.account.payments.filter(({ status }) => isRemoved && status !== 'POSTED') ?? [];

@@ -233,6 +233,8 @@ test('a check for a removed home can still be stopped', () => {
   removeHome(world, BEN_ID, homeOf(world, BEN_ID)?.uuid ?? '');
   call(BEN_ID, 'POST /check/:checkId/cancellation', { checkId: 'check-8801' });
   expect(accountsOf(world, BEN_ID).funds[3201]).toBe(4_120_75 + 960_00);
+  expect(recordAfter(1, 'check-8801', BEN_ID)?.status).toBe('Cancelled');
+  expect(recordAfter(1, 'check-8801', BEN_ID)).toBeUndefined();
 });
 
 test('a card payment that fails for good is invoiced as a whole, since its points go back too', () => {
