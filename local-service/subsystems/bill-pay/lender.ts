@@ -7,6 +7,8 @@ import { answer, decline, RefusalError, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { dayInMonth, nextRunOf, todayOf } from '../autopay/world.ts';
+import { sendMessage } from '../identity/messages.ts';
+import { findMember } from '../identity/people.ts';
 import { recordOf } from '../rent/history.ts';
 import { recordFailure } from '../rent/past-payments.ts';
 import { MAX_PAYMENT_CENTS, type Payer } from '../rent/pay.ts';
@@ -167,6 +169,9 @@ function runAutopay(payer: Payer, loan: LenderLoan, autopay: LenderAutopay) {
   } catch (error) {
     if (!(error instanceof RefusalError)) throw error;
     autopay.lastFailure = { date, reason: error.message };
+    const to = findMember(payer.world, payer.memberId)?.email ?? '';
+    const text = `Your autopay to ${loan.billerName} didn’t go through. ${error.message} Make a one-time payment in the app.`;
+    sendMessage(payer.world, { channel: 'EMAIL', to, text });
     recordFailure(payer.world, payer.memberId, {
       id: requestId,
       step: 'Autopay failed',
