@@ -79,7 +79,7 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
     const terms = { ...paymentTermsOf(quote), ...consent, accountId, defaultBankAccountId };
     const chargedCents = convertDollarsToCentsTyped(netPaymentAmount);
     const inForm = followPaymentForm();
-    await purchaseCredits(quote.points);
+    await purchaseCredits(quote.points, unitUuid);
     const priced = {
       amount,
       usedPoints: 0,

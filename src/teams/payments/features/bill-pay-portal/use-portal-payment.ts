@@ -67,7 +67,7 @@ export function usePortalPayment(balance: PortalBalance) {
     const chargeCents = chargeOf(quote);
     // The portal's authorization may have been renewed since the review opened.
     let { accessToken = '' } = balance;
-    await purchaseCredits(quote.points);
+    await purchaseCredits(quote.points, quote.unitUuid);
     // Shares the rent's submission, so the Rent tab looks up a payment whose answer was lost.
     const outcome = await submit(
       {

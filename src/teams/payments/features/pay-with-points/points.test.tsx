@@ -15,6 +15,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { PaymentNotSentError } from '../housing-checkout/submission/errors';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { PayWithPointsBlock } from './parts/PayWithPointsBlock';
 import { getHighestOptionForPoints, pointsError } from './rules';
@@ -74,6 +75,7 @@ describe('points of a payment', () => {
         async get({ url, params }: FetcherRequest) {
           if (url === '/loyalty/credits/rent') return { data: total() };
           if (url === '/loyalty/user') balanceReads += 1;
+          if (url === '/resident/unit') return { data: { uuid: 'home' } };
           if (isUnpriced) throw { code: 'DOWN', status: 500 };
           return { data: { pointsValue: Number(params?.pointAmount) * 0.0055 } };
         },
@@ -161,6 +163,12 @@ describe('points of a payment', () => {
     expect(screen.getByRole('button', { name: 'Try again' })).toBeTruthy();
   });
 
+  test('stay points when the home of the payment was switched elsewhere', async () => {
+    const { result } = renderHook(() => useRentCreditPurchase({ screen: 'venmo-checkout' }), { wrapper });
+    await act(() => expect(result.current.purchaseCredits(10_000, 'cabin')).rejects.toThrow(PaymentNotSentError));
+    expect(bought).toEqual([]);
+  });
+
   test('are bought once a screen, and never counted twice', async () => {
     const sent = jest.spyOn(productAnalytics, 'send');
     const codes = () =>
@@ -173,18 +181,20 @@ describe('points of a payment', () => {
     act(() => void store.dispatch(leaveOutRentCredit(true)));
 
     isRefused = true;
-    await expect(result.current.purchaseCredits(10_000)).rejects.toMatchObject({ message: 'Closed today' });
+    await expect(result.current.purchaseCredits(10_000, 'home')).rejects.toMatchObject({ message: 'Closed today' });
     isRefused = false;
-    await act(() => result.current.purchaseCredits(10_000));
+    await act(() => result.current.purchaseCredits(10_000, 'home'));
     await act(async () => {});
     expect(form()).toMatchObject({ payWithPointsAmountInCents: 0, netPaymentAmountInCents: 4500 });
     expect(balanceReads).toBe(2);
 
     // The payment failed, and the member adds more points before pressing again.
     await act(() => points.result.current.choose(2000));
-    await act(() => expect(result.current.purchaseCredits(2000)).rejects.toMatchObject({ humanReadableMessage: true }));
+    await act(() =>
+      expect(result.current.purchaseCredits(2000, 'home')).rejects.toMatchObject({ humanReadableMessage: true }),
+    );
     expect(form().netPaymentAmountInCents).toBe(4500);
-    await result.current.purchaseCredits(0);
+    await result.current.purchaseCredits(0, 'home');
     expect(bought).toEqual([10_000]);
     expect(codes()).toEqual([
       'rent-credits-purchase-started',
