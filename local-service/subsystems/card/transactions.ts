@@ -138,7 +138,7 @@ function createStatementCredit(exchange: CardExchange<z.infer<typeof statementCr
     earn: { card: { id: account.walletId, cents } },
     paysOff: covered?.transactionId,
   });
-  coverFailedDebits(world, memberId, { id: account.walletId, cents });
+  coverFailedDebits(world, memberId, { id: account.walletId, cents }, covered?.transactionId);
   const credit = { transactionId: id, pointAmount: body.pointAmount, amount: money(cents) };
   account.statementCredits = { ...account.statementCredits, [body.idempotencyKey]: credit };
   return credit;

@@ -45,12 +45,21 @@ function uncollectedCents(world: World, memberId: string, debit: FailedDebit): n
   return Math.max(0, Math.min(amountCents - coveredCents, cardBalanceOf(world, memberId, onCard.cardId)));
 }
 
-/** Counts a payment toward a card as one for the failed debits that are on it, the oldest first. */
-export function coverFailedDebits(world: World, memberId: string, card: { id: number; cents: number }) {
+/**
+ * Counts a payment toward a card as one for the failed debits that are on it: first that of the charge which it pays off,
+ * if it names one, then the oldest.
+ */
+export function coverFailedDebits(
+  world: World,
+  memberId: string,
+  card: { id: number; cents: number },
+  paidOffId?: string,
+) {
+  const isPaidOff = ({ onCard }: FailedDebit) => Number(onCard?.entryId === paidOffId);
   const waiting = Object.values(tracked(world)[memberId] ?? {})
     .flatMap(({ failedDebits }) => failedDebits)
     .filter(({ state, onCard }) => state === 'PENDING_RETRY' && onCard?.cardId === card.id)
-    .sort((one, other) => one.failedAt.localeCompare(other.failedAt));
+    .sort((one, other) => isPaidOff(other) - isPaidOff(one) || one.failedAt.localeCompare(other.failedAt));
   let leftCents = card.cents;
   for (const debit of waiting) {
     const { amountCents, coveredCents = 0 } = debit;

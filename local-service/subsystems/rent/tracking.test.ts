@@ -116,10 +116,9 @@ test.each([
 test('the bank isn’t asked again for rent on the card that points have covered', () => {
   const { funds } = accountsOf(world, ADA_ID);
   const [account] = creditAccountsOf(world, ADA_ID);
-  const { id, entryId } = payRent(
-    { world, memberId: ADA_ID, now: () => now },
-    { amount: 100, requestId: 'request-1', creditCardId: 2101 },
-  );
+  const payer = { world, memberId: ADA_ID, now: () => now };
+  payRent(payer, { amount: 300, requestId: 'request-0', creditCardId: 2101 });
+  const { id, entryId } = payRent(payer, { amount: 100, requestId: 'request-1', creditCardId: 2101 });
   funds[3101] = 0;
   expect(recordAfter(2, id)?.status).toBe('Action Required');
   funds[3101] = 500_00;
@@ -128,8 +127,9 @@ test('the bank isn’t asked again for rent on the card that points have covered
   transactionRoutes
     .find(({ method, path }) => method === 'POST' && path.endsWith('/statement-credits'))
     ?.handle({ world, memberId: ADA_ID, now: () => now, params: { cardId: account?.cards[0]?.cardId }, body } as never);
-  expect(recordAfter(4, id)?.status).toBe('Completed');
-  expect(funds[3101]).toBe(500_00);
+  expect(recordAfter(0, id)?.status).toBe('Completed');
+  recordAfter(4, id);
+  expect(funds[3101]).toBe(200_00);
 });
 
 test.each([{ accountId: 3101 }, { creditCardId: 2101 }])(
