@@ -14,6 +14,9 @@ export async function getLocationPermission(): Promise<PermissionAccess> {
   return accesses[state];
 }
 
+/** As fresh as anyone needs it, and old enough that the reading which asks for permission serves the next one too. */
+const MAXIMUM_AGE = 10_000;
+
 /** Counted from the member's consent. Whether a position is found in time does not matter here. */
 const LONGEST_SEARCH = 10_000;
 
@@ -37,7 +40,7 @@ const readPosition = (timeout?: number) =>
       ({ coords, timestamp }) =>
         resolve({ latitude: coords.latitude, longitude: coords.longitude, accuracy: coords.accuracy, timestamp }),
       reject,
-      { maximumAge: 60_000, timeout },
+      { maximumAge: MAXIMUM_AGE, timeout },
     );
   });
 

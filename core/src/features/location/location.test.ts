@@ -31,13 +31,17 @@ const chicago = { latitude: 41.9227, longitude: -87.6533 };
 
 /** What the browser says of the device. */
 const device = { permission: 'granted', position: brooklyn as typeof brooklyn | undefined, readings: 0 };
+let lastReading: { coords: object; timestamp: number } | undefined;
 
 Object.assign(navigator, {
   permissions: { query: async () => ({ state: device.permission }) },
   geolocation: {
-    getCurrentPosition(found: (position: unknown) => void) {
+    getCurrentPosition(found: (position: unknown) => void, _failed: unknown, { maximumAge }: PositionOptions) {
       device.readings += 1;
-      if (device.position) found({ coords: { ...device.position, accuracy: 12 }, timestamp: Date.now() });
+      if (!device.position) return;
+      if (!lastReading || Date.now() - lastReading.timestamp > (maximumAge ?? 0))
+        lastReading = { coords: { ...device.position, accuracy: 12 }, timestamp: Date.now() };
+      found(lastReading);
     },
   },
 });
@@ -52,6 +56,7 @@ function newStore(get: () => Promise<{ data: unknown }> = async () => ({ data: r
 
 beforeEach(() => {
   Object.assign(device, { permission: 'granted', position: brooklyn, readings: 0 });
+  lastReading = undefined;
   locationManager.clearCache('');
   jest.useFakeTimers();
 });
@@ -151,6 +156,14 @@ describe('the manager', () => {
     manager.clearCache('dining');
     await manager.requestLocation('dining');
     expect(device.readings).toBe(2);
+  });
+
+  test('finds a member who asks where they are after a short way', async () => {
+    const manager = new LocationManager();
+    await manager.requestLocation('');
+    device.position = chicago;
+    await jest.advanceTimersByTimeAsync(20_000);
+    expect(await manager.requestLocation('', { maximumAge: 10_000 })).toMatchObject(chicago);
   });
 
   test.each([
