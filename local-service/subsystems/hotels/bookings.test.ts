@@ -95,7 +95,9 @@ test.each([
 ])('a hotel credit can be used for a stay from March 7 to %s: %s', (checkOutDate, isUsable) => {
   const { world, choose, book } = setUp();
   const { id, priceDetails } = choose('flex', { checkOutDate });
-  expect(takesCredits(world, createQuote(world, ADA_ID, { rateId: id }).quoteId)).toBe(isUsable);
+  const { quoteId } = createQuote(world, ADA_ID, { rateId: id });
+  const offered = accountsOf(world, ADA_ID).wallet.creditCards.filter((card) => takesCredits(world, quoteId, card.id));
+  expect(offered.map(({ alias }) => alias)).toEqual(isUsable ? ['Zelk Card'] : []);
   const amountInUSD = Math.round(((priceDetails.usdAmounts.total ?? 0) - 100) * 100) / 100;
   const code = codeOf(() => book(id, { amountInUSD, creditsUsed: [{ creditInstanceId: 'hotel-100', amount: 100 }] }));
   expect(code).toBe(isUsable ? undefined : 'INVALID_BOOK_HOTEL_REQUEST');

@@ -87,11 +87,12 @@ function requireChangeable(world: World, memberId: string, id: string) {
 /** A hotel credit goes toward two nights or more. */
 const isLongEnough = (stay: Stay) => countNights(stay) >= 2;
 
-/** Whether the quote's stay can be paid with hotel credits. */
-export function takesCredits(world: World, quoteId: string): boolean {
+/** Whether the quote's stay can be paid with hotel credits, which also take a Zelk Card. */
+export function takesCredits(world: World, quoteId: string, cardId: number): boolean {
   const quote = quotes(world).find(({ id }) => id === quoteId);
   const rate = quote && findRate(world, quote.rateId);
-  return rate !== undefined && isLongEnough(rate.stay);
+  if (!rate || !isLongEnough(rate.stay)) return false;
+  return findCard(world, quote.memberId, cardId)?.isZelkCard === true;
 }
 
 /** What a stay costs when it is booked, in cents. */

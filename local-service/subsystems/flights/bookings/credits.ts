@@ -37,7 +37,7 @@ function offeredCredits({ world, memberId, query }: Exchange) {
   });
   const { zelkCashCents } = balancesOf(world, memberId);
   const [kind, creditType] = KINDS[type] ?? [];
-  const mayUseCredits = quoteId === undefined || takesCredits(world, quoteId);
+  const mayUseCredits = quoteId === undefined || takesCredits(world, quoteId, Number(cardId));
   return {
     credits: [
       // The property charges a post-paid stay, which Zelk Cash can't pay.
