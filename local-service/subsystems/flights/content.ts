@@ -102,7 +102,8 @@ const flightsConfiguration = {
     },
   ],
   bookingCancellationCalloutTitle: 'Free on the first day',
-  bookingCancellationCalloutMessage: 'Cancel within 24 hours of booking, and you’ll get everything back.',
+  bookingCancellationCalloutMessage:
+    'Cancel within 24 hours of booking, and you’ll get everything back. After that, it depends on your fare.',
   bookingFallbackImage: { url: motifUrl('travel/plane', 'anywhere', LARGE) },
 };
 
