@@ -4,14 +4,17 @@ import { VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
 import { useIsCardFrozen } from '@app/shared/wallet/delinquency';
 import { CardTapListeningView } from '@app/teams/platform/features/card-tap/CardTapListeningView';
 import { CardTapPlacementBackground } from '@app/teams/platform/features/card-tap/CardTapPlacementBackground';
+import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
+import { isNotFound } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useStepBack } from '@core/services/navigation/use-step-back';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
+import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { useCardActivation } from '../use-card-activation';
@@ -63,11 +66,12 @@ function SecurityCodeForm({
 
 export default function ConfirmCardScreen({ route }: ScreenProps<'ConfirmCard'>) {
   const leave = useNavigationGoBack();
+  const { navigateTo } = useZelkNavigation();
   const activation = useCardActivation(route.params.cardId);
   const { cardId, step, scan, isActivatingByTap, enterSecurityCode, restart } = activation;
   const isFrozen = useIsCardFrozen(cardId);
   // An old link may open it for a card that was activated long ago. Read anew, since one may have been replaced elsewhere.
-  const { currentData: card } = useGetZelkCardQuery({ cardId }, { refetchOnMountOrArgChange: true });
+  const { currentData: card, error } = useGetZelkCardQuery({ cardId }, { refetchOnMountOrArgChange: true });
   const isActive = card?.isActivated || step === 'activated';
   const onBackPress = step === 'nfc-ready' ? leave : restart;
   // The system's back button and gesture do the same as the header's.
@@ -85,6 +89,17 @@ export default function ConfirmCardScreen({ route }: ScreenProps<'ConfirmCard'>)
         }
         onDone={leave}
       />
+    );
+  if (!card && isNotFound(error))
+    return (
+      <Page title="Activate your card">
+        <EmptyState
+          icon="credit-card-regular"
+          title="We couldn’t find this card"
+          text="If it was replaced, you can activate the new one in your wallet."
+          action={{ label: 'Open your wallet', onPress: () => navigateTo('WalletHome', { screen: TabNames.WALLET }) }}
+        />
+      </Page>
     );
   if (step === 'cvv-input') return <SecurityCodeForm activation={activation} onBackPress={onBackPress} />;
   if (step !== 'nfc-ready') return <CardTapListeningView onCancel={onBackPress} verifying={step === 'activating'} />;
