@@ -41,6 +41,18 @@ test('other offers begin at the start, and the one in front stays in front when 
   expect(scrollTo.mock.lastCall[0].x).toBe(0);
 });
 
+test.each([
+  ['stays where it is, with the next offer in front', 2, ['a', 'b', 'd', 'e'], undefined],
+  ['turns to the offer before the last one', 4, ['a', 'b', 'c', 'd'], 3 * (PAGE + 12)],
+])('the row %s when the one in front ends', (_, page, rest, target) => {
+  jest.useFakeTimers();
+  const { container, rerender } = render(carousel(['a', 'b', 'c', 'd', 'e']));
+  const { scrollTo, scroll } = scrollerIn(container, { scrollWidth: 5000 });
+  scroll(page * (PAGE + 12));
+  rerender(carousel(rest));
+  expect(scrollTo.mock.lastCall?.[0].x).toBe(target);
+});
+
 test('“Previous” leaves the end of a row whose last pages are in front together', () => {
   jest.useFakeTimers();
   const { container, getByRole } = render(carousel(['a', 'b', 'c', 'd'], 160));

@@ -15,6 +15,13 @@ const TURN_DISTANCE = 40;
 export const pageAt = (offset: number, step: number, count: number) =>
   Math.min(count - 1, Math.max(0, Math.round(offset / step)));
 
+/** The page in front stays there. Once it is gone, the next one takes its place. Other pages begin at the start. */
+function findPlace(keys: string[], formerKeys: string[], frontKey: string): number {
+  const isKept = (key: string) => keys.includes(key);
+  const front = formerKeys.slice(formerKeys.indexOf(frontKey)).find(isKept) ?? formerKeys.findLast(isKept);
+  return front === undefined ? 0 : keys.indexOf(front);
+}
+
 interface Props {
   pageWidth: number;
   renderHeader: (arrows: ReactNode) => ReactNode;
@@ -39,11 +46,13 @@ export function SnapCarousel({ pageWidth, renderHeader, onPageChange, children }
   const animated = !useReducedMotion();
   useEffect(() => () => clearTimeout(restTimer.current), []);
 
-  // Other offers begin at the start. Among changed ones, the page in front stays in front.
   const keys = pages.map((child) => (isValidElement(child) && child.key) || '');
   const frontKey = useRef(keys[0] ?? '');
+  const formerKeys = useRef(keys);
   const followPages = useEffectEvent(() => {
-    const place = Math.max(0, keys.indexOf(frontKey.current));
+    const place = findPlace(keys, formerKeys.current, frontKey.current);
+    formerKeys.current = keys;
+    frontKey.current = keys[place] ?? '';
     if (page > 0 && place !== page) scroller.current?.scrollTo({ x: place * step, animated: false });
   });
   useEffect(() => followPages(), [keys.join()]);
