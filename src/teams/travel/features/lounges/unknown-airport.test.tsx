@@ -12,7 +12,8 @@ test.each([
   renderScreen(
     createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra),
     { AvailableLounges: AvailableLoungesScreen },
-    { params: { airport: 'QQQ' } },
+    { params: { airport: 'qqq' } },
   );
   await screen.findByText(text);
+  expect(screen.getAllByText('Lounges at QQQ')).toBeTruthy();
 });

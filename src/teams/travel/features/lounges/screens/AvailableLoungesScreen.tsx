@@ -28,7 +28,9 @@ const renderItem = ({ item, target }: ListRenderItemInfo<LoungeListItem>) =>
     </View>
   );
 
-const codeOf = (airport?: NearbyAirport | string) => (typeof airport === 'string' ? airport : airport?.iataCode);
+/** A link may have been typed in lowercase. */
+const codeOf = (airport?: NearbyAirport | string) =>
+  typeof airport === 'string' ? airport.toUpperCase() : airport?.iataCode;
 
 /** A link to another airport opens it in the place of this one. */
 export default function AvailableLoungesScreen(screen: ScreenProps<'AvailableLounges'>) {
