@@ -6,8 +6,13 @@ import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useTextScale } from '@kit/typography/text-scale';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+
+/** Of "Depart" in the usual size. */
+const WORD_WIDTH = 42;
+const PADDING_AND_ICON = 64;
 
 interface TravelSearchInputProps {
   label: string;
@@ -31,12 +36,14 @@ export function TravelSearchInput({
   hasSibling = false,
   onPress,
 }: TravelSearchInputProps) {
+  // With larger text, a field that has no room beside its sibling goes below.
+  const half = { flex: 1, minWidth: PADDING_AND_ICON + WORD_WIDTH * useTextScale() };
   return (
     <PressTarget
       role="button"
       isDisabled={disabled}
       onPress={onPress}
-      style={[styles.input, hasSibling && styles.half, disabled && styles.disabled]}
+      style={[styles.input, hasSibling && half, disabled && styles.disabled]}
       pressedStyle={styles.pressed}
     >
       {icon && <Icon token={icon} size="content-sm" color={SECONDARY_COLOR} />}
@@ -156,11 +163,10 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     paddingHorizontal: 14,
   },
-  half: { flex: 1 },
   disabled: { opacity: 0.5 },
   pressed: { opacity: 0.7 },
   text: { flex: 1, gap: 1 },
   box: { borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
-  row: { flexDirection: 'row', alignItems: 'center' },
-  separator: { width: StyleSheet.hairlineWidth, height: '70%' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  separator: { alignSelf: 'stretch', width: StyleSheet.hairlineWidth, marginVertical: 10 },
 });
