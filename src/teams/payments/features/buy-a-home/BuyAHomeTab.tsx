@@ -41,7 +41,7 @@ function MonthlyPayment({ search }: { search: HomeSearch }) {
     <Card layout="dense" shadowMode="xSmallBottom">
       <Box gap="between-md">
         <Box>
-          <Box flexDirection="row" alignItems="center" justifyContent="space-between">
+          <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between">
             <Secondary.Sm>Monthly payment up to</Secondary.Sm>
             <ButtonLink content="Change" size="small" accessibilityLabel="Change monthly payment" onPress={open} />
           </Box>

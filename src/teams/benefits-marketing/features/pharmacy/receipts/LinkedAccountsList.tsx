@@ -92,4 +92,4 @@ export function LinkedAccountsList({ merchants, onAddAccount }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ header: { gap: 12 } });
+const styles = StyleSheet.create({ header: { flexWrap: 'wrap', columnGap: 12 } });

@@ -45,7 +45,9 @@ interface Props extends Portrait {
 export function CardRow({ role, primary, description, onPress, isEmpty, isPending, ...portrait }: Props) {
   // In a browser, a control's name has to include all of its visible text.
   const label = Platform.OS === 'web' ? undefined : primary;
-  const moreLines = useIsNarrow() ? 1 : 0;
+  // The whole row is pressed, so the text goes before the label where there isn't room for both.
+  const isNarrow = useIsNarrow();
+  const moreLines = isNarrow ? 1 : 0;
   return (
     <PressTarget role="button" accessibilityLabel={label} isDisabled={isPending} onPress={onPress} style={styles.row}>
       <PersonAvatar {...portrait} />
@@ -59,7 +61,7 @@ export function CardRow({ role, primary, description, onPress, isEmpty, isPendin
           </Box>
           {!isPending && (
             <Box flexDirection="row" alignItems="center" gap="between-3xs">
-              <Label.Sm>{isEmpty ? 'Start' : 'View details'}</Label.Sm>
+              {!isNarrow && <Label.Sm>{isEmpty ? 'Start' : 'View details'}</Label.Sm>}
               <Caret />
             </Box>
           )}

@@ -141,5 +141,6 @@ export function PayWithPointsBlock({ onMove }: Props) {
 const styles = StyleSheet.create({
   points: { alignSelf: 'center' },
   block: { gap: 4, marginVertical: -2 },
-  line: { gap: 12 },
+  /** With larger text, what has no room beside its label goes below. */
+  line: { flexWrap: 'wrap', columnGap: 12 },
 });

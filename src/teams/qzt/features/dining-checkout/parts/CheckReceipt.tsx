@@ -1,7 +1,6 @@
 import type { DiningCheck } from '@core/features/dining/types';
 import type { Cents } from '@core/services/format/money';
 import { formatCents } from '@core/services/format/money';
-import { Row } from '@kit/layout/Row';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -18,10 +17,7 @@ export function CheckReceipt({ check, paidCents }: Props) {
   const { items, checkAmounts, taxAmountCents, discountAmountCents = 0, checkState } = check;
   return (
     <Box gap="between-sm">
-      <Row justifyContent="space-between">
-        <SectionHeading title="Your check" />
-        <DiningCheckBadge checkState={checkState} />
-      </Row>
+      <SectionHeading title="Your check" action={<DiningCheckBadge checkState={checkState} />} />
       <Card layout="dense" shadowMode="xSmallBottom">
         <StyledReceiptItemsContainer simpleMode>
           {items.map(({ id, name, quantity, priceCents }) => (
