@@ -15,6 +15,7 @@ import { openingState } from './opening-state';
 import { RootStack } from './RootStack';
 import { ScreenFrame } from './ScreenFrame';
 import { builtScreens, modalRoutes } from './screens';
+import { useDeepLinkBackHandler } from './use-deep-link-back-handler';
 import { useRunningLinks } from './use-running-links';
 
 const linking = createLinkingConfig(routeNames, modalRoutes);
@@ -29,6 +30,7 @@ export function AppNavigator({ onReady }: Props) {
   const resetPaymentForm = usePaymentFormResetOnNavigation();
   const lastTracked = useRef<string | undefined>(undefined);
   useRunningLinks(linking);
+  useDeepLinkBackHandler();
   const [initialState] = useState(() => openingState(linking));
 
   function start() {

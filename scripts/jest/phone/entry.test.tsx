@@ -1,4 +1,4 @@
-import { Keyboard } from 'react-native';
+import { BackHandler, DeviceEventEmitter, Keyboard, Platform } from 'react-native';
 import { act } from 'react-test-renderer';
 import type { RentPayment } from '../../../local-service/subsystems/rent/ledger.ts';
 import { ADA_ID, DEMO_MEMBERS } from '../../../local-service/subsystems/start/members.ts';
@@ -102,6 +102,21 @@ test(
   },
   2 * MINUTE,
 );
+
+if (Platform.OS === 'android') {
+  test('the system’s Back leads home from a screen that stands alone, and from there out of the app', async () => {
+    const { navigationRef } = require('@core/services/navigation/navigation-ref');
+    const exit = jest.spyOn(BackHandler, 'exitApp').mockReturnValue();
+    const goBack = () => act(async () => void DeviceEventEmitter.emit('hardwareBackPress'));
+    // What a sign-in leaves behind when a guest asked for this screen.
+    await act(async () => navigationRef.resetRoot({ routes: [{ name: 'GiftCardHome' }] }));
+    await goBack();
+    expect(navigationRef.getRootState().routes).toEqual([expect.objectContaining({ name: 'HomeTabs' })]);
+    expect(exit).not.toHaveBeenCalled();
+    await goBack();
+    expect(exit).toHaveBeenCalled();
+  });
+}
 
 test(
   'a transfer that ends on another screen leaves that screen in place, and its receipt waits behind it',

@@ -17,10 +17,8 @@ import { SwagPdpErrorState } from '../parts/SwagPdpErrorState';
 import { CollectionHomeGridSkeleton } from '../parts/skeletons';
 import { useGetSwagCollectionQuery } from '../requests';
 import { optimizeCollectionImageUrl } from '../rules';
-import { useDeepLinkBackHandler } from '../use-store-navigation';
 
 export default function SwagCapsuleScreen({ route: { params } }: ScreenProps<'SwagCapsule'>) {
-  useDeepLinkBackHandler();
   const query = useGetSwagCollectionQuery(params.identifier);
   const { radius } = useZelkTheme().newTheme;
   const goBack = useNavigationGoBack();

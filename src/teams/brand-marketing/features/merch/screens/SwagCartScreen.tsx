@@ -22,12 +22,10 @@ import {
   updateSwagCartItemQuantity,
 } from '../state';
 import { useCartUpdate } from '../use-cart-update';
-import { useDeepLinkBackHandler } from '../use-store-navigation';
 import { useStoredCart } from '../use-stored-cart';
 import { useSwagCheckout } from '../use-swag-checkout';
 
 export default function SwagCartScreen() {
-  useDeepLinkBackHandler();
   useStoredCart();
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();

@@ -6,10 +6,8 @@ import { QueryView } from '@kit/screen/QueryView';
 import { SuccessHeader } from '../parts/confirmation';
 import { OrderDetails } from '../parts/OrderDetails';
 import { useGetSwagOrderQuery } from '../requests';
-import { useDeepLinkBackHandler } from '../use-store-navigation';
 
 export default function SwagCheckoutConfirmationScreen({ route }: ScreenProps<'SwagCheckoutConfirmation'>) {
-  useDeepLinkBackHandler();
   const goBack = useNavigationGoBack();
   const query = useGetSwagOrderQuery(route.params.orderId);
   return (

@@ -1,10 +1,8 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { ResultPage } from '@kit/screen/ResultPage';
-import { useDeepLinkBackHandler } from '../use-store-navigation';
 
 export default function SwagCheckoutFailureScreen({ route: { params } }: ScreenProps<'SwagCheckoutFailure'>) {
-  useDeepLinkBackHandler();
   const goBack = useNavigationGoBack();
   const reason = params?.message ?? 'The store couldn’t finish your order.';
   return (

@@ -12,7 +12,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { NoOrdersFound, OrderHistoryOrderSection, OrdersError, SwagOrderHistoryLoading } from '../parts/order-history';
 import { groupOrders } from '../rules';
-import { useDeepLinkBackHandler, useSwagAuthGuard } from '../use-store-navigation';
+import { useSwagAuthGuard } from '../use-store-navigation';
 import { useSwagOrderHistory } from '../use-swag-order-history';
 
 type Row = { id: string; dateLabel: string } | { id: string; order: SwagOrder };
@@ -50,7 +50,6 @@ const OrdersRetry = ({ onRetry }: { onRetry: () => void }) => (
 
 export default function SwagOrderHistoryScreen() {
   useSwagAuthGuard();
-  useDeepLinkBackHandler();
   const goBack = useNavigationGoBack();
   const { orders, isLoading, isFetchingMore, error, hasMore, fetchNextPage } = useSwagOrderHistory();
 

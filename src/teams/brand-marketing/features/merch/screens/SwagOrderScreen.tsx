@@ -8,10 +8,8 @@ import { Heading } from '@kit/typography/families';
 import { OrderDetails } from '../parts/OrderDetails';
 import { useGetSwagOrderQuery } from '../requests';
 import { getOrderStatusLabel } from '../rules';
-import { useDeepLinkBackHandler } from '../use-store-navigation';
 
 export default function SwagOrderScreen({ route }: ScreenProps<'SwagOrder'>) {
-  useDeepLinkBackHandler();
   const query = useGetSwagOrderQuery(route.params.orderId, { refetchOnMountOrArgChange: true });
   return (
     <Page title="Order" onRefresh={query.refetch}>

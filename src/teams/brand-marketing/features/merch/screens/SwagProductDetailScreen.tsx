@@ -24,10 +24,8 @@ import { useStoreWidth } from '../parts/use-store-width';
 import { VariantPicker } from '../parts/VariantPicker';
 import { useGetSwagProductQuery } from '../requests';
 import { optimizeCollectionImageUrl } from '../rules';
-import { useDeepLinkBackHandler } from '../use-store-navigation';
 
 export default function SwagProductDetailScreen({ route }: ScreenProps<'SwagProductDetail'>) {
-  useDeepLinkBackHandler();
   const goBack = useNavigationGoBack();
   const { currentData: product, isError, error, refetch } = useGetSwagProductQuery(route.params.identifier);
   if (product && product.variants.length > 0) {

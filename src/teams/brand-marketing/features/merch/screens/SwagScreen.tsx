@@ -23,10 +23,8 @@ import {
   CollectionHomeHeroSkeleton,
 } from '../parts/skeletons';
 import { useGetSwagHomeQuery } from '../requests';
-import { useDeepLinkBackHandler } from '../use-store-navigation';
 
 export default function SwagScreen() {
-  useDeepLinkBackHandler();
   const query = useGetSwagHomeQuery();
   return (
     <Page title="Zelk Collection" action={<CartButton />} onRefresh={query.refetch}>
