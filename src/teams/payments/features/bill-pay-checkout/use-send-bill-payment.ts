@@ -79,7 +79,7 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
     const terms = { ...paymentTermsOf(quote), ...consent, accountId, defaultBankAccountId };
     const chargedCents = convertDollarsToCentsTyped(netPaymentAmount);
     const inForm = followPaymentForm();
-    await purchaseCredits(quote.points, unitUuid);
+    await purchaseCredits(quote.points, () => recheckHome(unitUuid));
     const priced = {
       amount,
       usedPoints: 0,

@@ -67,20 +67,21 @@ export function usePortalPayment(balance: PortalBalance) {
     const chargeCents = chargeOf(quote);
     // The portal's authorization may have been renewed since the review opened.
     let { accessToken = '' } = balance;
-    await purchaseCredits(quote.points, quote.unitUuid);
+    async function recheck() {
+      const homeChange = await recheckHome(quote.unitUuid);
+      if (homeChange) return homeChange;
+      const latest = await readBalance(fetchedAt);
+      accessToken = latest.accessToken ?? accessToken;
+      return describeChange(balance, latest);
+    }
+    await purchaseCredits(quote.points, recheck);
     // Shares the rent's submission, so the Rent tab looks up a payment whose answer was lost.
     const outcome = await submit(
       {
         ...getRentSubmission(),
         hasOwnUnknownMessage: true,
         describe: () => `${formatCents(chargeCents)} with ${displayMethod(method).title}`,
-        async recheck() {
-          const homeChange = await recheckHome(quote.unitUuid);
-          if (homeChange) return homeChange;
-          const latest = await readBalance(fetchedAt);
-          accessToken = latest.accessToken ?? accessToken;
-          return describeChange(balance, latest);
-        },
+        recheck,
         send: (payment: PortalPayment, { headers }) =>
           dispatch(
             portalApi.endpoints.payThroughPortal.initiate({ ...payment, accessToken, headers }, { track: false }),

@@ -55,6 +55,8 @@ test('the highest suggestion that the member can fill', () => {
   expect(getHighestOptionForPoints(12_000)).toBeUndefined();
 });
 
+const noChange = async () => undefined;
+
 describe('points of a payment', () => {
   let store: AppStore;
   let bought: number[];
@@ -75,7 +77,6 @@ describe('points of a payment', () => {
         async get({ url, params }: FetcherRequest) {
           if (url === '/loyalty/credits/rent') return { data: total() };
           if (url === '/loyalty/user') balanceReads += 1;
-          if (url === '/resident/unit') return { data: { uuid: 'home' } };
           if (isUnpriced) throw { code: 'DOWN', status: 500 };
           return { data: { pointsValue: Number(params?.pointAmount) * 0.0055 } };
         },
@@ -163,9 +164,11 @@ describe('points of a payment', () => {
     expect(screen.getByRole('button', { name: 'Try again' })).toBeTruthy();
   });
 
-  test('stay points when the home of the payment was switched elsewhere', async () => {
+  test('stay points when the payment won’t be sent', async () => {
     const { result } = renderHook(() => useRentCreditPurchase({ screen: 'venmo-checkout' }), { wrapper });
-    await act(() => expect(result.current.purchaseCredits(10_000, 'cabin')).rejects.toThrow(PaymentNotSentError));
+    await act(() =>
+      expect(result.current.purchaseCredits(10_000, async () => 'Already paid.')).rejects.toThrow(PaymentNotSentError),
+    );
     expect(bought).toEqual([]);
   });
 
@@ -181,9 +184,9 @@ describe('points of a payment', () => {
     act(() => void store.dispatch(leaveOutRentCredit(true)));
 
     isRefused = true;
-    await expect(result.current.purchaseCredits(10_000, 'home')).rejects.toMatchObject({ message: 'Closed today' });
+    await expect(result.current.purchaseCredits(10_000, noChange)).rejects.toMatchObject({ message: 'Closed today' });
     isRefused = false;
-    await act(() => result.current.purchaseCredits(10_000, 'home'));
+    await act(() => result.current.purchaseCredits(10_000, noChange));
     await act(async () => {});
     expect(form()).toMatchObject({ payWithPointsAmountInCents: 0, netPaymentAmountInCents: 4500 });
     expect(balanceReads).toBe(2);
@@ -191,10 +194,10 @@ describe('points of a payment', () => {
     // The payment failed, and the member adds more points before pressing again.
     await act(() => points.result.current.choose(2000));
     await act(() =>
-      expect(result.current.purchaseCredits(2000, 'home')).rejects.toMatchObject({ humanReadableMessage: true }),
+      expect(result.current.purchaseCredits(2000, noChange)).rejects.toMatchObject({ humanReadableMessage: true }),
     );
     expect(form().netPaymentAmountInCents).toBe(4500);
-    await result.current.purchaseCredits(0, 'home');
+    await result.current.purchaseCredits(0, noChange);
     expect(bought).toEqual([10_000]);
     expect(codes()).toEqual([
       'rent-credits-purchase-started',

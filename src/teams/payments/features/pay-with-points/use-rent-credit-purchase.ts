@@ -5,7 +5,6 @@ import {
 import { pointsApplied } from '@core/features/payment-checkout/actions';
 import { leaveOutRentCredit } from '@core/features/payment-checkout/state';
 import { getRentCreditTotal, purchaseRentCredit, type RentCreditTotal } from '@core/features/rent-credits/requests';
-import { recheckHome } from '@core/features/residence/recheck-home';
 import { getStore } from '@core/features/store/current-store';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
@@ -77,8 +76,8 @@ export function useRentCreditPurchase(source: { screen: string; baseMetadata?: R
   const track = useCheckoutTracking(source);
   const bought = useRef(0);
 
-  /** `unitUuid`: the home of the payment. If it was switched elsewhere, nothing is paid, and the points stay points. */
-  async function purchaseCredits(points: number, unitUuid?: string): Promise<void> {
+  /** `recheck` says why the payment after it won't be sent, if anything. The points then stay points. */
+  async function purchaseCredits(points: number, recheck: () => Promise<string | undefined>): Promise<void> {
     if (points <= 0) return;
     if (bought.current > 0) {
       takePointsOutOfForm();
@@ -86,7 +85,7 @@ export function useRentCreditPurchase(source: { screen: string; baseMetadata?: R
       throw forMember('RENT_CREDIT_ALREADY_BOUGHT', `${known}Check the amount and pay again.`);
     }
     track.started(HousingCheckoutActionEvents.RENT_CREDITS_PURCHASE_STARTED, { points });
-    const outcome = await submit({ ...rentCredit, recheck: () => recheckHome(unitUuid) }, { points });
+    const outcome = await submit({ ...rentCredit, recheck }, { points });
     if (outcome.kind === 'accepted') {
       bought.current = points;
       takePointsOutOfForm();
