@@ -1,7 +1,7 @@
 import type { UpcomingBooking } from '../concierge/answers/bookings.ts';
 import { homePointOf, MAX_CARDS } from '../concierge/answers/merchants.ts';
 import type { Question, Reply } from '../concierge/answers/types.ts';
-import { describeStart } from '../concierge/answers/when.ts';
+import { describeStart, periodIn } from '../concierge/answers/when.ts';
 import { appLink, milesBetween } from '../concierge/cards.ts';
 import { motifUrl } from '../pictures/catalog.ts';
 import { distanceKm } from '../town/geo.ts';
@@ -16,11 +16,15 @@ const KINDS: [RegExp, ExperienceCategory][] = [
   [/\b(tastings?|cooking|supper clubs?)\b/, 'DINING'],
 ];
 
-/** The next time at which someone can still join. */
-const nextTimeOf = (question: Question, event: ExperienceEvent) =>
-  occurrencesOf(question.world, event).find(({ ticketOptions }) =>
-    ticketOptions.some(({ availability }) => availability >= event.guests[0]),
+/** The next time at which someone can still join, on the days that the question names. */
+function nextTimeOf({ text, world, now }: Question, event: ExperienceEvent) {
+  const period = periodIn(text, getMerchant(event.host), now());
+  return occurrencesOf(world, event).find(
+    ({ startsAt, ticketOptions }) =>
+      (!period || (startsAt >= period.startDateTime && startsAt <= period.endDateTime)) &&
+      ticketOptions.some(({ availability }) => availability >= event.guests[0]),
   );
+}
 
 /** The nearest events that the member may book now. */
 export function answerExperiences(question: Question): Reply {
@@ -36,7 +40,7 @@ export function answerExperiences(question: Question): Reply {
     .slice(0, MAX_CARDS)
     .map((pick) => ({ ...pick, when: describeStart(pick.next.startsAt, pick.host.timeZone, question.now()) }));
   const all = `[see everything that’s on](${appLink('experiences')})`;
-  if (picks.length === 0) return { text: `Nothing like that has open spots right now. You can ${all}.` };
+  if (picks.length === 0) return { text: `I don’t see anything like that with open spots. You can ${all}.` };
   const lines = picks.map(
     ({ event, host, when }) => `- **${event.title}** at ${host.name} (${milesBetween(home, host)}): ${when}`,
   );

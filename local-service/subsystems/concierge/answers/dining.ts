@@ -65,7 +65,8 @@ export function answerTable(question: Question): Reply {
     ? [named]
     : merchantsNear(home, NEARBY_KM)
         .filter(({ kind }) => kind === 'restaurant')
-        .filter(wantedIn(text) ?? Boolean);
+        // The cafés known for brunch take no reservations.
+        .filter(wantedIn(text.replace('brunch', 'lunch')) ?? Boolean);
   const found = restaurants.filter(showsTables).flatMap((merchant) => {
     const asked = instantIn(text, merchant, now);
     const free = freeTablesOf(merchant, { now, partySize, ...periodIn(text, merchant, now, DINNER) });

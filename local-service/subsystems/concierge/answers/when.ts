@@ -4,12 +4,14 @@ import { clockToInstant, onClockOf } from '../../town/open-days.ts';
 
 const EVENING = 17;
 const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
+const SUNDAY = 0;
+const SATURDAY = 6;
 
 type Span = [from: string, until: string];
 const WHOLE_DAY: Span = ['00:00', '23:59'];
 const PARTS_OF_DAY: [words: RegExp, span: Span][] = [
   [/\b(morning|breakfast)\b/, ['00:00', '11:59']],
-  [/\b(lunch|noon)\b/, ['11:00', '14:59']],
+  [/\b(brunch|lunch|noon)\b/, ['11:00', '14:59']],
   [/\bafternoon\b/, ['12:00', '16:59']],
   [/\b(evening|after work)\b/, ['17:00', '23:59']],
   [/\b(tonight|dinner)\b/, ['18:00', '23:59']],
@@ -25,12 +27,16 @@ function minuteIn(text: string): number | undefined {
   return ((Number(hour) % 12) + (isMorning ? 0 : 12)) * 60 + Number(minute ?? 0);
 }
 
-/** Today on the place's clock, unless the question names another day. */
+const weekdayOf = (date: string) => new Date(date).getUTCDay();
+const asksForWeekend = (text: string) => /\bweekend\b/.test(text) && !WEEKDAYS.some((name) => text.includes(name));
+
+/** Today on the place's clock, unless the question names another day. A weekend begins on Saturday. */
 function dateIn(text: string, place: Merchant, now: Date): string {
   const today = onClockOf(place, now).slice(0, 10);
-  const weekday = WEEKDAYS.findIndex((name) => text.includes(name));
+  if (asksForWeekend(text) && weekdayOf(today) === SUNDAY) return today;
+  const weekday = asksForWeekend(text) ? SATURDAY : WEEKDAYS.findIndex((name) => text.includes(name));
   const daysAhead =
-    weekday < 0 ? Number(/\btomorrow\b/.test(text)) : (weekday - new Date(today).getUTCDay() + WEEKDAYS.length) % 7;
+    weekday < 0 ? Number(/\btomorrow\b/.test(text)) : (weekday - weekdayOf(today) + WEEKDAYS.length) % 7;
   return addDays(today, daysAhead);
 }
 
@@ -48,13 +54,15 @@ export function periodIn(text: string, place: Merchant, now: Date, usualSpan = W
   const weekday = WEEKDAYS.findIndex((name) => text.includes(name));
   const part = PARTS_OF_DAY.find(([words]) => words.test(text))?.[1];
   const minute = minuteIn(text);
-  if (weekday < 0 && !part && minute === undefined && !/\b(today|tomorrow)\b/.test(text)) return undefined;
+  if (weekday < 0 && !part && minute === undefined && !/\b(today|tomorrow|weekend)\b/.test(text)) return undefined;
 
   const date = dateIn(text, place, now);
-  const instantAt = (clock: string) => clockToInstant(place, `${date}T${clock}:00`).getTime();
+  const lastDate = asksForWeekend(text) && weekdayOf(date) === SATURDAY ? addDays(date, 1) : date;
+  const instantAt = (day: string, clock: string) => clockToInstant(place, `${day}T${clock}:00`).getTime();
+  const [opens, closes] = part ?? usualSpan;
   const [from, until] =
     minute === undefined
-      ? (part ?? usualSpan).map(instantAt)
+      ? [instantAt(date, opens), instantAt(lastDate, closes)]
       : [minute - 30, minute + 60].map((at) => instantOf(place, date, at));
   return { startDateTime: new Date(from ?? 0).toISOString(), endDateTime: new Date(until ?? 0).toISOString() };
 }
