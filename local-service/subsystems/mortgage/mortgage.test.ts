@@ -159,3 +159,12 @@ test('autopay’s first payment is the first one that it really makes', () => {
   enroll('2027-04-05');
   expect(autopayOf(world, loan).autopaymentConfig?.firstPaymentDate).toBe('2027-05-05');
 });
+
+test('autopay makes the oldest month’s payment, also if the member has scheduled that one for later', () => {
+  enroll('2027-04-05');
+  pay({ paymentDate: '2027-05-20' });
+  moveTo('2027-05-05T15:00:00Z');
+  expect([debited(), loan.nextDue]).toEqual([MONTHLY, '2027-05-01']);
+  moveTo('2027-05-20T15:00:00Z');
+  expect([debited(), loan.nextDue]).toEqual([2 * MONTHLY, '2027-06-01']);
+});

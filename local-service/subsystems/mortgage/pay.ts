@@ -100,8 +100,18 @@ export function fitPoints(world: World, loan: Loan, payment: LoanPayment) {
   Object.assign(payment, { points: usable, pointsCents });
 }
 
+/** Whichever payment comes first makes the oldest month's. One that was scheduled for that month then makes this one's. */
+function takeOldestMonth({ payments, nextDue }: Loan, payment: LoanPayment) {
+  const { installment = nextDue } = payment;
+  if (installment <= nextDue) return;
+  const later = payments.find((other) => other.status === 'scheduled' && other.installment === nextDue);
+  if (later) later.installment = installment;
+  payment.installment = nextDue;
+}
+
 /** Charges the member and credits the loan. It throws a refusal, and changes nothing, when a tender falls short. */
 export function startPayment(world: World, loan: Loan, payment: LoanPayment) {
+  takeOldestMonth(loan, payment);
   const { parts, installment } = payment;
   if (isClosed(loan)) throw decline('LOAN_NOT_PAYABLE', 'This loan no longer takes payments.');
   if (installment) {
