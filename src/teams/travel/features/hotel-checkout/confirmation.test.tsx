@@ -3,7 +3,8 @@ import { renderScreen } from '@app/navigation/test-support';
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { screen, waitFor } from '@testing-library/react';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import HotelBookingScreen from '../hotel-booking/screens/HotelBookingScreen';
 import HotelConfirmationScreen from './screens/HotelConfirmationScreen';
 
@@ -31,4 +32,26 @@ test.each([
   renderScreen(store, { Screen: <Screen route={route} /> });
   await screen.findByText('Booking failed');
   await waitFor(() => expect(get.mock.calls.filter(([{ url }]) => url === '/loyalty/user')).toHaveLength(2));
+});
+
+test.each([
+  [
+    'the advisor’s proposal that it was booked from',
+    ['HomeTabs', 'Trip', 'TripProposal', 'HotelConfirmation'],
+    'TripProposal',
+  ],
+  ['the trip that it was searched for', ['HomeTabs', 'Trip', 'HotelSearch', 'HotelConfirmation'], 'Trip'],
+  ['home', ['HomeTabs', 'HotelSearch', 'HotelConfirmation'], 'HomeTabs'],
+])('“Done” on the receipt of a stay leads to %s', async (_, open, next) => {
+  const get = async () => ({ data: { ...stay, status: 'CONFIRMED' } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const screens = { HomeTabs: null, Trip: null, TripProposal: null, HotelSearch: null };
+  const params = { ...stay, tripId: 't1' };
+  renderScreen(
+    store,
+    { ...screens, HotelConfirmation: HotelConfirmationScreen },
+    { routes: open.map((name) => ({ name, params })) },
+  );
+  fireEvent.click(await screen.findByRole('button', { name: 'Done' }));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name: next, params }));
 });

@@ -1,7 +1,6 @@
 import { Redirect } from '@app/navigation/Redirect';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { DAY_MS, MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
@@ -20,6 +19,7 @@ import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
 import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
+import { useLeaveReceipt } from '../../travel-checkout/use-leave-receipt';
 import { ChauffeurEvents } from '../events';
 import { RideRoute } from '../parts/route';
 import { useGetChauffeurBookingQuery } from '../requests';
@@ -27,7 +27,7 @@ import { useGetChauffeurBookingQuery } from '../requests';
 const TEST_ID = 'chauffeur-confirmation';
 
 function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDetails }) {
-  const { navigation } = useZelkNavigation();
+  const leaveReceipt = useLeaveReceipt();
   const { bookingId } = booking;
   const paid = formatRidePayment(booking);
   const isConfirmed = getRideBookingState(booking) === 'booked';
@@ -47,7 +47,7 @@ function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDe
           : blacklaneStrings.BOOKING_PENDING
       }
       action={{ label: 'View ride', onPress: () => openBooking('BlacklaneTripDetails', { bookingId }) }}
-      onDone={() => navigation.popToTop()}
+      onDone={leaveReceipt}
     >
       <RowGroup>
         <Box gap="between-lg" py="padding-3xl">

@@ -1,5 +1,4 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
@@ -16,11 +15,12 @@ import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
 import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
+import { useLeaveReceipt } from '../../travel-checkout/use-leave-receipt';
 
 /** How a booking ended. The airline's reference follows a moment later. */
 export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightConfirmation'>) {
   const { bookingId } = route.params;
-  const { navigation } = useZelkNavigation();
+  const leaveReceipt = useLeaveReceipt();
   const [isWaiting, setIsWaiting] = useState(true);
   const pollingInterval = useGrowingWait(isWaiting);
   const query = useGetFlightBookingQuery(bookingId, { pollingInterval });
@@ -58,7 +58,7 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
           : 'The airline is issuing your tickets. You can leave this page.'
       }
       action={{ label: 'View booking', onPress: viewBooking }}
-      onDone={() => navigation.popToTop()}
+      onDone={leaveReceipt}
     >
       <RowGroup>
         {(booking.slices ?? []).map((slice, index) => (

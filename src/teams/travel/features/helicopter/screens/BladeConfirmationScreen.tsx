@@ -3,7 +3,6 @@ import { useUser } from '@core/features/user/use-user';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { CurrencyCode } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
@@ -25,6 +24,7 @@ import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
 import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
+import { useLeaveReceipt } from '../../travel-checkout/use-leave-receipt';
 import { BladeEvents } from '../events';
 import { getFlightDay, getFlightTimes, Stations } from '../parts/flight';
 import { useGetBladeBookingQuery } from '../requests';
@@ -33,7 +33,7 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
   const styles = useThemedStyles(themedStyles);
   const { color } = useZelkTheme().newTheme;
   const { firstName } = useUser();
-  const { navigation } = useZelkNavigation();
+  const leaveReceipt = useLeaveReceipt();
   const { bladeOrderId } = booking;
   const calendar = useAddToCalendar(
     [getCalendarEventForBladeBooking(booking)],
@@ -61,7 +61,7 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
           ? 'We’re waiting for your seats to be confirmed. You can leave this page.'
           : 'Check in at the heliport 30 minutes before departure, with a photo ID.'
       }
-      onDone={() => navigation.popToTop()}
+      onDone={leaveReceipt}
       footer={
         <View style={styles.buttons}>
           {!isPending && (

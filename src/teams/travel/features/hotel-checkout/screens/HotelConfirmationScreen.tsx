@@ -1,5 +1,4 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
@@ -17,6 +16,7 @@ import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
 import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
+import { useLeaveReceipt } from '../../travel-checkout/use-leave-receipt';
 import { PostPaidTravelCreditNotice } from '../parts/PostPaidTravelCreditNotice';
 import { RoomUpgradeLine } from '../parts/price-rows';
 import { StaySummary } from '../parts/StaySummary';
@@ -24,7 +24,7 @@ import { StaySummary } from '../parts/StaySummary';
 /** How a booking ended. The property's reference follows a moment later. */
 export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelConfirmation'>) {
   const { quoteId, hotelName } = route.params;
-  const { navigation } = useZelkNavigation();
+  const leaveReceipt = useLeaveReceipt();
   const [isWaiting, setIsWaiting] = useState(true);
   const pollingInterval = useGrowingWait(isWaiting);
   const query = useGetHotelBookingQuery({ id: quoteId }, { pollingInterval });
@@ -60,7 +60,7 @@ export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelCon
         title={isConfirmed ? travelStrings.BOOKING_CONFIRMED : travelStrings.CONFIRMING_YOUR_BOOKING}
         text={isConfirmed ? travelStrings.BOOKING_CONFIRMED_HOTEL : travelStrings.BOOKING_PENDING_HOTEL}
         action={{ label: 'View booking', onPress: viewBooking }}
-        onDone={() => navigation.popToTop()}
+        onDone={leaveReceipt}
       >
         <StaySummary {...booking} name={booking.hotelName} party={getBookedParty(booking)} />
         {(bookingReference || paidLine) && (

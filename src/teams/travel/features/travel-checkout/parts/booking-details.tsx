@@ -1,6 +1,5 @@
 import { CardBrandIcon } from '@app/shared/wallet/CardBrandIcon';
 import { formatCardName } from '@core/features/wallet/method-names';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { ResultPage } from '@kit/screen/ResultPage';
@@ -13,11 +12,12 @@ import { Label } from '@kit/typography/families';
 import { travelStrings } from '@travel/texts/travel';
 import type { TravelerDetailsRecord } from '@travel/travelers/traveler-details';
 import { View } from 'react-native';
+import { useLeaveReceipt } from '../use-leave-receipt';
 import { useReturnedRewards } from '../use-returned-rewards';
 
 /** The end of a booking that was accepted at first and then not made. */
 export function BookingFailedPage({ testID }: { testID: string }) {
-  const { navigation } = useZelkNavigation();
+  const leaveReceipt = useLeaveReceipt();
   useReturnedRewards(true);
   return (
     <ResultPage
@@ -25,7 +25,7 @@ export function BookingFailedPage({ testID }: { testID: string }) {
       status="failed"
       title={travelStrings.BOOKING_FAILED}
       text={`${travelStrings.BOOKING_FAILED_MESSAGE} ${travelStrings.PAID_BACK}`}
-      onDone={() => navigation.popToTop()}
+      onDone={leaveReceipt}
     />
   );
 }
@@ -38,7 +38,7 @@ interface CanceledPageProps {
 
 /** The receipt of a booking that has been canceled since. */
 export function BookingCanceledPage({ testID, text, onView }: CanceledPageProps) {
-  const { navigation } = useZelkNavigation();
+  const leaveReceipt = useLeaveReceipt();
   return (
     <ResultPage
       testID={testID}
@@ -46,7 +46,7 @@ export function BookingCanceledPage({ testID, text, onView }: CanceledPageProps)
       title={travelStrings.BOOKING_CANCELLED}
       text={text}
       action={{ label: 'View booking', onPress: onView }}
-      onDone={() => navigation.popToTop()}
+      onDone={leaveReceipt}
     />
   );
 }
