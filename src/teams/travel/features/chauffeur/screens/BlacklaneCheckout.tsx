@@ -45,6 +45,7 @@ import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useFoundBooking } from '../../helicopter/use-found-booking';
+import { GoneFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
@@ -68,6 +69,7 @@ import { useFlightLookup } from '../use-flight-lookup';
 const bookingType = CheckoutBookingTypes.BLACKLANE;
 const screen = TravelTrackingScreens.BLACKLANE_CHECKOUT;
 const TITLE = 'Review and book';
+const CHANGE_SEARCH = 'Change your search';
 const RIDE_KEY = 'travel.chauffeurRide';
 
 function UnfinishedRide() {
@@ -88,6 +90,7 @@ interface CheckoutProps {
 
 function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutProps) {
   const { navigation } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
   const credits = useTravelCreditsContext();
   const { trip, vehicleOptions, vatLookup, cancellationPolicy } = data;
   const { card } = cardChoice;
@@ -118,6 +121,8 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
   });
   const { submit, isSubmitting } = useBookChauffeur({ search, recheckPayment: payment.recheck });
   const cardProblem = ledger.total > 0 ? cardChoice.cardProblem : undefined;
+  // A pickup comes too close while the checkout is open.
+  const rideHint = useClock(() => getRideHint(params));
   const hint = useClock(() => getCheckoutValidationHint({ state, data, params, cardProblem }));
 
   const trackOpening = useEffectEvent(() => {
@@ -152,14 +157,18 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
       title={TITLE}
       testID="chauffeur-checkout"
       footer={
-        <CheckoutFooter
-          ledger={ledger}
-          estimatedPoints={estimatedPoints}
-          validationHint={hint ?? (payment.offReason && 'We couldn’t price your points')}
-          isLoading={isSubmitting || !payment.isSettled}
-          error={refusal.error}
-          onConfirm={() => void book()}
-        />
+        rideHint && !isSubmitting ? (
+          <GoneFooter message={rideHint} chooseAnother={{ content: CHANGE_SEARCH, onPress: goBack }} />
+        ) : (
+          <CheckoutFooter
+            ledger={ledger}
+            estimatedPoints={estimatedPoints}
+            validationHint={hint ?? (payment.offReason && 'We couldn’t price your points')}
+            isLoading={isSubmitting || !payment.isSettled}
+            error={refusal.error}
+            onConfirm={() => void book()}
+          />
+        )
       }
     >
       <UnfinishedRide />
@@ -274,7 +283,7 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
   useMemberAsPassenger(state.passengers[0], actions);
   const card = useTravelCard();
   const getErrorText = useTravelErrorText(TravelApiPattern.BLACKLANE);
-  // Only at the opening: from then on the button says what is missing.
+  // Only at the opening: from then on the checkout says it.
   const [hint] = useState(() => getRideHint(params));
   const search = toSearch(params);
   const {
@@ -316,7 +325,7 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
     );
   }
 
-  const searchAgain = { label: 'Change your search', onPress: goBack };
+  const searchAgain = { label: CHANGE_SEARCH, onPress: goBack };
   function renderState() {
     if (hint) {
       const text = 'Search again to see cars and prices.';

@@ -16,16 +16,17 @@ interface Props extends ComponentProps<typeof ConfirmButton> {
   nextStep?: Step;
 }
 
+/** What can't be booked any more, and the way to something else. */
+export const GoneFooter = ({ message, chooseAnother }: { message: string; chooseAnother: Step }) => (
+  <>
+    <ErrorText>{message}</ErrorText>
+    <Button {...chooseAnother} size="large" behavior="fill" />
+  </>
+);
+
 /** The one button that a checkout offers: to another offer, to what is missing, or to book. */
 export function BookingFooter({ goneMessage, chooseAnother, nextStep, ...confirm }: Props) {
-  if (goneMessage) {
-    return (
-      <>
-        <ErrorText>{goneMessage}</ErrorText>
-        <Button {...chooseAnother} size="large" behavior="fill" />
-      </>
-    );
-  }
+  if (goneMessage) return <GoneFooter message={goneMessage} chooseAnother={chooseAnother} />;
   if (nextStep) return <Button {...nextStep} size="large" behavior="fill" />;
   return <ConfirmButton {...confirm} />;
 }

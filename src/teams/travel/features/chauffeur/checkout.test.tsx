@@ -1,0 +1,41 @@
+import { TextDecoder } from 'node:util';
+import { renderScreen } from '@app/navigation/test-support';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { DAY_MS, MINUTE_MS } from '@core/services/time/durations';
+import { timeService } from '@core/services/time/time-service';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+import BlacklaneCheckout from './screens/BlacklaneCheckout';
+
+Object.assign(globalThis, { TextDecoder });
+
+jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({ refetch() {} }) }));
+
+test('a checkout that stays open until its pickup is too close leads back to the search', async () => {
+  const pickupAt = Date.now() + DAY_MS;
+  const trip = {
+    serviceType: 'hourly',
+    duration: 7200,
+    scheduledPickupTime: new Date(pickupAt).toISOString(),
+    pickup: { airportIata: 'JFK', address: 'John F. Kennedy' },
+  };
+  const vehicleOptions = [{ id: 'first_class', priceCents: 9000, currency: 'USD' }];
+  const post = async () => ({ data: { trip, vehicleOptions } });
+  const get = async () => ({ data: undefined });
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  const params = { ...trip, duration: '7200', departAt: trip.scheduledPickupTime, pickupAirportIata: 'JFK' };
+  renderScreen(
+    store,
+    { TravelHome: null, BlacklaneCheckout },
+    { routes: [{ name: 'TravelHome' }, { name: 'BlacklaneCheckout', params }], wrapper: WalletProvider },
+  );
+  const terms = await screen.findByRole('checkbox');
+  expect(screen.queryByText('Change your search')).toBeNull();
+  jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(pickupAt - 5 * MINUTE_MS);
+  fireEvent.click(terms);
+  await screen.findByText('Choose a later pickup time');
+  fireEvent.click(screen.getByRole('button', { name: 'Change your search' }));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TravelHome'));
+});
