@@ -74,14 +74,15 @@ test('the receipt opens only over its own checkout, and waits there once for a m
 });
 
 test.each([
-  ['the same thing', 'ana', 'OtherForm'],
-  ['another thing', 'ben', 'Checkout'],
-])('whoever has opened a checkout for %s anew', (_, payee, shown) => {
+  ['the same thing', { payee: 'ana' }, { payee: 'ana' }, 'OtherForm'],
+  ['another thing', { payee: 'ana' }, { payee: 'ben' }, 'Checkout'],
+  ['what its form alone tells, such as another loan,', undefined, undefined, 'Checkout'],
+])('whoever has opened a checkout for %s anew', (_, before, params, shown) => {
   const { go, goBack } = start();
-  go('Checkout', { payee: 'ana' });
+  go('Checkout', before);
   const [showReceiptOfFirst, first] = [showReceipt, navigation];
   goBack();
-  go('Checkout', { payee });
+  go('Checkout', params);
   act(() => showReceiptOfFirst('Booked', () => first.replace('OtherForm' as never)));
   expect(navigationRef.getCurrentRoute()?.name).toBe(shown);
 });

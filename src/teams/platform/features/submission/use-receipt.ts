@@ -17,10 +17,13 @@ function checkoutOf(navigation: ScreenNavigation): Pick<ScreenNavigation, 'isFoc
   return flow ?? navigation;
 }
 
-/** Whether the screen that is shown is another one for the same thing. */
-function isOpenAnew({ key, name, params = {} }: Route<string>): boolean {
+/**
+ * Whether the screen that is shown is another one for the same thing. What one without parameters is for, only its form
+ * knows: the next payment may be for another loan.
+ */
+function isOpenAnew({ key, name, params }: Route<string>): boolean {
   const shown = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
-  return shown?.name === name && shown.key !== key && hasSameContent(shown.params ?? {}, params);
+  return params !== undefined && shown?.name === name && shown.key !== key && hasSameContent(shown.params, params);
 }
 
 /**

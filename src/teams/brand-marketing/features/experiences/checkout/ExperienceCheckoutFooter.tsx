@@ -131,9 +131,10 @@ export function ExperienceCheckoutFooter({
     };
     const outcome = await submit({ request, title: experienceTitle, cashQuestion });
     if (outcome.kind === 'accepted') {
-      showReceipt(`${experienceTitle} is booked`, () =>
-        dispatch(experienceBooked({ experienceId, booking: outcome.answer })),
-      );
+      const showTicket = () => dispatch(experienceBooked({ experienceId, booking: outcome.answer }));
+      // Whoever has left may have opened the checkout of this experience anew.
+      showTicket();
+      showReceipt(`${experienceTitle} is booked`, showTicket);
     }
     if (outcome.kind !== 'refused') return;
     const areSpotsGone = outcome.error.code === 'SPOTS_UNAVAILABLE';
