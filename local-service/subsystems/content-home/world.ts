@@ -37,7 +37,7 @@ const navigation = () => ({
   travel: [navigationTab('BookTravel', 'Book travel', 'plane')],
   wallet: [
     navigationTab('Cards', 'Cards', 'card'),
-    navigationTab('BankAccounts', 'Bank accounts', 'bank'),
+    navigationTab('BankAccounts', 'Accounts', 'bank'),
     navigationTab('StudentLoans', 'Student loans', 'book'),
   ],
 });

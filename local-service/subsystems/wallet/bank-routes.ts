@@ -53,6 +53,14 @@ function accountOf(exchange: Asked): WalletBankAccount {
   return found;
 }
 
+/** One account is the default one, as soon as there is one that can pay. */
+function ensureDefault(exchange: Asked) {
+  const { bankAccounts } = walletOf(exchange);
+  if (bankAccounts.some(({ defaultAccount }) => defaultAccount)) return;
+  const next = bankAccounts.find(({ verificationStatus }) => verificationStatus === 'VERIFIED');
+  if (next) next.defaultAccount = true;
+}
+
 type NewAccount = Omit<WalletBankAccount, 'id' | 'accountId' | 'defaultAccount'>;
 
 function add(exchange: Asked, account: NewAccount, achRouting?: string) {
@@ -62,13 +70,9 @@ function add(exchange: Asked, account: NewAccount, achRouting?: string) {
   const isElsewhere = ({ id }: WalletBankAccount) => achRouting && (routingNumbers[id] ?? achRouting) !== achRouting;
   const isSame = (known: WalletBankAccount) => known.achAccount === account.achAccount && !isElsewhere(known);
   if (wallet.bankAccounts.some(isSame)) throw alreadyLinked();
-  const added = {
-    ...account,
-    id: nextId(exchange),
-    accountId: randomUUID(),
-    defaultAccount: !wallet.bankAccounts.some(({ defaultAccount }) => defaultAccount),
-  };
+  const added = { ...account, id: nextId(exchange), accountId: randomUUID(), defaultAccount: false };
   wallet.bankAccounts.push(added);
+  ensureDefault(exchange);
   accountsOf(exchange.world, exchange.memberId).funds[added.id] = LINKED_ACCOUNT_FUNDS_CENTS;
   return added;
 }
@@ -130,6 +134,7 @@ function confirm(exchange: Asked, { firstAmount, secondAmount }: z.infer<typeof 
     return refused(deposits.triesLeft === 0 ? 'TOO_MANY_ATTEMPTS' : 'INCORRECT_AMOUNTS');
   }
   account.verificationStatus = 'VERIFIED';
+  ensureDefault(exchange);
   return { verificationStatus: 'VERIFIED' };
 }
 
@@ -148,6 +153,7 @@ function sendDeposits(exchange: Asked) {
   const { proof } = bankOf(facts.routingNumbers[account.id] ?? '');
   if (account.verificationStatus === 'VERIFIED') return 'VERIFIED';
   account.verificationStatus = proof;
+  ensureDefault(exchange);
   if (proof === 'VERIFIED' || facts.deposits[account.id]) return proof;
   facts.deposits[account.id] = depositsSent(proof, exchange.now());
   announceDeposits(exchange, account);
@@ -177,9 +183,7 @@ export const bankRoutes: Route[] = [
       const account = accountOf(exchange);
       const wallet = walletOf(exchange);
       wallet.bankAccounts = wallet.bankAccounts.filter((known) => known !== account);
-      // Somebody has to be the default one.
-      const next = wallet.bankAccounts.find(({ verificationStatus }) => verificationStatus === 'VERIFIED');
-      if (account.defaultAccount && next) next.defaultAccount = true;
+      ensureDefault(exchange);
     },
   },
   { host: 'api', method: 'POST', path: '/wallet/bank-accounts/:accountId/micro-deposits', handle: sendDeposits },

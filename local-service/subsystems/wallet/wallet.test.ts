@@ -68,6 +68,17 @@ test('accounts at two banks may end in the same four digits', () => {
   expect(shownWallet(asked).bankAccounts.filter(({ achAccount }) => achAccount === '0905')).toHaveLength(2);
 });
 
+test('an account becomes the default one only once it can pay', () => {
+  const asked = { world: new World(), memberId: 'newcomer', now: () => new Date() };
+  const add = (achRouting: string) => {
+    const account = { achRouting, achAccount: '900012340905', subtype: 'checking', nickname: 'Checking' };
+    callBank({ ...asked, body: { account } }, 'POST', '/wallet/bank-accounts');
+    return shownWallet(asked).bankAccounts.map(({ defaultAccount }) => defaultAccount);
+  };
+  expect(add('220000000')).toEqual([false]);
+  expect(add('330000000')).toEqual([false, true]);
+});
+
 test('cards are suggested only while the member lets the service look for them', () => {
   const asked = { world: new World(), memberId: ADA_ID, params: { feature: 'INSTANT_LINK' } };
   const call = (method: string) => {
