@@ -4,6 +4,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { asDollars } from '@core/services/format/money';
+import { timeService } from '@core/services/time/time-service';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { BookedFlight } from '@travel/flights/booking-requests';
@@ -182,6 +183,25 @@ test('of a trip that has begun, only the return can be changed', async () => {
   const rows = await screen.findAllByRole('button', { name: /^Change / });
   const open = rows.filter((row) => row.getAttribute('aria-disabled') !== 'true');
   expect(open.map((row) => row.textContent)).toEqual([expect.stringContaining('Change return')]);
+});
+
+test.each([
+  ['departure', ['11', '12'], '13'],
+  ['return', ['5', '6'], '4'],
+])('a new %s is chosen from the days that leave the other flight after or before it', async (leg, open, closed) => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2030-02-01T12:00:00Z'));
+  const slices = [flight, nonstop('LAX-JFK', '2030-03-12T09:05:00')];
+  const sheet = createRef<{ open: () => void }>();
+  show(<ManageBookingSheet ref={sheet} booking={{ ...booked, slices } as BookedFlight} />, {});
+  act(() => sheet.current?.open());
+  fireEvent.click(await screen.findByRole('button', { name: `Change ${leg}` }));
+  fireEvent.click(await screen.findByRole('button', { name: /^Depart/ }));
+  const isOff = async (day: string) => {
+    const name = new RegExp(`March ${day}, 2030`);
+    return (await screen.findByRole('button', { name })).getAttribute('aria-disabled') === 'true';
+  };
+  expect(await Promise.all([...open, closed].map(isOff))).toEqual([false, false, true]);
+  clock.mockRestore();
 });
 
 test('a change is recognized by the booked flights, all of them', () => {

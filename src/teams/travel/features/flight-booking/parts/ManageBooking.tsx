@@ -9,7 +9,12 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import type { BookedFlight } from '@travel/flights/booking-requests';
 import { FlightChangeStep, FlightChangeType } from '@travel/flights/change/enums';
-import { formatFlightChangeRequest, getInitialFormValues, getPassengerCounts } from '@travel/flights/change/request';
+import {
+  formatFlightChangeRequest,
+  getDatesFromBooking,
+  getInitialFormValues,
+  getPassengerCounts,
+} from '@travel/flights/change/request';
 import type { FlightChangeFormValues } from '@travel/flights/change/types';
 import { formatIncludedServicesForBooking } from '@travel/flights/included-services';
 import { getSliceDeparture } from '@travel/flights/itinerary';
@@ -53,6 +58,7 @@ function Steps({ booking, onClose, setup }: Props & { setup: ReturnType<typeof u
   if (step === FlightChangeStep.MODIFY_FORM) {
     const initial = changeType && getInitialFormValues(changeType, booking.slices);
     if (!initial) return null;
+    const { departureDate, returnDate } = getDatesFromBooking(booking);
     const isWholeRoundTrip = changeType === FlightChangeType.BOTH && initial.returnDate !== undefined;
     const search = (formData: FlightChangeFormValues) => {
       onClose();
@@ -76,6 +82,8 @@ function Steps({ booking, onClose, setup }: Props & { setup: ReturnType<typeof u
           defaultArrivalDate={initial.returnDate}
           defaultFromAirport={initial.from}
           defaultToAirport={initial.to}
+          firstDay={changeType === FlightChangeType.RETURN ? departureDate : undefined}
+          lastDay={changeType === FlightChangeType.DEPARTURE ? returnDate : undefined}
           onChange={search}
         />
         <ButtonLink content="Back" onPress={onGoBack} />

@@ -40,6 +40,9 @@ interface Props {
   /** "change" hands the values to `onChange` in place of searching. */
   usecase?: 'change';
   onChange?: (values: FlightChangeFormValues) => void;
+  /** The days to choose from, where a flight before or after this one stays as it is. */
+  firstDay?: string;
+  lastDay?: string;
   /** Called after a search has opened its results. */
   onSearch?: () => void;
   /** The trip that a booking will join. */
@@ -60,6 +63,8 @@ export function FlightSearchForm({
   defaultTravelers = { numAdults: 1, numChildren: 0, numInfants: 0 },
   usecase,
   onChange,
+  firstDay = '',
+  lastDay,
   onSearch,
   tripId,
 }: Props) {
@@ -201,8 +206,8 @@ export function FlightSearchForm({
         startDateLabel="Depart"
         endDateLabel="Return"
         allowSameDayRange
-        minDay={today}
-        maxDay={toCalendarDate(addDays(toLocalDay(today), DAYS_ON_SALE))}
+        minDay={firstDay > today ? firstDay : today}
+        maxDay={lastDay ?? toCalendarDate(addDays(toLocalDay(today), DAYS_ON_SALE))}
         onSelectStartDate={(day) => {
           setDepartureDate(day);
           if (isRound) return;
