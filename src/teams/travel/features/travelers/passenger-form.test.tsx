@@ -9,6 +9,7 @@ import { createEmptyPassengersInfo } from '@travel/flights/checkout/passengers';
 import { nonstop, offer } from '@travel/flights/fixtures';
 import { partySent, passengerEntered, passengersBooked } from '@travel/travelers/state';
 import { travelerProfilesApi } from './requests';
+import EditTravelerProfileScreen from './screens/EditTravelerProfileScreen';
 import PassengerFormScreen from './screens/PassengerFormScreen';
 import { usePassengerEntries } from './use-passenger-entries';
 
@@ -44,6 +45,16 @@ test('a form says that the saved travelers couldn’t be loaded, and loads them 
   isOffline = false;
   fireEvent.click(retry);
   expect(await screen.findByText('Noor Haddad')).toBeTruthy();
+});
+
+test('a frequent flyer number that can’t be saved is named at the button, too', async () => {
+  const loyaltyPrograms = [{ id: 'p', airlineIataCode: 'DL', airlineName: 'Delta', frequentFlyerNumber: '9001234567' }];
+  const get = async () => ({ data: [{ id: 'noor', firstName: 'Noor', lastName: 'Haddad', loyaltyPrograms }] });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  renderScreen(store, { EditTravelerProfile: EditTravelerProfileScreen }, { params: { profileId: 'noor' } });
+  fireEvent.change(await screen.findByRole('textbox', { name: 'Delta' }), { target: { value: 'A1' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }));
+  expect(await screen.findByText('Please check your frequent flyer numbers.')).toBeTruthy();
 });
 
 const FLIGHT = offer([nonstop('JFK-LAX', '2090-03-05T09:05:00')]);

@@ -18,10 +18,13 @@ import {
 import type { TravelerProfile } from '@travel/travelers/types';
 import { getRuleError } from '@travel/travelers/validation/rule';
 import { useState } from 'react';
+import { useFormState } from 'react-hook-form';
 import { getPassengerFieldSchema, getPassengerInitialValues, type PassengerValues } from '../form-rules';
 import { PassportFields, PersonalFields, ScreeningFields, withoutBlanks } from '../parts/fields';
 import { useGetTravelerProfilesQuery } from '../requests';
 import { buildProfileUpdate, createProfileSchema, useSaveProfile } from '../use-profile-save';
+
+const CHECK_NUMBERS = 'Please check your frequent flyer numbers.';
 
 function Editor({ profile }: { profile: TravelerProfile }) {
   const goBack = useNavigationGoBack();
@@ -33,7 +36,6 @@ function Editor({ profile }: { profile: TravelerProfile }) {
     programFields.map(({ fieldKey, defaultValue }) => [fieldKey, defaultValue]),
   );
   const [numbers, setNumbers] = useState(savedNumbers);
-  const [hasTried, setHasTried] = useState(false);
   const getNumberError = (fieldKey: string) =>
     numbers[fieldKey] === savedNumbers[fieldKey]
       ? undefined
@@ -52,11 +54,13 @@ function Editor({ profile }: { profile: TravelerProfile }) {
     schema: createProfileSchema(profile, saved),
     defaultValues: saved,
     async onSubmit(values: PassengerValues) {
-      setHasTried(true);
-      if (programFields.some(({ fieldKey }) => getNumberError(fieldKey))) return;
+      // Their fields are at the end of the page, maybe out of sight.
+      if (programFields.some(({ fieldKey }) => getNumberError(fieldKey))) return { message: CHECK_NUMBERS };
       if (await save(buildProfileUpdate(profile, values, numbers))) goBack();
+      return undefined;
     },
   });
+  const { isSubmitted } = useFormState({ control: form.control });
 
   return (
     <Page title="Edit traveler" testID="edit-traveler" footer={<SubmitButton form={form} content="Save" />}>
@@ -70,7 +74,7 @@ function Editor({ profile }: { profile: TravelerProfile }) {
         <Box gap="between-lg">
           <SectionHeading title="Frequent flyer numbers" />
           {programFields.map(({ fieldKey, label }) => {
-            const error = hasTried ? getNumberError(fieldKey) : undefined;
+            const error = isSubmitted ? getNumberError(fieldKey) : undefined;
             return (
               <TextEntry
                 key={fieldKey}
