@@ -80,19 +80,11 @@ const itemTimes: PlxSlotConfig[] = [
 const chin: PlxSlotConfig = {
   leading: { field: BENEFIT_ICON },
   middle: { heading: { field: BENEFIT_TITLE }, body: { cases: BENEFIT_BODY_CASES } },
+  // A press opens the offer, so the state of a studio's next class has no place here.
   trailing: {
-    conditional: CLASS_START,
-    whenTrue: {
-      button: {
-        text: 'Book',
-        availability: { field: 'categoryDetails.fitness.canBook', type: 'boolean', disabledText: 'Unavailable' },
-      },
-    },
-    whenFalse: {
-      conditional: 'displayConfig.buttonText',
-      whenTrue: { type: 'button', field: 'displayConfig.buttonText' },
-      whenFalse: { type: 'icon', fallbackValue: CHEVRON },
-    },
+    conditional: 'displayConfig.buttonText',
+    whenTrue: { type: 'button', field: 'displayConfig.buttonText' },
+    whenFalse: { type: 'icon', fallbackValue: CHEVRON },
   },
 };
 

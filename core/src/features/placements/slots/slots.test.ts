@@ -228,6 +228,12 @@ describe('chin', () => {
     });
   });
 
+  test('a studio’s offer stays open to a member when its next class is full', () => {
+    const fitness = [{ startDateTime: '2026-07-01T06:00:00', canBook: false }];
+    const studio = card({ ...restaurant, categoryDetails: { fitness } });
+    expect(studio?.chin.trailing).toEqual(card(restaurant)?.chin.trailing);
+  });
+
   test('the benefits that an offer carries are counted ahead of the given total', () => {
     expect(card(restaurant, 4)?.chin.middle.body).toBe('+3 more benefits');
     expect(card({ ...restaurant, stackedOffers: [{}] }, 4)?.chin.middle.body).toBe('+1 more benefit');
