@@ -68,9 +68,7 @@ journey('Back and Forward can’t book an experience a second time', async ({ ap
   await page.goBack();
   await app.see('Show this at the door');
   await page.goForward();
-  await app.press(/^Book for/);
-  await app.see('You’ve already done this');
-  await app.press('Got it');
+  await app.see('You’re going!');
   await page.goBack();
   await app.see('Show this at the door');
   const { bookings } = await service.world<Experiences>('experiences');
