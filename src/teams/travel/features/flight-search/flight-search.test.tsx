@@ -1,8 +1,11 @@
+import { checkLinkParams } from '@core/services/navigation/link-params';
+import { registerRoutes } from '@core/services/navigation/registered-routes';
 import { act, renderHook } from '@testing-library/react';
 import { nonstop, offer } from '@travel/flights/fixtures';
 import { formatFlightOffer } from '@travel/flights/offers';
 import type { ReactNode } from 'react';
 import { FlightSearchProvider, useFlightSearchContext } from './FlightSearchProvider';
+import { flightSearchScreens } from './routes';
 import { type FlightSearch, readFlightSearch } from './search-params';
 
 const mockNavigate = jest.fn();
@@ -132,4 +135,12 @@ test('the context names the provider that is missing', () => {
   expect(() => renderHook(useFlightSearchContext)).toThrow(
     'useFlightSearchViewContext must be used within a FlightSearchProvider',
   );
+});
+
+test.each([
+  ['jfk', 'JFK'],
+  ['New York', undefined],
+])('a link from “%s” opens a search from %s', (text, code) => {
+  registerRoutes(flightSearchScreens);
+  expect(checkLinkParams('FlightSearch', { origin: text })?.origin).toBe(code);
 });

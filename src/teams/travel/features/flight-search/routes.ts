@@ -1,5 +1,5 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
-import { linkChecks } from '@core/services/navigation/link-params';
+import { type LinkCheck, linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
@@ -26,7 +26,7 @@ declare module '@core/services/navigation/route-params' {
   }
 }
 
-const airportCode = linkChecks.matching(/^[A-Z]{3}$/);
+const airportCode: LinkCheck = (text) => (/^[a-z]{3}$/i.test(text) ? text.toUpperCase() : undefined);
 
 export const flightSearchScreens: RouteEntry[] = [
   {
