@@ -13,6 +13,7 @@ import { type AirportOrAreaItem, isSamePlace } from '@travel/flights/airports';
 import type { FlightChangeFormValues } from '@travel/flights/change/types';
 import { FlightType, SearchMode } from '@travel/search/enums';
 import { formatAirportString } from '@travel/search/locations';
+import { MAX_PASSENGERS } from '@travel/search/party-size';
 import { addDays } from 'date-fns/addDays';
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
@@ -190,7 +191,10 @@ export function FlightSearchForm({
             (!from && 'Choose where you’re leaving from') ||
             (!to && 'Choose where you’re going') ||
             (from && to && isSamePlace(from, to) && 'Choose two different places.') ||
-            (!hasDates && 'Choose your dates')
+            (!hasDates && 'Choose your dates') ||
+            // A trip may be planned for more people than one booking can hold.
+            (numAdults + numChildren > MAX_PASSENGERS && `Choose up to ${MAX_PASSENGERS} seats at a time`) ||
+            (numInfants > numAdults && 'Choose an adult for each infant')
           }
           label={isChange ? 'See new flights' : 'Search flights'}
           onPress={submit}

@@ -80,7 +80,7 @@ export function TravelersSheet({ ref, travelers, onChange }: Props) {
           </View>
         );
       })}
-      {numAdults + numChildren === MAX_PASSENGERS && (
+      {numAdults + numChildren >= MAX_PASSENGERS && (
         <Secondary.Sm>You can book up to {MAX_PASSENGERS} seats at a time.</Secondary.Sm>
       )}
       {numInfants > 0 && <Secondary.Sm>Infants don’t get a seat of their own.</Secondary.Sm>}
