@@ -14,6 +14,13 @@ async function storedAutopay(service: ServiceControl, memberId = ADA_ID) {
   return Object.values(byUnit).find((autopay) => autopay.memberId === memberId && autopay.isOn);
 }
 
+/** Up to a month later, which a session doesn't outlast. */
+async function returnOnRunDay(app: App, service: ServiceControl, memberId = ADA_ID) {
+  const { nextRun } = (await storedAutopay(service, memberId)) ?? {};
+  await service.setClock(`${nextRun}T17:00:00Z`);
+  await app.signIn(memberId);
+}
+
 const setRoommates = (app: App, data: object[]) =>
   app.page.request.put(`${app.url}/-/partner/property/households/${ADA_ID}/autopay`, { data });
 
@@ -76,8 +83,7 @@ journey('Autopay with points pays the rent once when its day has come', async ({
   await app.press('Save changes');
   await app.see('Your autopay was updated');
 
-  const { nextRun } = (await storedAutopay(service, BEN_ID)) ?? {};
-  await service.setClock(`${nextRun}T17:00:00Z`);
+  await returnOnRunDay(app, service, BEN_ID);
   await app.open('/rent');
   await app.see('Balance due');
   const { made } = await readBooks(service, BEN_ID);
@@ -102,7 +108,7 @@ journey('A fixed autopay survives a lost response and says why its run failed', 
   await app.see('Autopay is on');
   await app.see('$900.50');
 
-  await service.setClock(`${(await storedAutopay(service))?.nextRun}T17:00:00Z`);
+  await returnOnRunDay(app, service);
   await app.open('/rent/autopay');
   await app.see(/^There isn’t enough money in this account/);
   assert.equal((await readBooks(service)).funds[3102], 312_40);

@@ -123,6 +123,8 @@ journey('The map of homes stays where it was moved while a search ran', async ({
   await service.hold('/listing/search');
   await app.open('/homes/map');
   await app.see('Searching…');
+  // The screen shows before its map listens to the mouse.
+  await page.locator('.leaflet-container').waitFor();
   await page.mouse.move(200, 300);
   await page.mouse.down();
   await page.mouse.move(140, 420, { steps: 5 });
