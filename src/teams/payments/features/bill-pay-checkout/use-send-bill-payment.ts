@@ -17,6 +17,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import type { StepResults } from '../housing-checkout/engine/run-checkout';
 import {
   isV2PaymentMayBeProcessingError,
+  notSent,
   PaymentErrors,
   PaymentMayBeProcessingError,
   PaymentNotSentError,
@@ -52,7 +53,7 @@ interface Options<Body> {
 
 function errorOf(outcome: Exclude<Outcome<PaymentRecord>, { kind: 'accepted' }>) {
   if (outcome.kind === 'refused') return outcome.error;
-  return outcome.kind === 'unknown' ? new PaymentMayBeProcessingError(outcome.error) : new PaymentNotSentError();
+  return outcome.kind === 'unknown' ? new PaymentMayBeProcessingError(outcome.error) : notSent(outcome);
 }
 
 /** Throws unless the payment went through. Its points have become credit by now, which the failure then says. */

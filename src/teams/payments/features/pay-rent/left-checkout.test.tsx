@@ -10,6 +10,7 @@ import type { WalletBankAccount } from '@core/features/wallet/types';
 import { asCents } from '@core/services/format/money';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
 import { withHousingCheckout } from '../housing-checkout/engine/with-housing-checkout';
@@ -78,6 +79,20 @@ test.each([
   expect(presentedToasts().at(-1)).toMatchObject({ text: 'Your payment was submitted' });
   if (returns === 'after') comeBack();
   expect(selectPaymentReceipt(store.getState())?.netPaymentAmount).toBe(paid);
+});
+
+test('whoever leaves a checkout while it pays, and pays in another one, hears that the first payment is still on its way', async () => {
+  let answer: (value: object) => void = () => {};
+  const post = jest.fn(() => new Promise<object>((resolve) => (answer = resolve)));
+  showPayment(beginPayment(ANSWERS, post), Review);
+  fireEvent.click(await screen.findByRole('button', { name: 'Pay $2,140.00' }));
+  await waitFor(() => expect(post).toHaveBeenCalled());
+  act(() => navigationRef.dispatch(StackActions.replace('HomeTabs')));
+  fireEvent.click(await screen.findByRole('button', { name: 'Pay $2,140.00' }));
+  await waitFor(() => expect(presentedToasts().at(-1)?.text).toMatch(/^Your last payment is still on its way/));
+  expect(post).toHaveBeenCalledTimes(1);
+  await act(async () => answer({ data: { id: 'p1', status: 'Processing' } }));
+  await waitFor(() => expect(presentedToasts().at(-1)?.text).toBe('Your payment was submitted'));
 });
 
 test('a cardholder whose rent credit pays everything isn’t told what their bank account would earn', async () => {

@@ -1,4 +1,5 @@
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
+import { showToast } from '@kit/toasts/show-toast';
 
 /** Codes with which the payment service refuses. */
 export const PaymentErrors = {
@@ -27,9 +28,15 @@ export class PaymentMayBeProcessingError extends Error {
   }
 }
 
-/** Nothing was sent and there is nothing left to say: a second press, or the submission has shown its own sheet. */
+/** Nothing was sent, and the member has been told why. */
 export class PaymentNotSentError extends Error {
   override readonly name = 'PaymentNotSentError';
+}
+
+/** The submission tells by itself why it has stopped, but not that the payment of a checkout that was left still runs. */
+export function notSent({ kind }: { kind: 'stopped' | 'busy' }) {
+  if (kind === 'busy') showToast({ title: 'Your last payment is still on its way. Please wait a moment.' });
+  return new PaymentNotSentError();
 }
 
 export const isV2PaymentMayBeProcessingError = (error: unknown): error is PaymentMayBeProcessingError =>

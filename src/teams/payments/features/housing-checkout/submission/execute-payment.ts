@@ -11,7 +11,7 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { submit } from '@core/services/submission/submission';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { followPaymentForm } from '../../payment-method/follow-payment-form';
-import { PaymentErrors, PaymentMayBeProcessingError, PaymentNotSentError, PendingPaymentExistsError } from './errors';
+import { notSent, PaymentErrors, PaymentMayBeProcessingError, PendingPaymentExistsError } from './errors';
 import { type PricedPayment, type RentPrice, type RentReview, recheckRent, totalOf } from './recheck';
 import { getRentSubmission } from './rent-submission';
 
@@ -110,7 +110,7 @@ export async function executeV2Payment(
 
   if (outcome.kind === 'accepted') return receiptOf(payment, outcome.answer, delivery?.fee);
   if (outcome.kind === 'unknown') throw new PaymentMayBeProcessingError(outcome.error);
-  if (outcome.kind !== 'refused') throw new PaymentNotSentError();
+  if (outcome.kind !== 'refused') throw notSent(outcome);
   if (checkIsSameErrorCode(outcome.error, PaymentErrors.PENDING_PAYMENT_EXISTS)) {
     throw new PendingPaymentExistsError(getErrorMessage(outcome.error));
   }
