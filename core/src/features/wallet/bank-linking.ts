@@ -13,7 +13,7 @@ export interface HostedLinkStatus {
 }
 
 export interface DefaultAccountBalance {
-  accountId: number;
+  accountId?: number;
   /** In dollars. */
   availableBalance: number;
 }

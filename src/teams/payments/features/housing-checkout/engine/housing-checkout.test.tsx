@@ -168,6 +168,20 @@ test('turning back from a sheet pays nothing, and the button works again', async
   await waitFor(() => expect(paidWith()).toEqual([{}]));
 });
 
+test('the balance of an account that another phone has made the default one is told as that account’s', async () => {
+  const household = { ...bank('VERIFIED'), id: 32, name: 'Household', defaultAccount: false };
+  answers['/wallet'] = { bankAccounts: [bank('VERIFIED'), household], creditCards: [card], preFetchedCreditCards: [] };
+  await store.dispatch(walletApi.endpoints.getWallet.initiate(undefined, { forceRefetch: true }));
+  answers['/virtual-account'] = PARTY;
+  answers['/plaid/account/balance'] = { accountId: 32, availableBalance: 50 };
+  await pressPay('oon-check', PARTY);
+  await waitFor(() => expect(paidWith()).toEqual([{}]));
+
+  await act(async () => void store.dispatch(setPaymentMethod(card)));
+  await press('Pay');
+  expect(await screen.findByText(/^Household/)).toBeTruthy();
+});
+
 test('a checkout that has its methods on the page stays open when the member wants to change the payment', async () => {
   store.dispatch(setPaymentMethod(card));
   mockGoBack.mockClear();

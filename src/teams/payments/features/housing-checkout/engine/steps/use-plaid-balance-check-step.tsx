@@ -2,12 +2,14 @@ import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form
 import { useLazyGetCardCreditLimitQuery } from '@core/features/virtual-account/requests';
 import { useLazyGetDefaultAccountBalanceQuery } from '@core/features/wallet/bank-linking';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import { bankAccountsSelector } from '@core/features/wallet/selectors';
 import type { Cents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { type ReactNode, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { ZelkCardToBankPayoffSection } from '../../parts/ZelkCardToBankPayoffSection';
 import type { HousingFlow } from '../housing-config';
 import { type CheckoutStep, STOP } from '../run-checkout';
@@ -24,6 +26,8 @@ interface Shortage {
   amount: number;
   available: number;
   isCredit: boolean;
+  /** The bank account that it is about. */
+  accountId?: number;
 }
 
 /**
@@ -36,6 +40,7 @@ export function usePlaidBalanceCheckStep(
 ): { createStep: (feeCents: Cents) => CheckoutStep; sheet: ReactNode } {
   const { paymentMethod: method, netPaymentAmountInCents } = usePaymentForm();
   const account = useFundingBankAccount();
+  const bankAccounts = useSelector(bankAccountsSelector);
   const goBack = useNavigationGoBack();
   const [readBalance] = useLazyGetDefaultAccountBalanceQuery();
   const [readCreditLimit] = useLazyGetCardCreditLimitQuery();
@@ -48,8 +53,10 @@ export function usePlaidBalanceCheckStep(
   async function findShortage(amount: number): Promise<Shortage | undefined> {
     const balance = await withinTime(readBalance().unwrap(), LONGEST_WAIT_MS).catch(() => TOO_LATE);
     if (typeof balance === 'object') {
-      const { availableBalance: available } = balance;
-      return available < amount ? { amount, available, isCredit: false } : undefined;
+      const { accountId = account?.id, availableBalance: available } = balance;
+      // Another device may have made another account the default one.
+      const isOfPayer = card !== undefined || accountId === account?.id;
+      return isOfPayer && available < amount ? { amount, available, isCredit: false, accountId } : undefined;
     }
     if (plaid?.onTimeout !== 'checkCreditLimit' || !card) return undefined;
     const limit = await withinTime(readCreditLimit({ cardId: card.id }).unwrap(), LONGEST_WAIT_MS).catch(
@@ -70,6 +77,7 @@ export function usePlaidBalanceCheckStep(
     return STOP;
   };
 
+  const payer = bankAccounts.find(({ id }) => id === shortage?.accountId) ?? account;
   const place = shortage?.isCredit ? 'Your card has' : 'Your bank account has';
   const sheet = plaid && (
     <TitledSheet
@@ -88,10 +96,10 @@ export function usePlaidBalanceCheckStep(
         </>
       }
     >
-      {card && account && (
+      {card && payer && (
         <ZelkCardToBankPayoffSection
           card={card}
-          account={account}
+          account={payer}
           tone="warning"
           status="You may be charged a fee if your bank returns the payment."
           connectorColor="element/foreground/contour/outline"
