@@ -4,7 +4,7 @@ import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import HotelBookingScreen from '../hotel-booking/screens/HotelBookingScreen';
 import HotelConfirmationScreen from './screens/HotelConfirmationScreen';
 
@@ -34,7 +34,7 @@ test.each([
   await waitFor(() => expect(get.mock.calls.filter(([{ url }]) => url === '/loyalty/user')).toHaveLength(2));
 });
 
-test.each([
+describe.each([
   [
     'the advisor’s proposal that it was booked from',
     ['HomeTabs', 'Trip', 'TripProposal', 'HotelConfirmation'],
@@ -42,16 +42,30 @@ test.each([
   ],
   ['the trip that it was searched for', ['HomeTabs', 'Trip', 'HotelSearch', 'HotelConfirmation'], 'Trip'],
   ['home', ['HomeTabs', 'HotelSearch', 'HotelConfirmation'], 'HomeTabs'],
-])('“Done” on the receipt of a stay leads to %s', async (_, open, next) => {
-  const get = async () => ({ data: { ...stay, status: 'CONFIRMED' } });
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  const screens = { HomeTabs: null, Trip: null, TripProposal: null, HotelSearch: null };
+])('the receipt of a stay leads to %s', (_, open, next) => {
   const params = { ...stay, tripId: 't1' };
-  renderScreen(
-    store,
-    { ...screens, HotelConfirmation: HotelConfirmationScreen },
-    { routes: open.map((name) => ({ name, params })) },
-  );
-  fireEvent.click(await screen.findByRole('button', { name: 'Done' }));
-  await waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name: next, params }));
+  const isBack = () => expect(navigationRef.getCurrentRoute()).toMatchObject({ name: next, params });
+
+  beforeEach(() => {
+    const get = async () => ({ data: { ...stay, status: 'CONFIRMED' } });
+    const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+    const screens = { HomeTabs: null, Trip: null, TripProposal: null, HotelSearch: null, HotelBooking: null };
+    renderScreen(
+      store,
+      { ...screens, HotelConfirmation: HotelConfirmationScreen },
+      { routes: open.map((name) => ({ name, params })) },
+    );
+  });
+
+  test('by “Done”', async () => {
+    fireEvent.click(await screen.findByRole('button', { name: 'Done' }));
+    await waitFor(isBack);
+  });
+
+  test('by Back from the booking', async () => {
+    fireEvent.click(await screen.findByRole('button', { name: 'View booking' }));
+    await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HotelBooking'));
+    act(() => navigationRef.goBack());
+    await waitFor(isBack);
+  });
 });

@@ -1,6 +1,9 @@
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { Navigate } from '@core/services/navigation/route-params';
 
-/** From a confirmation to its booking. Back then leads to the tabs, not to the search results that were booked from. */
+/** Where members look after the bookings of a trip, and make more. */
+export const isTripScreen = (name: string) => name === 'Trip' || name === 'TripProposal';
+
+/** From a confirmation to its booking. Back then leads to its trip or the tabs, not to the search results that were booked from. */
 export const openBooking = ((name: string, params?: object) =>
-  replaceScreens((open) => open !== 'HomeTabs', { name, params })) as Navigate;
+  replaceScreens((open) => open !== 'HomeTabs' && !isTripScreen(open), { name, params })) as Navigate;
