@@ -12,7 +12,7 @@ journey(
     await app.signIn();
     await app.open('/neighborhood/categories/PHARMACY.CATEGORY');
     await app.press('Earn points on prescriptions', 'switch');
-    await app.press('Enable rewards');
+    await app.pressDouble('Enable rewards');
     await app.findReady('Agree').waitFor();
     await app.checkScreen('the authorization');
     await service.refuse(AUTHORIZATION, { status: 500, code: 'INTERNAL_ERROR' }, { method: 'POST' });
