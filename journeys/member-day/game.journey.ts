@@ -32,7 +32,7 @@ journey('A member plays the trivia game, comes back to it after a reload and get
   const { app, service } = tools;
   await app.signIn();
   await openGame(app, 'guessing');
-  await app.press('Let’s play');
+  await app.pressDouble('Let’s play');
   await app.press('Start round 1');
   for (const round of ROUNDS) {
     await app.press('I’m ready');
