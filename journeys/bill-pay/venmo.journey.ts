@@ -79,7 +79,7 @@ journey(
     await app.press(/^Add a recipient/);
     await app.fill('Name', 'Mill Street LLC');
     await app.fill('Username, phone or email', 'mill-street');
-    await app.press('Continue');
+    await app.pressDouble('Continue');
     await app.see('@mill-street');
     await app.press('Yes, continue');
     const autopay = { status: 'ACTIVE', amount: 1650, paymentDayOfMonth: 20 };
