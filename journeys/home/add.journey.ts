@@ -33,7 +33,7 @@ journey('A new member goes from no home to paid rent', async ({ app, service }) 
   await app.fill('Unit on your lease', '9Z');
   await app.see('Email support');
   await app.fill('Unit on your lease', 'apt. 2c');
-  await app.press('Continue');
+  await app.pressDouble('Continue');
   await app.press('Confirm home');
   await app.press('Done');
   await app.see('$1,795');
