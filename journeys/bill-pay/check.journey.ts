@@ -38,7 +38,7 @@ journey(
     await app.press('Continue');
     await app.see('FedEx does not deliver to PO boxes');
     await app.fill('Street address', '20 Water Street');
-    await app.press('Continue');
+    await app.pressDouble('Continue');
     await app.press('Confirm');
 
     await app.fill('Amount to pay', '0.99');
