@@ -64,7 +64,7 @@ journey(
 journey('During set-up, a teenager is added, corrected, and sent a card on continuing', async ({ app, service }) => {
   await openCardPage(app, CORA_ID);
   await app.press(/^Finish setting up your card/);
-  await app.press('Skip for now');
+  await app.pressDouble('Skip for now');
   await app.press('Confirm');
   await enterPerson(app, 'Mya', `0101${(await service.now()).getFullYear() - 15}`);
   await app.press('Save');
@@ -98,7 +98,7 @@ journey('A Morvane cardholder picks a design for an authorized user', async ({ a
   await enterPerson(app, 'Mia', `0101${(await service.now()).getFullYear() - 15}`);
   await app.press('Continue');
   await app.press(/^Mirror/, 'radio');
-  await app.press('Continue');
+  await app.pressDouble('Continue');
   await app.see('You activate their physical card');
   await app.press('Order their card');
   await app.see('Activate their card');
