@@ -36,7 +36,7 @@ journey('A survey keeps a failed answer and a failed photo until they arrive', a
   await app.press('Go back');
   assert.equal(await app.find('Friends', 'radio').getAttribute('aria-checked'), 'true');
   await app.press('Submit & continue');
-  await app.press('Submit & continue');
+  await app.pressDouble('Submit & continue');
 
   const choosePhoto = (name: string) =>
     chooseFiles(app, /^Choose a photo/, [{ name, mimeType: 'image/png', buffer: ONE_PIXEL }]);
