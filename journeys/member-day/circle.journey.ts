@@ -13,7 +13,7 @@ journey('An applicant joins the circle, reads its feed and claims an offer once'
   await app.signIn();
   await scrollTo(app, 'Get to know Ambrel');
   await app.press(/Get to know Ambrel/);
-  await app.press('Skip');
+  await app.pressDouble('Skip');
   await app.press('Apply to join');
   await app.press('Send application');
   await app.see('Please answer this question');
