@@ -47,6 +47,15 @@ test('a quick filter is laid over the baseline, replaces the previous one, and g
   expect(result.current.state.activeQuickFilterLabel).toBeNull();
 });
 
+test('a quick filter that searches in words replaces the chosen brand; any other narrows it', () => {
+  const { result, toggle } = renderFilters('FITNESS');
+  act(() => result.current.state.setActiveFilterId('cyclebar'));
+  toggle('cash');
+  expect(result.current.state.activeFilterId).toBe('cyclebar');
+  toggle('coffee');
+  expect(result.current.state.activeFilterId).toBeNull();
+});
+
 test('the fields of an experience’s quick filter are not nested', () => {
   const { toggle, filters } = renderFilters('EXPERIENCES');
   toggle('coffee');

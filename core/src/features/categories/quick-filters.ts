@@ -104,6 +104,8 @@ export function useQuickFilters(quickFilters: readonly QuickFilter[], category: 
     update({
       activeQuickFilter: { key, own, baseline },
       userAppliedFilters: mergeFilters(baseline, own),
+      // One that searches in words may name another studio than the pressed brand button.
+      ...(chosen?.query && { activeFilterId: null }),
     });
   }
 
