@@ -6,11 +6,12 @@ import type { OpenAttempt } from './types';
 interface FinishedScreen extends Pick<OpenAttempt, 'name' | 'summary' | 'screenKey'> {
   /** The member has left it. The browser's Back and Forward reopen it as it was before the press. */
   wasLeft: boolean;
-  /** It is done with this content alone. */
-  contentHash?: string;
 }
 
 let finished: FinishedScreen[] = [];
+
+/** What went through while another screen was open, whose key each has. */
+let doneElsewhere: OpenAttempt[] = [];
 
 const rootRoutes = () => (navigationRef.isReady() ? (navigationRef.getRootState()?.routes ?? []) : []);
 
@@ -35,31 +36,32 @@ export function finishScreen({ name, summary, screenKey }: OpenAttempt) {
 }
 
 /** Whoever left the screen during the request may have opened the same checkout anew, and would pay there once more. */
-export function finishOpenedAnew({ name, summary, screenKey, contentHash }: OpenAttempt) {
+export function finishElsewhere(attempt: OpenAttempt) {
   const openKey = getScreenKey();
-  if (!openKey || openKey === screenKey) return;
-  finished.push({ name, summary, screenKey: openKey, contentHash, wasLeft: true });
+  if (openKey && openKey !== attempt.screenKey) doneElsewhere.push({ ...attempt, screenKey: openKey });
 }
 
-/** What went through before on this screen, or while it was open. */
-export const findFinished = ({
-  name,
-  screenKey,
-  contentHash,
-}: Pick<OpenAttempt, 'name' | 'screenKey' | 'contentHash'>) =>
-  finished.find(
-    (screen) =>
-      screen.wasLeft &&
-      screen.name === name &&
-      screen.screenKey === screenKey &&
-      (screen.contentHash ?? contentHash) === contentHash,
-  );
+/**
+ * What went through from another screen while this one was open. The same order may have other content by now, such as a
+ * new fare or fewer points, so the member is told whatever they press. It is returned once: the next press is meant.
+ */
+export function takeFinishedElsewhere(name: string, screenKey: string | undefined): OpenAttempt | undefined {
+  const found = doneElsewhere.find((attempt) => attempt.name === name && attempt.screenKey === screenKey);
+  doneElsewhere = doneElsewhere.filter((attempt) => attempt !== found);
+  return found;
+}
+
+/** What went through before on this screen. */
+export const findFinished = ({ name, screenKey }: Pick<OpenAttempt, 'name' | 'screenKey'>) =>
+  finished.find((screen) => screen.wasLeft && screen.name === name && screen.screenKey === screenKey);
 
 /** Call when the member starts over on a screen: what they submit next is meant. */
 export function forgetFinished(name: string) {
   finished = finished.filter((screen) => screen.name !== name);
+  doneElsewhere = doneElsewhere.filter((attempt) => attempt.name !== name);
 }
 
 on('onSessionEnded', () => {
   finished = [];
+  doneElsewhere = [];
 });

@@ -586,7 +586,10 @@ describe('the screen on which it went through', () => {
     expect(await press()).toBe('stopped');
   });
 
-  test('sends nothing more from the same checkout that was opened anew before the response came', async () => {
+  test.each([
+    ['the same', 75],
+    ['the same at a new price', 90],
+  ])('tells whoever opened the checkout anew before the response came, and then presses for %s', async (_, amount) => {
     const { press, options, amounts } = setUp();
     const { send } = options;
     options.send = (content, attempt) => {
@@ -595,9 +598,11 @@ describe('the screen on which it went through', () => {
     };
     show('home', 'checkout');
     expect(await press(75)).toBe('accepted');
-    expect([await press(75), await press(90)]).toEqual(['stopped', 'accepted']);
-    expect(prompts).toEqual([{ kind: 'finished', summary: '$75' }]);
-    expect(amounts()).toEqual([75, 90]);
+    expect(await press(amount)).toBe('stopped');
+    expect(prompts).toMatchObject([{ kind: 'earlier-accepted', earlier: { summary: '$75' } }]);
+    expect(amounts()).toEqual([75]);
+    // Having read that, the member means it.
+    expect(await press(amount)).toBe('accepted');
   });
 
   test.each([

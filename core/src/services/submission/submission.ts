@@ -4,7 +4,7 @@ import { pauseBeforeRetry } from '@core/services/network/retry';
 import { randomUuid } from '@platform/random';
 import { takeAnnounced } from './announcements';
 import { hashContent } from './content';
-import { findFinished, finishOpenedAnew, finishScreen, getScreenKey } from './finished-screens';
+import { findFinished, finishElsewhere, finishScreen, getScreenKey, takeFinishedElsewhere } from './finished-screens';
 import { findRecord, notifyAccepted, resolveAttempt, resolveOpenAttempts } from './look-up';
 import {
   closeAttempt,
@@ -225,7 +225,7 @@ async function sendWithResends<Content, Answer>(press: Press<Content, Answer>): 
     // This one went through, so no earlier one did.
     if (options.isOnceOnly) closeAttempts(name);
     finishScreen(attempt);
-    finishOpenedAnew(attempt);
+    finishElsewhere(attempt);
     void notifyAccepted(options, outcome.answer);
   }
   const isTold = hasOwnUnknownMessage === 'on-screen' ? getScreenKey() === screenKey : hasOwnUnknownMessage;
@@ -256,7 +256,7 @@ function stopWith(prompt: SubmissionPrompt) {
 
 async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outcome<Answer>> {
   const { options, contentHash, summary, screenKey, hasSessionEnded } = press;
-  const finished = findFinished({ name: options.name, screenKey, contentHash });
+  const finished = findFinished({ name: options.name, screenKey });
   if (finished) return stopWith({ kind: 'finished', summary: finished.summary });
 
   const resolved = await resolveOpenAttempts(options, () => !hasSessionEnded());
@@ -270,7 +270,8 @@ async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outc
   // The member hears of one at a time. Closed unheard, the others would be paid for again.
   for (const { attempt } of accepted) if (attempt !== news?.attempt) saveAttempt({ ...attempt, wasAnnounced: true });
   if (same) return { kind: 'accepted', answer: same.answer, isEarlier: true };
-  const earlier = news?.attempt ?? takeAnnounced(options.name, contentHash);
+  const earlier =
+    news?.attempt ?? takeAnnounced(options.name, contentHash) ?? takeFinishedElsewhere(options.name, screenKey);
   if (earlier) return stopWith({ kind: 'earlier-accepted', earlier });
   const canceled = resolved.find(({ verdict }) => verdict === 'canceled')?.attempt;
   if (canceled) return stopWith({ kind: 'earlier-canceled', earlier: canceled });
