@@ -43,6 +43,10 @@ export interface ExperienceCheckoutState {
   booked?: { booking?: ExperienceBooking };
 }
 
+interface BookedTicket extends Pick<ExperienceCheckoutData, 'experienceId' | 'ticketOptionId'> {
+  booking?: ExperienceBooking;
+}
+
 const initialState: ExperienceCheckoutState = { checkoutData: null, paymentMethod: null, paysWithPoints: false };
 
 const experienceCheckoutSlice = createSlice({
@@ -55,9 +59,11 @@ const experienceCheckoutSlice = createSlice({
       checkoutData: payload,
     }),
     checkoutBroughtBack: (_, { payload }: PayloadAction<ExperienceCheckoutState>) => payload,
-    /** The checkout of another experience may have begun meanwhile. */
-    experienceBooked(state, { payload }: PayloadAction<{ experienceId: string; booking?: ExperienceBooking }>) {
-      if (state.checkoutData?.experienceId === payload.experienceId) state.booked = { booking: payload.booking };
+    /** The checkout of another experience, or for another time, may have begun meanwhile. */
+    experienceBooked(state, { payload }: PayloadAction<BookedTicket>) {
+      const { experienceId, ticketOptionId } = state.checkoutData ?? {};
+      if (experienceId !== payload.experienceId || ticketOptionId !== payload.ticketOptionId) return;
+      state.booked = { booking: payload.booking };
     },
     setPaymentMethod(state, { payload }: PayloadAction<ExperiencePaymentMethod>) {
       state.paymentMethod = payload;

@@ -170,7 +170,11 @@ test('a checkout over which another one was begun is still for its own experienc
   expect(store.getState()).toMatchObject({ experienceCheckout: { checkoutData: { experienceId: 'supper' } } });
 });
 
-test('whoever leaves the checkout while it books and opens it again finds the ticket there', async () => {
+test.each([
+  ['who open its checkout again', 'seat', true],
+  ['who open another screen over its checkout, and come back', undefined, true],
+  ['but not in a checkout for another time', 'late', false],
+])('a ticket that is booked meanwhile shows to members %s', async (_, next, isShown) => {
   const Stack = createNativeStackNavigator();
   const ticketOptions = [
     { ticketOptionId: 'seat', occurrenceId: 'tonight', availability: 6, minQuantity: 1, maxQuantity: 6 },
@@ -183,9 +187,9 @@ test('whoever leaves the checkout while it books and opens it again finds the ti
   const post = () => new Promise((resolve) => (answer = resolve));
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
-  const openCheckout = () =>
+  const openCheckout = (ticketOptionId: string) =>
     act(async () => {
-      store.dispatch(setCheckoutData({ experienceId: 'supper', ticketOptionId: 'seat' }));
+      store.dispatch(setCheckoutData({ experienceId: 'supper', ticketOptionId }));
       navigationRef.dispatch(StackActions.push('ExperienceCheckoutV2'));
     });
   render(
@@ -198,11 +202,18 @@ test('whoever leaves the checkout while it books and opens it again finds the ti
       </NavigationContainer>
     </Provider>,
   );
-  await openCheckout();
+  await openCheckout('seat');
   fireEvent.click(await screen.findByText('Book for free'));
-  await act(async () => navigationRef.dispatch(StackActions.pop()));
-  await openCheckout();
+  const goBack = () => act(async () => navigationRef.dispatch(StackActions.pop()));
+  if (next) {
+    await goBack();
+    await openCheckout(next);
+  } else {
+    await act(async () => navigationRef.dispatch(StackActions.push('ExperienceDetail')));
+  }
   expect(screen.queryByText('You’re going!')).toBeNull();
   await act(async () => answer({ data: { id: 'booking', experienceId: 'supper', startsAt: '2027-03-01T00:30:00Z' } }));
-  await screen.findByText('You’re going!');
+  if (!next) await goBack();
+  if (isShown) await screen.findByText('You’re going!');
+  else expect(screen.queryByText('You’re going!')).toBeNull();
 });

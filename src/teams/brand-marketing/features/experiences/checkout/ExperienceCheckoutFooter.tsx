@@ -131,7 +131,7 @@ export function ExperienceCheckoutFooter({
     };
     const outcome = await submit({ request, title: experienceTitle, cashQuestion });
     if (outcome.kind === 'accepted') {
-      const showTicket = () => dispatch(experienceBooked({ experienceId, booking: outcome.answer }));
+      const showTicket = () => dispatch(experienceBooked({ experienceId, ticketOptionId, booking: outcome.answer }));
       // Whoever has left may have opened the checkout of this experience anew.
       showTicket();
       showReceipt(`${experienceTitle} is booked`, showTicket);
