@@ -168,3 +168,11 @@ test('autopay makes the oldest month’s payment, also if the member has schedul
   moveTo('2027-05-20T15:00:00Z');
   expect([debited(), loan.nextDue]).toEqual([2 * MONTHLY, '2027-06-01']);
 });
+
+test('a payment that was scheduled for a month stays that month’s when autopay fails before it', () => {
+  enroll('2027-04-05');
+  const own = pay({ paymentDate: '2027-05-20' });
+  funds()[3301] = 0;
+  moveTo('2027-05-05T15:00:00Z');
+  expect([loan.payments.at(-1)?.status, own.installment]).toEqual(['failed', loan.nextDue]);
+});

@@ -100,19 +100,11 @@ export function fitPoints(world: World, loan: Loan, payment: LoanPayment) {
   Object.assign(payment, { points: usable, pointsCents });
 }
 
-/** Whichever payment comes first makes the oldest month's. One that was scheduled for that month then makes this one's. */
-function takeOldestMonth({ payments, nextDue }: Loan, payment: LoanPayment) {
-  const { installment = nextDue } = payment;
-  if (installment <= nextDue) return;
-  const later = payments.find((other) => other.status === 'scheduled' && other.installment === nextDue);
-  if (later) later.installment = installment;
-  payment.installment = nextDue;
-}
-
 /** Charges the member and credits the loan. It throws a refusal, and changes nothing, when a tender falls short. */
 export function startPayment(world: World, loan: Loan, payment: LoanPayment) {
-  takeOldestMonth(loan, payment);
-  const { parts, installment } = payment;
+  const { parts, installment: agreed } = payment;
+  // Whichever payment comes first makes the oldest month's.
+  const installment = agreed && agreed > loan.nextDue ? loan.nextDue : agreed;
   if (isClosed(loan)) throw decline('LOAN_NOT_PAYABLE', 'This loan no longer takes payments.');
   if (installment) {
     if (installment !== loan.nextDue) throw decline('ALREADY_PAID', 'This monthly payment had already been made.');
@@ -141,7 +133,10 @@ export function startPayment(world: World, loan: Loan, payment: LoanPayment) {
     earn: { points: pointsEarned },
     postsAt: settlesAt,
   });
-  Object.assign(payment, { status: 'pending', zelkCashCents, pointsEarned, settlesAt });
+  // One that was scheduled for that month now makes this one's.
+  const later = loan.payments.find((other) => other.status === 'scheduled' && other.installment === installment);
+  if (later && installment !== agreed) later.installment = agreed;
+  Object.assign(payment, { status: 'pending', installment, zelkCashCents, pointsEarned, settlesAt });
   applyToLoan(loan, payment);
 }
 
