@@ -46,8 +46,8 @@ function uncollectedCents(world: World, memberId: string, debit: FailedDebit): n
 }
 
 /**
- * Counts a payment toward a card as one for the failed debits that are on it: first that of the charge which it pays off,
- * if it names one, then the oldest.
+ * Counts a payment toward a card as one for the failed debits that are on it, the oldest first. One that pays off a
+ * single charge, `paidOffId`, counts for no other.
  */
 export function coverFailedDebits(
   world: World,
@@ -55,11 +55,11 @@ export function coverFailedDebits(
   card: { id: number; cents: number },
   paidOffId?: string,
 ) {
-  const isPaidOff = ({ onCard }: FailedDebit) => Number(onCard?.entryId === paidOffId);
   const waiting = Object.values(tracked(world)[memberId] ?? {})
     .flatMap(({ failedDebits }) => failedDebits)
     .filter(({ state, onCard }) => state === 'PENDING_RETRY' && onCard?.cardId === card.id)
-    .sort((one, other) => isPaidOff(other) - isPaidOff(one) || one.failedAt.localeCompare(other.failedAt));
+    .filter(({ onCard }) => !paidOffId || onCard?.entryId === paidOffId)
+    .sort((one, other) => one.failedAt.localeCompare(other.failedAt));
   let leftCents = card.cents;
   for (const debit of waiting) {
     const { amountCents, coveredCents = 0 } = debit;

@@ -3,6 +3,7 @@ import type { HousingInvoice } from '@core/features/invoices/types';
 import { DAY_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
 import { balancesOf, cardBalanceOf } from '../books/balances.ts';
+import { charge } from '../books/transactions.ts';
 import { accountSummaryOf } from '../card/account.ts';
 import { creditAccountsOf } from '../card/cards.ts';
 import { billingOf, collect } from '../card/payments.ts';
@@ -113,21 +114,33 @@ test.each([
   expect(funds[3101]).toBe(5000_00 - paidCents - collected);
 });
 
-test('the bank isn’t asked again for rent on the card that points have covered', () => {
+test('points that cover one charge on the card count for no other rent that the bank still has to pay', () => {
   const { funds } = accountsOf(world, ADA_ID);
   const [account] = creditAccountsOf(world, ADA_ID);
   const payer = { world, memberId: ADA_ID, now: () => now };
-  payRent(payer, { amount: 300, requestId: 'request-0', creditCardId: 2101 });
-  const { id, entryId } = payRent(payer, { amount: 100, requestId: 'request-1', creditCardId: 2101 });
+  const { id: olderId } = payRent(payer, { amount: 300, requestId: 'request-0', creditCardId: 2101 });
+  const { id, entryId } = payRent(payer, { amount: 60, requestId: 'request-1', creditCardId: 2101 });
+  const dinner = charge(world, ADA_ID, {
+    description: 'Dinner',
+    category: 'DINING',
+    totalCents: 40_00,
+    tenders: { card: { id: 2101, cents: 40_00 } },
+  });
   funds[3101] = 0;
   expect(recordAfter(2, id)?.status).toBe('Action Required');
   funds[3101] = 500_00;
-  const pointAmount = pointsForCents(100_00, 'STATEMENT_CREDIT');
-  const body = { pointAmount, idempotencyKey: 'key', useCase: 'TRANSACTION_PWP', useCaseIdentifier: entryId };
-  transactionRoutes
-    .find(({ method, path }) => method === 'POST' && path.endsWith('/statement-credits'))
-    ?.handle({ world, memberId: ADA_ID, now: () => now, params: { cardId: account?.cards[0]?.cardId }, body } as never);
-  expect(recordAfter(0, id)?.status).toBe('Completed');
+  for (const [useCaseIdentifier, cents] of [
+    [entryId, 60_00],
+    [dinner.id, 40_00],
+  ] as const) {
+    const pointAmount = pointsForCents(cents, 'STATEMENT_CREDIT');
+    const body = { pointAmount, idempotencyKey: `${cents}`, useCase: 'TRANSACTION_PWP', useCaseIdentifier };
+    const params = { cardId: account?.cards[0]?.cardId };
+    transactionRoutes
+      .find(({ method, path }) => method === 'POST' && path.endsWith('/statement-credits'))
+      ?.handle({ world, memberId: ADA_ID, now: () => now, params, body } as never);
+  }
+  expect([id, olderId].map((paid) => recordAfter(0, paid)?.status)).toEqual(['Completed', 'Action Required']);
   recordAfter(4, id);
   expect(funds[3101]).toBe(200_00);
 });
