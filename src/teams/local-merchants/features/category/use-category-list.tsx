@@ -16,6 +16,7 @@ import type { Point } from '@core/features/location/distance';
 import { activeCategoryTokenSelector } from '@core/features/map/state';
 import { useVellora } from '@core/features/member-day/use-vellora';
 import { useVelloraConditionalFilter } from '@core/features/member-day/use-vellora-conditional-filter';
+import { getMainBodyDisplayKeys } from '@core/features/placements/category-display/lookups';
 import type { PlacementEnvironment } from '@core/features/placements/category-display/types';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { useMarketplaceRedesignEnabled } from '@core/services/content/navigation-tabs';
@@ -114,13 +115,19 @@ export function useCategorySheetFlatList(options: CategoryListOptions) {
   };
 }
 
+const hasFilterButton = (categoryToken: string, id: string) =>
+  getMainBodyDisplayKeys(categoryToken).some(({ placementNames = {} }) => Object.hasOwn(placementNames, id));
+
 /** A link may name a quick filter or a brand to start with. It wins over whatever was chosen before. */
 export function useLinkedFilters(categoryToken: string, { filter, brand }: LinkedFilters = {}) {
   const state = usePlxPlacementFilteredContext();
   const follow = useEffectEvent(() => {
     if (filter || brand) clearFilters(state, 'everything');
-    state.setDeeplinkQuickFilterKey(filter ?? null);
-    if (brand) state.setActiveFilterId(normalizeBrandKey(brand));
+    const brandKey = brand ? normalizeBrandKey(brand) : null;
+    // A brand without a button is a quick filter, such as Equinox. Otherwise nothing could take it back.
+    const isButton = brandKey !== null && hasFilterButton(categoryToken, brandKey);
+    state.setDeeplinkQuickFilterKey(filter ?? (isButton ? null : brandKey));
+    if (isButton) state.setActiveFilterId(brandKey);
   });
   // The link may arrive before its category does, and a change of category resets the filters.
   useEffect(() => follow(), [filter, brand, categoryToken]);

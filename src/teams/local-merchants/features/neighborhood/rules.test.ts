@@ -108,6 +108,8 @@ test('a link to a brand or a quick filter wins over what was chosen before, also
   act(() => result.current.update(chosen));
   rerender({ brand: 'barrys' });
   expect(result.current).toMatchObject({ userAppliedFilters: null, activeFilterId: 'barrys' });
+  rerender({ brand: 'equinox' });
+  expect(result.current).toMatchObject({ activeFilterId: null, deeplinkQuickFilterKey: 'equinox' });
   rerender({ filter: 'pilates' });
   expect(result.current).toMatchObject({ activeFilterId: null, deeplinkQuickFilterKey: 'pilates' });
   act(() => result.current.update(chosen));
