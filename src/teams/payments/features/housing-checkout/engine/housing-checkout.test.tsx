@@ -180,6 +180,12 @@ test('the balance of an account that another phone has made the default one is t
   await act(async () => void store.dispatch(setPaymentMethod(card)));
   await press('Pay');
   expect(await screen.findByText(/^Household/)).toBeTruthy();
+
+  answers['/plaid/account/balance'] = { accountId: 33, availableBalance: 40 };
+  await press('Change payment');
+  await press('Pay');
+  await screen.findByText(/has \$40.00 available/);
+  expect(screen.queryByText(/^(Household|Checking)/)).toBeNull();
 });
 
 test('a checkout that has its methods on the page stays open when the member wants to change the payment', async () => {

@@ -63,7 +63,8 @@ export function usePlaidBalanceCheckStep(
       () => TOO_LATE,
     );
     if (typeof limit !== 'object') return undefined;
-    return limit.availableCredit < amount ? { amount, available: limit.availableCredit, isCredit: true } : undefined;
+    const { availableCredit: available } = limit;
+    return available < amount ? { amount, available, isCredit: true, accountId: account?.id } : undefined;
   }
 
   const createStep = (feeCents: Cents) => async () => {
@@ -77,7 +78,8 @@ export function usePlaidBalanceCheckStep(
     return STOP;
   };
 
-  const payer = bankAccounts.find(({ id }) => id === shortage?.accountId) ?? account;
+  // Unknown if another device has linked it since the wallet was read.
+  const payer = bankAccounts.find(({ id }) => id === shortage?.accountId);
   const place = shortage?.isCredit ? 'Your card has' : 'Your bank account has';
   const sheet = plaid && (
     <TitledSheet
