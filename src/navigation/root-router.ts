@@ -38,7 +38,7 @@ function homeAlone({ payload }: NavigationAction): NavigationAction {
   return CommonActions.reset({ index: 0, routes: [{ name: 'HomeTabs', params }] });
 }
 
-/** Receipts close the screens that led to them to get home, or go to the top of the stack. */
+/** Receipts close the screens that led to them to get home, or go to the top of the stack; Back closes the only screen. */
 const closesAll = ({ type, payload }: NavigationAction, { index }: NavigationState) =>
   type === 'POP_TO_TOP' || (type === 'POP' && (payload as { count: number }).count > index);
 

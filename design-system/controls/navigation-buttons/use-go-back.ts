@@ -1,7 +1,5 @@
-import { CommonActions, NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { NavigationContext, type NavigationProp, type ParamListBase, StackActions } from '@react-navigation/native';
 import { useContext } from 'react';
-
-const HOME = CommonActions.reset({ index: 0, routes: [{ name: 'HomeTabs' }] });
 
 type Navigation = Pick<NavigationProp<ParamListBase>, 'canGoBack' | 'goBack' | 'dispatch' | 'getParent'>;
 
@@ -10,12 +8,12 @@ function outermost(navigation: Navigation): Navigation {
   return parent ? outermost(parent) : navigation;
 }
 
-/** Goes back one screen. A screen that stands alone, as after a link, leads home. */
+/** Goes back one screen. A screen that stands alone, as after a link, leads home: the root has the home tabs follow it. */
 export function useGoBack() {
   const navigation = useContext(NavigationContext) as Navigation | undefined;
   return () => {
     if (!navigation) return;
     if (navigation.canGoBack()) navigation.goBack();
-    else outermost(navigation).dispatch(HOME);
+    else outermost(navigation).dispatch(StackActions.pop());
   };
 }

@@ -104,18 +104,28 @@ test(
 );
 
 if (Platform.OS === 'android') {
-  test('the system’s Back leads home from a screen that stands alone, and from there out of the app', async () => {
-    const { navigationRef } = require('@core/services/navigation/navigation-ref');
-    const exit = jest.spyOn(BackHandler, 'exitApp').mockReturnValue();
-    const goBack = () => act(async () => void DeviceEventEmitter.emit('hardwareBackPress'));
-    // What a sign-in leaves behind when a guest asked for this screen.
-    await act(async () => navigationRef.resetRoot({ routes: [{ name: 'GiftCardHome' }] }));
-    await goBack();
-    expect(navigationRef.getRootState().routes).toEqual([expect.objectContaining({ name: 'HomeTabs' })]);
-    expect(exit).not.toHaveBeenCalled();
-    await goBack();
-    expect(exit).toHaveBeenCalled();
-  });
+  test(
+    'the system’s Back leads through the stages of a screen that stands alone, then home, and only then out of the app',
+    async () => {
+      const { navigationRef } = require('@core/services/navigation/navigation-ref');
+      const exit = jest.spyOn(BackHandler, 'exitApp').mockReturnValue();
+      const goBack = () => act(async () => void DeviceEventEmitter.emit('hardwareBackPress'));
+      await openDemo(demoOf('BalanceTransferScreen'));
+      // What a sign-in leaves behind when a guest asked for this screen.
+      const { name, params } = navigationRef.getCurrentRoute();
+      await act(async () => navigationRef.resetRoot({ routes: [{ name, params }] }));
+      await app.press('Get started');
+      await app.seeNoMore('Get started');
+      await goBack();
+      await app.see('Get started');
+      await goBack();
+      expect(navigationRef.getRootState().routes).toEqual([expect.objectContaining({ name: 'HomeTabs' })]);
+      expect(exit).not.toHaveBeenCalled();
+      await goBack();
+      expect(exit).toHaveBeenCalled();
+    },
+    2 * MINUTE,
+  );
 }
 
 test(

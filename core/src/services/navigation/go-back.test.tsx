@@ -6,7 +6,6 @@ import {
 } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react';
-import { navigationRef } from './navigation-ref';
 import { useStepBack } from './use-step-back';
 import { useNavigationGoBack, useZelkNavigation } from './use-zelk-navigation';
 
@@ -41,20 +40,6 @@ test.each(['goBack', 'backButton'] as const)('a form that the member has left cl
   act(() => navigation.goBack());
   act(() => leave[way]());
   expect(current()).toBe('List');
-});
-
-test.each(['goBack', 'backButton'] as const)('a form that stands alone, as after a sign-in, leads home: %s', (way) => {
-  render(
-    <NavigationContainer ref={navigationRef} initialState={{ routes: [{ name: 'Form' }] }}>
-      <Stack.Navigator>
-        <Stack.Screen name="HomeTabs" component={Empty} />
-        <Stack.Screen name="Form" component={Form} />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
-  expect(navigationRef.getCurrentRoute()?.name).toBe('Form');
-  act(() => leave[way]());
-  expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs');
 });
 
 const goToStepBefore = jest.fn();

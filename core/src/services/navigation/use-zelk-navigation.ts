@@ -1,4 +1,4 @@
-import { CommonActions, type NavigationProp, useNavigation, useRoute } from '@react-navigation/native';
+import { CommonActions, type NavigationProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { type AnyState, focusedRoute } from './linking-screens';
 import { navigationRef } from './navigation-ref';
@@ -13,13 +13,14 @@ export type ScreenNavigation = NavigationProp<RouteParamList> & {
   popToTop(): void;
 };
 
-const home = CommonActions.reset({ index: 0, routes: [{ name: 'HomeTabs' }] });
-
-/** A screen that stands alone, as after a sign-in, leads home instead of nowhere. */
+/**
+ * A screen that stands alone, as after a sign-in, leads home instead of nowhere: the root has the home tabs follow the
+ * last screen. Unlike a reset, this is a step back, which a screen of several steps may take by itself.
+ */
 export function leaveScreen(navigation: Pick<ScreenNavigation, 'isFocused' | 'canGoBack' | 'goBack'>) {
   if (!navigation.isFocused()) return;
   if (navigation.canGoBack()) navigation.goBack();
-  else if (navigationRef.isReady()) navigationRef.dispatch(home);
+  else if (navigationRef.isReady()) navigationRef.dispatch(StackActions.pop());
 }
 
 export function useZelkNavigation() {

@@ -1,0 +1,40 @@
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { useStepBack } from '@core/services/navigation/use-step-back';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render } from '@testing-library/react';
+import { useState } from 'react';
+import { createStack } from './create-stack';
+import { rootRouter } from './root-router';
+
+const Stack = createStack();
+const leave = { goBack: () => {}, backButton: () => {}, pageArrow: () => {} };
+
+function Form() {
+  const [step, setStep] = useState(2);
+  useStepBack(step > 1, () => setStep(step - 1));
+  leave.goBack = useZelkNavigation().goBack;
+  leave.backButton = useNavigationGoBack();
+  leave.pageArrow = useGoBack();
+  return `Step ${step}`;
+}
+
+test.each(['goBack', 'backButton', 'pageArrow'] as const)(
+  'a form that stands alone, as after a sign-in, leads back a step, then home: %s',
+  (way) => {
+    const { container } = render(
+      <NavigationContainer ref={navigationRef} initialState={{ routes: [{ name: 'Form' }] }}>
+        <Stack.Navigator UNSTABLE_router={rootRouter}>
+          <Stack.Screen name="HomeTabs">{() => null}</Stack.Screen>
+          <Stack.Screen name="Form" component={Form} />
+        </Stack.Navigator>
+      </NavigationContainer>,
+    );
+    expect(container.textContent).toContain('Step 2');
+    act(() => leave[way]());
+    expect(container.textContent).toContain('Step 1');
+    act(() => leave[way]());
+    expect(navigationRef.getRootState()?.routes).toEqual([expect.objectContaining({ name: 'HomeTabs' })]);
+  },
+);
