@@ -47,7 +47,8 @@ journey('For you loads as it is scrolled, and an offer is claimed once', async (
   await app.see(/^[¹²] Claim the offer before you pay/);
   await page
     .getByTestId('recent-activity')
-    .getByRole('button', { name: /Osteria Lina/ })
+    .getByRole('button', { name: /\+\d+ pts/ })
+    .first()
     .click();
   await page.waitForURL(/rewards\/activity\/./);
 });
