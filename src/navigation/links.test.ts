@@ -15,7 +15,7 @@ test.each([
   ['/sso?target=shop&queryString=next%3Devil&redirectRouteName=Account', 'SSO', { target: 'shop' }],
   ['/concierge?ctx=c-1&source=push&conversationId=..%2Fadmin', 'Concierge', { ctx: 'c-1', source: 'push' }],
   [
-    '/travel/flights?origin=JFK&destination=lax&departureDate=2030-01-02&returnDate=tomorrow&adults=2&infants=many',
+    '/travel/flights?origin=jfk&destination=la&departureDate=2030-01-02&returnDate=tomorrow&adults=2&infants=many',
     'FlightSearch',
     { origin: 'JFK', departureDate: '2030-01-02', adults: '2' },
   ],
