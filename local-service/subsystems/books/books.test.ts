@@ -162,7 +162,7 @@ test('a credit that is returned after its last day can still be spent', () => {
   expect(isAvailable()).toBe(false);
 });
 
-test.each(['2026-12-27T15:00:00Z', '2028-03-01T16:00:00Z', '2031-07-19T02:00:00Z'])(
+test.each(['2026-12-27T15:00:00Z', '2026-12-31T15:00:00Z', '2028-03-01T16:00:00Z', '2031-07-19T02:00:00Z'])(
   'the seed is sound on %s',
   (day) => {
     now = new Date(day);
@@ -170,6 +170,7 @@ test.each(['2026-12-27T15:00:00Z', '2028-03-01T16:00:00Z', '2031-07-19T02:00:00Z
     expect(availableCreditOf(world, ADA_ID, ZELK_CARD)).toBeGreaterThan(6000_00);
     for (const { id } of DEMO_MEMBERS) {
       const { entries } = booksOf(world, id);
+      expect(entries.findIndex(({ description }) => description === 'Points carried over')).toBeLessThan(1);
       let points = 0;
       for (const { at, spent, received } of entries) {
         points += (received.points ?? 0) - (spent.points ?? 0);

@@ -209,6 +209,9 @@ function rentPayments(world: World, memberId: string): Draft[] {
   }));
 }
 
+/** The first rent of a member's past was paid some days before it was due. */
+const DAYS_BEFORE_HISTORY = 7;
+
 /** A demo member's past, dated relative to the service's clock. Anyone else starts with empty books. */
 export function seedBooks(world: World, memberId: string): Omit<Books, 'openedAt'> {
   const history = HISTORIES[memberId];
@@ -223,7 +226,9 @@ export function seedBooks(world: World, memberId: string): Omit<Books, 'openedAt
   const activity = [...[...events, ...grants].map(dated), ...cardPurchases(world, memberId, history)];
   const drafts = [...activity, ...cardPayments(world, memberId, activity), ...rentPayments(world, memberId)];
   const net = drafts.reduce((total, { spent, received }) => total + (received.points ?? 0) - (spent.points ?? 0), 0);
-  const opening = dated(bonus(history.days + 1, 'Points carried over', { points: history.points - net }));
+  const opening = dated(
+    bonus(history.days + DAYS_BEFORE_HISTORY, 'Points carried over', { points: history.points - net }),
+  );
 
   return {
     entries: [opening, ...drafts]
