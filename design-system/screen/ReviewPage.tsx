@@ -1,8 +1,7 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, type MainButtonProps } from '../controls/buttons/Button';
 import { Skeleton } from '../controls/skeletons/Skeleton';
-import { raisePressShield } from '../sheets/PressShield';
 import { Amount } from '../typography/Amount';
 import { useIsNarrow } from '../typography/larger-text';
 import { ErrorText } from './ErrorText';
@@ -74,8 +73,6 @@ interface ConfirmButtonProps
 
 /** The button that moves money or points, or makes a booking. */
 export function ConfirmButton({ error, ...button }: ConfirmButtonProps) {
-  // A double press on "Continue", which stood in the same place, must not pay.
-  useEffect(raisePressShield, []);
   return (
     <>
       <ErrorText>{error}</ErrorText>

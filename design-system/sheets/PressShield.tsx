@@ -1,9 +1,7 @@
 import { TopLayer } from '@platform/top-layer';
 import { useEffect, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
-
-/** The second press of a double press comes within this time. */
-export const DOUBLE_PRESS_MS = 350;
+import { DOUBLE_PRESS_MS } from '../controls/press/double-press';
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 const followers = new Set<() => void>();
@@ -14,15 +12,11 @@ function turn(next: typeof timer) {
   for (const redraw of [...followers]) redraw();
 }
 
-/** Call it when a button appears that must not take the second press of what led to it. */
-export const raisePressShield = () => turn(setTimeout(() => turn(undefined), DOUBLE_PRESS_MS));
+const raise = () => turn(setTimeout(() => turn(undefined), DOUBLE_PRESS_MS));
 
-/**
- * For what lies over the page and closes at a press. Its button often covers the page's own, and a double press on "Add
- * tip" must not pay the check.
- */
+/** For what lies over the page and closes at a press: the second one of a double press must reach nothing beneath it. */
 export function usePressShield(isOpen: boolean) {
-  useEffect(() => (isOpen ? raisePressShield : undefined), [isOpen]);
+  useEffect(() => (isOpen ? raise : undefined), [isOpen]);
 }
 
 function follow(redraw: () => void) {

@@ -10,7 +10,7 @@ const PAYMENTS = '/rpps/payments';
 async function addLoan(app: App) {
   await app.press('Pay for a different bill');
   await app.press('Mortgage', 'radio');
-  await app.press('Continue');
+  await app.pressDouble('Continue');
   await app.see('How should we pay your lender?');
   await app.press('Continue');
 }

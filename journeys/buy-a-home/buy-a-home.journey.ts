@@ -28,7 +28,7 @@ journey(
     await app.press('Request a tour');
     await app.see('ada@zelk.test · (212) 555-0148');
     await app.press('No', 'radio');
-    await app.press('Send request');
+    await app.pressDouble('Send request');
     await app.see('Is your annual income $14,999?');
     assert.equal((await service.requests('POST', '/listing/tours')).length, 0);
     await app.press('Update income');

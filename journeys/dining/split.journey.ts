@@ -7,7 +7,7 @@ import { openCheck, pauseKitchen, readDining } from './steps.ts';
 
 async function splitByItems(app: App) {
   await app.press(/^Split the check/);
-  await app.press('Split check by items');
+  await app.pressDouble('Split check by items');
   await app.see('Tap what you had');
 }
 

@@ -72,16 +72,22 @@ journey('A look at the free extras or the spots keeps how the class is paid', as
   await acceptTerms(app);
   await app.press('Zelk Cash', 'switch');
   await app.press('Edit');
-  await app.press('Continue');
+  // The second press lands on the button that books, and the next one where the extras have theirs.
+  await app.pressDouble('Continue');
   await app.press(/^Spot .*, change$/);
   await freeSeats(app).last().click();
-  await app.press('Continue');
+  await app.pressDouble('Continue');
   await app.see('Add something extra');
   await app.press('Continue');
   await app.press(/^Book for/);
   await app.see('You’re booked');
   const [booking] = await readBookings(service);
   assert.ok(booking && booking.payment.zelkCashCents > 0);
+
+  // The second press lands on the tab bar.
+  await app.pressDouble('Done');
+  await app.page.waitForTimeout(1000);
+  await app.see('Hello, Ada');
 });
 
 journey('A class that was canceled before its answer came is not shown as booked', async ({ app, page, service }) => {

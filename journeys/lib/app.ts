@@ -93,17 +93,17 @@ export class App {
     await control.click();
   }
 
-  /** Presses twice in the same place, whatever has come there meanwhile. Timed in the page, as a busy machine takes longer. */
+  /** Taps twice in the same place, whatever has come there meanwhile. Timed in the page, as a busy machine takes longer. */
   async pressDouble(name: Name) {
     const control = this.findReady(name);
     await control.click({ trial: true });
     const box = await control.boundingBox();
     if (!box) throw new Error(`${name} has no place on the screen.`);
     await this.page.evaluate(async ({ x, y, width, height }) => {
-      const press = () =>
-        document
-          .elementFromPoint(x + width / 2, y + height / 2)
-          ?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+      const clientX = x + width / 2;
+      const clientY = y + height / 2;
+      const tap = { bubbles: true, pointerType: 'touch', detail: 1, clientX, clientY };
+      const press = () => document.elementFromPoint(clientX, clientY)?.dispatchEvent(new PointerEvent('click', tap));
       press();
       await new Promise((resolve) => setTimeout(resolve, 150));
       press();

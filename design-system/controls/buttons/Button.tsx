@@ -80,6 +80,7 @@ export function Button({
     <>
       <OffReason id={reasonId}>{reason}</OffReason>
       <PressableWrapper
+        ignoresSecondPress
         {...rest}
         buttonType={ButtonType.Standard}
         color={color}

@@ -46,6 +46,7 @@ export function ButtonLink({
 
   return (
     <PressableWrapper
+      ignoresSecondPress
       {...rest}
       buttonType={ButtonType.Link}
       size={size}

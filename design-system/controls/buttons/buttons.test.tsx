@@ -1,5 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
 import { PressTarget } from '../press/PressTarget';
+import { Stepper } from '../steppers/Stepper';
 import { Button } from './Button';
 import { ButtonIcon } from './ButtonIcon';
 import { CopyToClipboardButton } from './CopyToClipboardButton';
@@ -28,6 +30,59 @@ test('a main button that is off takes no press and says why, until it is on', ()
   expect(screen.queryByText('Enter an amount')).toBeNull();
   fireEvent.click(button);
   expect(pay).toHaveBeenCalledTimes(1);
+});
+
+const tap = (clientX: number, clientY: number) => ({ clientX, clientY, detail: 1, pointerType: 'touch' });
+const click = (detail: number) => ({ ...tap(200, 700), detail, pointerType: 'mouse' });
+const key = { detail: 0 };
+
+function press(name: string, { pointerType, ...press }: Partial<ReturnType<typeof tap>>) {
+  const event = new MouseEvent('click', { bubbles: true, ...press });
+  fireEvent(screen.getByRole('button', { name }), Object.assign(event, { pointerType }));
+}
+
+function Steps({ onAgree }: { onAgree: () => void }) {
+  const [isReading, setReading] = useState(false);
+  return <Button content={isReading ? 'Agree' : 'Continue'} onPress={isReading ? onAgree : () => setReading(true)} />;
+}
+
+test.each([
+  ['a double tap', 0, tap(200, 700), tap(206, 690)],
+  ['a double click', 0, click(1), click(2)],
+  ['two taps in different places', 1, tap(40, 400), tap(200, 700)],
+  ['two separate clicks', 1, click(1), click(1)],
+  ['two presses of a key', 1, key, key],
+])('when “Agree” takes the place of “Continue”, %s agrees %i times', (_, agreed, first, second) => {
+  const agree = jest.fn();
+  render(<Steps onAgree={agree} />);
+  press('Continue', first);
+  press('Agree', second);
+  expect(agree).toHaveBeenCalledTimes(agreed);
+});
+
+function Receipt({ openTab }: { openTab: () => void }) {
+  const [isDone, setDone] = useState(false);
+  if (!isDone) return <Button content="Done" onPress={() => setDone(true)} />;
+  return (
+    <PressTarget aria-label="Travel" onPress={openTab}>
+      {null}
+    </PressTarget>
+  );
+}
+
+test('a double tap on “Done” doesn’t open the tab that comes in its place', () => {
+  const openTab = jest.fn();
+  render(<Receipt openTab={openTab} />);
+  press('Done', tap(200, 700));
+  press('Travel', tap(200, 700));
+  expect(openTab).not.toHaveBeenCalled();
+});
+
+test('quick taps on a stepper all count', () => {
+  const increment = jest.fn();
+  render(<Stepper value={1} onIncrement={increment} />);
+  for (let count = 0; count < 3; count += 1) press('Increment', tap(100, 300));
+  expect(increment).toHaveBeenCalledTimes(3);
 });
 
 test('a button that starts to work says so, and keeps its name and the focus', () => {

@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
-import { type ReactNode, type Ref, use, useState } from 'react';
+import { type ReactNode, type Ref, use, useId, useState } from 'react';
 import {
+  type GestureResponderEvent,
   type HostInstance,
   Platform,
   type Pressable,
@@ -12,6 +13,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useZelkTheme } from '../../theme/ThemeProvider';
+import { firstPressOf } from './double-press';
 import { HitArea } from './HitArea';
 import { MotionPressable, usePressTransition } from './press-motion';
 import { SheetPressable } from './sheet-pressable';
@@ -29,6 +31,8 @@ export interface PressTargetProps extends Omit<ViewProps, 'style' | 'children' |
   isBusy?: boolean;
   isInteractive?: boolean;
   useGestureHandler?: boolean;
+  /** For what leads on or carries something out: it may have become the next step's button since the first press. */
+  ignoresSecondPress?: boolean;
   /** How far around the drawing a touch still counts. */
   reach?: number;
   style?: StyleProp<ViewStyle>;
@@ -52,6 +56,7 @@ export function PressTarget({
   isBusy = false,
   isInteractive = true,
   useGestureHandler = false,
+  ignoresSecondPress = false,
   reach = 0,
   style,
   pressedStyle,
@@ -59,6 +64,7 @@ export function PressTarget({
   children,
   ...rest
 }: PressTargetProps) {
+  const id = useId();
   const theme = useZelkTheme();
   const navigation = use(NavigationContext);
   const transition = usePressTransition();
@@ -79,7 +85,10 @@ export function PressTarget({
     );
   }
 
-  const press = () => {
+  const press = (event?: GestureResponderEvent) => {
+    // The second press of a double one was meant for what took the first. A stepper takes both.
+    const first = event?.nativeEvent ? firstPressOf(event.nativeEvent, id) : 'none';
+    if (first === 'another control' || (first === 'same control' && ignoresSecondPress)) return;
     // On phones, the second tap of a double one still arrives here while the screen that the first one opened slides in.
     const isCovered = navigation?.isFocused() === false;
     if (!isDisabled && !isBusy && !isCovered) onPress?.();

@@ -88,6 +88,7 @@ export function InteractiveRow({
         <PressTarget
           onPress={onPress}
           isDisabled={isDisabled}
+          ignoresSecondPress={!selection && !isPressOfTrailing}
           role={selection?.role}
           aria-checked={selection?.isSelected}
           aria-label={accessibilityLabel}

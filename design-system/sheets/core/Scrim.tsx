@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { ChromeOverlay, type ChromeOverlayFrost, type ChromeOverlayVariant } from '../../chrome/ChromeOverlay';
-import { DOUBLE_PRESS_MS } from '../PressShield';
+import { DOUBLE_PRESS_MS } from '../../controls/press/double-press';
 
 interface ScrimProps {
   height: SharedValue<number>;

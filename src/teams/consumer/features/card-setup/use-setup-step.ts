@@ -2,9 +2,8 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useCompleteUserActionMutation, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { UserActionType } from '@core/features/zelk-card/vocabulary';
 import { useNavigationGoBack, useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { raisePressShield } from '@kit/sheets/PressShield';
 import { StackActions } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { useDispatch } from 'react-redux';
 
 /** The set-up series in order. It starts at `ChangePinScreen`, opened with `isOnboarding`. */
@@ -48,8 +47,6 @@ export function useSetupStep(currentRoute: SetupRoute) {
   const hasFinished = useRef(false);
   const cardId = params?.cardId ?? zelkOwnerCard?.uuid;
   const isOnboarding = params?.isOnboarding === true;
-  // Each step has its buttons in the same place.
-  useEffect(raisePressShield, []);
 
   function moveOn() {
     if (!isOnboarding) dispatch(zelkCardServicingApi.util.invalidateTags(['userActions']));

@@ -8,12 +8,10 @@ import { type Form, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { ItemRow } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
-import { raisePressShield } from '@kit/sheets/PressShield';
 import { Card } from '@kit/surfaces/cards/Card';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
-import { useEffect } from 'react';
 import { type Details, toBeneficiaryProfile } from '../profile-fields';
 import { nameOfPlanKind } from '../rules';
 import { createSheetToastHandlers } from '../sheet-toasts';
@@ -87,8 +85,6 @@ interface Props {
 /** The member confirms their plan, and the account is linked. */
 export function PlanStep({ tpa, form, onBack }: Props) {
   const { navigateTo } = useZelkNavigation();
-  // "Link account" comes where "Continue" was.
-  useEffect(raisePressShield, []);
   return (
     <Page
       testID="health-provider-plan"

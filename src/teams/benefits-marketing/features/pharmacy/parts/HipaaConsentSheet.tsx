@@ -9,7 +9,6 @@ import { Row } from '@kit/layout/Row';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { NestedScroll } from '@kit/sheets/NestedScroll';
-import { raisePressShield } from '@kit/sheets/PressShield';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
@@ -62,8 +61,6 @@ export function HipaaConsentSheet({ sheet }: { sheet: SheetController }) {
 
   function read(pressed: string) {
     log.click(pressed);
-    // "Agree" comes where "Enable rewards" was.
-    raisePressShield();
     setIsReading(true);
   }
 

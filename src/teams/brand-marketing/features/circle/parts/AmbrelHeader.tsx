@@ -1,11 +1,9 @@
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
-import { raisePressShield } from '@kit/sheets/PressShield';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AmbrelLogo } from './AmbrelLogo';
 
@@ -46,8 +44,6 @@ function HeaderRow({ behavior, onLeave, onAction }: Props) {
   const { top } = useZelkSafeInsets();
   const material = { backgroundColor: useZelkTheme().newTheme.color['visual/background/material/overlay/regular'] };
   const { leave, action } = CONTROLS[behavior];
-  // "Replay intro" comes where "Skip" was.
-  useEffect(raisePressShield, []);
   return (
     <View style={[styles.header, { paddingTop: top }]}>
       <View style={[styles.side, styles.left]}>

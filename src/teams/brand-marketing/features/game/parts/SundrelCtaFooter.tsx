@@ -1,7 +1,5 @@
 import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
-import { raisePressShield } from '@kit/sheets/PressShield';
 import { ScreenFooter } from '@kit/surfaces/screens/ScreenFooter';
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import { Entrance } from './Entrance';
 
@@ -17,8 +15,6 @@ export interface CtaConfig {
 
 export function SundrelCtaFooter({ config }: { config: CtaConfig }) {
   const { label, onPress, isLoading, offReason, color = 'context', fadeInDelay } = config;
-  // Each screen of the game has its button in the same place.
-  useEffect(raisePressShield, []);
   return (
     <Entrance delay={fadeInDelay}>
       <ScreenFooter hideBorder>

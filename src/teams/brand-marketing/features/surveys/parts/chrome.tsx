@@ -2,10 +2,8 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { CoreImage } from '@kit/images/CoreImage';
 import { pageColumn } from '@kit/screen/page-layout';
-import { raisePressShield } from '@kit/sheets/PressShield';
 import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getProgress, getSubmitLabel, validateAnswer } from '../rules';
 import type { SurveySteps } from '../use-survey';
@@ -62,9 +60,7 @@ const wide = { size: 'large', behavior: 'fill' } as const;
 
 export function SurveyFooter({ survey, state, question, isLast, isBusy, start, submit, skip, close }: SurveySteps) {
   const { landingPage, completionPage, closedPage } = survey?.displayProperties ?? {};
-  const { currentView, currentQuestionIdx } = state;
-  // "Skip" can come where the last question was answered, and nothing leads back from the end.
-  useEffect(raisePressShield, [currentView, currentQuestionIdx]);
+  const { currentView } = state;
   if (currentView === 'intro') {
     return <Button {...wide} content={landingPage?.ctaText || 'Start Survey'} isLoading={isBusy} onPress={start} />;
   }

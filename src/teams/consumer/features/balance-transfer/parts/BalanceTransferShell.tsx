@@ -1,9 +1,8 @@
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { raisePressShield } from '@kit/sheets/PressShield';
 import { SheetCover } from '@kit/sheets/SheetCover';
 import { Box } from '@kit/styles/Box';
 import { useKeyboardHeight } from '@platform/keyboard';
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { useBalanceTransfer } from '../BalanceTransferProvider';
 
@@ -48,8 +47,6 @@ export function BalanceTransferShell({
   children,
 }: Props) {
   const paddingBottom = useKeyboardHeight();
-  // A double press on one stage's button must not press the next one's, which may transfer the balance.
-  useEffect(raisePressShield, []);
   const toolbar = {
     alignment: 'centered' as const,
     hasBackground: false,

@@ -8,9 +8,8 @@ import { ErrorText } from '@kit/screen/ErrorText';
 import { PageContent, PageFrame } from '@kit/screen/Page';
 import { HeaderAction } from '@kit/screen/PageHeader';
 import { Secondary } from '@kit/screen/text';
-import { raisePressShield } from '@kit/sheets/PressShield';
 import { Box } from '@kit/styles/Box';
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { PaginationBullets } from '../../../parts/PaginationBullets';
 import { useApplication, useStageContent } from '../ApplicationProvider';
 import { cardArtOf, previousStageOf } from '../rules';
@@ -70,8 +69,6 @@ export function ApplicationStageBase({ actionRail, onBack, onClose, isBusy, chil
     else setStage(previous);
   }
   const leave = canGoBack ? goBack : onClose;
-  // Its button is where that of the stage before was, and a double press there must not submit or accept anything.
-  useEffect(raisePressShield, []);
   useStepBack(leave !== undefined, () => leave?.());
 
   return (

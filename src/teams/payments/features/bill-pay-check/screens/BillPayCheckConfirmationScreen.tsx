@@ -6,8 +6,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { raisePressShield } from '@kit/sheets/PressShield';
-import { useFocusEffect } from '@react-navigation/native';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { CheckWarningSheet } from '../parts/CheckWarningSheet';
 import { NoPayee } from '../parts/NoPayee';
@@ -18,8 +16,6 @@ function BillPayCheckConfirmationScreen() {
   const { navigateTo } = useZelkNavigation();
   const details = useCheckPayment();
   const { confirmPayee, isSaving } = useConfirmPayee();
-  // "Confirm" comes where "Continue" was, also after a correction.
-  useFocusEffect(raisePressShield);
   const { propertyManagerName: name, propertyManagerCheckMemo: memo = '', propertyManagerAddress: address } = details;
   if (!name || !address) return <NoPayee title="Check details" />;
 

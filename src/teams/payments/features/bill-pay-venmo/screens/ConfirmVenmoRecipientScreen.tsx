@@ -7,11 +7,9 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { Secondary, Strong } from '@kit/screen/text';
-import { raisePressShield } from '@kit/sheets/PressShield';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { NoRecipient, VenmoAvatar } from '../parts/recipients';
 import { useCreateVenmoRecipientMutation } from '../requests';
@@ -22,8 +20,6 @@ function ConfirmVenmoRecipientScreen() {
   const { metadata, setMetadata } = useVenmoPaymentForm();
   const [createRecipient, { isLoading }] = useCreateVenmoRecipientMutation();
   const { newRecipient } = metadata;
-  // "Yes, continue" comes where "Continue" was.
-  useEffect(raisePressShield, []);
   if (!newRecipient) return <NoRecipient />;
 
   async function confirm(recipient: NewRecipient) {

@@ -9,9 +9,8 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
-import { raisePressShield } from '@kit/sheets/PressShield';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { AddressCard } from '../parts/AddressCard';
 import { OONDisclaimer } from '../parts/OONDisclaimer';
@@ -48,8 +47,6 @@ function Confirmation({ building, unitName }: { building: BuildingInfo; unitName
   const [isAsking, setAsking] = useState(false);
   const { isRunning: isConnecting, run } = useTask('We couldn’t add this home. Please try again.');
   const unit = findUnit(building, unitName);
-  // "Confirm home" comes where "Continue" was.
-  useEffect(raisePressShield, []);
 
   /** A home that was added before keeps its landlord. */
   async function hasLandlord() {

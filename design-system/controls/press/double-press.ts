@@ -1,0 +1,31 @@
+/** The second press of a double press comes within this time. */
+export const DOUBLE_PRESS_MS = 350;
+
+/** Fingers that land further apart are meant for two things. */
+const SAME_PLACE = 40;
+
+interface Press {
+  pageX: number;
+  pageY: number;
+  /** Only browsers tell when the press was made, however busy the page has been since. */
+  timeStamp?: number;
+  /** Only browsers have it: 0 for keys and screen readers, and a mouse's clicks are counted while they stay in one place. */
+  detail?: number;
+  pointerType?: string;
+}
+
+let last = { x: 0, y: 0, time: 0, control: '' };
+
+/**
+ * For the second press of a double press, what the first one has hit. Call it for every press, with what names the
+ * control.
+ */
+export function firstPressOf(press: Press, control: string): 'none' | 'same control' | 'another control' {
+  const { pageX: x, pageY: y, timeStamp: time = Date.now(), detail, pointerType } = press;
+  const before = last;
+  last = { x, y, time, control };
+  const isQuick = time - before.time < DOUBLE_PRESS_MS && Math.hypot(x - before.x, y - before.y) < SAME_PLACE;
+  const isSecond = detail && pointerType === 'mouse' ? detail > 1 : detail !== 0 && isQuick;
+  if (!isSecond) return 'none';
+  return before.control === control ? 'same control' : 'another control';
+}
