@@ -141,7 +141,7 @@ export default function ClassBrowserScreen() {
                         icon={onlyFavorites ? 'heart-regular' : 'calendar-regular'}
                         title={`No classes on ${formatCalendarDate(day, 'dddd')}`}
                         text={
-                          onlyFavorites
+                          onlyFavorites && !category
                             ? 'Tap the heart next to a studio under “By studio” to see its classes here.'
                             : 'Try another day or another kind of class.'
                         }
