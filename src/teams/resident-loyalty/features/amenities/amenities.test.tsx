@@ -98,6 +98,18 @@ test('a time for larger parties can’t be booked for a smaller one', async () =
   expect(await screen.findByText('2 people')).toBeTruthy();
 });
 
+test('a time that leaves no room for the shortest booking can’t be chosen', async () => {
+  const taken = [{ startsAt: '2027-01-11T00:00:00Z', endsAt: '2027-01-11T01:00:00Z' }];
+  jest.setSystemTime(new Date('2027-01-10T17:00:00Z'));
+  open(AmenityDetailScreen, [
+    { ...lounge, taken, availabilities: [{ ...lounge.availabilities[0], minBookingIntervals: 2 }] },
+  ]);
+  const isOff = async (time: string) =>
+    (await screen.findByRole('button', { name: time })).getAttribute('aria-disabled');
+  expect(await isOff('5:00 PM')).toBeNull();
+  expect([await isOff('6:00 PM'), await isOff('9:00 PM')]).toEqual(['true', 'true']);
+});
+
 test('choosing a date keeps the size of the party', async () => {
   open(AmenityDetailScreen, [lounge]);
   await screen.findByText('5:00 PM');

@@ -1,10 +1,12 @@
 import type { Amenity, AmenityAvailability, BookingRequest, TicketOccurrence } from '@core/features/amenities/types';
-import { MINUTE_MS } from '@core/services/time/durations';
+import { DAY_MS, MINUTE_MS } from '@core/services/time/durations';
+import { sortBy } from '@core/services/utilities/sort-by';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import {
   addDays,
   dayIn,
   filterPastTimeSlots,
+  findOverlappingOccurrences,
   getAvailableDates,
   getDurationOptionsForDate,
   getMaxGuestsForSlot,
@@ -34,16 +36,22 @@ export const occurrencesOf = (
     .map(({ startsAt, endsAt }) => ({ occurrence: { occurrenceId: startsAt, startsAt, endsAt }, ticketOptions: [] })),
 ];
 
-/** In the order in which they happen, so the hours after midnight come last. */
-export const getUpcomingSlots = (
+/**
+ * In the order in which they happen, so the hours after midnight come last. A time is free only if the shortest booking fits
+ * before the closing time and the next reservation.
+ */
+export function getUpcomingSlots(
   windows: AmenityAvailability[],
   date: string,
   occurrences: TicketOccurrence[],
   now: number,
-) =>
-  filterPastTimeSlots(getTimeSlotsForDate(windows, date, occurrences), now).sort(
-    (one, other) => one.start - other.start,
-  );
+): TimeSlot[] {
+  const slots = sortBy(filterPastTimeSlots(getTimeSlotsForDate(windows, date, occurrences), now), ({ start }) => start);
+  const opens = slots[0]?.start ?? now;
+  const nearby = findOverlappingOccurrences(occurrences, opens, opens + 2 * DAY_MS).map(({ occurrence }) => occurrence);
+  const hasRoom = ({ startTime }: TimeSlot) => getDurationOptionsForDate(windows, date, startTime, nearby).length > 0;
+  return slots.map((slot) => ({ ...slot, isAvailable: slot.isAvailable && hasRoom(slot) }));
+}
 
 /** The dates with a time left to book. After midnight that includes last night, while its window is still open. */
 export function getBookableDates(windows: AmenityAvailability[], occurrences: TicketOccurrence[], now: number) {

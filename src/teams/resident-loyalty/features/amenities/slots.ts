@@ -50,7 +50,7 @@ export function rangeOf({ occurrence: { startsAt, endsAt } }: TicketOccurrence) 
   return { start, end: endsAt ? Date.parse(endsAt) : start + HOUR_MS };
 }
 
-const findOverlappingOccurrences = (occurrences: TicketOccurrence[], start: number, end: number) =>
+export const findOverlappingOccurrences = (occurrences: TicketOccurrence[], start: number, end: number) =>
   occurrences.flatMap((occurrence) => {
     const range = rangeOf(occurrence);
     if (range.start >= end || start >= range.end) return [];
