@@ -55,6 +55,7 @@ function openBlock(
     '/mortgage/loans/loan/details': {},
     '/mortgage/fee-schedule': {},
     '/resident/unit': home,
+    '/zelk-card/cards/frozen': { cardId: 'frozen', accountId: 'account', cardStatus: 'FROZEN' },
   };
   async function get({ url, params }: FetcherRequest) {
     if (url === '/mortgage/loans/loan/autopay') return autopay;
@@ -150,6 +151,20 @@ test.each([
     await screen.findByText(next);
   },
 );
+
+test('an autopay whose Zelk Card is frozen doesn’t count as taking care of the payment', async () => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-04-03T15:00:00Z'));
+  const card = { id: 21, uuid: 'frozen', brand: 'MASTERCARD', cardNumberLastFour: '4412', issuer: 'cardless' };
+  const creditCards = [{ ...card, isZelkCard: true }];
+  wallet = async () => ({ data: { creditCards, bankAccounts: [], preFetchedCreditCards: [] } });
+  const run = { ...OWN_PAYMENT, paymentSource: 'AUTO_PAY', paymentDate: '2027-04-05', paymentAccountId: 'frozen' };
+  const autopaymentConfig = { ...config, paymentAccountId: 'frozen' };
+  openBlock(Promise.resolve({ data: { isAllowed: true, autopaymentConfig } }), [run]);
+  await screen.findByText(/^Pay before April 17/);
+  fireEvent.click(screen.getByRole('button', { name: 'Make a payment' }));
+  await screen.findByText('Payment form');
+  clock.mockRestore();
+});
 
 test('whoever pays bi-weekly can’t add a monthly autopay, also by a link', async () => {
   const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));

@@ -172,8 +172,8 @@ export function isAutopayInTime(
 
 /**
  * What the member should know before making a one-time payment, if anything. `isOnItsWay` tells whether what is due has
- * been sent. `canAutopayPay` is false once autopay's method is gone or its day is too late: the monthly payment is theirs
- * to make.
+ * been sent. `canAutopayPay` is false while autopay's method can't pay or its day is too late: the monthly payment is
+ * theirs to make.
  */
 export function sheetBeforePaying(
   autopay: MortgageAutopay | undefined,

@@ -1,3 +1,4 @@
+import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { isGoodStanding, REDIRECTION_INTENT_MAP, type RedirectionIntent } from '@core/features/mortgage/constants';
 import {
   useGetLoanBalanceDueQuery,
@@ -12,7 +13,7 @@ import { openExternalLink, openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
-import { findByAccountId } from '../payment-method/payment-account-id';
+import { findByAccountId, useIsMethodGone } from '../payment-method/payment-account-id';
 import { loanNoticeOf } from './rules';
 import { getUwmPhoneUrl } from './texts';
 
@@ -65,6 +66,13 @@ export function useLoanPayableStatus() {
 export function useWalletAccount(paymentAccountId: string | undefined) {
   const { allCreditCards, bankAccounts } = useWallet();
   return findByAccountId([...allCreditCards, ...bankAccounts], paymentAccountId);
+}
+
+/** Whether a payment from the account would fail now: it has left the wallet, or is a frozen Zelk Card. */
+export function useIsMethodBlocked(paymentAccountId: string | undefined) {
+  const isGone = useIsMethodGone(paymentAccountId);
+  const isFrozen = useIsZelkCardFrozen(useWalletAccount(paymentAccountId));
+  return isGone || isFrozen;
 }
 
 /** Opens a page of the servicer's site with the member signed in. */

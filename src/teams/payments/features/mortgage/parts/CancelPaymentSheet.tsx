@@ -4,13 +4,12 @@ import { useAllUpcomingPayments } from '@core/features/mortgage/use-upcoming-pay
 import { isPaymentSourceAutopay } from '@core/features/wallet/payment-labels';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
-import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { InnMortgageEvents } from '../events';
 import { amountPaidOf } from '../rules';
 import { cancelPaymentSubmission } from '../submissions';
 import { formatMonthDay } from '../texts';
 import { useCancellation } from '../use-cancellation';
-import { useLoanId } from '../use-loan';
+import { useIsMethodBlocked, useLoanId } from '../use-loan';
 import { MessageContent } from './MessageSheet';
 
 interface Props {
@@ -52,9 +51,9 @@ function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'o
   const isKnown = !isLoading && !isError && !payments.some((upcoming) => upcoming.id === id);
   const autopays = payments.filter(({ paymentSource }) => isPaymentSourceAutopay(paymentSource));
   const autopay = autopays.find((upcoming) => dueDate && upcoming.dueDate === dueDate);
-  const isMethodGone = useIsMethodGone(autopay?.paymentAccountId);
+  const isMethodBlocked = useIsMethodBlocked(autopay?.paymentAccountId);
   let text = isKnown ? 'You won’t be charged.' : undefined;
-  if (autopay && !isMethodGone)
+  if (autopay && !isMethodBlocked)
     text = `Autopay will make this monthly payment on ${formatMonthDay(autopay.paymentDate)} instead.`;
   if (isKnown && autopays.length > 0 && !autopay && dueDate)
     text = `Autopay won’t make this monthly payment. Make another one for ${formatMonthDay(dueDate)}.`;

@@ -22,11 +22,18 @@ import { Amount } from '@kit/typography/Amount';
 import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { AutopaySheetVariant, InnMortgageEvents, trackInnMortgageClick } from '../events';
 import { isAutopayInTime, isDueOnItsWay, isMonthly, isScheduled, loanNoticeOf, sheetBeforePaying } from '../rules';
 import { formatDay, formatMonthDay } from '../texts';
-import { hasAmountDue, type Loan, type LoanInfo, lacksAmountDue, useLoan, useOpenServicerPage } from '../use-loan';
+import {
+  hasAmountDue,
+  type Loan,
+  type LoanInfo,
+  lacksAmountDue,
+  useIsMethodBlocked,
+  useLoan,
+  useOpenServicerPage,
+} from '../use-loan';
 import { useAutopayMessageSheet } from './AutopayMessageSheet';
 import { BreakdownLines } from './details';
 import { MessageSheet } from './MessageSheet';
@@ -150,11 +157,11 @@ function MortgageContractualPaymentBanner({ loanId, balance }: Loan) {
   const today = useTodayInET();
   const { autopay } = useLoanAutopay({ loanId });
   const scheduled = payments.find((payment) => isMonthly(payment) && isScheduled(payment));
-  const isMethodGone = useIsMethodGone(scheduled?.paymentAccountId);
+  const isMethodBlocked = useIsMethodBlocked(scheduled?.paymentAccountId);
   const { lateDate, lateFee } = balance;
   if (!isPastDue(balance, today) || !lateDate || isDueOnItsWay(onTheirWay, balance)) return null;
   const dates = [
-    isMethodGone ? undefined : scheduled?.paymentDate,
+    isMethodBlocked ? undefined : scheduled?.paymentDate,
     autopay?.externalAutopaymentConfig?.nextPaymentDate,
   ];
   if (dates.some((date) => date && date < lateDate)) return null;
@@ -174,9 +181,9 @@ function PaymentActions({ loanId, balance }: Loan) {
   const hasSheets = useFeatureFlag('appMortgageAutopaySheets');
   const { payments, onTheirWay } = useUpcomingPayments(loanId);
   const { autopay, isActiveForLoan, isLoading } = useLoanAutopay({ loanId });
-  const isMethodGone = useIsMethodGone(autopay?.autopaymentConfig?.paymentAccountId);
+  const isMethodBlocked = useIsMethodBlocked(autopay?.autopaymentConfig?.paymentAccountId);
   const message = useAutopayMessageSheet();
-  const canAutopayPay = !isMethodGone && isAutopayInTime(autopay, balance);
+  const canAutopayPay = !isMethodBlocked && isAutopayInTime(autopay, balance);
   function makePayment() {
     trackInnMortgageClick(InnMortgageEvents.CLICK_MAKE_PAYMENT, {
       source: 'balance-block',
