@@ -150,3 +150,16 @@ test('the account’s payment method can be changed again once the last choice i
   await act(async () => goOn());
   expect(account).toMatchObject({ paymentPartyId: 1 });
 });
+
+test('an account that a frozen Zelk Card funds says that its payments can’t go through', async () => {
+  const card = { id: 3, uuid: 'card', brand: 'MASTERCARD', issuer: 'cardless', isZelkCard: true, cardNumber: 'tok' };
+  const answers: Record<string, object> = {
+    '/wallet': { creditCards: [{ ...card, cardNumberLastFour: '4412' }], bankAccounts: [], preFetchedCreditCards: [] },
+    '/virtual-account': { accountNumber: '9', paymentPartyId: 3, paymentPartyType: 'ZELK_CARD' },
+    '/zelk-card/cards/card': { cardId: 'card', accountId: 'account', cardStatus: 'FROZEN' },
+  };
+  const get = async ({ url }: FetcherRequest) => ({ data: answers[url] ?? {} });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as never as ThunkExtra);
+  renderScreen(store, { VAccountPaymentBlock }, { wrapper: WalletProvider });
+  await screen.findByText('Payments from this account can’t go through while your Zelk Card is frozen.');
+});

@@ -1,3 +1,4 @@
+import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
@@ -43,14 +44,17 @@ function AchUpsell({ method, isWaiting, onSwitch }: AchUpsellProps) {
   );
 }
 
-/** Whoever holds the account's numbers can draw nothing once its payment method has left the wallet. */
+/** Whoever holds the account's numbers can draw nothing once its method has left the wallet, or while it is frozen. */
 function FundingNotice({ method }: { method?: WalletAccount }) {
   const { hasVAccount } = useVirtualAccountQuery();
   const { loadingWallet, isIncomplete } = useWallet();
-  if (method || !hasVAccount || loadingWallet || isIncomplete) return null;
-  return (
-    <Notice tone="warning" lines={['Choose a new payment method so payments from this account can go through.']} />
-  );
+  const isFrozen = useIsZelkCardFrozen(method);
+  const isGone = !method && !loadingWallet && !isIncomplete;
+  if (!hasVAccount || !(isFrozen || isGone)) return null;
+  const text = isFrozen
+    ? 'Payments from this account can’t go through while your Zelk Card is frozen.'
+    : 'Choose a new payment method so payments from this account can go through.';
+  return <Notice tone="warning" lines={[text]} />;
 }
 
 /** Points that go toward every payment from the account. */
