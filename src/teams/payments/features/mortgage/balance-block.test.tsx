@@ -161,7 +161,9 @@ test('an autopay whose Zelk Card is frozen doesn’t count as taking care of the
   const autopaymentConfig = { ...config, paymentAccountId: 'frozen' };
   openBlock(Promise.resolve({ data: { isAllowed: true, autopaymentConfig } }), [run]);
   await screen.findByText(/^Pay before April 17/);
-  fireEvent.click(screen.getByRole('button', { name: 'Make a payment' }));
+  fireEvent.click(screen.getByRole('button', { name: /Apr 5, 2027/ }));
+  await screen.findByText('This payment can’t be made while your Zelk Card is frozen.');
+  fireEvent.click(screen.getByRole('button', { name: 'Make a payment', hidden: true }));
   await screen.findByText('Payment form');
   clock.mockRestore();
 });

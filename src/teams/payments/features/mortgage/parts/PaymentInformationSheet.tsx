@@ -1,4 +1,5 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -16,7 +17,7 @@ import { PaymentTimeline } from '../../payment-history/parts/PaymentTimeline';
 import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { amountPaidOf, isScheduled, paymentTitleOf, statusTextOf, usePaymentProgress } from '../rules';
 import { BIWEEKLY_CONTACT_MESSAGE, formatDay } from '../texts';
-import { callServicer } from '../use-loan';
+import { callServicer, useWalletAccount } from '../use-loan';
 import AutopayMessageSheets from './AutopayMessageSheets';
 import CancelPaymentSheet from './CancelPaymentSheet';
 import { useLastDefined } from './MessageSheet';
@@ -88,6 +89,7 @@ function ActionButtonsFooter({ payment, handleCancelPayment, handleEditPayment }
 
 function PaymentNotes({ payment }: PaymentProps) {
   const needsMethod = useNeedsMethod(payment);
+  const isCardFrozen = useIsZelkCardFrozen(useWalletAccount(payment.paymentAccountId));
   if (isPaymentSourceBiweekly(payment.paymentSource)) {
     return (
       <NotificationBanner description={BIWEEKLY_CONTACT_MESSAGE}>
@@ -97,6 +99,10 @@ function PaymentNotes({ payment }: PaymentProps) {
   }
   if (needsMethod) {
     const text = 'Its payment method can’t be used anymore. Choose another one so this payment can be made.';
+    return <NotificationBanner type="warning" description={text} />;
+  }
+  if (isCardFrozen && canChange(payment)) {
+    const text = 'This payment can’t be made while your Zelk Card is frozen.';
     return <NotificationBanner type="warning" description={text} />;
   }
   if (payment.statusMessage) return <NotificationBanner type="negative" description={payment.statusMessage} />;
