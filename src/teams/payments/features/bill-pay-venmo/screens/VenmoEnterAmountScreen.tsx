@@ -11,7 +11,7 @@ import { NoRecipient, RecipientRow } from '../parts/recipients';
 function VenmoEnterAmountScreen() {
   const { metadata, setMetadata } = useVenmoPaymentForm();
   const goToCheckout = useGoToCheckout('venmo-checkout');
-  const [note, setNote] = useState(metadata.memo ?? '');
+  const [note, setNote] = useState('');
   if (!metadata.selectedRecipient) return <NoRecipient />;
 
   function goOn(cents: Cents) {
