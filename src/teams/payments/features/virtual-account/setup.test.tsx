@@ -151,15 +151,37 @@ test('the account’s payment method can be changed again once the last choice i
   expect(account).toMatchObject({ paymentPartyId: 1 });
 });
 
-test('an account that a frozen Zelk Card funds says that its payments can’t go through', async () => {
+const FROZEN = 'Payments from this account can’t go through while your Zelk Card is frozen.';
+
+test.each([
+  ['funds the account', 'FROZEN', 'ZELK_CARD', [FROZEN]],
+  ['could take over from a bank account', 'FROZEN', 'BANK_ACCOUNT', []],
+  ['could take over from a bank account', 'ACTIVE', 'BANK_ACCOUNT', ['Switch to Zelk Card']],
+])('a Zelk Card that %s, and is %s', async (_, cardStatus, paymentPartyType, shown) => {
   const card = { id: 3, uuid: 'card', brand: 'MASTERCARD', issuer: 'cardless', isZelkCard: true, cardNumber: 'tok' };
+  const bank = {
+    id: 3,
+    name: 'Checking',
+    achAccount: '1111',
+    bankAccountSource: 'PLAID',
+    verificationStatus: 'VERIFIED',
+  };
   const answers: Record<string, object> = {
-    '/wallet': { creditCards: [{ ...card, cardNumberLastFour: '4412' }], bankAccounts: [], preFetchedCreditCards: [] },
-    '/virtual-account': { accountNumber: '9', paymentPartyId: 3, paymentPartyType: 'ZELK_CARD' },
-    '/zelk-card/cards/card': { cardId: 'card', accountId: 'account', cardStatus: 'FROZEN' },
+    '/wallet': {
+      creditCards: [{ ...card, cardNumberLastFour: '4412', role: 'OWNER' }],
+      bankAccounts: [bank],
+      preFetchedCreditCards: [],
+    },
+    '/virtual-account': { accountNumber: '9', paymentPartyId: 3, paymentPartyType },
+    '/zelk-card/cards/card': { cardId: 'card', accountId: 'account', cardStatus },
+    '/zelk-card/cards/account/attributes': { isActiveCardholder: true },
   };
   const get = async ({ url }: FetcherRequest) => ({ data: answers[url] ?? {} });
   const store = createAppStore({ fetcher: { get }, handleError() {} } as never as ThunkExtra);
   renderScreen(store, { VAccountPaymentBlock }, { wrapper: WalletProvider });
-  await screen.findByText('Payments from this account can’t go through while your Zelk Card is frozen.');
+  await screen.findByText('Make a payment');
+  // Whether the card is frozen is known last.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  const texts = [FROZEN, 'Switch to Zelk Card'];
+  expect(texts.filter((text) => screen.queryByText(text))).toEqual(shown);
 });

@@ -32,7 +32,8 @@ interface AchUpsellProps {
 
 function AchUpsell({ method, isWaiting, onSwitch }: AchUpsellProps) {
   const { selectedBankAccount: bank, zelkOwnerCard: card, ...upsell } = useAchUpsellData(method);
-  if (!upsell.isAchUpsellEligible || !bank || !card) return null;
+  const isCardFrozen = useIsZelkCardFrozen(card);
+  if (!upsell.isAchUpsellEligible || !bank || !card || isCardFrozen) return null;
   return (
     <Box bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-2xs">
       <Strong.Xs>Skip the fee with your Zelk Card</Strong.Xs>
