@@ -2,11 +2,23 @@ import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { StorefrontCartItem } from '@core/features/storefront/types';
 import { act, fireEvent, screen } from '@testing-library/react';
+import { CartActions } from './parts/CartActions';
+import { QuantitySelector } from './parts/QuantitySelector';
 import { setStorefrontDeliveryInfo } from './state';
 import { useStoreCart } from './use-store-cart';
 
 const address = { addressLine1: '1 New St', city: 'Brooklyn', state: 'NY', postalCode: '11201' };
+
+function createStore(fetcher: object) {
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  const place = { addressId: 'a', fulfillmentLocation: 1, deliveryTitle: '', city: 'Brooklyn', isHome: false };
+  const coordinates = { latitude: 1, longitude: 1 };
+  store.dispatch(setStorefrontDeliveryInfo({ ...place, coordinates, deliveryAddress: address }));
+  return store;
+}
 
 const add = jest.fn();
 afterEach(() => add.mockClear());
@@ -28,15 +40,34 @@ test.each([
   const cart = { id: 'cart', fulfillmentLocation: cartStore, items: [line] };
   let answer = () => {};
   const get = () => new Promise((resolve) => (answer = () => resolve({ data: { cart } })));
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
-  const place = { addressId: 'a', fulfillmentLocation: 1, deliveryTitle: '', city: 'Brooklyn', isHome: false };
-  const coordinates = { latitude: 1, longitude: 1 };
-  store.dispatch(setStorefrontDeliveryInfo({ ...place, coordinates, deliveryAddress: address }));
+  const store = createStore({ get });
   renderScreen(store, { Tested: Product });
   fireEvent.click(await screen.findByText('Add'));
   expect(add).not.toHaveBeenCalled();
   await act(async () => answer());
   expect(add.mock.calls).toEqual(outcome === 'added' ? [['bread']] : []);
   expect(screen.queryByText('asked') !== null).toBe(outcome !== 'added');
+});
+
+const milk = { zelkProductId: 'p1', title: 'Milk', quantity: 0, price: 3, amount: 9 } as StorefrontCartItem;
+
+const Tile = () => (
+  <CartActions>
+    <QuantitySelector item={milk} variant="grid" />
+  </CartActions>
+);
+
+test('a double click on the plus of a product adds two', async () => {
+  const get = async () => ({ data: { cart: { id: 'cart', fulfillmentLocation: 1, items: [] } } });
+  renderScreen(createStore({ get, put: () => new Promise(() => {}) }), { Tile });
+  const click = (name: string, detail: number) =>
+    fireEvent(
+      screen.getByRole('button', { name }),
+      Object.assign(new MouseEvent('click', { bubbles: true, detail }), { pointerType: 'mouse' }),
+    );
+  await screen.findByRole('button', { name: 'Add Milk' });
+  click('Add Milk', 1);
+  await screen.findByRole('group', { name: 'Milk, 1 in cart' });
+  click('Add one Milk', 2);
+  await screen.findByRole('group', { name: 'Milk, 2 in cart' });
 });

@@ -6,6 +6,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { Label } from '@kit/typography/families';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCartQuantity } from '../cart';
 import { useCartChange } from './CartActions';
@@ -29,21 +30,25 @@ export function TinyAddButton() {
 }
 
 interface StepProps {
-  icon: IconToken;
   label: string;
   size: number;
   onPress: () => void;
+  children: ReactNode;
 }
 
-const Step = ({ icon, label, size, onPress }: StepProps) => (
+const Step = ({ label, size, onPress, children }: StepProps) => (
   <PressTarget
     aria-label={label}
     onPress={onPress}
     reach={Math.max(0, (44 - size) / 2)}
     style={[styles.step, { width: size, height: size }]}
   >
-    <Icon token={icon} size="content-xs" color="element/foreground/content/on-surface" />
+    {children}
   </PressTarget>
+);
+
+const StepIcon = ({ token }: { token: IconToken }) => (
+  <Icon token={token} size="content-xs" color="element/foreground/content/on-surface" />
 );
 
 interface Props {
@@ -64,35 +69,36 @@ export function QuantitySelector({ item, variant = 'cart' }: Props) {
   if (isEmpty && variant !== 'grid') return null;
 
   function addOne() {
-    if (quantity < amount) return change(1);
+    if (isEmpty || quantity < amount) return change(1);
     showToast({ title: `The store has only ${amount} left of ${title}`, type: 'warning', id: 'storefront-stock' });
   }
 
-  if (isEmpty) {
-    return (
-      <PressTarget aria-label={`Add ${title}`} reach={4} onPress={() => change(1)} style={styles.round}>
-        <TinyAddButton />
-      </PressTarget>
-    );
-  }
   return (
     <Box
-      role="group"
-      aria-label={`${title}, ${quantity} in cart`}
+      role={isEmpty ? undefined : 'group'}
+      aria-label={isEmpty ? undefined : `${title}, ${quantity} in cart`}
       bg={variant === 'grid' ? 'element/background/surface' : 'element/background/container'}
       borderColor="element/foreground/contour/outline-alternate"
-      style={[styles.pill, variant === 'grid' && styles.floating]}
+      style={[styles.pill, variant === 'grid' && !isEmpty && styles.floating]}
     >
-      <Step
-        icon={quantity === 1 ? 'trash-regular' : 'minus-bold'}
-        label={quantity === 1 ? `Remove ${title}` : `Remove one ${title}`}
-        size={size}
-        onPress={() => change(-1)}
-      />
-      <Label.Md tabular aria-live="polite" maxFontSizeMultiplier={1.5} style={styles.count}>
-        {quantity}
-      </Label.Md>
-      <Step icon="plus-bold" label={`Add one ${title}`} size={size} onPress={addOne} />
+      {!isEmpty && (
+        <>
+          <Step
+            label={quantity === 1 ? `Remove ${title}` : `Remove one ${title}`}
+            size={size}
+            onPress={() => change(-1)}
+          >
+            <StepIcon token={quantity === 1 ? 'trash-regular' : 'minus-bold'} />
+          </Step>
+          <Label.Md tabular aria-live="polite" maxFontSizeMultiplier={1.5} style={styles.count}>
+            {quantity}
+          </Label.Md>
+        </>
+      )}
+      {/* The same control from the first one on, so that quick taps add one each. */}
+      <Step label={isEmpty ? `Add ${title}` : `Add one ${title}`} size={size} onPress={addOne}>
+        {isEmpty ? <TinyAddButton /> : <StepIcon token="plus-bold" />}
+      </Step>
     </Box>
   );
 }
@@ -107,7 +113,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     boxShadow: '0 2px 6px rgba(20, 16, 8, 0.12)',
   },
-  round: { borderRadius: 18 },
   pill: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', borderRadius: 999 },
   floating: { borderWidth: StyleSheet.hairlineWidth, boxShadow: '0 2px 6px rgba(20, 16, 8, 0.12)' },
   step: { alignItems: 'center', justifyContent: 'center', borderRadius: 999 },
