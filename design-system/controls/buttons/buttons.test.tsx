@@ -49,7 +49,7 @@ function Steps({ onAgree }: { onAgree: () => void }) {
 test.each([
   ['a double tap', 0, tap(200, 700), tap(206, 690)],
   ['a double click', 0, click(1), click(2)],
-  ['two taps in different places', 1, tap(40, 400), tap(200, 700)],
+  ['two taps as far apart as small neighbors', 1, tap(164, 700), tap(200, 700)],
   ['two separate clicks', 1, click(1), click(1)],
   ['two presses of a key', 1, key, key],
 ])('when “Agree” takes the place of “Continue”, %s agrees %i times', (_, agreed, first, second) => {

@@ -1,8 +1,8 @@
 /** The second press of a double press comes within this time. */
 export const DOUBLE_PRESS_MS = 350;
 
-/** Fingers that land further apart are meant for two things. */
-const SAME_PLACE = 40;
+/** Fingers that land further apart are meant for two things, such as two days of the week that stand side by side. */
+const SAME_PLACE = 30;
 
 interface Press {
   pageX: number;
