@@ -70,10 +70,11 @@ function Receipt({ openTab }: { openTab: () => void }) {
   );
 }
 
-test('a double tap on “Done” doesn’t open the tab that comes in its place', () => {
+test('hasty taps on “Done” don’t open the tab that comes in its place', () => {
   const openTab = jest.fn();
   render(<Receipt openTab={openTab} />);
   press('Done', tap(200, 700));
+  press('Travel', tap(200, 700));
   press('Travel', tap(200, 700));
   expect(openTab).not.toHaveBeenCalled();
 });

@@ -23,9 +23,10 @@ let last = { x: 0, y: 0, time: 0, control: '' };
 export function firstPressOf(press: Press, control: string): 'none' | 'same control' | 'another control' {
   const { pageX: x, pageY: y, timeStamp: time = Date.now(), detail, pointerType } = press;
   const before = last;
-  last = { x, y, time, control };
   const isQuick = time - before.time < DOUBLE_PRESS_MS && Math.hypot(x - before.x, y - before.y) < SAME_PLACE;
   const isSecond = detail && pointerType === 'mouse' ? detail > 1 : detail !== 0 && isQuick;
+  // A third one was meant for it, too.
+  last = { x, y, time, control: isSecond ? before.control : control };
   if (!isSecond) return 'none';
   return before.control === control ? 'same control' : 'another control';
 }
