@@ -152,11 +152,14 @@ test.each([
   },
 );
 
+const card = { id: 21, uuid: 'frozen', brand: 'MASTERCARD', cardNumberLastFour: '4412', issuer: 'cardless' };
+const loadFrozenCard = async () => ({
+  data: { creditCards: [{ ...card, isZelkCard: true }], bankAccounts: [], preFetchedCreditCards: [] },
+});
+
 test('an autopay whose Zelk Card is frozen doesn’t count as taking care of the payment', async () => {
   const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-04-03T15:00:00Z'));
-  const card = { id: 21, uuid: 'frozen', brand: 'MASTERCARD', cardNumberLastFour: '4412', issuer: 'cardless' };
-  const creditCards = [{ ...card, isZelkCard: true }];
-  wallet = async () => ({ data: { creditCards, bankAccounts: [], preFetchedCreditCards: [] } });
+  wallet = loadFrozenCard;
   const run = { ...OWN_PAYMENT, paymentSource: 'AUTO_PAY', paymentDate: '2027-04-05', paymentAccountId: 'frozen' };
   const autopaymentConfig = { ...config, paymentAccountId: 'frozen' };
   openBlock(Promise.resolve({ data: { isAllowed: true, autopaymentConfig } }), [run]);
@@ -177,13 +180,15 @@ test('whoever pays bi-weekly can’t add a monthly autopay, also by a link', asy
 });
 
 test.each([
-  ['2027-04-15', '2027-04-01', 'Autopay will make this monthly payment on April 15 instead.'],
-  ['2027-05-15', '2027-05-01', 'Autopay won’t make this monthly payment. Make another one for April 1.'],
+  ['2027-04-15', '2027-04-01', undefined, 'Autopay will make this monthly payment on April 15 instead.'],
+  ['2027-05-15', '2027-05-01', undefined, 'Autopay won’t make this monthly payment. Make another one for April 1.'],
+  ['2027-04-15', '2027-04-01', 'frozen', 'Autopay can’t make this monthly payment while your Zelk Card is frozen.'],
 ])(
-  'canceling a payment that autopay left to the member, whose next one is on %s',
-  async (paymentDate, dueDate, text) => {
+  'canceling a payment that autopay left to the member, whose next one is on %s for %s from account %s',
+  async (paymentDate, dueDate, paymentAccountId, text) => {
+    wallet = loadFrozenCard;
     const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
-    const autopay = { ...OWN_PAYMENT, id: 'next', paymentSource: 'AUTO_PAY', paymentDate, dueDate };
+    const autopay = { ...OWN_PAYMENT, id: 'next', paymentSource: 'AUTO_PAY', paymentDate, dueDate, paymentAccountId };
     const payments = [OWN_PAYMENT, { ...autopay, paymentDate: '2027-05-15', dueDate: '2027-05-01' }];
     const sheet = <CancelPaymentSheet show payment={toPaymentRecord(OWN_PAYMENT)} onClose={() => {}} />;
     openBlock(Promise.resolve({ data: { isAllowed: true } }), payments, sheet);

@@ -1,15 +1,17 @@
+import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { useCancelMortgagePaymentMutation } from '@core/features/mortgage/requests';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { useAllUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { isPaymentSourceAutopay } from '@core/features/wallet/payment-labels';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { InnMortgageEvents } from '../events';
 import { amountPaidOf } from '../rules';
 import { cancelPaymentSubmission } from '../submissions';
 import { formatMonthDay } from '../texts';
 import { useCancellation } from '../use-cancellation';
-import { useIsMethodBlocked, useLoanId } from '../use-loan';
+import { useLoanId, useWalletAccount } from '../use-loan';
 import { MessageContent } from './MessageSheet';
 
 interface Props {
@@ -51,10 +53,13 @@ function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'o
   const isKnown = !isLoading && !isError && !payments.some((upcoming) => upcoming.id === id);
   const autopays = payments.filter(({ paymentSource }) => isPaymentSourceAutopay(paymentSource));
   const autopay = autopays.find((upcoming) => dueDate && upcoming.dueDate === dueDate);
-  const isMethodBlocked = useIsMethodBlocked(autopay?.paymentAccountId);
+  const isMethodGone = useIsMethodGone(autopay?.paymentAccountId);
+  const isCardFrozen = useIsZelkCardFrozen(useWalletAccount(autopay?.paymentAccountId));
   let text = isKnown ? 'You won’t be charged.' : undefined;
-  if (autopay && !isMethodBlocked)
-    text = `Autopay will make this monthly payment on ${formatMonthDay(autopay.paymentDate)} instead.`;
+  if (autopay && !isMethodGone)
+    text = isCardFrozen
+      ? 'Autopay can’t make this monthly payment while your Zelk Card is frozen.'
+      : `Autopay will make this monthly payment on ${formatMonthDay(autopay.paymentDate)} instead.`;
   if (isKnown && autopays.length > 0 && !autopay && dueDate)
     text = `Autopay won’t make this monthly payment. Make another one for ${formatMonthDay(dueDate)}.`;
   return <MessageContent title="Payment canceled" text={text} actions={[{ label: 'Done', onPress: onClose }]} />;
