@@ -1,4 +1,4 @@
-import { renderScreen } from '@app/navigation/test-support';
+import { renderScreen, type TestScreen } from '@app/navigation/test-support';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
@@ -14,6 +14,7 @@ import { Provider } from 'react-redux';
 import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
 import { VAccountPaymentBlock } from './parts/VAccountPaymentBlock';
 import { VirtualAccountNumberBlock } from './parts/VirtualAccountNumberBlock';
+import VAccountConfirmationScreen from './screens/VAccountConfirmationScreen';
 import { usePreferredFundingMethod, useVAccountSetup } from './use-virtual-account';
 
 test('a member whose SSN is asked for again hears that the first one wasn’t accepted', async () => {
@@ -153,11 +154,12 @@ test('the account’s payment method can be changed again once the last choice i
 
 const FROZEN = 'Payments from this account can’t go through while your Zelk Card is frozen.';
 
-test.each([
-  ['funds the account', 'FROZEN', 'ZELK_CARD', [FROZEN]],
-  ['could take over from a bank account', 'FROZEN', 'BANK_ACCOUNT', []],
-  ['could take over from a bank account', 'ACTIVE', 'BANK_ACCOUNT', ['Switch to Zelk Card']],
-])('a Zelk Card that %s, and is %s', async (_, cardStatus, paymentPartyType, shown) => {
+test.each<[string, string, string, string[], TestScreen]>([
+  ['funds the account', 'FROZEN', 'ZELK_CARD', [FROZEN], VAccountPaymentBlock],
+  ['funds the account whose numbers are shown', 'FROZEN', 'ZELK_CARD', [FROZEN], VAccountConfirmationScreen],
+  ['could take over from a bank account', 'FROZEN', 'BANK_ACCOUNT', [], VAccountPaymentBlock],
+  ['could take over from a bank account', 'ACTIVE', 'BANK_ACCOUNT', ['Switch to Zelk Card'], VAccountPaymentBlock],
+])('a Zelk Card that %s, and is %s', async (_, cardStatus, paymentPartyType, shown, Shown) => {
   const card = { id: 3, uuid: 'card', brand: 'MASTERCARD', issuer: 'cardless', isZelkCard: true, cardNumber: 'tok' };
   const bank = {
     id: 3,
@@ -178,8 +180,9 @@ test.each([
   };
   const get = async ({ url }: FetcherRequest) => ({ data: answers[url] ?? {} });
   const store = createAppStore({ fetcher: { get }, handleError() {} } as never as ThunkExtra);
-  renderScreen(store, { VAccountPaymentBlock }, { wrapper: WalletProvider });
-  await screen.findByText('Make a payment');
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ uuid: 'home', inNetwork: false }, 'home', undefined));
+  renderScreen(store, { HomeTabs: Shown }, { wrapper: WalletProvider });
+  await screen.findByText(/^Your Zelk account/);
   // Whether the card is frozen is known last.
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   const texts = [FROZEN, 'Switch to Zelk Card'];

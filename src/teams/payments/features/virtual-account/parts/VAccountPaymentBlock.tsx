@@ -4,20 +4,19 @@ import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payme
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useGetVirtualAccountConfigQuery } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow, LinkRow } from '@kit/screen/rows';
 import { Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
-import { Notice } from '../../autopay/parts/Notice';
 import { PointsSettingSheet } from '../../pay-with-points/parts/PointsSettingSheet';
 import { describePoints, usePointsSettings } from '../../pay-with-points/use-points-settings';
 import { PaymentBlock } from '../../payment-block/PaymentBlock';
 import { PaymentMethodSelectorVAccount } from '../../payment-method/housing-sheet/PaymentMethodSelector';
 import { dismissAchUpsellForever, useAchUpsellData } from '../use-ach-upsell';
 import { useChangeFundingMethod, useVirtualAccountQuery } from '../use-virtual-account';
+import { FundingNotice } from './FundingNotice';
 import { VAccountZelkCashRow } from './VAccountZelkCashRow';
 import { VirtualAccountNumberBlock } from './VirtualAccountNumberBlock';
 
@@ -43,19 +42,6 @@ function AchUpsell({ method, isWaiting, onSwitch }: AchUpsellProps) {
       <Button content="Don’t show this again" treatment="ghost" behavior="fill" onPress={dismissAchUpsellForever} />
     </Box>
   );
-}
-
-/** Whoever holds the account's numbers can draw nothing once its method has left the wallet, or while it is frozen. */
-function FundingNotice({ method }: { method?: WalletAccount }) {
-  const { hasVAccount } = useVirtualAccountQuery();
-  const { loadingWallet, isIncomplete } = useWallet();
-  const isFrozen = useIsZelkCardFrozen(method);
-  const isGone = !method && !loadingWallet && !isIncomplete;
-  if (!hasVAccount || !(isFrozen || isGone)) return null;
-  const text = isFrozen
-    ? 'Payments from this account can’t go through while your Zelk Card is frozen.'
-    : 'Choose a new payment method so payments from this account can go through.';
-  return <Notice tone="warning" lines={[text]} />;
 }
 
 /** Points that go toward every payment from the account. */

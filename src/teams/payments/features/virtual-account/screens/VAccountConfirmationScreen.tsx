@@ -20,6 +20,7 @@ import { BillPayScreenView } from '../../../parts/BillPayScreenView';
 import { SvgOnlineBanking } from '../../../parts/bill-pay-pictures';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { PaymentMethodSelectorVAccount } from '../../payment-method/housing-sheet/PaymentMethodSelector';
+import { FundingNotice } from '../parts/FundingNotice';
 import { VAccountZelkCashRow } from '../parts/VAccountZelkCashRow';
 import { VirtualAccountNumberBlock } from '../parts/VirtualAccountNumberBlock';
 import { useChangeFundingMethod, useVirtualAccountQuery } from '../use-virtual-account';
@@ -101,6 +102,7 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
             <RowGroup>
               <VirtualAccountNumberBlock paymentMethod={method} onOpened={keepAccount} />
             </RowGroup>
+            <FundingNotice method={method} />
             <RowGroup title="Pay with">
               <View>
                 <PaymentMethodSelectorVAccount
