@@ -25,6 +25,7 @@ import {
   OONMortgageAutoPaySettingRow,
   PayDiffBillSettingRow,
 } from '../payment-block/setting-rows';
+import { PaymentSettingsInn } from '../rent-home/parts/PaymentSettingsInn';
 import { CheckAutoPaySettingBlock } from './parts/check-autopay';
 import AutopayListScreen from './screens/AutopayListScreen';
 import AutopaySettings from './screens/AutopaySettings';
@@ -192,7 +193,9 @@ test('the list leads to another method for the home on screen, and says where to
   await screen.findByText(/Today’s payment was already sent/);
 });
 
-test.each<[string, ComponentType, Partial<ResidentUnit>]>([
+test.each<[string, ComponentType, Partial<ResidentUnit>, string?]>([
+  ['row', PaymentSettingsInn, { inNetwork: true }, 'Zelk Card is frozen'],
+  ['row for a lender', () => <OONMortgageAutoPaySettingRow loanId="loan" />, {}, 'Zelk Card is frozen'],
   ['settings', AutopaySettings, { inNetwork: true }],
   ['list', AutopayListScreen, { inNetwork: true }],
   ['check’s page', CheckAutoPayScreen, { ...BY_CHECK, inNetwork: false, landlord: LANDLORD }],
@@ -201,19 +204,33 @@ test.each<[string, ComponentType, Partial<ResidentUnit>]>([
     () => <LenderAutopaySettings route={{ params: { loanId: 'loan' } } as never} />,
     { inNetwork: false },
   ],
-])('while the Zelk Card is frozen, the autopay’s %s says that it can’t pay', async (_, Page, home) => {
-  const card = { id: 7, uuid: 'card', issuer: 'cardless', isZelkCard: true, brand: 'MASTERCARD', cardNumber: 'token' };
-  const autopay = { id: 'own', status: 'ACTIVE', autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '7' };
-  const answers = {
-    '/wallet': { creditCards: [{ ...card, cardNumberLastFour: '0087' }], bankAccounts: [], preFetchedCreditCards: [] },
-    '/zelk-card/cards/card': { cardId: 'card', accountId: 'account', cardStatus: 'FROZEN' },
-    '/payment/autopay': autopay,
-    '/payment/autopayments': [autopay],
-    '/rpps/loans/loan/autopay': { config: { paymentMethodId: 'card' } },
-  };
-  showPayment(createPaymentStore({ home: { uuid: 'unit', ...home }, answers }), Page);
-  await screen.findByText('Autopay can’t pay while your Zelk Card is frozen.');
-});
+])(
+  'while the Zelk Card is frozen, the autopay’s %s says that it can’t pay',
+  async (_, Page, home, text = 'Autopay can’t pay while your Zelk Card is frozen.') => {
+    const card = {
+      id: 7,
+      uuid: 'card',
+      issuer: 'cardless',
+      isZelkCard: true,
+      brand: 'MASTERCARD',
+      cardNumber: 'token',
+    };
+    const autopay = { id: 'own', status: 'ACTIVE', autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '7' };
+    const answers = {
+      '/wallet': {
+        creditCards: [{ ...card, cardNumberLastFour: '0087' }],
+        bankAccounts: [],
+        preFetchedCreditCards: [],
+      },
+      '/zelk-card/cards/card': { cardId: 'card', accountId: 'account', cardStatus: 'FROZEN' },
+      '/payment/autopay': autopay,
+      '/payment/autopayments': [autopay],
+      '/rpps/loans/loan/autopay': { config: { paymentMethodId: 'card' } },
+    };
+    showPayment(createPaymentStore({ home: { uuid: 'unit', ...home }, answers }), Page);
+    await screen.findByText(text);
+  },
+);
 
 test.each<[string, ReactNode]>([
   ['check', <CheckPaymentBlock key="check" />],

@@ -1,9 +1,11 @@
 import useAutopay from '@app/shared/home/use-autopay';
+import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
 import { AUTOPAY_STATUS_BADGES } from '@core/features/autopay/texts';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import type { RootState } from '@core/features/store/slices';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -23,6 +25,7 @@ import { useAutopayMethodDisplay } from '../autopay/use-autopay-method-display';
 import { useMortgageAutopay } from '../bill-pay-lender/requests';
 import { MIN_POINTS } from '../pay-with-points/rules';
 import { useRentCreditConversion } from '../pay-with-points/use-housing-pay-with-points';
+import { findByAccountId } from '../payment-method/payment-account-id';
 
 export const ON_SURFACE = 'element/foreground/content/on-surface';
 const SECONDARY_ACTION = 'action/foreground/content/secondary';
@@ -82,14 +85,19 @@ const OnOffBadge = ({ isOn }: { isOn: boolean }) => (
 /** For an autopay whose bank account or card is no longer in the wallet. */
 export const NeedsMethodBadge = () => <Badge size="XS" color="warning" content="Needs a payment method" />;
 
+/** For an autopay that can't pay until the member unfreezes its card. */
+export const FrozenCardBadge = () => <Badge size="XS" color="warning" content="Zelk Card is frozen" />;
+
 /** Says "Off" only when the service has said so. */
 function AutopayBadge() {
   const { autopayConfig, autopayActive } = useAutopay();
   const hasFailed = useSelector((state: RootState) => selectAutopayState(state).fetchError);
-  const { needsMethod } = useAutopayMethodDisplay(autopayConfig);
+  const { account, needsMethod } = useAutopayMethodDisplay(autopayConfig);
+  const isCardFrozen = useIsZelkCardFrozen(account);
   if (!autopayConfig && hasFailed) return <Badge size="XS" color="warning" content="Couldn’t load" />;
   if (!autopayConfig) return <Skeleton width={44} height={20} borderRadius={10} />;
   if (isAutopaySetUp(autopayConfig) && needsMethod) return <NeedsMethodBadge />;
+  if (isAutopaySetUp(autopayConfig) && isCardFrozen) return <FrozenCardBadge />;
   if (autopayConfig.status === 'PENDING') {
     return <Badge size="XS" color="warning" leftIcon="circle-small-fill" content={AUTOPAY_STATUS_BADGES.pending} />;
   }
@@ -139,16 +147,18 @@ interface MortgageProps extends Colored {
 }
 
 export function OONMortgageAutoPaySettingRow({ loanId, color = SECONDARY_ACTION }: MortgageProps) {
-  const { isActiveForLoan, needsMethod, autopayQuery } = useMortgageAutopay({ loanId });
+  const { isActiveForLoan, needsMethod, config, autopayQuery } = useMortgageAutopay({ loanId });
+  const isCardFrozen = useIsZelkCardFrozen(findByAccountId(useWallet().creditCards, config?.paymentMethodId));
   const { navigateTo } = useZelkNavigation();
   // While it is unknown, the settings load it or say why they can't.
   const isKnownToBeOff = autopayQuery.currentData !== undefined && !isActiveForLoan;
+  const badge = isCardFrozen ? <FrozenCardBadge /> : <OnOffBadge isOn={isActiveForLoan} />;
   return (
     <LabeledRow
       icon="calendar-check-regular"
       label="Autopay"
       color={color}
-      end={autopayQuery.currentData && (needsMethod ? <NeedsMethodBadge /> : <OnOffBadge isOn={isActiveForLoan} />)}
+      end={autopayQuery.currentData && (needsMethod ? <NeedsMethodBadge /> : badge)}
       onPress={() => navigateTo(isKnownToBeOff ? 'OONMortgageAutopaySetup' : 'OONMortgageAutopaySettings', { loanId })}
     />
   );

@@ -1,3 +1,4 @@
+import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useLoanAutopay } from '@core/features/mortgage/autopay';
 import { MIN_POINTS_AMOUNT, PAY_WITH_POINTS_SHEET_MESSAGES } from '@core/features/mortgage/points';
@@ -7,10 +8,10 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Badge } from '@kit/controls/badges/Badge';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LabeledRow as FooterItem, NeedsMethodBadge } from '../../payment-block/setting-rows';
+import { LabeledRow as FooterItem, FrozenCardBadge, NeedsMethodBadge } from '../../payment-block/setting-rows';
 import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { autopayRowOf } from '../rules';
-import { useLoanId, useLoanPayableStatus } from '../use-loan';
+import { useLoanId, useLoanPayableStatus, useWalletAccount } from '../use-loan';
 import { useAutopayMessageSheet } from './AutopayMessageSheet';
 import { MessageSheet } from './MessageSheet';
 
@@ -28,8 +29,11 @@ function AutopayFooter() {
   const { autopay, isError } = useLoanAutopay({ loanId });
   const { hasBiweeklyPayment } = useHasBiweeklyPayment(loanId);
   const message = useAutopayMessageSheet();
-  const isMethodGone = useIsMethodGone(autopay?.autopaymentConfig?.paymentAccountId);
+  const accountId = autopay?.autopaymentConfig?.paymentAccountId;
+  const isMethodGone = useIsMethodGone(accountId);
+  const isCardFrozen = useIsZelkCardFrozen(useWalletAccount(accountId));
   const row = autopay && !isError ? autopayRowOf(autopay, hasBiweeklyPayment) : undefined;
+  const badge = isCardFrozen ? <FrozenCardBadge /> : ACCESSORIES[row?.accessory ?? 'none'];
   function open() {
     if (row?.sheet) message.open(row.sheet);
     if (row?.route) navigateTo(row.route);
@@ -39,7 +43,7 @@ function AutopayFooter() {
       <FooterItem
         icon="calendar-check-regular"
         label="Autopay"
-        end={isMethodGone ? <NeedsMethodBadge /> : ACCESSORIES[row?.accessory ?? 'none']}
+        end={isMethodGone ? <NeedsMethodBadge /> : badge}
         onPress={open}
       />
       {message.sheet}
