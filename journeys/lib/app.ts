@@ -103,10 +103,11 @@ export class App {
       const clientX = x + width / 2;
       const clientY = y + height / 2;
       const tap = { bubbles: true, pointerType: 'touch', detail: 1, clientX, clientY };
-      const press = () => document.elementFromPoint(clientX, clientY)?.dispatchEvent(new PointerEvent('click', tap));
-      press();
-      await new Promise((resolve) => setTimeout(resolve, 150));
-      press();
+      // Sooner, the first tap would pass for the second one of what was pressed before.
+      for (const pause of [400, 150]) {
+        await new Promise((resolve) => setTimeout(resolve, pause));
+        document.elementFromPoint(clientX, clientY)?.dispatchEvent(new PointerEvent('click', tap));
+      }
     }, box);
   }
 
