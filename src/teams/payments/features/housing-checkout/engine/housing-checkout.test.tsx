@@ -224,13 +224,18 @@ test.each<[what: string, flow: HousingCheckoutType, skipsBalance: boolean, sheet
   expect(asked.includes('/plaid/account/balance')).toBe(!skipsBalance);
 });
 
-test('an account that is not verified leads to its verification, and pays after it', async () => {
+test.each<[what: string, method: WalletAccount]>([
+  ['pays', bank('PENDING_MICRODEPOSIT_ACH')],
+  ['pays off the Zelk Card', card],
+])('an account that %s leads to its verification first, and the payment is made after it', async (_, method) => {
   const readWallet = (status: string) => {
-    answers['/wallet'] = { bankAccounts: [bank(status)], creditCards: [card], preFetchedCreditCards: [] };
+    // No account is the default one before it is verified.
+    const account = { ...bank(status), defaultAccount: status === 'VERIFIED' };
+    answers['/wallet'] = { bankAccounts: [account], creditCards: [card], preFetchedCreditCards: [] };
     return act(() => store.dispatch(walletApi.endpoints.getWallet.initiate(undefined, { forceRefetch: true })));
   };
   await readWallet('PENDING_MICRODEPOSIT_ACH');
-  store.dispatch(setPaymentMethod(bank('PENDING_MICRODEPOSIT_ACH')));
+  store.dispatch(setPaymentMethod(method));
   await pressPay('inn-rent');
   expect(mockVerify).toHaveBeenCalledWith({ accountId: '31', verificationStatus: 'PENDING_MICRODEPOSIT_ACH' });
   expect(paidWith()).toEqual([]);

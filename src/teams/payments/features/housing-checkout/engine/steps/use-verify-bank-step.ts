@@ -10,9 +10,11 @@ import { type CheckoutStep, STOP } from '../run-checkout';
 /** The bank account that the money comes from: the chosen one, or the one that pays off the program's card. */
 export function useFundingBankAccount() {
   const method = useSelector(selectPaymentMethod);
-  const defaultAccount = useSelector(bankAccountsSelector).find((account) => account.defaultAccount);
+  const accounts = useSelector(bankAccountsSelector);
   if (checkIsBankAccount(method)) return method;
-  return checkIsZelkCardV2(method) ? defaultAccount : undefined;
+  if (!checkIsZelkCardV2(method)) return undefined;
+  // None is the default one before it is verified, so the first one to be verified will pay.
+  return accounts.find(({ defaultAccount }) => defaultAccount) ?? (accounts.some(isVerified) ? undefined : accounts[0]);
 }
 
 /** An account that is not verified yet can't pay: the member is led to where it is. */
