@@ -7,7 +7,7 @@ import { useAutoClaimSubmitRTKQ } from '../health-accounts/use-auto-claim-submit
 /** Whether eligible purchases are claimed by themselves, and how the member would turn that on. */
 export function useAutomaticSavings() {
   const { allCreditCards, hsaFsaCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
-  const { userTPAData: account, userTPAError, isUserTPALoading, refetchUserTPA } = useHsaFsaRTKQ();
+  const { userTPAData: account, userTPAError, silverMigration, isUserTPALoading, refetchUserTPA } = useHsaFsaRTKQ();
   const consent = useAutoClaimSubmitRTKQ();
   const { autoClaimSubmitData, updateAutoClaimSubmit } = consent;
   const [healthCard] = hsaFsaCards;
@@ -29,6 +29,8 @@ export function useAutomaticSavings() {
       void consent.refetchAutoClaimSubmit();
     },
     isLinked: account !== undefined || healthCard !== undefined,
+    /** The account is linked as soon as the member has added them. */
+    lacksDetails: silverMigration !== undefined,
     isOn: isInstant || isTraditional,
     type,
     async update(isOn: boolean): Promise<void> {

@@ -25,6 +25,7 @@ import { AutoReimburseConsentSheet } from '../health-accounts/parts/AutoReimburs
 import { LinkCardPromptRow } from '../health-accounts/parts/card-pieces';
 import { HsaFsaAccountListItem } from '../health-accounts/parts/HsaFsaAccountListItem';
 import { createSheetToastHandlers } from '../health-accounts/sheet-toasts';
+import { MISSING_DETAILS } from '../health-accounts/texts';
 import { useAutoClaimSubmitRTKQ } from '../health-accounts/use-auto-claim-submit';
 import { ClaimResult } from './parts/ClaimResult';
 import { ClaimDateBanner, ConsentSheet, MemberInformation, TermsAndConditions } from './parts/claim-sections';
@@ -53,7 +54,7 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
   const member = useSelector(idTokenInfoSelector);
   const { email } = useContactDetails();
   const { allCreditCards, hsaFsaCards } = useWallet();
-  const { userTPAData: account } = useHsaFsaRTKQ();
+  const { userTPAData: account, silverMigration } = useHsaFsaRTKQ();
   const { autoClaimSubmitData: consent, updateAutoClaimSubmit } = useAutoClaimSubmitRTKQ();
   const [termsSheet, summarySheet, methodSheet, automaticSheet, manageSheet] = [
     useZelkSheet(),
@@ -191,7 +192,7 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
           <HsaFsaAccountListItem
             userTPAData={account}
             autoClaimSubmitData={consent}
-            placeholder="Link your HSA/FSA account"
+            placeholder={silverMigration ? MISSING_DETAILS.heading : 'Link your HSA/FSA account'}
             onPress={() => (account ? manageSheet.open() : navigateTo('HealthcareProviderSearch'))}
           />
           <LinkRow

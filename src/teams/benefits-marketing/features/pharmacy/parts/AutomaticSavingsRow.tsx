@@ -5,6 +5,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showToast } from '@kit/toasts/show-toast';
 import { AutoReimburseConsentSheet } from '../../health-accounts/parts/AutoReimburseConsentSheet';
 import { createSheetToastHandlers } from '../../health-accounts/sheet-toasts';
+import { MISSING_DETAILS } from '../../health-accounts/texts';
 import { AUTOMATIC_SAVINGS_COPY } from '../texts';
 import { useAutomaticSavings } from '../use-automatic-savings';
 
@@ -13,7 +14,7 @@ const { handleSheetSuccess, handleSheetError } = createSheetToastHandlers(showTo
 /** On a checkout: whether what is bought gets claimed by itself. */
 export function AutomaticSavingsRow() {
   const { navigateTo } = useZelkNavigation();
-  const { isLoading, isError, isLinked, isOn, type, update } = useAutomaticSavings();
+  const { isLoading, isError, isLinked, lacksDetails, isOn, type, update } = useAutomaticSavings();
   const sheet = useZelkSheet();
   if (isError) {
     return (
@@ -28,8 +29,8 @@ export function AutomaticSavingsRow() {
     return (
       <LinkRow
         icon="first-aid-regular"
-        title="Link your HSA or FSA"
-        note="Get paid back for this order"
+        title={lacksDetails ? MISSING_DETAILS.heading : 'Link your HSA or FSA'}
+        note={lacksDetails ? MISSING_DETAILS.text : 'Get paid back for this order'}
         onPress={() => navigateTo('HealthcareProviderSearch')}
       />
     );

@@ -14,6 +14,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { AutoReimburseConsentSheet } from '../../health-accounts/parts/AutoReimburseConsentSheet';
 import { FAQs, LearnMore } from '../../health-accounts/parts/help';
 import { createSheetToastHandlers } from '../../health-accounts/sheet-toasts';
+import { MISSING_DETAILS } from '../../health-accounts/texts';
 import { GradientPage } from '../parts/frame';
 import { AUTOMATIC_SAVINGS_COPY } from '../texts';
 import { useAutomaticSavings } from '../use-automatic-savings';
@@ -23,7 +24,7 @@ const { handleSheetSuccess, handleSheetError } = createSheetToastHandlers(showTo
 /** Explains automatic savings and turns them on or off. */
 export default function AutomaticHealthcareSavingsIntroScreen() {
   const { navigateTo } = useZelkNavigation();
-  const { isLoading, isError, error, refetch, isLinked, isOn, type, update } = useAutomaticSavings();
+  const { isLoading, isError, error, refetch, isLinked, lacksDetails, isOn, type, update } = useAutomaticSavings();
   const sheet = useZelkSheet();
   const showReceipt = useReceipt();
 
@@ -34,7 +35,11 @@ export default function AutomaticHealthcareSavingsIntroScreen() {
   }
 
   const turnOn = { content: 'Turn on automatic savings', onPress: sheet.open };
-  const link = { content: 'Link FSA or HSA', onPress: () => navigateTo('HealthcareProviderSearch') };
+  const link = {
+    content: lacksDetails ? MISSING_DETAILS.button : 'Link FSA or HSA',
+    onPress: () => navigateTo('HealthcareProviderSearch'),
+  };
+  const invitation = lacksDetails ? MISSING_DETAILS.text : 'Link your HSA or FSA to get started.';
   return (
     <GradientPage
       heading="Automatic Healthcare Savings"
@@ -62,9 +67,7 @@ export default function AutomaticHealthcareSavingsIntroScreen() {
           <Row justifyContent="space-between" style={{ gap: 12 }}>
             <Box flex={1} gap="between-3xs">
               <Strong.Xs>Automatic savings</Strong.Xs>
-              <Secondary.Sm>
-                {isLinked ? AUTOMATIC_SAVINGS_COPY[type] : 'Link your HSA or FSA to get started.'}
-              </Secondary.Sm>
+              <Secondary.Sm>{isLinked ? AUTOMATIC_SAVINGS_COPY[type] : invitation}</Secondary.Sm>
             </Box>
             <Badge content={isOn ? 'On' : 'Off'} color={isOn ? 'success' : 'secondary'} size="small" />
           </Row>
