@@ -116,6 +116,8 @@ journey('A link that leads to nothing says so, and where to go instead', async (
   for (const [path, message] of [
     ['/fitness/classes/..%2Fadmin', 'We couldn’t find this class'],
     ['/wallet/cards/..%2Fadmin/scheduled-payments', 'This may no longer be available.'],
+    ['/wallet/cards/replaced/autopay', 'This may no longer be available.'],
+    ['/wallet/cards/replaced/balance-transfer', 'This may no longer be available.'],
     ['/surveys/last-winter', 'This survey is no longer available'],
     ['/rent/invoices/0', 'This invoice is no longer available'],
   ] as const) {

@@ -3,8 +3,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { LoadingRows } from '@kit/screen/loading';
-import { ErrorState } from '@kit/screen/states';
+import { QueryView } from '@kit/screen/QueryView';
 import { StackActions } from '@react-navigation/native';
 import { type ComponentType, useState } from 'react';
 import { BalanceTransferProvider, useBalanceTransfer } from '../BalanceTransferProvider';
@@ -39,11 +38,7 @@ function ScreenRouter({ onReload, ...exits }: Props) {
     return (
       <>
         <OpenTransferNotice cardId={cardId} />
-        {isLoading ? (
-          <LoadingRows />
-        ) : (
-          <ErrorState title="We couldn’t load your offer" onRetry={onReload} error={error} />
-        )}
+        <QueryView query={{ isError: !isLoading, error, refetch: onReload }} errorTitle="We couldn’t load your offer" />
       </>
     );
   const Screen = SCREENS[currentStage];

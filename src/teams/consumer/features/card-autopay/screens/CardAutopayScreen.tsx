@@ -2,7 +2,7 @@ import { createStack } from '@app/navigation/create-stack';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { ErrorState } from '@kit/screen/states';
+import { QueryView } from '@kit/screen/QueryView';
 import { CardAutopayFlowProvider, useCardAutopayFlow } from '../CardAutopayFlowProvider';
 import { CardAutopayRoutes } from '../rules';
 import { ActiveStep, AmountStep, ConfirmStep, PayFromStep, SuccessStep } from './steps';
@@ -27,11 +27,11 @@ function CardAutopayFlowBody() {
   if (start) return <CardAutopayNavigator isOn={start.autopay !== undefined} />;
   return (
     <Page title="Autopay">
-      {isBootstrapLoading ? (
-        <LoadingRowGroup count={3} />
-      ) : (
-        <ErrorState title="We couldn’t load your autopay" onRetry={reload} error={startError} />
-      )}
+      <QueryView
+        query={{ isError: !isBootstrapLoading, error: startError, refetch: reload }}
+        errorTitle="We couldn’t load your autopay"
+        loading={<LoadingRowGroup count={3} />}
+      />
     </Page>
   );
 }
