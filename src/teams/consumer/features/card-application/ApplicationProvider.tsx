@@ -137,7 +137,10 @@ function useApplicationState(cardProduct: CardProduct | undefined) {
     decisionWait,
     startPolling: (timeoutInMilliseconds: number) => setDecisionWait({ endsAt: Date.now() + timeoutInMilliseconds }),
     showDecision() {
-      setStage(decisionWait?.outcome ?? 'PENDING');
+      const outcome = decisionWait?.outcome ?? 'PENDING';
+      if (outcome === 'CREDIT_FROZEN' && outcome === currentStage)
+        showToast({ title: 'Your credit file is still frozen. Please try again in a little while.', duration: 6000 });
+      setStage(outcome);
       setDecisionWait(undefined);
     },
     journeyApplicationToken,

@@ -1,13 +1,14 @@
+import { presentedToasts } from '@kit/toasts/presenter';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { showCardScreen } from '../../parts/test-support';
 import { ApplicationProvider, useApplication } from './ApplicationProvider';
 
 function Stage() {
-  const { currentStage, decisionWait, startPolling, agreements, setAgreements } = useApplication();
+  const { currentStage, decisionWait, startPolling, showDecision, agreements, setAgreements } = useApplication();
   const text = decisionWait ? `awaited: ${decisionWait.outcome ?? 'nothing yet'}` : currentStage;
   return (
     <>
-      <button type="button" onClick={() => startPolling(30_000)}>
+      <button type="button" onClick={() => (decisionWait ? showDecision() : startPolling(30_000))}>
         {text}
       </button>
       <input type="checkbox" checked={agreements.length > 0} onChange={() => setAgreements(['CREDIT_TERMS'])} />
@@ -31,6 +32,11 @@ test('a freeze that the service still reports after it was lifted isn’t taken 
   fireEvent.click(button);
   await read();
   screen.getByText('awaited: nothing yet');
+  await act(() => jest.advanceTimersByTimeAsync(30_000));
+  fireEvent.click(button);
+  screen.getByText('CREDIT_FROZEN');
+  expect(presentedToasts().at(-1)?.text).toMatch(/still frozen/);
+  fireEvent.click(button);
   Object.assign(application, { cardlessStatus: undefined, status: 'APPROVED_PENDING_ACCEPTANCE' });
   await read();
   screen.getByText('awaited: APPROVED');

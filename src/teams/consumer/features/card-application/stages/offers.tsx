@@ -24,7 +24,7 @@ import { useApplication, useStageContent } from '../ApplicationProvider';
 import { ApplicationStageBase, StageButton } from '../parts/ApplicationStageBase';
 import { Entrance } from '../parts/Entrance';
 import { type Acceptance, useAcceptCardOfferMutation, useGetCardApplicationMutation } from '../requests';
-import { cardArtOf, designsOf } from '../rules';
+import { cardArtOf, designsOf, stageOf } from '../rules';
 import { NEW_CARD_TAGS, resetToWallet, useCardAppliedRedirect } from '../use-card-applied-redirect';
 import { useCardMultipliers } from '../use-card-multipliers';
 
@@ -61,7 +61,7 @@ function OfferDetails() {
 
 export function ApplicationApproved() {
   const dispatch = useDispatch();
-  const { createApplicationData: application, applicationId, updateApplication, setStage } = useApplication();
+  const { createApplicationData: application, applicationId, products, updateApplication, setStage } = useApplication();
   const [acceptCardOffer] = useAcceptCardOfferMutation();
   const [getCardApplication] = useGetCardApplicationMutation();
   const { invalidateAvailablePoints } = useLoyalty();
@@ -93,9 +93,11 @@ export function ApplicationApproved() {
     if (result.kind === 'accepted') showReceipt('You accepted your card offer');
     if (result.kind !== 'refused') return;
     showRefusal('We didn’t open your card', explain(result.error));
-    // The issuer’s last check may have declined the application.
+    // The issuer’s last check may have declined the application, or the member may have accepted on the web site.
     const { data } = await getCardApplication({ applicationId });
-    if (data?.status === ApplicationStatus.DECLINED) setStage('DECLINED');
+    if (!data) return;
+    updateApplication(data);
+    if (data.status !== application?.status) setStage(stageOf(data, products));
   }
 
   const explain = (error: unknown) => getQueryError(error, 'We couldn’t open your card. Please try again.').message;

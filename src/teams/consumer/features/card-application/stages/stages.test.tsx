@@ -52,10 +52,11 @@ test('who goes back a stage finds their finances again, but not their Social Sec
 
 test.each([
   ['DECLINED', [['DECLINED']]],
+  ['APPROVED', [['RESERVED']]],
   ['APPROVED_PENDING_ACCEPTANCE', []],
 ])('an offer that can’t be accepted, of an application that is then %s', async (status, stages) => {
   const offer = { offerId: '2', creditLimit: { amount: 5000 }, annualFee: { amount: 0 }, purchaseApr: 19.99 };
-  mockApplication.createApplicationData = { offer };
+  mockApplication.createApplicationData = { offer, status: 'APPROVED_PENDING_ACCEPTANCE' };
   mockApplication.setStage.mockClear();
   showCardScreen(ApplicationApproved, {
     get: async () => ({ data: { id: '1', cardProduct: 'SAPREL', status } }),
