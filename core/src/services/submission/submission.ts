@@ -62,6 +62,8 @@ interface Press<Content, Answer> {
   /** Where the member pressed. */
   screenKey?: string;
   hasSessionEnded: () => boolean;
+  /** `prepare` has run. */
+  isPrepared?: boolean;
 }
 
 function toAttempt({ idempotencyKey, pinned }: OpenAttempt): Attempt {
@@ -282,7 +284,11 @@ async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outc
 
   // No await between this check and the request, so an attempt that another window just opened is seen.
   const other = getOpenAttempts(options.name).find((open) => !isRetryOf(press, open) && !open.isAcknowledged);
-  if (!other || options.isOnceOnly) return sendWithResends(press);
+  if (!other || options.isOnceOnly) {
+    if (!options.prepare || press.isPrepared) return sendWithResends(press);
+    await options.prepare();
+    return run({ ...press, isPrepared: true });
+  }
 
   const isConfirmed = await showPrompt({ kind: 'earlier-open', earlier: other, summary });
   if (!isConfirmed || hasSessionEnded()) return STOPPED;

@@ -77,6 +77,11 @@ export interface SubmissionOptions<Content, Answer> extends LookUpOptions<Answer
    */
   recheck?: (content: Content) => Promise<string | undefined>;
   /**
+   * What has to be done right before, such as turning points into credit. It runs only once nothing speaks against
+   * sending; then everything is checked again. If it rejects, `submit` does too, and nothing is sent.
+   */
+  prepare?: () => Promise<void>;
+  /**
    * Overrides how an HTTP error is judged, e.g. a 504 that counts as accepted. `undefined` keeps the default.
    * `isRetry`: an earlier request under this key got no response, so an "in progress" error may be about that one.
    */

@@ -1,4 +1,3 @@
-import { displayMethod } from '@app/shared/wallet/method-display';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import type { PaymentRecord } from '@core/features/payment-history/types';
@@ -8,31 +7,28 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { convertDollarsToCentsTyped, formatCents, toCents } from '@core/services/format/money';
+import { convertDollarsToCentsTyped, toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { submit } from '@core/services/submission/submission';
-import type { Attempt, Outcome } from '@core/services/submission/types';
+import type { Attempt } from '@core/services/submission/types';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showToast } from '@kit/toasts/show-toast';
 import type { StepResults } from '../housing-checkout/engine/run-checkout';
 import {
   isV2PaymentMayBeProcessingError,
-  notSent,
   PaymentErrors,
-  PaymentMayBeProcessingError,
   PaymentNotSentError,
   PendingPaymentExistsError,
 } from '../housing-checkout/submission/errors';
 import { recheckRent } from '../housing-checkout/submission/recheck';
-import { getRentSubmission } from '../housing-checkout/submission/rent-submission';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-payment-detection';
-import { creditNoteOf, tellOfCredit, useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
+import { creditNoteOf } from '../pay-with-points/use-rent-credit-purchase';
 import { followPaymentForm } from '../payment-method/follow-payment-form';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
 import { type PaymentTerms, paymentTermsOf } from './rules';
 import type { ReceiptScreen } from './state';
 import type { BillPayCheckout } from './use-bill-pay-checkout';
+import { useSubmitBill } from './use-submit-bill';
 
 /** The member knows that a like payment is on its way. */
 interface ConfirmedDuplicate {
@@ -51,24 +47,13 @@ interface Options<Body> {
   onRefused?: (error: ZelkErrorDetails) => boolean;
 }
 
-function errorOf(outcome: Exclude<Outcome<PaymentRecord>, { kind: 'accepted' }>) {
-  if (outcome.kind === 'refused') return outcome.error;
-  return outcome.kind === 'unknown' ? new PaymentMayBeProcessingError(outcome.error) : notSent(outcome);
-}
-
-/** Throws unless the payment went through. Its points have become credit by now, which the failure then says. */
-export function acceptedAnswerOf(outcome: Outcome<Partial<PaymentRecord>>, quote: RentPaymentQuote) {
-  if (outcome.kind === 'accepted') return outcome.answer;
-  throw tellOfCredit(errorOf(outcome), quote);
-}
-
 /** Pays by Venmo or to a lender: points become rent credit first, then the payment is sent. */
 export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Options<Body>) {
   const { screen, failureEvent, baseMetadata, receiptScreen, recipient, buildBody, send, onRefused } = options;
   const { quote } = checkout;
   const { navigation } = useZelkNavigation();
   const returnToRent = useReturnToRent();
-  const { purchaseCredits } = useRentCreditPurchase({ screen, baseMetadata });
+  const submitBill = useSubmitBill({ screen, baseMetadata });
   const accountId = String(useGetPaymentAccountId(quote?.method));
   const defaultBankAccountId = String(useGetPaymentAccountId(useWallet().defaultBankAccount));
 
@@ -80,27 +65,24 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
     const terms = { ...paymentTermsOf(quote), ...consent, accountId, defaultBankAccountId };
     const chargedCents = convertDollarsToCentsTyped(netPaymentAmount);
     const inForm = followPaymentForm();
-    await purchaseCredits(quote.points, () => recheckHome(unitUuid));
-    const priced = {
-      amount,
-      usedPoints: 0,
-      zelkCashEnabled: terms.useZelkCash,
-      isRentCreditLeftOut: !terms.useCredit,
-      selectedPaymentMethod: method,
+    const recheckPrice = (points: number) => {
+      const priced = {
+        amount,
+        usedPoints: points,
+        zelkCashEnabled: terms.useZelkCash,
+        isRentCreditLeftOut: !terms.useCredit || (points > 0 && quote.isRentCreditLeftOut),
+        selectedPaymentMethod: method,
+      };
+      return recheckRent(priced, { netPaymentAmount, feeAmount, balanceDue: 0 }, { inForm });
     };
-    const outcome = await submit(
+    const payment = await submitBill(
+      quote,
       {
-        ...getRentSubmission(),
-        describe: () => `${formatCents(chargedCents)} with ${displayMethod(method).title}`,
-        recheck: async () =>
-          (await recheckHome(unitUuid)) ??
-          recheckRent(priced, { netPaymentAmount, feeAmount, balanceDue: 0 }, { inForm }),
+        recheck: async (points) => (await recheckHome(unitUuid)) ?? recheckPrice(points),
         send: (body: Body, { headers, pin }) => send({ body: { ...body, ...pin(confirmed) }, headers }),
-        hasOwnUnknownMessage: true,
       },
       buildBody(terms),
     );
-    const payment = acceptedAnswerOf(outcome, quote);
     checkout.showReceipt({
       screen: receiptScreen,
       amountCents: payment?.amountCents ?? terms.amountCents,

@@ -1,5 +1,4 @@
 import { useTask } from '@app/shared/tasks/use-task';
-import { displayMethod } from '@app/shared/wallet/method-display';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { recheckHome } from '@core/features/residence/recheck-home';
@@ -8,18 +7,16 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
 import { asCents, formatCents, toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { submit } from '@core/services/submission/submission';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { paymentTermsOf, SELECT_METHOD_TOAST } from '../bill-pay-checkout/rules';
 import { useBillPayCheckout } from '../bill-pay-checkout/use-bill-pay-checkout';
-import { acceptedAnswerOf } from '../bill-pay-checkout/use-send-bill-payment';
+import { chargeOf, useSubmitBill } from '../bill-pay-checkout/use-submit-bill';
 import type { StepResults } from '../housing-checkout/engine/run-checkout';
 import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
 import { usePayRentProgress } from '../housing-checkout/progress';
 import { handlePaymentError } from '../housing-checkout/submission/handle-payment-error';
-import { getRentSubmission, refreshBalances } from '../housing-checkout/submission/rent-submission';
+import { refreshBalances } from '../housing-checkout/submission/rent-submission';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
-import { useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
 import { buildVAccountParams, getVAccountEditParams } from '../virtual-account/rules';
 import { useVaccountFundingMethod, useVirtualAccountQuery } from '../virtual-account/use-virtual-account';
 import { FRESH_READ, portalApi, useGetUserConnectionInfoQuery } from './requests';
@@ -40,8 +37,6 @@ const describeChange = ({ balanceCents: reviewed }: PortalBalance, { balanceCent
     ? undefined
     : `Your balance due changed from ${formatCents(reviewed)} to ${formatCents(balanceCents)}.`;
 
-const chargeOf = (quote: RentPaymentQuote) => asCents(toCents(quote.netPaymentAmount) + toCents(quote.feeAmount));
-
 /** `balance` is the one on screen. */
 export function usePortalPayment(balance: PortalBalance) {
   const dispatch = useAppDispatch();
@@ -54,7 +49,7 @@ export function usePortalPayment(balance: PortalBalance) {
   const { account, hasVAccount, vAccountZelkCashEnabled } = useVirtualAccountQuery();
   const vAccountFundingMethod = useVaccountFundingMethod();
   const { fundPayment } = useUpdateVirtualAccountRTKQ();
-  const { purchaseCredits } = useRentCreditPurchase({ screen: 'oon-ai' });
+  const submitBill = useSubmitBill({ screen: 'oon-ai' });
   const isRentReported = useIsRentReported();
   const { currentStep, goToStep, resetSteps } = usePayRentProgress({
     netPaymentAmount: checkout.shownQuote?.netPaymentAmount ?? 0,
@@ -74,13 +69,9 @@ export function usePortalPayment(balance: PortalBalance) {
       accessToken = latest.accessToken ?? accessToken;
       return describeChange(balance, latest);
     }
-    await purchaseCredits(quote.points, recheck);
-    // Shares the rent's submission, so the Rent tab looks up a payment whose answer was lost.
-    const outcome = await submit(
+    const payment = await submitBill(
+      quote,
       {
-        ...getRentSubmission(),
-        hasOwnUnknownMessage: true,
-        describe: () => `${formatCents(chargeCents)} with ${displayMethod(method).title}`,
         recheck,
         send: (payment: PortalPayment, { headers }) =>
           dispatch(
@@ -96,7 +87,6 @@ export function usePortalPayment(balance: PortalBalance) {
         ...consent,
       },
     );
-    const payment = acceptedAnswerOf(outcome, quote);
     return {
       screen: 'AiPaymentSuccess' as const,
       amountCents: asCents(amountCents + (payment?.feeCents ?? toCents(quote.feeAmount))),
