@@ -1,4 +1,4 @@
-import { useFeatureFlag } from '@core/features/flags/flag-client';
+import { useFlag } from '@core/features/flags/flag-client';
 import { useGetOnboardedUserQuery, useGetPharmacyTransactionsQuery } from '@core/features/pharmacy/requests';
 import { categorizeTransactions } from '@core/features/pharmacy/rules';
 import { selectUserId } from '@core/features/user/selectors';
@@ -9,7 +9,7 @@ const ALL = { allClaimStatuses: true };
 const WATCH_EVERY_MS = 15_000;
 
 /** Whether purchases can be claimed at the moment. */
-export const useIsClaimingOn = () => useFeatureFlag('app.local-merchants.feature.rebill-pharmacy').enabled;
+export const useIsClaimingOn = () => useFlag('app.local-merchants.feature.rebill-pharmacy');
 
 /** The member's purchases at the partner pharmacy, by whether they have been claimed. */
 export function usePharmacyState() {
