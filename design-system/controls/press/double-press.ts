@@ -7,8 +7,9 @@ const SAME_PLACE = 30;
 interface Press {
   pageX: number;
   pageY: number;
-  /** Only browsers tell when the press was made, however busy the page has been since. */
+  /** When the press was made, however busy the app has been since: a browser's name for it, and the phones'. */
   timeStamp?: number;
+  timestamp?: number;
   /** Only browsers have it: 0 for keys and screen readers, and a mouse's clicks are counted while they stay in one place. */
   detail?: number;
   pointerType?: string;
@@ -21,9 +22,11 @@ let last = { x: 0, y: 0, time: 0, control: '' };
  * control.
  */
 export function firstPressOf(press: Press, control: string): 'none' | 'same control' | 'another control' {
-  const { pageX: x, pageY: y, timeStamp: time = Date.now(), detail, pointerType } = press;
+  const { pageX: x, pageY: y, timestamp, timeStamp: time = timestamp ?? Date.now(), detail, pointerType } = press;
   const before = last;
-  const isQuick = time - before.time < DOUBLE_PRESS_MS && Math.hypot(x - before.x, y - before.y) < SAME_PLACE;
+  const isQuick =
+    // Gesture handlers count from another start than touches.
+    Math.abs(time - before.time) < DOUBLE_PRESS_MS && Math.hypot(x - before.x, y - before.y) < SAME_PLACE;
   const isSecond = detail && pointerType === 'mouse' ? detail > 1 : detail !== 0 && isQuick;
   // A third one was meant for it, too.
   last = { x, y, time, control: isSecond ? before.control : control };

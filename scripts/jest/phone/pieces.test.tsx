@@ -12,8 +12,10 @@ import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
+import { Button } from '@kit/controls/buttons/Button';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { ContextMenu } from '@kit/controls/menus/ContextMenu';
+import { DOUBLE_PRESS_MS } from '@kit/controls/press/double-press';
 import { Slider } from '@kit/controls/steppers/Slider';
 import { formatEntry } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -137,6 +139,26 @@ test('a screen reader hears which chip is chosen', async () => {
   );
   const chips = root.findAll(({ type, props }) => typeof type === 'string' && props.role === 'button');
   expect(chips.map(({ props }) => props.accessibilityState?.selected)).toEqual([false, true]);
+});
+
+function Steps({ agree }: { agree: () => void }) {
+  const [isReading, setReading] = useState(false);
+  return <Button content={isReading ? 'Agree' : 'Continue'} onPress={isReading ? agree : () => setReading(true)} />;
+}
+
+test('a tap is known as the second of a double one also when the phone was busy with the first', async () => {
+  const agree = jest.fn();
+  const { root } = await draw(
+    <ThemeProvider>
+      <Steps agree={agree} />
+    </ThemeProvider>,
+  );
+  const [target] = root.findAll(({ props }) => props.onPressIn);
+  for (const timestamp of [1000, 1200]) {
+    act(() => target?.props.onPress({ nativeEvent: { pageX: 200, pageY: 700, timestamp } }));
+    await act(() => new Promise((resolve) => setTimeout(resolve, DOUBLE_PRESS_MS)));
+  }
+  expect(agree).not.toHaveBeenCalled();
 });
 
 test('a screen reader moves a slider by its steps, and leaves one alone that is off', async () => {
