@@ -8,6 +8,7 @@ import { NestedScroll } from '../../sheets/NestedScroll';
 import { usePressShield } from '../../sheets/PressShield';
 import { ThemeProvider, useZelkTheme } from '../../theme/ThemeProvider';
 import { focusChosen, moveFocusByArrows } from '../press/arrow-keys';
+import { useClosingPress } from '../press/double-press';
 import {
   type ContextMenuVariant,
   getContextMenuBackgroundColor,
@@ -124,6 +125,7 @@ function MenuPanel({
     opacity: opacity.get(),
     transform: [{ scale: 0.94 + 0.06 * growth.get() }],
   }));
+  const pressBeside = useClosingPress(visible, onClose);
   const choose = (chosen: string | number) => {
     // The menu can still be pressed while it fades.
     if (!visible) return;
@@ -133,7 +135,7 @@ function MenuPanel({
 
   return (
     <View style={styles.layer}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={onClose} tabIndex={-1} aria-hidden />
+      <Pressable style={StyleSheet.absoluteFill} onPress={pressBeside} tabIndex={-1} aria-hidden />
       <Animated.View
         style={[
           styles.panel,

@@ -1,3 +1,5 @@
+import { useLayoutEffect, useRef } from 'react';
+
 /** The second press of a double press comes within this time. */
 export const DOUBLE_PRESS_MS = 350;
 
@@ -32,4 +34,18 @@ export function firstPressOf(press: Press, control: string): 'none' | 'same cont
   last = { x, y, time, control: isSecond ? before.control : control };
   if (!isSecond) return 'none';
   return before.control === control ? 'same control' : 'another control';
+}
+
+/**
+ * For what lies around an open layer and closes it at a press: not at the second one of a double press, which was meant for
+ * what has opened the layer.
+ */
+export function useClosingPress(isOpen: boolean, close: () => void) {
+  const openedAt = useRef(0);
+  useLayoutEffect(() => {
+    if (isOpen) openedAt.current = Date.now();
+  }, [isOpen]);
+  return () => {
+    if (Date.now() - openedAt.current > DOUBLE_PRESS_MS) close();
+  };
 }

@@ -39,6 +39,21 @@ test('a value is chosen from the list, which then closes', () => {
   expect(screen.getByRole('combobox', { name: 'Party size, Two guests' }).textContent).toBe('Two guests');
 });
 
+test('a double tap on the field opens the list; a later press beside it closes it', () => {
+  render(<PartySize />);
+  const pressBeside = () => {
+    const layer = screen.getByRole('listbox').closest('[aria-modal]');
+    fireEvent.click(layer?.querySelector('[aria-hidden]') as Element);
+  };
+  fireEvent.click(screen.getByRole('combobox'));
+  act(() => jest.advanceTimersByTime(150));
+  pressBeside();
+  settle();
+  pressBeside();
+  settle();
+  expect(screen.queryByRole('listbox')).toBeNull();
+});
+
 test('Escape closes the list and changes nothing', () => {
   render(<PartySize />);
   fireEvent.click(screen.getByRole('combobox'));

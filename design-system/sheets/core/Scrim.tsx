@@ -1,8 +1,7 @@
-import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { ChromeOverlay, type ChromeOverlayFrost, type ChromeOverlayVariant } from '../../chrome/ChromeOverlay';
-import { DOUBLE_PRESS_MS } from '../../controls/press/double-press';
+import { useClosingPress } from '../../controls/press/double-press';
 
 interface ScrimProps {
   height: SharedValue<number>;
@@ -20,11 +19,7 @@ interface ScrimProps {
 
 /** What lies between the screen and a sheet. It follows the sheet's height, so it fades under the finger too. */
 export function Scrim({ height, from, to, frost, variant, color, isUp, onPress }: ScrimProps) {
-  const [appearedAt] = useState(() => Date.now());
-  // A second press of what opened the sheet is not meant for the scrim that has just come under the finger.
-  const press = () => {
-    if (Date.now() - appearedAt > DOUBLE_PRESS_MS) onPress();
-  };
+  const press = useClosingPress(isUp, onPress);
   const fade = useAnimatedStyle(() => {
     const way = to > from ? (height.get() - from) / (to - from) : 0;
     return { opacity: Math.max(0, Math.min(1, way)) };

@@ -1,4 +1,5 @@
 import type { ScreenOptions } from '@core/services/navigation/route-entry';
+import { useClosingPress } from '@kit/controls/press/double-press';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { SCREEN } from './use-double-press-guard';
@@ -63,6 +64,7 @@ export function Layer({ options, isTop, isVisible, isLeaving, comesIn, onRest, o
   const lastFocus = useRef<Element | null>(null);
   const rest = useEffectEvent(onRest);
   const isSheet = options.presentation === 'formSheet';
+  const pressBeside = useClosingPress(isTop, onClose);
   // In dark mode the sheet has the color of the screen behind it.
   const edge = `0 0 0 1px ${useZelkTheme().newTheme.color['element/foreground/contour/divider']}`;
 
@@ -122,7 +124,7 @@ export function Layer({ options, isTop, isVisible, isLeaving, comesIn, onRest, o
           ref={scrim}
           type="button"
           aria-label="Close"
-          onClick={onClose}
+          onClick={pressBeside}
           style={{ ...filling, border: 0, backgroundColor: 'rgba(12, 14, 20, 0.48)' }}
         />
       )}
