@@ -90,25 +90,40 @@ test('a fee is dropped from the payment on a day that can’t take it', () => {
   expect(onChange.mock.calls).toEqual([[[lateFee]], [[]]]);
 });
 
-test('a payment under edit keeps its points while nobody knows the balance, and waits for it', async () => {
-  let isDown = true;
+/** The points of a payment under edit that uses 5,000, with this balance. */
+function editPoints(readBalance: () => Promise<number>) {
   const get = async ({ url }: { url: string }) => {
     if (url !== '/loyalty/user') return { data: { pointsUsed: 5000, pointsValue: 27.5 } };
-    if (isDown) throw new Error('offline');
-    return { data: { availablePoints: 8000, currentTierName: 'Blue', nextTierName: null } };
+    return { data: { availablePoints: await readBalance(), currentTierName: 'Blue', nextTierName: null } };
   };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const { result } = renderHook(() => usePayWithPoints(100, true, 5000), {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
-  const points = () => result.current;
+  return () => result.current;
+}
+
+test('a payment under edit keeps its points while nobody knows the balance, and waits for it', async () => {
+  let isDown = true;
+  const points = editPoints(async () => {
+    if (isDown) throw new Error('offline');
+    return 8000;
+  });
   await waitFor(() => expect([points().balanceError, points().cashValue]).toEqual([expect.any(String), 27.5]));
   expect([points().points, points().isReady]).toEqual([5000, false]);
 
   isDown = false;
   await act(async () => void points().retry?.());
   await waitFor(() => expect([points().points, points().cashValue, points().isReady]).toEqual([5000, 27.5, true]));
+});
+
+test.each([500, 2000])('%i points left don’t silently take the points out of a payment under edit', async (left) => {
+  const points = editPoints(async () => left);
+  await waitFor(() => expect(points().errorMessage).toBe(`You have ${left.toLocaleString('en-US')} points available`));
+  expect(points().isReady).toBe(false);
+  act(() => points().toggle(false));
+  expect([points().points, points().isReady, points().canToggle]).toEqual([0, true, left >= 1000]);
 });
 
 test.each([

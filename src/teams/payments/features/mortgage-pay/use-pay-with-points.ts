@@ -25,8 +25,8 @@ export function usePayWithPoints(additionalPrincipal: number, isAllowed: boolean
   const [isWanted, setWanted] = useState(initialPoints > 0);
   const [entry, setEntry] = useState(initialPoints);
   const notEnoughPts = isBalanceKnown && available < MIN_POINTS_AMOUNT;
-  const isPossible = isAllowed && !notEnoughPts && !isTooSmallForPoints(additionalPrincipal);
-  // A payment under edit keeps its points until the balance says otherwise.
+  const isPossible = isAllowed && !isTooSmallForPoints(additionalPrincipal);
+  // Chosen points that the member no longer has stay on, with an error: the method mustn't pay for them unasked.
   const enabled = isWanted && isPossible;
 
   const entryCheck = validatePointAmount(entry, isBalanceKnown ? available : Number.POSITIVE_INFINITY);
@@ -62,7 +62,7 @@ export function usePayWithPoints(additionalPrincipal: number, isAllowed: boolean
     balanceError: hasNoBalance ? 'We couldn’t load your points.' : undefined,
     availableText: isBalanceKnown ? `${formatNumber(available)} points available` : '',
     enabled,
-    canToggle: enabled || (isBalanceKnown && isPossible),
+    canToggle: enabled || (isBalanceKnown && isPossible && !notEnoughPts),
     toggle: (isOn: boolean) => (isOn ? void turnOn() : setWanted(false)),
     entry,
     setEntry,
