@@ -164,7 +164,8 @@ test('an autopay whose Zelk Card is frozen doesn’t count as taking care of the
   const autopaymentConfig = { ...config, paymentAccountId: 'frozen' };
   openBlock(Promise.resolve({ data: { isAllowed: true, autopaymentConfig } }), [run]);
   await screen.findByText(/^Pay before April 17/);
-  await screen.findByText('Zelk Card is frozen');
+  // In the list of upcoming payments and in the autopay row.
+  expect(await screen.findAllByText('Zelk Card is frozen')).toHaveLength(2);
   fireEvent.click(screen.getByRole('button', { name: /Apr 5, 2027/ }));
   await screen.findByText('This payment can’t be made while your Zelk Card is frozen.');
   fireEvent.click(screen.getByRole('button', { name: 'Make a payment', hidden: true }));

@@ -30,21 +30,32 @@ interface PaymentProps {
 const canChange = (payment: MortgagePaymentRecord) =>
   isScheduled(payment) && payment.isZelk && !isPaymentSourceBiweekly(payment.paymentSource);
 
-/** Whether the payment will fail unless the member chooses another method for it. */
-function useNeedsMethod(payment: MortgagePaymentRecord) {
+const OBSTACLES = {
+  gone: {
+    status: 'Needs a payment method',
+    text: 'Its payment method can’t be used anymore. Choose another one so this payment can be made.',
+  },
+  frozen: { status: 'Zelk Card is frozen', text: 'This payment can’t be made while your Zelk Card is frozen.' },
+};
+
+/** Why a scheduled payment will fail as things stand, if it will. */
+function useObstacle(payment: MortgagePaymentRecord) {
   const isGone = useIsMethodGone(payment.paymentAccountId);
-  return isGone && canChange(payment);
+  const isCardFrozen = useIsZelkCardFrozen(useWalletAccount(payment.paymentAccountId));
+  if (!canChange(payment)) return undefined;
+  if (isGone) return OBSTACLES.gone;
+  return isCardFrozen ? OBSTACLES.frozen : undefined;
 }
 
 export function MortgagePaymentRow({ payment, onPress }: PaymentProps & { onPress: () => void }) {
-  const needsMethod = useNeedsMethod(payment);
-  const isWrong = needsMethod || payment.paymentStatus.badge === 'error';
+  const obstacle = useObstacle(payment);
+  const isWrong = obstacle || payment.paymentStatus.badge === 'error';
   return (
     <AmountRow
       title={paymentTitleOf(payment)}
       note={formatDay(payment.paymentDate)}
       amount={toCurrencyString(amountPaidOf(payment))}
-      amountNote={needsMethod ? 'Needs a payment method' : statusTextOf(payment)}
+      amountNote={obstacle?.status ?? statusTextOf(payment)}
       amountNoteColor={isWrong ? 'validation/foreground/content/error' : undefined}
       onPress={onPress}
     />
@@ -88,8 +99,7 @@ function ActionButtonsFooter({ payment, handleCancelPayment, handleEditPayment }
 }
 
 function PaymentNotes({ payment }: PaymentProps) {
-  const needsMethod = useNeedsMethod(payment);
-  const isCardFrozen = useIsZelkCardFrozen(useWalletAccount(payment.paymentAccountId));
+  const obstacle = useObstacle(payment);
   if (isPaymentSourceBiweekly(payment.paymentSource)) {
     return (
       <NotificationBanner description={BIWEEKLY_CONTACT_MESSAGE}>
@@ -97,14 +107,7 @@ function PaymentNotes({ payment }: PaymentProps) {
       </NotificationBanner>
     );
   }
-  if (needsMethod) {
-    const text = 'Its payment method can’t be used anymore. Choose another one so this payment can be made.';
-    return <NotificationBanner type="warning" description={text} />;
-  }
-  if (isCardFrozen && canChange(payment)) {
-    const text = 'This payment can’t be made while your Zelk Card is frozen.';
-    return <NotificationBanner type="warning" description={text} />;
-  }
+  if (obstacle) return <NotificationBanner type="warning" description={obstacle.text} />;
   if (payment.statusMessage) return <NotificationBanner type="negative" description={payment.statusMessage} />;
   if (statusTextOf(payment) !== 'Canceled') return null;
   return <NotificationBanner description="This payment was canceled. You weren’t charged." />;
