@@ -184,7 +184,19 @@ test('whoever pays bi-weekly can’t add a monthly autopay, also by a link', asy
 test.each([
   ['2027-04-15', '2027-04-01', undefined, 'Autopay will make this monthly payment on April 15 instead.'],
   ['2027-05-15', '2027-05-01', undefined, 'Autopay won’t make this monthly payment. Make another one for April 1.'],
+  [
+    '2027-04-20',
+    '2027-04-01',
+    undefined,
+    'Autopay won’t make this monthly payment until April 20. Make it yourself to avoid a late fee.',
+  ],
   ['2027-04-15', '2027-04-01', 'frozen', 'Autopay can’t make this monthly payment while your Zelk Card is frozen.'],
+  [
+    '2027-04-15',
+    '2027-04-01',
+    'gone',
+    'Autopay can’t make this monthly payment until you choose a new payment method for it.',
+  ],
 ])(
   'canceling a payment that autopay left to the member, whose next one is on %s for %s from account %s',
   async (paymentDate, dueDate, paymentAccountId, text) => {

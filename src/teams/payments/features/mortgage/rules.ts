@@ -157,6 +157,12 @@ export function graceEndOf({ dueDate, lateDate }: Pick<MortgageLoanBalance, 'due
   return dueDate ? startOfMonth(addMonths(toEasternDay(dueDate), 1)) : undefined;
 }
 
+/** Whether a payment on that day comes before the late fee. */
+export function isInTime(paymentDate: string, due: Pick<MortgageLoanBalance, 'dueDate' | 'lateDate'>) {
+  const graceEnd = graceEndOf(due);
+  return !graceEnd || toEasternDay(paymentDate) < graceEnd;
+}
+
 /**
  * Whether autopay pays what is due before it is late. It doesn't if it starts after that, or if its last payment failed:
  * the next one is a month later.
@@ -166,8 +172,7 @@ export function isAutopayInTime(
   balance: Pick<MortgageLoanBalance, 'dueDate' | 'lateDate'>,
 ) {
   const { nextPaymentDate } = autopay?.autopaymentConfig ?? autopay?.externalAutopaymentConfig ?? {};
-  const graceEnd = graceEndOf(balance);
-  return !graceEnd || !nextPaymentDate || toEasternDay(nextPaymentDate) < graceEnd;
+  return !nextPaymentDate || isInTime(nextPaymentDate, balance);
 }
 
 /**

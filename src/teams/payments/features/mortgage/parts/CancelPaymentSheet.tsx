@@ -7,11 +7,11 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { InnMortgageEvents } from '../events';
-import { amountPaidOf } from '../rules';
+import { amountPaidOf, isInTime } from '../rules';
 import { cancelPaymentSubmission } from '../submissions';
 import { formatMonthDay } from '../texts';
 import { useCancellation } from '../use-cancellation';
-import { useLoanId, useWalletAccount } from '../use-loan';
+import { useLoan, useLoanId, useWalletAccount } from '../use-loan';
 import { MessageContent } from './MessageSheet';
 
 interface Props {
@@ -42,6 +42,21 @@ const CancelPaymentMessageContent = ({
   />
 );
 
+interface AutopayInstead {
+  day: string;
+  isLate: boolean;
+  isMethodGone: boolean;
+  isCardFrozen: boolean;
+}
+
+function describeAutopay({ day, isLate, isMethodGone, isCardFrozen }: AutopayInstead) {
+  if (isMethodGone) return 'Autopay can’t make this monthly payment until you choose a new payment method for it.';
+  if (isCardFrozen) return 'Autopay can’t make this monthly payment while your Zelk Card is frozen.';
+  return isLate
+    ? `Autopay won’t make this monthly payment until ${day}. Make it yourself to avoid a late fee.`
+    : `Autopay will make this monthly payment on ${day} instead.`;
+}
+
 /**
  * Autopay leaves a month to the member's own payment, and takes it over again when that is canceled. Once its day has
  * passed, the month stays theirs to pay.
@@ -55,11 +70,12 @@ function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'o
   const autopay = autopays.find((upcoming) => dueDate && upcoming.dueDate === dueDate);
   const isMethodGone = useIsMethodGone(autopay?.paymentAccountId);
   const isCardFrozen = useIsZelkCardFrozen(useWalletAccount(autopay?.paymentAccountId));
+  const balance = useLoan().currentData?.balance;
   let text = isKnown ? 'You won’t be charged.' : undefined;
-  if (autopay && !isMethodGone)
-    text = isCardFrozen
-      ? 'Autopay can’t make this monthly payment while your Zelk Card is frozen.'
-      : `Autopay will make this monthly payment on ${formatMonthDay(autopay.paymentDate)} instead.`;
+  if (autopay) {
+    const isLate = !isInTime(autopay.paymentDate, balance?.dueDate === dueDate ? { ...balance } : { dueDate });
+    text = describeAutopay({ day: formatMonthDay(autopay.paymentDate), isLate, isMethodGone, isCardFrozen });
+  }
   if (isKnown && autopays.length > 0 && !autopay && dueDate)
     text = `Autopay won’t make this monthly payment. Make another one for ${formatMonthDay(dueDate)}.`;
   return <MessageContent title="Payment canceled" text={text} actions={[{ label: 'Done', onPress: onClose }]} />;
