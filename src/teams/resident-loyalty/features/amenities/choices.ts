@@ -36,30 +36,31 @@ export const occurrencesOf = (
     .map(({ startsAt, endsAt }) => ({ occurrence: { occurrenceId: startsAt, startsAt, endsAt }, ticketOptions: [] })),
 ];
 
-/**
- * In the order in which they happen, so the hours after midnight come last. A time is free only if the shortest booking fits
- * before the closing time and the next reservation.
- */
-export function getUpcomingSlots(
-  windows: AmenityAvailability[],
-  date: string,
-  occurrences: TicketOccurrence[],
-  now: number,
-): TimeSlot[] {
+/** The slots that aren't past, in the order in which they happen, so the hours after midnight come last. */
+function findUpcoming(windows: AmenityAvailability[], date: string, occurrences: TicketOccurrence[], now: number) {
   const slots = sortBy(filterPastTimeSlots(getTimeSlotsForDate(windows, date, occurrences), now), ({ start }) => start);
   const opens = slots[0]?.start ?? now;
   const nearby = findOverlappingOccurrences(occurrences, opens, opens + 2 * DAY_MS).map(({ occurrence }) => occurrence);
-  const hasRoom = ({ startTime }: TimeSlot) => getDurationOptionsForDate(windows, date, startTime, nearby).length > 0;
-  return slots.map((slot) => ({ ...slot, isAvailable: slot.isAvailable && hasRoom(slot) }));
+  /** The shortest booking must fit before the closing time and the next reservation. */
+  const isFree = ({ isAvailable, startTime }: TimeSlot) =>
+    isAvailable && getDurationOptionsForDate(windows, date, startTime, nearby).length > 0;
+  return { slots, isFree };
+}
+
+export function getUpcomingSlots(...args: Parameters<typeof findUpcoming>): TimeSlot[] {
+  const { slots, isFree } = findUpcoming(...args);
+  return slots.map((slot) => ({ ...slot, isAvailable: isFree(slot) }));
 }
 
 /** The dates with a time left to book. After midnight that includes last night, while its window is still open. */
 export function getBookableDates(windows: AmenityAvailability[], occurrences: TicketOccurrence[], now: number) {
-  const today = dayIn(now, windows[0]?.timezone);
-  const lastNight = windows.some(({ minAdvanceDays }) => !minAdvanceDays) ? [addDays(today, -1)] : [];
-  return [...lastNight, ...getAvailableDates(windows, now, occurrences)].filter(
-    (date) => date > today || getUpcomingSlots(windows, date, occurrences, now).some(({ isAvailable }) => isAvailable),
-  );
+  const lastNight = windows.some(({ minAdvanceDays }) => !minAdvanceDays)
+    ? [addDays(dayIn(now, windows[0]?.timezone), -1)]
+    : [];
+  return [...lastNight, ...getAvailableDates(windows, now, occurrences)].filter((date) => {
+    const { slots, isFree } = findUpcoming(windows, date, occurrences, now);
+    return slots.some(isFree);
+  });
 }
 
 export function pickStartTime(

@@ -72,6 +72,15 @@ test('after midnight, what is left of the night can still be booked', () => {
   expect(getBookableDates([night], [], Date.parse('2027-01-11T08:30:00Z'))[0]).toBe('2027-01-11');
 });
 
+test('a day whose gaps are all too short can’t be chosen', () => {
+  const evening = between('17:00:00', '20:00:00', { minBookingIntervals: 2 });
+  const taken = [event('2027-01-10T23:00:00Z', 0)];
+  expect(getBookableDates([evening], taken, Date.parse('2027-01-09T12:00:00Z')).slice(0, 2)).toEqual([
+    '2027-01-09',
+    '2027-01-11',
+  ]);
+});
+
 describe('choosing a time', () => {
   const now = Date.parse('2027-01-01T12:00:00Z');
   const lounge: Amenity = {
