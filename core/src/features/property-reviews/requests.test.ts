@@ -44,6 +44,20 @@ test('a like that is taken back at once is off on the service too, however slow 
   expect(remove).toHaveBeenCalledTimes(1);
 });
 
+test('a like that was taken back is off when neither could be saved', async () => {
+  const review = { id: 'r', rating: 4, createdAt: '2026-01-02', isLiked: false, likeCount: 5 };
+  const fail = async () => Promise.reject(new Error('down'));
+  const fetcher = { get: async () => ({ data: { reviews: [review] } }), put: fail, delete: fail };
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  const key = { propertyUuid: 'p', page: 0, size: 5 };
+  await store.dispatch(getPropertyReviews.initiate(key));
+  const target = { ...key, reviewUuid: 'r' };
+  await Promise.all([likeReview, unlikeReview].map(({ initiate }) => store.dispatch(initiate(target))));
+  await new Promise((resolve) => setTimeout(resolve));
+  const [shown] = getPropertyReviews.select(key)(store.getState()).data?.reviews ?? [];
+  expect(shown).toMatchObject({ isLiked: false, likeCount: 5 });
+});
+
 test.each([
   [
     'without its figures or a name',

@@ -95,6 +95,8 @@ function markEndpoint(mark: keyof typeof MARKS, value: boolean) {
         for (const { undo } of edits) undo();
       });
     },
+    /** Of several quick changes, those that failed can't tell what the others have left. */
+    invalidatesTags: (_: unknown, error: unknown) => (error ? (['PropertyReviews'] as const) : []),
   };
 }
 
