@@ -1,3 +1,4 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { checkoutSettingsApi } from '@core/features/bill-pay/use-checkout-settings';
 import { selectSelectedLeaseId, setSelection } from '@core/features/lease-management/state';
 import { reloadLeases } from '@core/features/leases/requests';
@@ -6,6 +7,8 @@ import { LeaseRenewalStatus } from '@core/features/leases/statuses';
 import { forgetFormerHome } from '@core/features/residence/forget-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import {
@@ -23,6 +26,7 @@ import LeaseConfirmation from './screens/LeaseConfirmation';
 import LeaseRenewalScreen from './screens/LeaseRenewalScreen';
 import MyLease from './screens/MyLease';
 import NewLease from './screens/NewLease';
+import PublicLeaseOffer from './screens/PublicLeaseOffer';
 
 const OFFERS = '/resident-loyalty/lease-management/offers';
 const points = {
@@ -273,6 +277,25 @@ test('a link to the status of a new lease doesn’t offer to renew the current o
     { answers: { [OFFERS]: lease({}) } },
   );
   expect(await screen.findByText('No lease in progress')).toBeTruthy();
+});
+
+test('the term that a guest has chosen in a linked offer is still chosen once they have signed in', async () => {
+  const longer = { ...term, leaseRenewalEventId: 'two', leaseLengthMonths: 24 };
+  const offer = { ...lease({}).leases[0]?.leaseRenewalOffer, leaseRenewalOptions: [term, longer] };
+  const fetcher = { get: async () => ({ data: offer }) };
+  renderScreen(
+    createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra),
+    { PublicLeaseOffer, LoginPrompt: null },
+    { params: { offerEventId: 'offer' } },
+  );
+  fireEvent.click(await screen.findByRole('radio', { name: /^24 months/ }));
+  await act(async () => fireEvent.click(screen.getByText('Sign in to renew')));
+  const prompt = navigationRef.getCurrentRoute() as RouteProp<ParamListBase> & {
+    params: { successParams: { screenName: string; params: object } };
+  };
+  const { screenName: name, params } = prompt.params.successParams;
+  await act(async () => navigationRef.resetRoot({ routes: [{ name, params }] }));
+  expect((await screen.findByRole('radio', { name: /^24 months/ })).getAttribute('aria-checked')).toBe('true');
 });
 
 test('an offer whose terms can’t be read says so', async () => {

@@ -8,7 +8,7 @@ declare module '@core/services/navigation/route-params' {
     LeaseRenewalConfirmation: undefined;
     NewLease: undefined;
     NewLeaseConfirmation: undefined;
-    PublicLeaseOffer: { offerEventId: string };
+    PublicLeaseOffer: { offerEventId: string; selectedLeaseRenewalEventId?: string };
   }
 }
 

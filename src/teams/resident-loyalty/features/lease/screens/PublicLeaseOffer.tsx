@@ -1,7 +1,6 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { initializeDefaultSelection, setSelection } from '@core/features/lease-management/state';
-import type { LeaseRenewalOption } from '@core/features/lease-management/types';
 import { useGetLeaseRenewalOfferPublicQuery } from '@core/features/leases/requests';
 import { findRenewalOption, getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { setRenewalSelectedOption } from '@core/features/leases/state';
@@ -12,7 +11,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { PageContent, PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { MonthlyCost } from '../../fee-calculator/PropertyFeeCalculator';
 import { LeaseCalloutCardPresentation } from '../../lease-callout/parts/LeaseCalloutCardPresentation';
@@ -22,19 +20,20 @@ import { isKnownStatus } from '../texts';
 /** A preview for anyone who has the link. Deciding takes a signed-in resident. */
 export default function PublicLeaseOffer({ route }: ScreenProps<'PublicLeaseOffer'>) {
   const dispatch = useAppDispatch();
-  const { navigateTo } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const isAuthenticated = useSelector(isAuthenticatedSelector);
-  const query = useGetLeaseRenewalOfferPublicQuery(route.params.offerEventId);
-  const [picked, setPicked] = useState<LeaseRenewalOption>();
+  // In the route, so that the choice outlasts a sign-in.
+  const { offerEventId, selectedLeaseRenewalEventId: pickedId } = route.params;
+  const query = useGetLeaseRenewalOfferPublicQuery(offerEventId);
   const offer = query.currentData;
   const isOver = isOneOf(getLeaseStage(offer?.status), ['vacating', 'closed']);
-  const option = findRenewalOption(offer, picked?.leaseRenewalEventId);
+  const option = findRenewalOption(offer, pickedId);
 
   // The offer may be for another home than the current one, whose lease is the default.
   function showLease(leaseId: string) {
     dispatch(initializeDefaultSelection({ leaseId, variant: 'lease-renewal' }));
     dispatch(setSelection({ leaseId, type: 'lease-renewal' }));
-    if (picked) dispatch(setRenewalSelectedOption(picked));
+    if (pickedId) dispatch(setRenewalSelectedOption(option));
     navigateTo('MyLease');
   }
 
@@ -56,7 +55,7 @@ export default function PublicLeaseOffer({ route }: ScreenProps<'PublicLeaseOffe
                 <RenewalOfferSection
                   offer={loaded}
                   selectedOption={option}
-                  onSelect={setPicked}
+                  onSelect={({ leaseRenewalEventId: id }) => navigation.setParams({ selectedLeaseRenewalEventId: id })}
                   onRetry={query.refetch}
                 />
               )
