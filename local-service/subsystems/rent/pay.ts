@@ -105,7 +105,7 @@ function findMethod({ wallet }: Accounts, account: RentAccount, body: RentPaymen
         ? { moneyAccountType: 'ZELK_CARD', name: card.alias, lastFour, cardId: id }
         : {
             moneyAccountType: 'THIRD_PARTY_CARD',
-            name: card.brand,
+            name: card.alias ?? card.brand,
             cardType: kind === 'THIRD_PARTY_CREDIT_CARD' ? 'credit_card' : 'debit_card',
             lastFour,
             cardId: id,
