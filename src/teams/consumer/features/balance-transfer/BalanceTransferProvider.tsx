@@ -143,7 +143,12 @@ function useTransferFlow(cardId: string) {
   }
 
   const actions: Partial<Record<Stage, MainButtonProps>> = {
-    INTRO: { content: 'Get started', onPress: card?.isActivated === false ? activationSheet.open : enterCard },
+    INTRO: {
+      content: 'Get started',
+      // Its issuer refuses a transfer to it as it does a purchase.
+      offReason: card?.cardStatus === 'FROZEN' && 'Unfreeze your card first',
+      onPress: card?.isActivated === false ? activationSheet.open : enterCard,
+    },
     ADD_CARD: {
       content: 'Continue',
       offReason: !canLookUp && 'Enter the same card number twice',

@@ -16,6 +16,7 @@ jest.mock('./use-creditor-card', () => ({
 }));
 
 const offer = { plan: 'PLAN_STANDARD', aprPct: 0, feePct: 3, durationMonths: 15 };
+const card = { cardId: 'card', accountId: '1', cardStatus: 'ACTIVE', cardProduct: 'SAPREL' };
 
 test.each([
   ['the offer is gone', { eligible: false, offers: [] }, 'Balance transfers aren’t available right now'],
@@ -26,7 +27,7 @@ test.each([
   const answers: [string, object][] = [
     ['/summary', summary],
     ['/preview', { feePct: 3, planDetails: { feePct: 3, promoAprPct: 0 } }],
-    ['/zelk-card/cards/card', { cardId: 'card', accountId: '1', cardStatus: 'ACTIVE', cardProduct: 'SAPREL' }],
+    ['/zelk-card/cards/card', card],
   ];
   const asked: string[] = [];
   async function get({ url }: { url: string }) {
@@ -46,4 +47,13 @@ test.each([
   for (const name of ['Continue', 'Continue', 'Transfer $500.00']) await press(name);
   await waitFor(() => expect(asked.filter((url) => url.endsWith('/summary'))).not.toEqual([]));
   await screen.findByText(text);
+});
+
+test('the offer says at once that a frozen card takes no transfer', async () => {
+  const frozenCard = { ...card, cardStatus: 'FROZEN' };
+  const get = async ({ url }: { url: string }) => ({
+    data: url.endsWith('/summary') ? { eligible: true, offers: [offer] } : frozenCard,
+  });
+  showCardScreen(BalanceTransferScreen, { get });
+  await screen.findByText('Unfreeze your card first');
 });
