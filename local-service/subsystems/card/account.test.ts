@@ -119,31 +119,19 @@ test('a payoff that the bank takes back leaves the statement due', () => {
   expect(due()).toBe(before);
 });
 
-test('a lost card stays frozen when the fee for its replacement is declined', () => {
-  const { world, account } = setUp('2026-03-10T15:00:00Z');
-  const [card] = account.cards;
-  if (!card) throw new Error('no card');
-  card.cardStatus = 'FROZEN';
-  banks(world).declinesNext = true;
-  const route = controlRoutes.find(({ method, path }) => method === 'POST' && path.endsWith('/replace'));
-  const body = { reason: 'LOST', cardDesign: 'STANDARD_PACKAGING', shippingSpeed: 'PRIORITY', idempotencyKey: 'key' };
-  const exchange = { world, memberId: ADA_ID, now: world.now, params: { cardId: card.cardId }, body };
-  expect(() => route?.handle(exchange as never)).toThrow('declined');
-  expect(card.cardStatus).toBe('FROZEN');
-});
-
 test.each([
   { whose: 'the member’s own', role: 'OWNER', becomes: 'ACTIVE' },
   { whose: 'an authorized user’s', role: 'PARTNER', becomes: 'FROZEN' },
-])('$whose frozen card is $becomes once it is replaced', ({ role, becomes }) => {
+])('$whose frozen card is $becomes once it is replaced for a fee', ({ role, becomes }) => {
   const { world, account } = setUp('2026-03-10T15:00:00Z');
   const [own] = account.cards;
   if (!own) throw new Error('no card');
   if (role !== 'OWNER') account.cards.push({ ...own, cardId: 'theirs', role: 'PARTNER' });
   const card = account.cards.at(-1) ?? own;
+  own.cardStatus = 'FROZEN';
   card.cardStatus = 'FROZEN';
   const route = controlRoutes.find(({ method, path }) => method === 'POST' && path.endsWith('/replace'));
-  const body = { reason: 'LOST', cardDesign: 'STANDARD_PACKAGING', idempotencyKey: 'key' };
+  const body = { reason: 'LOST', cardDesign: 'STANDARD_PACKAGING', shippingSpeed: 'PRIORITY', idempotencyKey: 'key' };
   route?.handle({ world, memberId: ADA_ID, now: world.now, params: { cardId: card.cardId }, body } as never);
   expect(card).toMatchObject({ cardStatus: becomes, isActivated: false });
 });

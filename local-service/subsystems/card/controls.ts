@@ -5,7 +5,7 @@ import { answer, decline, refuse } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
 import { moveToReplacement } from '../account/scheduled-payments.ts';
 import { availableCreditOf } from '../books/balances.ts';
-import { charge } from '../books/transactions.ts';
+import { chargeUnasked } from '../books/transactions.ts';
 import { findMember } from '../identity/people.ts';
 import { walletOf } from '../wallet/records.ts';
 import { accountSummaryOf, money } from './account.ts';
@@ -89,17 +89,11 @@ function replaceCard(exchange: CardExchange<z.infer<typeof replacement>>) {
   if (cents > 0 && cents > availableCreditOf(world, memberId, account.walletId)) {
     throw decline('CARD_DECLINED', 'You don’t have enough available credit for the fee. Standard delivery is free.');
   }
-  const { cardStatus } = card;
-  // The fee can't be charged to a frozen card. An authorized user's stays frozen until the owner allows purchases.
-  if (isShipped && card === account.cards[0]) card.cardStatus = 'ACTIVE';
   const tenders = { card: { id: account.walletId, cents } };
   const fee = { description: 'Card replacement fee', category: 'PAYMENT', totalCents: cents, tenders } as const;
-  try {
-    if (cents > 0) charge(world, memberId, fee);
-  } catch (error) {
-    card.cardStatus = cardStatus;
-    throw error;
-  }
+  if (cents > 0) chargeUnasked(world, memberId, fee);
+  // An authorized user's card stays frozen until the owner allows purchases.
+  if (isShipped && card === account.cards[0]) card.cardStatus = 'ACTIVE';
   if (isShipped) Object.assign(card, { isActivated: false, cardDesign: body.cardDesign });
 
   const held = walletOf(exchange).creditCards.find(({ uuid }) => uuid === card.cardId);
