@@ -35,6 +35,8 @@ export default function BonusRewardsScreen() {
   const [isConfirming, setIsConfirming] = useState(false);
   const savedOption = (nextOption ?? currentOption)?.value;
   const selectedOption = options.find(({ value }) => value === (picked ?? savedOption));
+  // Choosing what the card earns now takes back a change that was to come.
+  const appliesNow = isInGracePeriod || selectedOption === currentOption;
 
   async function isHeld(card: string, option: string) {
     const { data: settings = [] } = await getSettings({ cardId: card });
@@ -56,7 +58,7 @@ export default function BonusRewardsScreen() {
       });
     else if (!isOnboarding)
       showToast({
-        title: isInGracePeriod ? SAVED : SAVED_FOR_LATER,
+        title: appliesNow ? SAVED : SAVED_FOR_LATER,
         type: 'positive',
         icon: <Icon token="checkbox-circle-fill" color="validation/foreground/content/success" />,
       });
@@ -121,7 +123,7 @@ export default function BonusRewardsScreen() {
         show={isConfirming}
         title={`Use ${selectedOption?.title.toLowerCase()}?`}
         text={
-          isInGracePeriod || selectedOption === currentOption
+          appliesNow
             ? 'You can change this later from your card’s settings.'
             : 'Your change will take effect at the start of your next statement period.'
         }
