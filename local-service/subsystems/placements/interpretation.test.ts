@@ -47,6 +47,14 @@ test.each(['xylophone repair', '🍣', '寿司'])('"%s" finds nothing instead of
   expect(search(query, 'DINING')).toEqual([]);
 });
 
+test.each([
+  ['brunch this weekend', '2026-03-07T14:00:00.000Z'],
+  ['brunch tomorrow at 11', '2026-03-04T16:00:00.000Z'],
+  ['a table for lunch tomorrow at 1', '2026-03-04T18:00:00.000Z'],
+])('"%s" isn’t a dinner', (query, startDateTime) => {
+  expect(read(query).filters.diningFilters).toMatchObject({ reservationTime: { startDateTime } });
+});
+
 test('"tonight" is the evening of the place that is searched', () => {
   const coordinates = { latitude: 41.8781, longitude: -87.6298 };
   const request = { query: 'sushi tonight', category: 'DINING', timeZone: 'America/New_York', coordinates } as const;
@@ -59,6 +67,9 @@ test.each([
   ['tonight', '2026-03-04T00:00:00.000Z'],
   ['tomorrow at 6:30', '2026-03-04T23:30:00.000Z'],
   ['at 1 pm', '2026-03-03T20:15:00.000Z'],
+  ['on Saturday', '2026-03-08T00:00:00.000Z'],
+  ['friday 7:30pm', '2026-03-07T00:30:00.000Z'],
+  ['for lunch on Monday', '2026-03-09T17:00:00.000Z'],
 ])('"%s" starts at %s', (query, startDateTime) => {
   expect(read(`pizza for 4 ${query}`, 'DINING').filters.diningFilters).toMatchObject({
     availability: { partySize: 4 },

@@ -65,7 +65,7 @@ const RANKINGS: [pattern: string, models: Partial<Record<ZelkCategory, Recommend
 ];
 
 const CATEGORY_WORDS: [pattern: string, category: ZelkCategory][] = [
-  ['dining|restaurants?|food|eat|dinner|lunch', 'DINING'],
+  ['dining|restaurants?|tables?|food|eat|dinner|lunch', 'DINING'],
   ['fitness|class(es)?|studios?|workouts?', 'FITNESS'],
 ];
 
@@ -79,8 +79,11 @@ const MODELS: Partial<Record<ZelkCategory, RecommendationModel>> = { DINING: 'AL
 
 /** A search text that gives up each phrase once it has been understood. */
 function readerOf(query: string) {
-  let rest = wordsOf(query).join(' ');
+  const phrase = wordsOf(query).join(' ');
+  let rest = phrase;
   return {
+    /** Also finds what has been taken already. */
+    says: (pattern: string) => new RegExp(`\\b(?:${pattern})\\b`).test(phrase),
     take(pattern: string) {
       const match = new RegExp(`\\b(?:${pattern})\\b`).exec(rest);
       if (match) rest = rest.replace(match[0], ' ');
@@ -96,27 +99,44 @@ const STARTS: Partial<Record<ZelkCategory, Record<string, number>>> = {
   FITNESS: { morning: 7, afternoon: 12, evening: 17, day: 5 },
 };
 
-/** "tonight", "tomorrow morning" or "at 6:30 pm". An hour without "am" or a morning is in the evening. */
+const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
+
+/** How many days from now "tomorrow" or "Friday" is. A weekend begins on Saturday. */
+function daysUntil(day: string | undefined, today: number): number {
+  if (day === 'tomorrow') return 1;
+  if (day === 'weekend') return today === 0 ? 0 : WEEKDAYS.length - 1 - today;
+  const weekday = WEEKDAYS.indexOf(day ?? '');
+  return weekday < 0 ? 0 : (weekday - today + WEEKDAYS.length) % WEEKDAYS.length;
+}
+
+/** The earliest hour that can be meant without "am": "brunch at 11", but "at 6:30" in the evening. */
+const EARLIEST: Partial<Record<string, number>> = { morning: 5, afternoon: 11 };
+
+/** "tonight", "tomorrow morning", "Friday at 7" or "at 6:30 pm". */
 function readVisit(
-  { take }: ReturnType<typeof readerOf>,
+  { take, says }: ReturnType<typeof readerOf>,
   category: ZelkCategory | undefined,
   timeZone: string,
   now: Date,
 ): ListingRecord {
-  const [, hour, minutes = '0', half] = take('at (\\d{1,2})(?: ?([0-5]\\d))? ?(am|pm)?') ?? [];
+  const clock = '(\\d{1,2})(?: ?([0-5]\\d))?';
+  const [, hour, minutes = '0', half] = take(`(?:at )?${clock} ?(am|pm)`) ?? take(`at ${clock}`) ?? [];
   const partySize = Number(take('(?:for|party of) ([1-9]\\d?)(?: people| guests)?')?.[1]);
-  const day = take('tonight|tomorrow')?.[0];
+  const day = take(`tonight|tomorrow|weekend|${WEEKDAYS.join('|')}`)?.[0];
   const part = day === 'tonight' ? 'evening' : take('morning|afternoon|evening')?.[0];
   const party = category === 'DINING' && partySize ? { availability: { partySize } } : {};
   const starts = category && STARTS[category];
   if (!starts || !(hour || day || part)) return party;
 
-  const isMorning = half ? half === 'am' : part === 'morning';
-  const wanted = hour
-    ? ((Number(hour) % 12) + (isMorning ? 0 : 12)) * HOUR + Number(minutes)
-    : (starts[part ?? 'day'] ?? 0) * HOUR;
-  const nextQuarter = Math.ceil(clockIn(timeZone, now).minute / 15) * 15;
-  const start = day === 'tomorrow' ? DAY + wanted : Math.max(wanted, nextQuarter);
+  const meal = (says('breakfast|brunch') && 'morning') || (says('lunch') && 'afternoon') || 'day';
+  const partOfDay = part ?? meal;
+  const early = Number(hour) % 12;
+  const isMorning = half ? half === 'am' : early >= (EARLIEST[partOfDay] ?? 12);
+  const wanted = hour ? (early + (isMorning ? 0 : 12)) * HOUR + Number(minutes) : (starts[partOfDay] ?? 0) * HOUR;
+  const today = clockIn(timeZone, now);
+  const nextQuarter = Math.ceil(today.minute / 15) * 15;
+  const daysAhead = daysUntil(day, today.weekday);
+  const start = daysAhead > 0 ? daysAhead * DAY + wanted : Math.max(wanted, nextQuarter);
   // Any class of the day will do, where a table is for dinner.
   const length = category === 'FITNESS' && !hour && !part ? 18 * HOUR : 5 * HOUR;
   const at = (minute: number) => atMinute(timeZone, now, minute).toISOString();
