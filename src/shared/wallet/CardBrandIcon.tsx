@@ -21,8 +21,9 @@ const WORDS: Partial<Record<string, Word>> = {
   AMEX: { text: 'AMEX', color: '#FFFFFF', background: '#016FD0' },
   DISCOVER: { text: 'DISC', color: '#C2410C' },
   DINERS: { text: 'DC', color: '#FFFFFF', background: '#0079BE' },
-  HSA_FSA: { text: 'HSA', color: '#FFFFFF', background: '#0F766E' },
 };
+
+const HEALTH_BACKGROUND = '#0F766E';
 
 function markOf(brand: string): ReactNode {
   const word = ownValue(WORDS, brand);
@@ -41,6 +42,10 @@ function markOf(brand: string): ReactNode {
       </>
     );
   }
+  // It may be an HSA's or an FSA's.
+  if (brand === 'HSA_FSA') {
+    return <Icon token="first-aid-fill" size="content-2xs-h" color="visual/foreground/content/on-scrim-black" />;
+  }
   if (brand === 'ZELK') return <Logo size={9} color="visual/foreground/content/on-scrim-white" />;
   return (
     <Icon
@@ -58,7 +63,7 @@ export const markedBrandOf = (card: Pick<WalletCreditCard, 'brand' | 'thirdParty
 /** The mark of a card's network, of a bank or of a health account. The text beside it names the card. */
 export function CardBrandIcon({ brand }: { brand: CardBrand | 'HSA_FSA' | (string & {}) }) {
   const { color } = useZelkTheme().newTheme;
-  const backgroundColor = WORDS[brand]?.background ?? '#FFFFFF';
+  const backgroundColor = brand === 'HSA_FSA' ? HEALTH_BACKGROUND : (WORDS[brand]?.background ?? '#FFFFFF');
   const borderColor = color['element/foreground/contour/outline-alternate'];
   return (
     <View aria-hidden style={[styles.card, { backgroundColor, borderColor }]}>
