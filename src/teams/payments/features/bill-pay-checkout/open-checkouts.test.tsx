@@ -24,6 +24,7 @@ const card = {
   issuer: 'cardless',
   cardNumber: 'tok',
   cardNumberLastFour: '5555',
+  isZelkCard: true,
 };
 const bankAccounts = [1, 2].map((id) => ({
   id,
@@ -47,6 +48,7 @@ const ANSWERS: Record<string, object> = {
     lastFetchedBalanceTime: '2027-04-01T12:00:00Z',
     isVaccountVerified: true,
   },
+  '/loyalty/credits/rent': { totalValue: 0 },
   '/bill-pay/connection/balance': { balanceCents: 1000_00, accessToken: 'token' },
 };
 
@@ -135,4 +137,14 @@ test('a checkout gets its own payment back from one that was begun over it', asy
   const checkout = within(screen.getByTestId('lender-checkout'));
   expect(checkout.getByText('Larch Lending')).toBeTruthy();
   expect(checkout.getAllByText('$1,650.00').length).toBeGreaterThan(0);
+});
+
+test('a payment that has no Zelk Cash to use leaves it on for the account numbers', async () => {
+  const party = { paymentPartyId: card.id, paymentPartyType: 'ZELK_CARD' };
+  ANSWERS['/virtual-account'] = { ...party, accountNumber: '7712345678', useZelkCash: true };
+  const { payLoan } = await open();
+  await payLoan('first', 'Larch Lending', '1650');
+  fireEvent.click(await screen.findByRole('button', { name: 'Pay $1,650.00' }));
+  // The step after the account's. This store couldn't send a change of it.
+  expect(await screen.findByText('Your card has no preset limit')).toBeTruthy();
 });

@@ -19,7 +19,7 @@ export function useBillPayCheckout(isStarting = false) {
   const isBusy = isStarting || isRunning;
   const pricing = useRentPaymentQuote();
   const [movingPointsValue, setMovingPointsValue] = useState<number>();
-  useRentZelkCash(isBusy);
+  const { hasNothingToUse } = useRentZelkCash(isBusy);
 
   const quote = movingPointsValue === undefined ? pricing.quote : undefined;
   // Points turn into rent credit while the payment runs; the screen keeps showing what the member agreed to.
@@ -30,6 +30,8 @@ export function useBillPayCheckout(isStarting = false) {
     /** Absent while any part of the price is unknown. */
     quote,
     shownQuote,
+    /** For the virtual account that the payment goes through. Undefined leaves its own setting as it is. */
+    accountZelkCash: hasNothingToUse ? undefined : quote?.zelkCashEnabled,
     pricing,
     movingPointsValue,
     setMovingPointsValue,

@@ -134,7 +134,7 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
     await checkout.submitPayment((consent) => pay(quote, consent, confirmed), {
       paymentPartyId: quote.method.id,
       paymentPartyType: getPaymentPartyTypeFromWalletAccount(quote.method),
-      useZelkCash: quote.zelkCashEnabled,
+      useZelkCash: checkout.accountZelkCash,
       feeCents: toCents(quote.feeAmount),
       onError: (error) => fail(quote, error),
     });

@@ -114,17 +114,18 @@ export function usePortalPayment(balance: PortalBalance) {
   }
 
   async function pay(quote: RentPaymentQuote) {
-    const { method, zelkCashEnabled } = quote;
+    const { method } = quote;
+    const { accountZelkCash } = checkout;
     const change = getVAccountEditParams({
       hasVAccount,
       currentPaymentMethod: method,
-      currentZelkCashEnabled: zelkCashEnabled,
+      currentZelkCashEnabled: accountZelkCash ?? vAccountZelkCashEnabled,
       vAccountPaymentMethod: vAccountFundingMethod,
       vAccountZelkCashEnabled,
     });
     if (change) await fundPayment(account, change);
     await checkout.submitPayment((consent) => runSteps(quote, consent), {
-      ...buildVAccountParams(method, zelkCashEnabled),
+      ...buildVAccountParams(method, accountZelkCash),
       onError: (error) => onError(quote, error),
     });
   }

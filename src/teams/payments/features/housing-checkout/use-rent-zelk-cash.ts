@@ -15,7 +15,7 @@ export function useRentZelkCash(isPaying: boolean) {
   const { zelkCash, hasChoice } = useZelkCheckoutContext();
   const { setZelkCash, forgetChoice } = useZelkCheckoutActions();
   const creditCardId = selectZelkV2Card(method) ? method.id : undefined;
-  const { usableCash, isFetching } = useZelkCash({
+  const { usableCash, isFetching, isError } = useZelkCash({
     useCase: ZelkCashUseCase.RENT,
     amount: mostZelkCash(paymentAmountInCents),
     creditCardId,
@@ -36,4 +36,7 @@ export function useRentZelkCash(isPaying: boolean) {
   useEffect(() => {
     if (isStray) end();
   }, [isStray]);
+
+  /** The payment can't use any, so that its switch says nothing of what the member wants. */
+  return { hasNothingToUse: usableCash === 0 && !isFetching && !isError };
 }

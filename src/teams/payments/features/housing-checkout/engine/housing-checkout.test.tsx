@@ -129,22 +129,25 @@ test('the virtual account is brought in line, and the member knows of the card w
   await waitFor(() => expect(paidWith()).toEqual([{ userConsent: true }, { userConsent: true }]));
 });
 
+const FROM_BANK = { paymentPartyId: 31, paymentPartyType: 'BANK_ACCOUNT' };
+
 test.each([
-  [undefined, false],
-  ['7712345678', true],
-])(
-  'paying with another method, a member with account number %s is told that it follows: %s',
-  async (accountNumber, isTold) => {
-    store.dispatch(setPaymentMethod(card));
-    answers['/virtual-account'] = { accountNumber, paymentPartyId: 31, paymentPartyType: 'BANK_ACCOUNT' };
-    answers['/virtual-account/config'] = {};
-    await pressPay('oon-check', PARTY, true);
-    await waitFor(() => expect(paidWith()).toHaveLength(1));
-    const notice = expect.stringMatching(/^Bills paid with your Zelk account numbers now use .*, too.$/);
-    const texts = presentedToasts().map(({ text }) => text);
-    expect(texts).toEqual(isTold ? expect.arrayContaining([notice]) : expect.not.arrayContaining([notice]));
-  },
-);
+  [FROM_BANK, undefined],
+  [{ ...FROM_BANK, accountNumber: '7712345678' }, /^Bills paid with your Zelk account numbers now use .*, too.$/],
+  [
+    { ...PARTY, useZelkCash: false, accountNumber: '7712345678' },
+    'Bills paid with your Zelk account numbers now use Zelk Cash, too.',
+  ],
+])('paying with the Zelk Card and Zelk Cash, a member whose account is %j is told %s', async (account, notice) => {
+  store.dispatch(setPaymentMethod(card));
+  answers['/virtual-account'] = account;
+  answers['/virtual-account/config'] = {};
+  await pressPay('oon-check', PARTY, true);
+  await waitFor(() => expect(paidWith()).toHaveLength(1));
+  const texts = presentedToasts().map(({ text }) => text);
+  if (notice) expect(texts).toContainEqual(expect.stringMatching(notice));
+  else expect(texts).not.toContainEqual(expect.stringMatching(/^Bills paid with/));
+});
 
 test('a payment that says nothing of Zelk Cash leaves the virtual account’s setting as it is', async () => {
   store.dispatch(setPaymentMethod(card));

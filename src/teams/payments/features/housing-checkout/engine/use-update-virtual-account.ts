@@ -42,20 +42,28 @@ export function useUpdateVirtualAccountRTKQ() {
     if (error && !(account && holds(account, settings))) throw error;
   }
 
+  /** What follows from the change for whoever collects by the account's numbers. */
+  function describeChange(account: VirtualAccount, settings: VirtualAccount): string | undefined {
+    const { paymentPartyId, paymentPartyType, useZelkCash } = settings;
+    if (paymentPartyId && !holds(account, { paymentPartyId, paymentPartyType })) {
+      const method = findPaymentParty([...bankAccounts, ...creditCards], paymentPartyId, paymentPartyType);
+      return `now use ${method ? displayMethod(method).title : 'this payment method'}, too`;
+    }
+    if (holds(account, { useZelkCash })) return undefined;
+    return useZelkCash ? 'now use Zelk Cash, too' : 'no longer use Zelk Cash';
+  }
+
   return {
     isLoading,
     updateVaccount,
     /**
-     * For a payment that brings its own method along. Whoever collects by the account's numbers draws on that method from
-     * then on, so the member is told.
+     * For a payment that brings its own method and choice of Zelk Cash along. Whoever collects by the account's numbers is
+     * paid that way from then on, so the member is told.
      */
     async fundPayment(account: VirtualAccount | null | undefined, settings: VirtualAccount): Promise<void> {
       await updateVaccount(settings);
-      const { paymentPartyId, paymentPartyType } = settings;
-      if (!account?.accountNumber || !paymentPartyId || holds(account, { paymentPartyId, paymentPartyType })) return;
-      const method = findPaymentParty([...bankAccounts, ...creditCards], paymentPartyId, paymentPartyType);
-      const name = method ? displayMethod(method).title : 'this payment method';
-      showToast({ title: `Bills paid with your Zelk account numbers now use ${name}, too.`, requireDismiss: true });
+      const change = account?.accountNumber && describeChange(account, settings);
+      if (change) showToast({ title: `Bills paid with your Zelk account numbers ${change}.`, requireDismiss: true });
     },
   };
 }
