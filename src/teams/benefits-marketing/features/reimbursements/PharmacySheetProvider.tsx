@@ -128,23 +128,35 @@ export function PharmacySheetProvider({
     details.open();
   }
 
-  const leaveFor =
+  const openSheet = (name: PharmacySheetName) => lists[name].open();
+  const goTo =
     (route: 'AutomaticHealthcareSavingsV2' | 'AutomaticHealthcareSavingsOrderMore') =>
-    ({ id: transactionId }: PharmacyTransaction) => {
-      for (const sheet of [details, eligible, history]) sheet.close();
-      deferNavigationUntilSheetClosed(() => navigateTo(route, { transactionId }));
-    };
-  const reimburse = leaveFor('AutomaticHealthcareSavingsV2');
-  const orderAgain = leaveFor('AutomaticHealthcareSavingsOrderMore');
+    ({ id: transactionId }: PharmacyTransaction) =>
+      navigateTo(route, { transactionId });
+  const reimburse = goTo('AutomaticHealthcareSavingsV2');
+  const orderAgain = goTo('AutomaticHealthcareSavingsOrderMore');
+
+  const leaveFor = (open: typeof reimburse) => (chosen: PharmacyTransaction) => {
+    for (const sheet of [details, eligible, history]) sheet.close();
+    deferNavigationUntilSheetClosed(() => open(chosen));
+  };
+  const fromSheet = { reimburse: leaveFor(reimburse), orderAgain: leaveFor(orderAgain) };
 
   return (
-    <PharmacySheetContextProvider
-      value={{ openSheet: (name) => lists[name].open(), openPurchase, reimburse, orderAgain }}
-    >
-      {children}
-      <EligibleSheet sheet={eligible} items={eligibleTransactions} />
-      <HistorySheet sheet={history} items={reimbursedTransactions} />
-      <PurchaseSheet sheet={details} purchase={purchase} onReimburse={reimburse} onOrderAgain={orderAgain} />
-    </PharmacySheetContextProvider>
+    <>
+      <PharmacySheetContextProvider value={{ openSheet, openPurchase, reimburse, orderAgain }}>
+        {children}
+      </PharmacySheetContextProvider>
+      <PharmacySheetContextProvider value={{ openSheet, openPurchase, ...fromSheet }}>
+        <EligibleSheet sheet={eligible} items={eligibleTransactions} />
+        <HistorySheet sheet={history} items={reimbursedTransactions} />
+        <PurchaseSheet
+          sheet={details}
+          purchase={purchase}
+          onReimburse={fromSheet.reimburse}
+          onOrderAgain={fromSheet.orderAgain}
+        />
+      </PharmacySheetContextProvider>
+    </>
   );
 }

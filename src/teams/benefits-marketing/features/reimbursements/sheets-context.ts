@@ -6,7 +6,7 @@ export type PharmacySheetName = 'eligibleTransactions' | 'reimbursementHistory';
 export interface PharmacySheets {
   openSheet: (name: PharmacySheetName) => void;
   openPurchase: (purchase: PharmacyTransaction) => void;
-  /** Closes what is open, then goes to the claim. */
+  /** Goes to the claim; from a sheet, once that has closed. */
   reimburse: (purchase: PharmacyTransaction) => void;
   orderAgain: (purchase: PharmacyTransaction) => void;
 }
