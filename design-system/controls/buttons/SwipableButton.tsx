@@ -78,8 +78,10 @@ export function SwipableButton({ label, variant, onSwipe, testID }: Props) {
       <Pressable
         role="button"
         aria-busy={isSwiped}
+        // A reader's press: Android's comes as an action, an iPhone's would pass for the tap of a finger.
         accessibilityActions={[{ name: 'activate' }]}
         onAccessibilityAction={confirm}
+        onAccessibilityTap={confirm}
         onPress={(event) => (isWithoutPointer(event) ? confirm() : nudge())}
         style={[styles.track, { backgroundColor: buttonColor }]}
       >

@@ -13,6 +13,7 @@ import { navigateUnchecked, navigationRef } from '@core/services/navigation/navi
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { Button } from '@kit/controls/buttons/Button';
+import { SwipableButton } from '@kit/controls/buttons/SwipableButton';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { ContextMenu } from '@kit/controls/menus/ContextMenu';
 import { DOUBLE_PRESS_MS } from '@kit/controls/press/double-press';
@@ -139,6 +140,19 @@ test('a screen reader hears which chip is chosen', async () => {
   );
   const chips = root.findAll(({ type, props }) => typeof type === 'string' && props.role === 'button');
   expect(chips.map(({ props }) => props.accessibilityState?.selected)).toEqual([false, true]);
+});
+
+test('whoever uses a screen reader confirms by a press what others swipe for', async () => {
+  const confirm = jest.fn();
+  const { root } = await draw(
+    <GestureHandlerRootView>
+      <SwipableButton label="Swipe to buy" onSwipe={confirm} />
+    </GestureHandlerRootView>,
+  );
+  const press = Platform.select({ ios: 'onAccessibilityTap', default: 'onAccessibilityAction' });
+  const [target] = root.findAll(({ type, props }) => typeof type === 'string' && props[press]);
+  act(() => target?.props[press]({ nativeEvent: { actionName: 'activate' } }));
+  expect(confirm).toHaveBeenCalledTimes(1);
 });
 
 function Steps({ agree }: { agree: () => void }) {
