@@ -1,7 +1,6 @@
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import type { PaymentRecord } from '@core/features/payment-history/types';
-import { recheckHome } from '@core/features/residence/recheck-home';
 import { getPaymentPartyTypeFromWalletAccount } from '@core/features/virtual-account/payment-party';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -19,11 +18,9 @@ import {
   PaymentNotSentError,
   PendingPaymentExistsError,
 } from '../housing-checkout/submission/errors';
-import { recheckRent } from '../housing-checkout/submission/recheck';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-payment-detection';
 import { creditNoteOf } from '../pay-with-points/use-rent-credit-purchase';
-import { followPaymentForm } from '../payment-method/follow-payment-form';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
 import { type PaymentTerms, paymentTermsOf } from './rules';
 import type { ReceiptScreen } from './state';
@@ -61,26 +58,11 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
   const duplicates = useDuplicatePaymentDetection({ openWarningSheet: duplicateSheet.open, setSubmitting() {} });
 
   async function pay(quote: RentPaymentQuote, consent: StepResults, confirmed: ConfirmedDuplicate) {
-    const { method, amount, netPaymentAmount, feeAmount, unitUuid } = quote;
     const terms = { ...paymentTermsOf(quote), ...consent, accountId, defaultBankAccountId };
-    const chargedCents = convertDollarsToCentsTyped(netPaymentAmount);
-    const inForm = followPaymentForm();
-    const recheckPrice = (points: number) => {
-      const priced = {
-        amount,
-        usedPoints: points,
-        zelkCashEnabled: terms.useZelkCash,
-        isRentCreditLeftOut: !terms.useCredit || (points > 0 && quote.isRentCreditLeftOut),
-        selectedPaymentMethod: method,
-      };
-      return recheckRent(priced, { netPaymentAmount, feeAmount, balanceDue: 0 }, { inForm });
-    };
+    const chargedCents = convertDollarsToCentsTyped(quote.netPaymentAmount);
     const payment = await submitBill(
       quote,
-      {
-        recheck: async (points) => (await recheckHome(unitUuid)) ?? recheckPrice(points),
-        send: (body: Body, { headers, pin }) => send({ body: { ...body, ...pin(confirmed) }, headers }),
-      },
+      { send: (body: Body, { headers, pin }) => send({ body: { ...body, ...pin(confirmed) }, headers }) },
       buildBody(terms),
     );
     checkout.showReceipt({
@@ -88,7 +70,7 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
       amountCents: payment?.amountCents ?? terms.amountCents,
       chargedCents: payment?.chargedCents ?? chargedCents,
       recipient,
-      paymentMethod: method,
+      paymentMethod: quote.method,
     });
   }
 

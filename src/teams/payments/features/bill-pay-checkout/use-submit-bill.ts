@@ -1,17 +1,21 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import type { PaymentRecord } from '@core/features/payment-history/types';
+import { recheckHome } from '@core/features/residence/recheck-home';
 import { asCents, formatCents, toCents } from '@core/services/format/money';
 import { submit } from '@core/services/submission/submission';
 import type { Outcome, SubmissionOptions } from '@core/services/submission/types';
 import { notSent, PaymentMayBeProcessingError } from '../housing-checkout/submission/errors';
+import { recheckRent } from '../housing-checkout/submission/recheck';
 import { getRentSubmission } from '../housing-checkout/submission/rent-submission';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { tellOfCredit, useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
+import { followPaymentForm } from '../payment-method/follow-payment-form';
+import { paymentTermsOf } from './rules';
 
 interface BillSubmission<Content> {
-  /** Says what has changed since the review. `points` are those that aren't credit yet. */
-  recheck: (points: number) => Promise<string | undefined>;
   send: SubmissionOptions<Content, Partial<PaymentRecord>>['send'];
+  /** Says what has changed since the review, beside home and price. */
+  recheck?: () => Promise<string | undefined>;
 }
 
 /** Charged to the method, with the fee. */
@@ -31,12 +35,29 @@ export function useSubmitBill(source: Parameters<typeof useRentCreditPurchase>[0
   const { purchaseCredits } = useRentCreditPurchase(source);
   return async function submitBill<Content>(
     quote: RentPaymentQuote,
-    { recheck, send }: BillSubmission<Content>,
+    { send, recheck: recheckBill }: BillSubmission<Content>,
     content: Content,
   ) {
+    const inForm = followPaymentForm();
+    const { useCredit, useZelkCash } = paymentTermsOf(quote);
+    /** Those that aren't credit yet. */
     let points: number = quote.points;
+    async function recheck() {
+      const priced = {
+        amount: quote.amount,
+        usedPoints: points,
+        zelkCashEnabled: useZelkCash,
+        isRentCreditLeftOut: !useCredit || (points > 0 && quote.isRentCreditLeftOut),
+        selectedPaymentMethod: quote.method,
+      };
+      return (
+        (await recheckHome(quote.unitUuid)) ??
+        (await recheckBill?.()) ??
+        recheckRent(priced, { ...quote, balanceDue: 0 }, { inForm })
+      );
+    }
     async function prepare() {
-      await purchaseCredits(points, () => recheck(points));
+      await purchaseCredits(points, recheck);
       points = 0;
     }
     const outcome = await submit(
@@ -45,7 +66,7 @@ export function useSubmitBill(source: Parameters<typeof useRentCreditPurchase>[0
         ...getRentSubmission(),
         hasOwnUnknownMessage: true,
         describe: () => `${formatCents(chargeOf(quote))} with ${displayMethod(quote.method).title}`,
-        recheck: () => recheck(points),
+        recheck,
         prepare: points > 0 ? prepare : undefined,
         send,
       },

@@ -1,7 +1,6 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { recheckHome } from '@core/features/residence/recheck-home';
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
@@ -63,8 +62,6 @@ export function usePortalPayment(balance: PortalBalance) {
     // The portal's authorization may have been renewed since the review opened.
     let { accessToken = '' } = balance;
     async function recheck() {
-      const homeChange = await recheckHome(quote.unitUuid);
-      if (homeChange) return homeChange;
       const latest = await readBalance(fetchedAt);
       accessToken = latest.accessToken ?? accessToken;
       return describeChange(balance, latest);
