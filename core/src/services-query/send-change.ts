@@ -1,3 +1,5 @@
+import { isAbortError } from '@core/services/errors/error-checks';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { isPlainRefusal } from '@core/services/submission/outcome';
 import type { baseQuery } from './base-query';
 import type { ApiRequestArgs } from './types';
@@ -9,9 +11,14 @@ export type Send = (request: ApiRequestArgs) => Answer | PromiseLike<Answer>;
 
 type Made<Data> = { data: Data } | false | undefined;
 
-/** The response may have been lost. What a deletion doesn't find may be gone since an earlier one. */
-const canBeMade = ({ method }: ApiRequestArgs, { status, code }: { status?: number; code?: string }) =>
-  !isPlainRefusal(status, code) || (method === 'delete' && status === 404);
+/**
+ * The response may have been lost. What a deletion doesn't find may be gone since an earlier one. Nobody is there to be
+ * told when the member has signed out meanwhile.
+ */
+function canBeMade({ method }: ApiRequestArgs, error: ZelkErrorDetails) {
+  const { status, code } = error;
+  return !isAbortError(error) && (!isPlainRefusal(status, code) || (method === 'delete' && status === 404));
+}
 
 /**
  * Sends a change from the `queryFn` of a mutation. If it may have been made although it failed, `findMade` looks at what the

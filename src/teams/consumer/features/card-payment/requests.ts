@@ -1,6 +1,8 @@
 import { CARD_BALANCE_TAGS, type CardArgs, cardRequest, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { sendChange } from '@core/services-query/send-change';
+import { paymentDayOf, paymentToday } from './rules';
 import type { CardAutopay, CardPaymentRequest, CardScheduledPayment, ScheduledPaymentsData } from './types';
 
 const paymentSchema = s.object<CardScheduledPayment>({
@@ -26,6 +28,17 @@ export const autopaySchema = s.object<CardAutopay>({
   bankAccountId: s.optional(s.string),
   daysBeforeDue: s.optional(s.number),
   nextPaymentAt: s.optional(s.dateString),
+});
+
+const scheduledPaymentsOf = ({ cardId }: CardArgs) => ({
+  ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/scheduled-payments`),
+  schema: s.counted(
+    'scheduledPayments',
+    s.object<ScheduledPaymentsData>({
+      scheduledPayments: s.optional(s.list(paymentSchema)),
+      autopay: s.optional(autopaySchema),
+    }),
+  ),
 });
 
 /** A housing payment whose debit failed is resolved once the card is paid, so the payment history changes too. */
@@ -59,23 +72,23 @@ export const cardPaymentApi = zelkCardServicingApi.enhanceEndpoints(ownTags).inj
     }),
 
     getCardScheduledPayments: build.query<ScheduledPaymentsData, CardArgs>({
-      query: ({ cardId }) => ({
-        ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/scheduled-payments`),
-        schema: s.counted(
-          'scheduledPayments',
-          s.object<ScheduledPaymentsData>({
-            scheduledPayments: s.optional(s.list(paymentSchema)),
-            autopay: s.optional(autopaySchema),
-          }),
-        ),
-      }),
+      query: scheduledPaymentsOf,
       providesTags: ['cardPayments'],
     }),
 
-    // Refetches after a failure too: the payment may have been made, or canceled without a response.
-    cancelCardScheduledPayment: build.mutation<void, CardArgs & { paymentId: string }>({
-      query: ({ cardId, paymentId }) =>
-        cardRequest('delete', path`/zelk-card/cards/${cardId}/account/scheduled-payments/${paymentId}`),
+    // Refetches after a failure too: the payment may have been made.
+    cancelCardScheduledPayment: build.mutation<void, CardScheduledPayment>({
+      queryFn: ({ cardId, paymentId, scheduledAt }, _api, _options, send) => {
+        const url = path`/zelk-card/cards/${cardId}/account/scheduled-payments/${paymentId}`;
+        return sendChange<void>(send, cardRequest('delete', url), async () => {
+          // What is due today may be missing because it was made.
+          if (paymentDayOf(scheduledAt) <= paymentToday()) return false;
+          const leftOut = s.countLeftOut();
+          const held = (await send(scheduledPaymentsOf({ cardId }))).data as ScheduledPaymentsData | undefined;
+          if (!held || s.countLeftOut() !== leftOut) return false;
+          return !held.scheduledPayments?.some((payment) => payment.paymentId === paymentId) && { data: undefined };
+        });
+      },
       invalidatesTags: PAYMENT_TAGS,
     }),
   }),

@@ -58,7 +58,7 @@ function useCancelPayment(payment: CardScheduledPayment | undefined, onSettled: 
   const [cancelCardScheduledPayment, { isLoading }] = useCancelCardScheduledPaymentMutation();
   async function cancel() {
     if (!payment || payment.paymentType === 'AUTOPAY') return;
-    const { error } = await cancelCardScheduledPayment({ cardId: payment.cardId, paymentId: payment.paymentId });
+    const { error } = await cancelCardScheduledPayment(payment);
     if (error) {
       if (__DEV__) console.warn('Failed to cancel payment:', 'code' in error ? error.code : undefined);
       const isTooLate = TOO_LATE_CODES.some((code) => checkIsSameErrorCode(error, code));
