@@ -59,15 +59,17 @@ export function ApplicationProgress() {
   const applications = useActiveApplications();
   const { ref, open, close } = useZelkSheet();
   if (!isApplicationHomeContent || !applicationData) return null;
+  // The one that is shown may have ended since it was chosen.
+  const others = applications.filter(({ applicationId }) => applicationId !== applicationData.applicationId);
   return (
     <>
       <RowGroup title="Your application">
         <ItemRow icon="clipboard-regular" title={placeOf(applicationData)} note={statusOf(applicationData)} />
-        {applications.length > 1 && (
+        {others.length > 0 && (
           <LinkRow
             icon="buildings-regular"
             title="Switch application"
-            note={`You have ${applications.length} applications`}
+            note={`You have ${others.length + 1} applications`}
             onPress={open}
           />
         )}
