@@ -8,15 +8,15 @@ import { useState } from 'react';
 interface Props {
   label: string;
   day?: string;
-  minDay?: string;
+  /** Where the calendar opens while no day is chosen. */
+  near?: string;
   onChange: (day: string) => void;
 }
 
 /** A row that unfolds a calendar. Past days can't be chosen. */
-export function DayField({ label, day, minDay, onChange }: Props) {
+export function DayField({ label, day, near, onChange }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const today = useToday();
-  const firstDay = minDay || today;
   return (
     <Box>
       <LinkRow
@@ -28,8 +28,8 @@ export function DayField({ label, day, minDay, onChange }: Props) {
       {isOpen && (
         <Calendar
           selected={day}
-          minDay={firstDay}
-          initialMonth={(day || firstDay).slice(0, 7)}
+          minDay={today}
+          initialMonth={(day || near || today).slice(0, 7)}
           onDayPress={(chosen) => {
             onChange(chosen);
             setIsOpen(false);

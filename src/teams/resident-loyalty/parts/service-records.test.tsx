@@ -53,6 +53,19 @@ test.each<[string, ComponentType, opener: string | RegExp, field: string]>([
   expect((await screen.findByLabelText<HTMLInputElement>(label)).value).toBe('Grandma and her cat');
 });
 
+test('the calendar for a guest’s last day opens in the month of their first', async () => {
+  showAtHome(<GuestRegistrationScreen />, { answers: { '/property/alder/resident/ada/guests': [] } });
+  fireEvent.click(await screen.findByRole('button', { name: 'Register a guest' }));
+  fireEvent.click(await screen.findByRole('button', { name: /^First day/ }));
+  const next = screen.getByRole('button', { name: 'Next month' });
+  fireEvent.click(next);
+  fireEvent.click(next);
+  const month = screen.getByText(/^[A-Z][a-z]+ 20\d\d$/).textContent ?? '';
+  fireEvent.click(screen.getByRole('button', { name: new RegExp(`${month.replace(' ', ' 5, ')}$`) }));
+  fireEvent.click(screen.getByRole('button', { name: /^Last day/ }));
+  expect(screen.getByText(month)).toBeTruthy();
+});
+
 function RequestForm({ onCreated }: { onCreated: () => void }) {
   const [form, setForm] = useState(EMPTY_FORM);
   return <CreateRequestForm form={form} onChangeForm={setForm} onClose={() => {}} onCreated={onCreated} />;

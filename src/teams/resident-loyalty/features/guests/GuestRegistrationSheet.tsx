@@ -123,7 +123,7 @@ export function GuestRegistrationSheet({ form, onChangeForm, onClose }: Props) {
       <TextEntryEmail label="Guest email" value={form.email} onChangeText={(email) => change({ email })} />
       <Rows>
         <DayField label="First day" day={form.startDate} onChange={(day) => change(withStartDate(form, day))} />
-        <DayField label="Last day" day={form.endDate} onChange={chooseEndDate} />
+        <DayField label="Last day" day={form.endDate} near={form.startDate} onChange={chooseEndDate} />
         {hasTimeWindows && isMultiDay(form) && (
           <LinkRow
             icon="arrows-clockwise-regular"
