@@ -22,7 +22,7 @@ test.each([
   // A weekend.
   [
     { startDate: '2027-01-09', endDate: '2027-01-10', frequency: 'every_weekday' as const },
-    'Your guest isn’t here on any of those weekdays',
+    'Your guest isn’t here on any of those days',
   ],
   // Saturdays, until the Friday before.
   [
@@ -31,7 +31,16 @@ test.each([
       frequency: 'custom' as const,
       custom: { ...DEFAULT_CUSTOM_SETTINGS, selectedDays: [6], endType: 'on' as const, endDate: '2027-01-08' },
     },
-    'Your guest isn’t here on any of those weekdays',
+    'Your guest isn’t here on any of those days',
+  ],
+  // From Tuesday to the next Monday, every second week on Mondays.
+  [
+    {
+      endDate: '2027-01-11',
+      frequency: 'custom' as const,
+      custom: { ...DEFAULT_CUSTOM_SETTINGS, repeatEvery: 2, selectedDays: [1] },
+    },
+    'Your guest isn’t here on any of those days',
   ],
 ])('%j is refused', (change, message) => {
   expect(buildGuestRequest({ ...form, ...change }, true)).toBe(message);

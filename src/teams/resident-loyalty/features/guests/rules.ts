@@ -100,16 +100,20 @@ export function proposeEndTime(form: GuestForm, start: string): string | undefin
 }
 
 export function validateRecurrenceRequest(
-  { pattern, daysOfWeek, endDate }: GuestAccessRecurrence,
+  { pattern, daysOfWeek, endDate, interval = 1 }: GuestAccessRecurrence,
   { startDate, endDate: lastDay }: Pick<GuestForm, 'startDate' | 'endDate'>,
 ) {
   if (endDate && endDate < startDate) return 'Repeats can’t end before the first day';
   if (pattern === 'DAILY') return undefined;
   if (!daysOfWeek?.length) return NO_DAYS;
-  const isLetIn = getDaysBetweenDates(startDate, endDate && endDate < lastDay ? endDate : lastDay).some((day) =>
-    daysOfWeek.includes(DAY_NAMES[day.getDay()] ?? ''),
+  const days = getDaysBetweenDates(startDate, endDate && endDate < lastDay ? endDate : lastDay);
+  const firstWeekday = days[0]?.getDay() ?? 0;
+  // The first week is the calendar's, which may end before the first of the weekdays.
+  const isLetIn = days.some(
+    (day, index) =>
+      Math.floor((firstWeekday + index) / 7) % interval === 0 && daysOfWeek.includes(DAY_NAMES[day.getDay()] ?? ''),
   );
-  return isLetIn ? undefined : 'Your guest isn’t here on any of those weekdays';
+  return isLetIn ? undefined : 'Your guest isn’t here on any of those days';
 }
 
 /** Trims the texts and leaves out empty notes. */
