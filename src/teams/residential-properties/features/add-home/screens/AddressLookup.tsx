@@ -68,14 +68,16 @@ export default function AddressLookupScreen() {
         heading="Where do you live?"
         description="Enter your street address. We’ll ask for your unit next."
         footer={
-          <Button
-            content="Continue"
-            size="large"
-            behavior="fill"
-            offReason={!place && 'Choose your address'}
-            isLoading={isLoading}
-            onPress={() => void lookUp()}
-          />
+          // A choice leads on by itself. Whoever reached for a button then would hit the next step's.
+          place && (
+            <Button
+              content="Continue"
+              size="large"
+              behavior="fill"
+              isLoading={isLoading}
+              onPress={() => void lookUp()}
+            />
+          )
         }
       >
         <PlaceAutocomplete
