@@ -85,7 +85,11 @@ export function useAutopaySetup(input: SetupInput) {
   const principalError = checkAdditionalPrincipal(loan, additionalPrincipal, 'contractual');
   const fees = useMortgageFees({ paymentAmount: summary.totalAmount, selectedPaymentMethod: method });
   const paymentAmount = sumDollars(summary.totalAmount, fees.appliedFee);
-  const zelkCash = useZelkCashChoice(method, summary.totalAmount, existing?.useZelkCash);
+  const zelkCash = useZelkCashChoice({
+    method,
+    amount: summary.totalAmount,
+    isInitiallyOn: existing?.useZelkCash,
+  });
   const { points: estimatedPoints } = useMortgageRewardPoints({
     ...rewardMethodOf(method),
     paymentAmount: summary.totalAmount,

@@ -9,7 +9,7 @@ import { Provider } from 'react-redux';
 import { amountsForEdit } from '../mortgage/rules';
 import { MortgagePaymentConfetti } from './parts/MortgagePaymentConfetti';
 import { usePayWithPoints } from './use-pay-with-points';
-import { selectMortgageMethod, usePreSelectPaymentMethod } from './use-payment-method';
+import { selectMortgageMethod, usePreSelectPaymentMethod, useZelkCashChoice } from './use-payment-method';
 import { useEditPaymentSummary, useFeeSelection } from './use-payment-summary';
 
 // The real loader needs a navigator; only its title matters here.
@@ -125,6 +125,25 @@ test.each([500, 2000])('%i points left don’t silently take the points out of a
   act(() => points().toggle(false));
   expect([points().points, points().isReady, points().canToggle]).toEqual([0, true, left >= 1000]);
 });
+
+test.each([
+  ['today', true, false],
+  ['on a later day', false, true],
+])(
+  'once this month’s limit is used up, Zelk Cash for a payment made %s is offered: %s',
+  async (_, isToday, isOffered) => {
+    const cash = { zelkCashBalanceCents: 80_00, eligibleToUseAmountCents: 0, periodLimitReached: true };
+    const get = async () => ({ data: cash });
+    const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+    store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+    const method = { id: 21, issuer: 'cardless', isZelkCard: true } as unknown as WalletAccount;
+    const { result } = renderHook(() => useZelkCashChoice({ method, amount: 2100, isToday }), {
+      wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+    });
+    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+    expect(result.current.isOffered).toBe(isOffered);
+  },
+);
 
 test.each([
   ['nothing else is chosen', undefined, undefined],

@@ -84,7 +84,12 @@ export function usePaymentForm(input: FormInput) {
   const cashAmount = calculateNetAmount(summary.totalAmount, points.cashValue);
   const fees = useMortgageFees({ paymentAmount: cashAmount, selectedPaymentMethod: method });
   const total = sumDollars(cashAmount, fees.appliedFee);
-  const zelkCash = useZelkCashChoice(method, cashAmount, edited?.useZelkCash);
+  const zelkCash = useZelkCashChoice({
+    method,
+    amount: cashAmount,
+    isToday: choice.isToday,
+    isInitiallyOn: edited?.useZelkCash,
+  });
   // How much a later day can take is decided on that day.
   const zelkCashUsed = choice.isToday && zelkCash.useZelkCash ? zelkCash.usable : 0;
   const chargedAmount = sumDollars(total, -zelkCashUsed);

@@ -115,23 +115,33 @@ export function useNoPresetLimitFlow({
 
 export type ZelkCashChoice = ReturnType<typeof useZelkCashChoice>;
 
+interface ZelkCashQuestion {
+  method: WalletAccount | undefined;
+  /** In dollars. */
+  amount: number;
+  /** The payment is made today, within what is left of this month's limit. */
+  isToday?: boolean;
+  isInitiallyOn?: boolean;
+}
+
 /** Offered with the Zelk Card, while the member has some to use. */
-export function useZelkCashChoice(method: WalletAccount | undefined, amount: number, isInitiallyOn = false) {
+export function useZelkCashChoice({ method, amount, isToday = false, isInitiallyOn = false }: ZelkCashQuestion) {
   const dispatch = useAppDispatch();
   const [isOn, setOn] = useState(isInitiallyOn);
   const creditCardId = checkIsZelkCardV2(method) ? method.id : undefined;
   const most = mostZelkCash(toCents(amount));
   const useCase = ZelkCashUseCase.MORTGAGE;
   const cash = useZelkCash({ useCase, amount: useDebounce(most), creditCardId });
-  const { eligibleCash, isFetching, isError } = cash;
+  const { eligibleCash, balance, isFetching, isError } = cash;
   /** Of the last amount that was answered for: the offer stays while the next one is typed and asked about. */
-  const [knownCash, setKnownCash] = useState(eligibleCash);
+  const [known, setKnown] = useState({ eligibleCash, balance });
   useEffect(() => {
-    if (!isFetching && !isError) setKnownCash(eligibleCash);
-  }, [isFetching, isError, eligibleCash]);
-  const isOffered = creditCardId !== undefined && (knownCash > 0 || isInitiallyOn);
+    if (!isFetching && !isError) setKnown({ eligibleCash, balance });
+  }, [isFetching, isError, eligibleCash, balance]);
+  const isThere = (isToday ? known.eligibleCash : known.balance) > 0;
+  const isOffered = creditCardId !== undefined && (isThere || isInitiallyOn);
   const usableOf = (eligibleCents: number) => convertCentsToDollar(Math.min(eligibleCents, most));
-  const usable = usableOf(knownCash);
+  const usable = usableOf(known.eligibleCash);
   return {
     isOffered,
     /** Set while nobody can say whether there is any. */
