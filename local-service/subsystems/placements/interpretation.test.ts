@@ -35,6 +35,10 @@ test.each<[string, 'DINING' | 'FITNESS' | undefined, (merchant: Merchant) => boo
   ['HIIT classes available today', 'FITNESS', ({ specialty }) => /Gym|Running|Boxing/.test(specialty)],
   ['Top cycling classes in my area', 'FITNESS', ({ specialty }) => specialty === 'Cycling'],
   ['Pilates studios with member perks', 'FITNESS', (one) => one.specialty === 'Pilates' && hasPerk(one)],
+  ['cheap eats', undefined, ({ category }) => category === 'DINING'],
+  ['date night', undefined, ({ priceLevel }) => priceLevel >= 3],
+  ['coffee shop to work from', undefined, ({ specialty }) => specialty === 'Coffee'],
+  ['grocery store', undefined, ({ specialty }) => specialty === 'Grocery'],
   ['Coffee with Wi-Fi', undefined, ({ specialty }) => specialty === 'Coffee'],
   ['Parking with EV charging', undefined, ({ amenities }) => amenities.includes('EV charging')],
 ])('"%s" finds only what was asked for', (query, category, fits) => {
@@ -53,6 +57,10 @@ test.each([
   ['a table for lunch tomorrow at 1', '2026-03-04T18:00:00.000Z'],
 ])('"%s" isn’t a dinner', (query, startDateTime) => {
   expect(read(query).filters.diningFilters).toMatchObject({ reservationTime: { startDateTime } });
+});
+
+test('“for two” is a party, not a name', () => {
+  expect(read('dinner for two').filters).toEqual({ diningFilters: { availability: { partySize: 2 } } });
 });
 
 test('"tonight" is the evening of the place that is searched', () => {

@@ -65,13 +65,13 @@ const RANKINGS: [pattern: string, models: Partial<Record<ZelkCategory, Recommend
 ];
 
 const CATEGORY_WORDS: [pattern: string, category: ZelkCategory][] = [
-  ['dining|restaurants?|tables?|food|eat|dinner|lunch', 'DINING'],
+  ['dining|restaurants?|tables?|food|eats?|dinner|lunch', 'DINING'],
   ['fitness|class(es)?|studios?|workouts?', 'FITNESS'],
 ];
 
 const FILLER = new Set(
-  wordsOf(`a an and area around at available exclusive find for good i in is looking me member my near nearby of on or
-    place places please some something spot spots that the to today want with`),
+  wordsOf(`a an and area around at available do exclusive find for good i in is looking me member my near nearby of on
+    or place places please some something spot spots that the things this to today want with`),
 );
 
 const RECORD_KEYS: Partial<Record<ZelkCategory, string>> = { DINING: 'diningFilters', FITNESS: 'fitnessFilters' };
@@ -101,6 +101,8 @@ const STARTS: Partial<Record<ZelkCategory, Record<string, number>>> = {
 
 const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
 
+const NUMBERS = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten'];
+
 /** How many days from now "tomorrow" or "Friday" is. A weekend begins on Saturday. */
 function daysUntil(day: string | undefined, today: number): number {
   if (day === 'tomorrow') return 1;
@@ -121,7 +123,8 @@ function readVisit(
 ): ListingRecord {
   const clock = '(\\d{1,2})(?: ?([0-5]\\d))?';
   const [, hour, minutes = '0', half] = take(`(?:at )?${clock} ?(am|pm)`) ?? take(`at ${clock}`) ?? [];
-  const partySize = Number(take('(?:for|party of) ([1-9]\\d?)(?: people| guests)?')?.[1]);
+  const [, guests = ''] = take(`(?:for|party of) ([1-9]\\d?|${NUMBERS.join('|')})(?: people| guests)?`) ?? [];
+  const partySize = Number(guests) || NUMBERS.indexOf(guests) + 1;
   const day = take(`tonight|tomorrow|weekend|${WEEKDAYS.join('|')}`)?.[0];
   const part = day === 'tonight' ? 'evening' : take('morning|afternoon|evening')?.[0];
   const party = category === 'DINING' && partySize ? { availability: { partySize } } : {};
@@ -184,7 +187,8 @@ export function interpret(request: InterpretationRequest, now: Date): SearchInte
 
   const specialties = [...new Set(found(SPECIALTIES).flat())];
   const named = found(CATEGORY_WORDS)[0];
-  const category = request.category ?? categoryOf(specialties[0] ?? '') ?? named;
+  const occasion = reader.says('date night|romantic') ? 'DINING' : undefined;
+  const category = request.category ?? categoryOf(specialties[0] ?? '') ?? named ?? occasion;
   const record: ListingRecord = specialties.length > 0 ? { specialties } : {};
   for (const fields of found(QUALITIES)) {
     const amenities = [...(record.amenities ?? []), ...(fields.amenities ?? [])];
@@ -195,10 +199,13 @@ export function interpret(request: InterpretationRequest, now: Date): SearchInte
   Object.assign(record, readVisit(reader, category, nearest?.timeZone ?? request.timeZone, now));
   const ranking = category && found(RANKINGS).find((models) => models[category])?.[category];
 
-  // Beside something that was understood, a word that no merchant goes by ("with my mom") is only chatter.
   const hasFields = Object.keys(record).length > 0;
-  const isKnown = (word: string) => word.length > 2 && MERCHANTS.some((merchant) => mentions(merchant, [word]));
-  const words = reader.rest().filter((word) => !(hasFields || ranking) || isKnown(word));
+  const isUnderstood = hasFields || ranking !== undefined;
+  const isMeant = ({ specialty }: Merchant) => specialties.length === 0 || specialties.includes(specialty);
+  const isKnown = (words: string[]) => MERCHANTS.some((merchant) => isMeant(merchant) && mentions(merchant, words));
+  // Beside something that was understood, words that fit none of those merchants ("with my mom") are only chatter.
+  const rest = reader.rest().filter((word) => !isUnderstood || (word.length > 2 && isKnown([word])));
+  const words = isUnderstood && !isKnown(rest) ? [] : rest;
   return {
     category,
     filters: {
