@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { ButtonIcon } from '../controls/buttons/ButtonIcon';
-import { slideByKeys } from '../controls/steppers/slider-keys';
+import { SLIDER_ROLE, slideByKeys } from '../controls/steppers/slider-keys';
 import { useReducedMotion } from '../motion/reduced-motion';
 import { createThemedStyleSheet, useThemedStyles } from '../styles/themed-style-sheet';
 import { useHasMouse, useMouseDrag } from './mouse-scrolling';
@@ -115,7 +115,7 @@ export function PaginatedCarousel<Item>({
     Platform.OS === 'web'
       ? ({ role: 'img', 'aria-label': `Page ${place}` } as const)
       : ({
-          role: 'slider',
+          ...SLIDER_ROLE,
           'aria-label': 'Page',
           'aria-valuetext': place,
           ...slideByKeys(current, { min: 0, max: data.length - 1, step: 1 }, turnTo),

@@ -48,6 +48,14 @@ export const roleOr = (
   { role, accessibilityRole }: Pick<PressTargetProps, 'role' | 'accessibilityRole'>,
 ) => role ?? (accessibilityRole ? undefined : fallback);
 
+const SAID_AS_BUTTON: unknown[] = Platform.select({
+  ios: ['combobox', 'menuitem', 'menuitemcheckbox', 'menuitemradio', 'option', 'tab'],
+  default: [],
+});
+
+/** An iPhone's reader has no word for some controls, and would read them like plain texts. */
+const spokenRole = (role?: Role) => (SAID_AS_BUTTON.includes(role) ? 'button' : role);
+
 /** Takes the presses of every control: touch, mouse and keyboard, with one look for press and focus. */
 export function PressTarget({
   onPress,
@@ -102,7 +110,7 @@ export function PressTarget({
       {...rest}
       {...pressOnSpace(role ?? rest.accessibilityRole, isActive ? press : undefined)}
       // What repeats another control's press for the finger and the mouse is no control of its own.
-      role={rest.accessible === false ? undefined : roleOr('button', named)}
+      role={rest.accessible === false ? undefined : spokenRole(roleOr('button', named))}
       disabled={isDisabled}
       // Phones know no pressed buttons, only selected ones.
       aria-selected={rest['aria-selected'] ?? (Platform.OS === 'web' ? undefined : rest['aria-pressed'])}

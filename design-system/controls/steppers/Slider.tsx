@@ -5,7 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanima
 import { scheduleOnRN } from 'react-native-worklets';
 import { AnimatedCurve, createAnimation, DURATION } from '../../motion/animation-curves';
 import { useZelkTheme } from '../../theme/ThemeProvider';
-import { slideByKeys } from './slider-keys';
+import { SLIDER_ROLE, slideByKeys } from './slider-keys';
 import { shareOf, valueAt } from './slider-steps';
 
 export interface SliderProps {
@@ -116,8 +116,8 @@ export function Slider({
     <GestureDetector gesture={Gesture.Race(drag, tap)} touchAction="pan-y">
       <View
         {...(isDisabled ? undefined : slideByKeys(value, range, complete))}
+        {...SLIDER_ROLE}
         accessible
-        role="slider"
         tabIndex={isDisabled ? -1 : 0}
         aria-label={accessibilityLabel}
         aria-disabled={isDisabled || undefined}

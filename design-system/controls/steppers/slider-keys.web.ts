@@ -1,6 +1,8 @@
 import type { KeyboardEvent } from 'react';
 import { type SliderRange, stepBy } from './slider-steps';
 
+export const SLIDER_ROLE: object = { role: 'slider' };
+
 const steps: Record<string, number> = {
   ArrowRight: 1,
   ArrowUp: 1,

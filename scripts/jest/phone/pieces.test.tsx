@@ -17,6 +17,7 @@ import { SwipableButton } from '@kit/controls/buttons/SwipableButton';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { ContextMenu } from '@kit/controls/menus/ContextMenu';
 import { DOUBLE_PRESS_MS } from '@kit/controls/press/double-press';
+import { ComboBox } from '@kit/controls/selects/ComboBox';
 import { Slider } from '@kit/controls/steppers/Slider';
 import { formatEntry } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -140,6 +141,18 @@ test('a screen reader hears which chip is chosen', async () => {
   );
   const chips = root.findAll(({ type, props }) => typeof type === 'string' && props.role === 'button');
   expect(chips.map(({ props }) => props.accessibilityState?.selected)).toEqual([false, true]);
+});
+
+test('a slider and a list of choices have roles that an iPhone’s reader knows', async () => {
+  const { root } = await draw(
+    <GestureHandlerRootView>
+      <Slider value={1} max={2} accessibilityLabel="Points" />
+      <ComboBox label="Party size" data={[]} />
+    </GestureHandlerRootView>,
+  );
+  const controls = root.findAll(({ type, props }) => (type as unknown) === 'View' && props.accessible);
+  const roles = controls.map(({ props }) => props.accessibilityRole ?? props.role);
+  expect(roles).toEqual(['adjustable', Platform.select({ ios: 'button', default: 'combobox' })]);
 });
 
 test('whoever uses a screen reader confirms by a press what others swipe for', async () => {
