@@ -12,13 +12,12 @@ interface VaultField {
 
 const fieldsOf = new WeakMap<VaultCollector, Map<string, VaultField>>();
 
-/** An input joins the vault's form for as long as it is shown. */
-export function attachField(collector: VaultCollector, name: string, field: VaultField): () => void {
-  const fields = fieldsOf.get(collector);
-  fields?.set(name, field);
-  return () => {
-    if (fields?.get(name) === field) fields.delete(name);
-  };
+/**
+ * An input joins the vault's form, and stays in it when it closes: a member may leave the checkout while the price of what
+ * they have just paid for is read once more.
+ */
+export function attachField(collector: VaultCollector, name: string, field: VaultField): void {
+  fieldsOf.get(collector)?.set(name, field);
 }
 
 /** For the card scanner, which writes what it reads straight into the inputs. */

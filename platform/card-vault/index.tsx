@@ -33,14 +33,12 @@ export function VaultInput(props: VaultInputProps) {
   useEffect(() => start(type), [type]);
   const write = useEffectEvent((scanned: string) => take(scanned, false));
 
-  useEffect(
-    () =>
-      attachField(collector, name, {
-        read: () => writtenField(type, text.current, expirationFormat),
-        write: (scanned) => write(scanned),
-      }),
-    [collector, name, type, expirationFormat],
-  );
+  useEffect(() => {
+    attachField(collector, name, {
+      read: () => writtenField(type, text.current, expirationFormat),
+      write: (scanned) => write(scanned),
+    });
+  }, [collector, name, type, expirationFormat]);
 
   return (
     <TextInput

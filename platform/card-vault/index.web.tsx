@@ -90,8 +90,8 @@ export function VaultInput(props: VaultInputProps) {
 
   useEffect(() => {
     const input = field.current;
-    if (!input) return undefined;
-    return attachField(collector, name, {
+    if (!input) return;
+    attachField(collector, name, {
       read: () => writtenField(type, input.value, expirationFormat),
       write(text) {
         input.value = text;

@@ -104,6 +104,20 @@ test.each<[VaultFieldType, typed: string, shown: string, details: object]>([
   expect(field.props.value).toBe(shown);
 });
 
+test('a security code goes along with the order of a member who leaves right after the press', async () => {
+  const collector = createVaultCollector('vault', 'sandbox');
+  const look = { label: 'Security code', color: '#000', placeholderColor: '#777', fontFamily: 'System' };
+  const drawn = await draw(
+    <VaultInput collector={collector} name="cvv" type="security-code" onStateChange={() => {}} {...look} />,
+  );
+  act(() => drawn.root.findByType(TextInput).props.onChangeText('123'));
+  await act(async () => drawn.unmount());
+  const send = jest.spyOn(globalThis, 'fetch').mockResolvedValue({ status: 200 } as Response);
+  await collector.submit('/orders', 'POST', {}, { cvc: '{{cvv}}' });
+  const fields = new Headers(send.mock.lastCall?.[1]?.headers).get('x-vault-fields') ?? '';
+  expect(decodeURIComponent(atob(fields))).toBe('{"cvv":"123"}');
+});
+
 test('autofill writes the lines of an address where they belong', async () => {
   const lines = ['address-line1', 'address-line2'];
   const { root } = await draw(lines.map((line) => <TextEntry key={line} autoComplete={line as never} />) as never);
