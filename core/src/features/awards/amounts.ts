@@ -50,7 +50,7 @@ export function mapUserChoiceAwardOptionsAndReturnTitleCore(option?: UserChoice)
       if (strategy === 'TRUE_WEEKS_OF_RENT') return getWeeksOffRentText(amount);
       if (strategy === 'WEEKS_OF_RENT') return `${monthsText(amount)} of rent off`;
       if (strategy !== 'USD_CENTS') return `${formatNumber(amount)} points`;
-      return `$${formatNumber(amount / 100)} ${awardUnit === AwardUnit.rent ? 'rent concession' : 'in gift cards'}`;
+      return `${formatAwardDollars(amount / 100)} ${awardUnit === AwardUnit.rent ? 'rent concession' : 'in gift cards'}`;
     })
     .join(' or ');
 }

@@ -17,11 +17,11 @@ test('a choice is titled by each of its entries', () => {
     userChoiceOptions: [
       { awardAmountStrategy: 'WEEKS_OF_RENT', awardAmount: 6 },
       { awardAmountStrategy: 'USD_CENTS', awardAmount: 5000 },
-      { awardAmountStrategy: 'USD_CENTS', awardAmount: 120_000, awardUnit: 'RENT_CONCESSION' },
+      { awardAmountStrategy: 'USD_CENTS', awardAmount: 1200_50, awardUnit: 'RENT_CONCESSION' },
       { awardAmountStrategy: 'POINTS', awardAmount: 2500 },
     ],
   });
-  expect(title).toBe('1.5 months of rent off or $50 in gift cards or $1,200 rent concession or 2,500 points');
+  expect(title).toBe('1.5 months of rent off or $50 in gift cards or $1,200.50 rent concession or 2,500 points');
 });
 
 test('an award is never said to be worth $0 because its amount can’t be worked out', () => {
