@@ -83,7 +83,7 @@ function unitsAtAddress(exchange: Exchange) {
   return { propertyName: building.name, propertyManagerName: building.manager.name, units };
 }
 
-const newHome = z.strictObject({ googlePlaceId: z.string(), unitName: z.string().min(1).max(10).optional() });
+const newHome = z.strictObject({ googlePlaceId: z.string(), unitName: z.string().min(1).max(20).optional() });
 
 function addOutOfNetworkHome({ world, memberId }: Exchange, { googlePlaceId, unitName }: z.infer<typeof newHome>) {
   const place = findPlace(world, googlePlaceId);

@@ -81,6 +81,21 @@ test('an address leads on to its home, though the current home changes on anothe
 });
 
 test.each([
+  ['2nd floor', '2ND FLOOR'],
+  ['Apt. #4 b', '4 B'],
+])('a home outside the network is added with its unit as it was typed: %s', async (typed, unitName) => {
+  const post = jest.fn(async () => ({ data: {} }));
+  const get = async () => ({ data: { uuid: 'ash', lineOne: '9 Ash', inNetwork: false } });
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setPropertyInfo({ response: { inNetwork: false, address: { formatted_address: '9 Ash' } } }));
+  showSteps('AddUnit', store);
+  fireEvent.change(screen.getByLabelText('Unit number'), { target: { value: typed } });
+  await act(async () => fireEvent.click(screen.getByText('Continue')));
+  await act(async () => fireEvent.click(await screen.findByText('Confirm home')));
+  expect(post).toHaveBeenCalledWith(expect.objectContaining({ body: expect.objectContaining({ unitName }) }));
+});
+
+test.each([
   ['for the landlord of a new one', undefined, 'ConfirmPM'],
   ['for nothing where the landlord is on file', { name: 'Ash LLC' }, 'AddressAdded'],
 ])('a home outside the network asks %s', async (_, landlord, next) => {

@@ -2,21 +2,25 @@ import { getAddressObject } from '@core/features/residence/address';
 import type { BuildingInfo, BuildingUnit } from '@core/features/residence/types';
 import * as z from '@platform/validation/zod.ahead';
 
-/** "Apt. 2c", "#2C" and "2 C" all name unit "2C". */
-export const cleanUnitName = (typed: string) =>
+/** "apt. 2c" and "#2c" are written "2C", and "2nd floor" stays two words. */
+export const formatUnitName = (typed: string) =>
   typed
     .trim()
     .replace(/^(apartment|apt|unit|suite)(?![a-z])\.?/i, '')
-    .replace(/[#\s]/g, '')
+    .replace(/[#\s]+/g, ' ')
+    .trim()
     .toUpperCase();
 
-const MAX_UNIT_LENGTH = 10;
+/** For comparing: "2 C" names unit "2C", too. */
+export const cleanUnitName = (typed: string) => formatUnitName(typed).replaceAll(' ', '');
+
+const MAX_UNIT_LENGTH = 20;
 
 export const unitSchema = z.object({
   unit: z
     .string()
-    .refine((typed) => cleanUnitName(typed) !== '', 'Enter your unit number')
-    .refine((typed) => cleanUnitName(typed).length <= MAX_UNIT_LENGTH, 'That unit number is too long'),
+    .refine((typed) => formatUnitName(typed) !== '', 'Enter your unit number')
+    .refine((typed) => formatUnitName(typed).length <= MAX_UNIT_LENGTH, 'That unit number is too long'),
 });
 
 /** Without `typed`, the unit that has no number: a house. */

@@ -9,7 +9,7 @@ import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { WithBuilding } from '../parts/WithBuilding';
-import { addressOf, cleanUnitName, findUnit, titleOf, unitSchema } from '../rules';
+import { addressOf, findUnit, formatUnitName, titleOf, unitSchema } from '../rules';
 import { emailSupport } from '../support';
 import { useChooseUnit } from '../use-choose-unit';
 
@@ -46,7 +46,7 @@ function UnitForm({ building }: { building: BuildingInfo }) {
     mode: 'onSubmit',
     async onSubmit({ unit }) {
       const found = findUnit(building, unit);
-      if (!building.inNetwork) navigateTo('ConfirmAddress', { unitName: cleanUnitName(unit) });
+      if (!building.inNetwork) navigateTo('ConfirmAddress', { unitName: formatUnitName(unit) });
       else if (found) await chooseUnit(found);
       else return { field: 'unit' as const, message: 'We couldn’t find that unit in this building' };
       return undefined;
