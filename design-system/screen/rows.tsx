@@ -56,17 +56,27 @@ export interface ItemRowProps extends Omit<InteractiveRowProps, 'middle' | 'vari
   note?: ReactNode;
   /** Hides the title and the note, or the note alone, from session recordings. */
   mask?: boolean | 'note';
+  /** Cuts the title and the note short, where members write them and may write a lot. */
+  maxLines?: number;
 }
 
 /** The standard row: an icon, a title with a note, and anything at its end (`trailing`). */
-export function ItemRow({ icon, title, note, mask, ...row }: ItemRowProps) {
+export function ItemRow({ icon, title, note, mask, maxLines, ...row }: ItemRowProps) {
   return (
     <InteractiveRow
       leading={icon && <Thumbnail icon={icon} />}
       middle={
         <View>
-          <Strong.Xxs mask={mask === true}>{title}</Strong.Xxs>
-          {typeof note === 'string' ? <Secondary.Xs mask={Boolean(mask)}>{note}</Secondary.Xs> : note}
+          <Strong.Xxs mask={mask === true} numberOfLines={maxLines}>
+            {title}
+          </Strong.Xxs>
+          {typeof note === 'string' ? (
+            <Secondary.Xs mask={Boolean(mask)} numberOfLines={maxLines}>
+              {note}
+            </Secondary.Xs>
+          ) : (
+            note
+          )}
         </View>
       }
       {...row}

@@ -53,6 +53,14 @@ test.each<[string, ComponentType, opener: string | RegExp, field: string]>([
   expect((await screen.findByLabelText<HTMLInputElement>(label)).value).toBe('Grandma and her cat');
 });
 
+test('a long message doesn’t fill the list of away notices', async () => {
+  const body = 'Please keep an eye on the plants. '.repeat(20).trim();
+  showAtHome(<AwayNoticeScreen />, {
+    answers: { '/property/alder/resident/ada/away-notices': [{ id: '1', body, ...DAYS }] },
+  });
+  expect(getComputedStyle(await screen.findByText(body)).webkitLineClamp).toBe('2');
+});
+
 test('the calendar for a guest’s last day opens in the month of their first', async () => {
   showAtHome(<GuestRegistrationScreen />, { answers: { '/property/alder/resident/ada/guests': [] } });
   fireEvent.click(await screen.findByRole('button', { name: 'Register a guest' }));

@@ -66,6 +66,7 @@ const AwayNoticeCard = ({ notice, onPress }: { notice: StoredAwayNotice; onPress
     icon="suitcase-regular"
     title={formatDates(notice.startDate, notice.endDate)}
     note={notice.body || undefined}
+    maxLines={2}
     onPress={onPress}
   />
 );

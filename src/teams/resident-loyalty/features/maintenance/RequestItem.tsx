@@ -23,6 +23,7 @@ export const RequestItem = ({ request, onPress }: { request: MaintenanceRequest;
   <LinkRow
     icon="wrench-regular"
     title={request.title}
+    maxLines={2}
     note={
       <Box gap="between-2xs" alignItems="flex-start">
         <Secondary.Xs>{`Reported ${formatDate(new Date(request.createdAt), 'MMM D')}`}</Secondary.Xs>
