@@ -1,3 +1,4 @@
+import { Progressive } from '@app/shared/offers/Progressive';
 import { useGetPackagesQuery } from '@core/features/resident-services/requests';
 import { Badge } from '@kit/controls/badges/Badge';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -11,6 +12,9 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { DetailRow, ServicePage, ServiceSheet, useResidency } from '../../parts/service-page';
 import { groupPackagesByDate, type PackageDetails, toPackageDetails, UNKNOWN } from './rules';
+
+/** Years of them are listed. */
+const DAYS_AT_FIRST = 10;
 
 const PackageLabelImage = ({ url }: { url: string }) => (
   <>
@@ -73,15 +77,17 @@ function Packages() {
           />
         }
       >
-        {(all) =>
-          groupPackagesByDate(all).map(({ date, displayDate, packages }) => (
-            <RowGroup key={date} title={displayDate}>
-              {packages.map((parcel) => (
-                <PackageCard key={parcel.id} details={toPackageDetails(parcel)} onPress={setShown} />
-              ))}
-            </RowGroup>
-          ))
-        }
+        {(all) => (
+          <Progressive initialCount={DAYS_AT_FIRST}>
+            {groupPackagesByDate(all).map(({ date, displayDate, packages }) => (
+              <RowGroup key={date} title={displayDate}>
+                {packages.map((parcel) => (
+                  <PackageCard key={parcel.id} details={toPackageDetails(parcel)} onPress={setShown} />
+                ))}
+              </RowGroup>
+            ))}
+          </Progressive>
+        )}
       </QueryView>
       {shown && <PackageDetailsSheet details={shown} onClose={() => setShown(undefined)} />}
     </Page>
