@@ -134,7 +134,7 @@ function MenuPanel({
   };
 
   return (
-    <View style={styles.layer}>
+    <View onAccessibilityEscape={onClose} style={styles.layer}>
       <Pressable style={StyleSheet.absoluteFill} onPress={pressBeside} tabIndex={-1} aria-hidden />
       <Animated.View
         style={[

@@ -1,3 +1,5 @@
+import { AccessibilityInfo, type HostInstance } from 'react-native';
+
 /** Arrow keys are a matter of the browser; phones move between controls by themselves. */
 export function moveFocusByArrows(): object {
   return {};
@@ -5,4 +7,7 @@ export function moveFocusByArrows(): object {
 
 export function moveByKey(_container: unknown, _event: unknown) {}
 
-export function focusChosen(_container: unknown) {}
+/** Moves the screen reader into a list that has opened. */
+export function focusChosen(container: HostInstance | null) {
+  if (container) AccessibilityInfo.sendAccessibilityEvent(container, 'focus');
+}

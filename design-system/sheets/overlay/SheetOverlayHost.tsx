@@ -68,7 +68,7 @@ export function SheetOverlayHost({ presented = true, style = styles.host, childr
       <View ref={hostRef} collapsable={false} onLayout={measure} style={style}>
         {children}
         {overlays.size > 0 && (
-          <View pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+          <View pointerEvents="box-none" accessibilityViewIsModal style={StyleSheet.absoluteFill}>
             {[...overlays].map(([key, node]) => (
               <Fragment key={key}>{node}</Fragment>
             ))}

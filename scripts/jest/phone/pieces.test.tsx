@@ -46,6 +46,7 @@ import * as Notifications from 'expo-notifications';
 import { dismissBrowser, openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';
 import { createContext, createRef, lazy, memo, type ReactElement, Suspense, use, useState } from 'react';
 import {
+  AccessibilityInfo,
   Appearance,
   BackHandler,
   FlatList,
@@ -167,6 +168,26 @@ test('a slider and a list of choices have roles that an iPhone’s reader knows'
   const controls = root.findAll(({ type, props }) => (type as unknown) === 'View' && props.accessible);
   const roles = controls.map(({ props }) => props.accessibilityRole ?? props.role);
   expect(roles).toEqual(['adjustable', Platform.select({ ios: 'button', default: 'combobox' })]);
+});
+
+test('a screen reader is taken to the choices that open, and closes only them', async () => {
+  const focus = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockImplementation();
+  const close = jest.fn();
+  const anchor = { measureInWindow: (tell: (...box: number[]) => void) => tell(0, 0, 100, 40) };
+  const { root } = await draw(
+    <ContextMenu
+      visible
+      onClose={close}
+      anchor={{ current: anchor as never }}
+      options={[{ id: 1, label: 'Newest' }]}
+      onSelect={() => {}}
+    />,
+  );
+  await act(async () => root.findByType(ScrollView).props.onContentSizeChange(100, 40));
+  expect(focus).toHaveBeenCalledWith(expect.anything(), 'focus');
+  const [layer] = root.findAll(({ props }) => props.onAccessibilityEscape);
+  act(() => layer?.props.onAccessibilityEscape());
+  expect(close).toHaveBeenCalledTimes(1);
 });
 
 test('whoever uses a screen reader confirms by a press what others swipe for', async () => {
