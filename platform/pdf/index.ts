@@ -7,10 +7,13 @@ const toFileName = (name: string) => `${name.replace(/\.pdf$/i, '').replace(/[^\
 /** Readers accept the header anywhere in the first kilobyte. */
 const isPdf = (bytes: Uint8Array) => String.fromCharCode(...bytes.subarray(0, 1024)).includes('%PDF-');
 
-/** Keeps a document that an endpoint returned, for viewing or sharing. Rejects when the bytes are no PDF. */
+/** The file is of another kind, such as a picture. */
+export class NotPdfError extends Error {}
+
+/** Keeps a document that an endpoint returned, for viewing or sharing. Rejects with a `NotPdfError` for other files. */
 export async function savePdf(data: ArrayBuffer | Uint8Array, fileName: string): Promise<LocalFile> {
   const bytes = new Uint8Array(data);
-  if (!isPdf(bytes)) throw new Error('The file is not a PDF');
+  if (!isPdf(bytes)) throw new NotPdfError('The file is not a PDF');
   return pdfStore.save(bytes, toFileName(fileName));
 }
 

@@ -4,6 +4,7 @@ import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { type ComponentType, useState } from 'react';
+import { Linking } from 'react-native';
 import AwayNoticeScreen from '../features/away-notices/AwayNoticeScreen';
 import DocumentCenterScreen from '../features/documents/DocumentCenterScreen';
 import GuestRegistrationScreen from '../features/guests/GuestRegistrationScreen';
@@ -51,6 +52,20 @@ test.each<[string, ComponentType, opener: string | RegExp, field: string]>([
   await waitFor(() => expect(screen.queryByLabelText(label)).toBeNull());
   await open();
   expect((await screen.findByLabelText<HTMLInputElement>(label)).value).toBe('Grandma and her cat');
+});
+
+test('a document that is no PDF opens outside the app', async () => {
+  const url = 'https://files.zelk.test/pool-hours.png';
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  const picture = new Uint8Array([0x89, 0x50, 0x4e, 0x47]).buffer;
+  global.fetch = jest.fn(async () => ({ ok: true, arrayBuffer: async () => picture })) as never;
+  const answers = {
+    '/property/alder/resident/ada/documents': [{ id: 'pool', name: 'Pool hours' }],
+    '/property-documents/pool/download-url': { url },
+  };
+  showAtHome(<DocumentCenterScreen />, { answers });
+  fireEvent.click(await screen.findByRole('button', { name: /^Pool hours/ }));
+  await waitFor(() => expect(open).toHaveBeenCalledWith(url));
 });
 
 test('a long message doesn’t fill the list of away notices', async () => {

@@ -12,7 +12,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
-import { downloadPdf } from '@platform/pdf';
+import { downloadPdf, NotPdfError } from '@platform/pdf';
 import { StyleSheet } from 'react-native';
 import { openWebUrl, ServicePage, showFailure, useResidency } from '../../parts/service-page';
 
@@ -25,14 +25,16 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
     if (!url || !/^https?:\/\//i.test(url)) throw new Error('No document address');
     return url;
   };
-  const view = () =>
-    fetchUrl()
-      .then((url) => downloadPdf(url, title))
-      .then(
-        // The member may have gone elsewhere meanwhile.
-        ({ uri }) => navigation.isFocused() && navigateTo('PDFViewer', { pdfPath: uri, title }),
-        () => showFailure('Unable to load document'),
-      );
+  async function view() {
+    const url = await fetchUrl();
+    const file = await downloadPdf(url, title).catch((error) => {
+      if (!(error instanceof NotPdfError)) throw error;
+    });
+    // The member may have gone elsewhere meanwhile.
+    if (!navigation.isFocused()) return;
+    if (file) navigateTo('PDFViewer', { pdfPath: file.uri, title });
+    else await openWebUrl(url);
+  }
   const download = () =>
     fetchUrl()
       .then(openWebUrl)
@@ -45,7 +47,7 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
           title={title}
           note={date}
           isDisabled={isRunning}
-          onPress={() => run(view)}
+          onPress={() => run(() => view().catch(() => showFailure('Unable to load document')))}
         />
       </Box>
       <ButtonIconCore
