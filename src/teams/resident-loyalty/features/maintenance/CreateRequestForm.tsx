@@ -26,7 +26,8 @@ const CATEGORIES: Record<string, string[]> = {
   'Heating and cooling': ['No heat', 'Air conditioning'],
   Other: [],
 };
-const PICK = { limit: 10 };
+/** As a phone’s camera leaves them, some six photos would be too large together. */
+const PICK = { limit: 10, quality: 0.8 };
 export const EMPTY_FORM: MaintenanceRequestForm = {
   description: '',
   priority: 'Medium',
