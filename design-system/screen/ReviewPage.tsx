@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, type MainButtonProps } from '../controls/buttons/Button';
 import { Skeleton } from '../controls/skeletons/Skeleton';
 import { Amount } from '../typography/Amount';
+import { Announcement } from '../typography/Announcement';
 import { useIsNarrow } from '../typography/larger-text';
 import { ErrorText } from './ErrorText';
 import { Page, type PageFrameProps } from './Page';
@@ -55,6 +56,7 @@ export function ReviewTotal({ label, ...amount }: ReviewTotalProps) {
     <View style={styles.total} aria-live="polite">
       <Secondary.Xs style={styles.label}>{label}</Secondary.Xs>
       <TotalAmount {...amount} />
+      <Announcement>{amount.amount && `${label} ${amount.amount}`}</Announcement>
     </View>
   );
 }

@@ -4,6 +4,7 @@ import { replayClass } from '../styles/replay-class';
 import type { ColorToken } from '../theme/color-tokens';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import type { TextStyleToken, TypographyCategory, TypographyMode, TypographyWeight } from '../tokens/typography';
+import { Announcement } from './Announcement';
 import { askForMonoFont } from './fonts';
 import { useLineLimit } from './larger-text';
 import { ScreenTitleContext } from './screen-title';
@@ -125,8 +126,9 @@ export function NewDesignTextComp({
   // A text that shrinks or grows only so far stands where there is no room for more lines.
   const isFixed = hugs || maxFontSizeMultiplier || others.adjustsFontSizeToFit;
   const Drawn = numberOfLines && !isFixed ? LimitedText : Text;
+  const isNews = others.role === 'alert' || others.role === 'status';
 
-  return (
+  const text = (
     <Drawn
       {...(isHeading && headingProps(type, sizeKey, use(ScreenTitleContext)))}
       {...others}
@@ -152,6 +154,13 @@ export function NewDesignTextComp({
     >
       {children}
     </Drawn>
+  );
+  if (!isNews && !others['aria-live']) return text;
+  return (
+    <>
+      {text}
+      <Announcement isNews={isNews}>{children}</Announcement>
+    </>
   );
 }
 

@@ -39,8 +39,14 @@ export function Stepper({
         onPress={onDecrement}
         testID={testID && `${testID}-decrement`}
       />
-      <View aria-live="polite" style={styles.value}>
-        <Value isHeading={false} color="element/foreground/content/on-surface" tabular style={styles.text}>
+      <View style={styles.value}>
+        <Value
+          aria-live="polite"
+          isHeading={false}
+          color="element/foreground/content/on-surface"
+          tabular
+          style={styles.text}
+        >
           {value}
         </Value>
       </View>

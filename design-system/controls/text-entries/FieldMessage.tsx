@@ -1,25 +1,20 @@
-import { useEffect } from 'react';
-import { AccessibilityInfo, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '../../icons/Icon';
 import { Body } from '../../typography/families';
 import { BesideLine } from './BesideLine';
 
 /** The text under a field. An error is spoken as soon as it appears. */
 export function FieldMessage({ id, text, hasError }: { id?: string; text?: string; hasError: boolean }) {
-  useEffect(() => {
-    if (hasError && text) AccessibilityInfo.announceForAccessibility(text);
-  }, [hasError, text]);
-
   if (!text) return null;
   const color = hasError ? 'validation/foreground/content/error' : 'element/foreground/content/on-surface-alternate';
   return (
-    <View id={id} role={hasError ? 'alert' : undefined} style={styles.message}>
+    <View id={id} style={styles.message}>
       {hasError && (
         <BesideLine lineHeight={18}>
           <Icon token="warning-circle-fill" size="content-2xs-h" color={color} />
         </BesideLine>
       )}
-      <Body.Xs color={color} style={styles.text}>
+      <Body.Xs role={hasError ? 'alert' : undefined} color={color} style={styles.text}>
         {text}
       </Body.Xs>
     </View>

@@ -19,10 +19,12 @@ import { ContextMenu } from '@kit/controls/menus/ContextMenu';
 import { DOUBLE_PRESS_MS } from '@kit/controls/press/double-press';
 import { ComboBox } from '@kit/controls/selects/ComboBox';
 import { Slider } from '@kit/controls/steppers/Slider';
+import { Stepper } from '@kit/controls/steppers/Stepper';
 import { formatEntry } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
+import { ErrorText } from '@kit/screen/ErrorText';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -188,6 +190,21 @@ test('a screen reader is taken to the choices that open, and closes only them', 
   const [layer] = root.findAll(({ props }) => props.onAccessibilityEscape);
   act(() => layer?.props.onAccessibilityEscape());
   expect(close).toHaveBeenCalledTimes(1);
+});
+
+test('a screen reader says what goes wrong, and the quantity after a press', async () => {
+  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockImplementation();
+  const page = (value: number, error?: string) => (
+    <GestureHandlerRootView>
+      <Stepper value={value} />
+      <ErrorText>{error}</ErrorText>
+    </GestureHandlerRootView>
+  );
+  const drawn = await draw(page(1));
+  expect(say).not.toHaveBeenCalled();
+  act(() => drawn.update(page(2)));
+  act(() => drawn.update(page(2, 'Only two are left.')));
+  expect(say.mock.calls).toEqual([['2'], ['Only two are left.']]);
 });
 
 test('whoever uses a screen reader confirms by a press what others swipe for', async () => {

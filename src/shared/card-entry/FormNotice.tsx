@@ -6,7 +6,6 @@ import { StyleSheet } from 'react-native';
 /** What went wrong with a whole form; spoken as soon as it appears. */
 export const FormNotice = ({ text }: { text: string }) => (
   <Box
-    role="alert"
     flexDirection="row"
     gap="between-sm"
     bg="validation/background/error-container"
@@ -14,7 +13,9 @@ export const FormNotice = ({ text }: { text: string }) => (
     p="padding-xl"
   >
     <Icon token="warning-circle-fill" color="validation/foreground/content/error" />
-    <Paragraph.Sm style={styles.text}>{text}</Paragraph.Sm>
+    <Paragraph.Sm role="alert" style={styles.text}>
+      {text}
+    </Paragraph.Sm>
   </Box>
 );
 

@@ -2,6 +2,7 @@ import { wholeDigits } from '@core/services/format/decimals';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { Amount } from '@kit/typography/Amount';
+import { Announcement } from '@kit/typography/Announcement';
 import { StyleSheet, View } from 'react-native';
 import { TypedAmount } from '../../rent-credit/parts/TypedAmount';
 import { type DollarAmounts, isAmountSold, stepAmount } from '../rules';
@@ -49,6 +50,7 @@ export function AmountStepper({ amounts, value, onChange }: Props) {
         ) : (
           <Amount>{text}</Amount>
         )}
+        <Announcement>{text}</Announcement>
       </View>
       <ButtonIconCore
         icon="plus-bold"

@@ -52,9 +52,9 @@ export function AmountField({ text, onChange, onSubmit, error, autoFocus = true 
           { color: color['element/foreground/content/on-surface'] },
         ]}
       />
-      <View id="amount-error" role="alert" style={styles.error}>
+      <View id="amount-error" style={styles.error}>
         {error && (
-          <Body.Sm color="validation/foreground/content/error" style={styles.centred}>
+          <Body.Sm role="alert" color="validation/foreground/content/error" style={styles.centred}>
             {error}
           </Body.Sm>
         )}

@@ -33,8 +33,10 @@ export const SummaryRow = ({ label, value, valueColor }: SummaryRowProps) => (
 /** What went wrong with a choice, beside the choice. */
 export const ChoiceError = ({ children }: { children?: string }) =>
   children ? (
-    <Box role="alert" pb="padding-xl">
-      <Body.Xs color="validation/foreground/content/error">{children}</Body.Xs>
+    <Box pb="padding-xl">
+      <Body.Xs role="alert" color="validation/foreground/content/error">
+        {children}
+      </Body.Xs>
     </Box>
   ) : null;
 

@@ -187,9 +187,9 @@ export const MessageBubble = memo(
 export function SentMessageError() {
   const styles = useThemedStyles(themedStyles);
   return (
-    <View role="alert" style={styles.sendError}>
+    <View style={styles.sendError}>
       <Icon token="info-regular" size="content-2xs-h" color="validation/foreground/content/error" />
-      <Body.Xs color="validation/foreground/content/error" style={{ flexShrink: 1 }}>
+      <Body.Xs role="alert" color="validation/foreground/content/error" style={{ flexShrink: 1 }}>
         Error sending message
       </Body.Xs>
     </View>

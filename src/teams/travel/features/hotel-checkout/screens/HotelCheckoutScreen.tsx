@@ -214,8 +214,8 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
       >
         <UnfinishedStay />
         {chosenPrice !== undefined && chosenPrice !== price && (
-          <Box role="alert" bg="validation/background/warning-container" radius="radius-lg" p="padding-3xl">
-            <Secondary.Sm>
+          <Box bg="validation/background/warning-container" radius="radius-lg" p="padding-3xl">
+            <Secondary.Sm role="alert">
               The hotel changed this price from {formatAmount(chosenPrice)} to {formatAmount(price)}.
             </Secondary.Sm>
           </Box>

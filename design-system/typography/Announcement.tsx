@@ -1,0 +1,25 @@
+import { Children, isValidElement, type ReactNode, useEffect, useRef } from 'react';
+import { AccessibilityInfo } from 'react-native';
+
+function wordsOf(content: ReactNode): string {
+  return Children.toArray(content)
+    .map((part) => (isValidElement<{ children?: ReactNode }>(part) ? wordsOf(part.props.children) : part))
+    .join('');
+}
+
+interface AnnouncementProps {
+  /** Also says what is there from the start. */
+  isNews?: boolean;
+  children: ReactNode;
+}
+
+/** Draws nothing, but has a phone's screen reader say a text whenever it changes. Browsers do so by a text's role. */
+export function Announcement({ isNews = false, children }: AnnouncementProps) {
+  const words = wordsOf(children);
+  const said = useRef(isNews ? '' : words);
+  useEffect(() => {
+    if (words && words !== said.current) AccessibilityInfo.announceForAccessibility(words);
+    said.current = words;
+  }, [words]);
+  return null;
+}
