@@ -117,11 +117,16 @@ export function searchPlaces(world: World, query: string, types: string[] = []):
     .slice(0, MOST_RESULTS);
 }
 
+/** Places are buildings. Whoever needs the unit, as in "48 Alder Court, Apt 5B", asks for it separately. */
+const withoutUnit = (address: string) =>
+  address.replace(/[\s,]+(#|(apartment|apt|unit|suite|ste)\b\.?)\s*#?(\d[\w-]*|[a-z]\d*)(?=[\s,]|$)/i, '');
+
 /** What an address field offers. A street that the town doesn't have is taken as it was typed. */
 export function suggestPlaces(world: World, query: string, types: string[] = []): Place[] {
-  const found = searchPlaces(world, query, types);
+  const address = withoutUnit(query);
+  const found = searchPlaces(world, address, types);
   if (found.length > 0 || (types.length > 0 && !types.includes('street_address'))) return found;
-  return [typedAddress(query) ?? []].flat();
+  return [typedAddress(address) ?? []].flat();
 }
 
 export function findPlace(world: World, id: string): Place | undefined {

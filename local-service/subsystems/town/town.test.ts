@@ -63,6 +63,8 @@ test.each([
   ['12b elm st chicago', '12b Elm Street, Chicago, IL 60614'],
   ['7 High Street, Columbus, OH 43004', '7 High Street, Columbus, OH 43004'],
   ['48 alder', '48 Alder Court, Brooklyn, NY 11201'],
+  ['48 Alder Court Apt 5B, Brooklyn', '48 Alder Court, Brooklyn, NY 11201'],
+  ['7 High Street #2, Columbus, OH 43004', '7 High Street, Columbus, OH 43004'],
   ['nowhere', undefined],
 ])('the address field offers a newcomer’s own home: %s', (typed, address) => {
   const [found] = suggestPlaces(world, typed, ['street_address']);
