@@ -12,7 +12,7 @@ import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-li
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { RewardsContent } from '../pay-rent/parts/earned-rewards';
-import { PaymentCheckoutInfo } from '../payment-method/parts/PaymentCheckoutInfo';
+import { PaymentCheckoutInfo, ZelkCardReminder } from '../payment-method/parts/PaymentCheckoutInfo';
 import { HousingCashProvider } from './HousingCashProvider';
 import { useRentZelkCash } from './use-rent-zelk-cash';
 
@@ -35,8 +35,9 @@ const bank: WalletAccount = {
 };
 
 /** A checkout whose review the member leaves and comes back to. */
-async function openCheckout() {
+async function openCheckout(cardStatus = 'ACTIVE') {
   const answers: Record<string, unknown> = {
+    '/zelk-card/cards/c21': { cardId: 'c21', accountId: 'account', cardStatus },
     '/wallet': { bankAccounts: [bank], creditCards: [card], preFetchedCreditCards: [] },
   };
   const get = async ({ url }: FetcherRequest) => ({
@@ -121,4 +122,13 @@ test('the ways to pay promise no points from Zelk Cash that the member has switc
   await waitFor(() => expect(cash().isEnabled).toBe(true));
   act(() => cash().setZelkCash({ isEnabled: false, amount: ZERO_CENTS }));
   await screen.findByText(/^Zelk Cash is off, so this payment earns nothing\./);
+});
+
+test('a frozen Zelk Card is not advertised, and says why it can’t pay', async () => {
+  const { store, wrapper } = await openCheckout('FROZEN');
+  store.dispatch(setPaymentMethod(bank));
+  render(<ZelkCardReminder zelkCard={card} />, { wrapper });
+  render(<PaymentCheckoutInfo zelkCard={card} />, { wrapper });
+  await screen.findByText('Your Zelk Card can’t pay while it’s frozen.');
+  await waitFor(() => expect(screen.queryByText(/^Your Zelk Card earns/)).toBeNull());
 });

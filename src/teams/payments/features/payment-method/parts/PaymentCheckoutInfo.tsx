@@ -1,3 +1,4 @@
+import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { mostZelkCash } from '@core/features/payment-checkout/net-payment';
 import { selectZelkCashChoice } from '@core/features/payment-checkout/selectors';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
@@ -15,6 +16,7 @@ import { useSelector } from 'react-redux';
 import { calculateZelkCardlessPoints } from '../cardless-points';
 import { expectedPoints } from '../use-earning-points';
 
+const FROZEN = 'Your Zelk Card can’t pay while it’s frozen.';
 const TURNED_OFF = 'Zelk Cash is off, so this payment earns nothing. You can turn it on before you pay.';
 
 /** As high with its text as without: nearly all of them take two lines. */
@@ -41,6 +43,7 @@ function useOffer(zelkCard?: WalletAccount) {
   });
   const points = calculateZelkCardlessPoints(usableCash);
   return {
+    isFrozen: useIsZelkCardFrozen(zelkCard),
     isFetching,
     isError,
     isCovered: paymentAmountInCents > 0 && dueAfterRewardsInCents === 0,
@@ -51,9 +54,10 @@ function useOffer(zelkCard?: WalletAccount) {
 
 /** Under the chosen Zelk Card. */
 export function PaymentCheckoutInfo({ zelkCard }: { zelkCard: WalletAccount }) {
-  const { isFetching, isError, isCovered, points, text } = useOffer(zelkCard);
+  const { isFrozen, isFetching, isError, isCovered, points, text } = useOffer(zelkCard);
   // Until the member has chosen, the review turns it on.
   const isTurnedOff = useSelector(selectZelkCashChoice)?.isEnabled === false;
+  if (isFrozen) return <Banner text={FROZEN} />;
   if (isCovered) return <Banner text={`${COVERED_BY_REWARDS}, so this payment earns nothing.`} />;
   if (isError) return null;
   // The rows below would move away from under the finger when it arrives.
@@ -68,8 +72,8 @@ export function PaymentCheckoutInfo({ zelkCard }: { zelkCard: WalletAccount }) {
  */
 export function ZelkCardReminder({ zelkCard }: { zelkCard?: WalletAccount }) {
   const { dueAfterRewardsInCents, paymentMethod } = usePaymentForm();
-  const { points, text } = useOffer(zelkCard);
-  if (!paymentMethod || selectZelkV2Card(paymentMethod)) return null;
+  const { isFrozen, points, text } = useOffer(zelkCard);
+  if (!paymentMethod || selectZelkV2Card(paymentMethod) || isFrozen) return null;
   const earned = expectedPoints({ method: paymentMethod, netPaymentAmount: dueAfterRewardsInCents / 100 });
   // A card that earns miles has no points to compare.
   return earned > 0 && points > earned ? <Banner text={`Your Zelk Card earns ${text}.`} /> : null;
