@@ -24,13 +24,13 @@ import { createContext, use, useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { useSelector } from 'react-redux';
 import { keyOfAccount } from '../payment-method/payment-items';
+import { useRentMethods } from '../payment-method/use-rent-methods';
 import {
   offeredPaymentTypes,
   useAutopayDateSelection,
   useAutopayPaymentScheduleConstraints,
   useAutopayValidation,
 } from './rules';
-import { useAutopayMethods } from './use-autopay-methods';
 import { useHousehold } from './use-household';
 import { useSaveAutopay } from './use-save-autopay';
 
@@ -68,7 +68,7 @@ function fieldOf(paymentType?: AutoPayPaymentType, code?: string): keyof Entries
 /** The setup form. Choices that the household's rules don't allow, or no longer allow, give way to ones they do. */
 export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean) => void) {
   const wallet = useWallet();
-  const methods = useAutopayMethods();
+  const methods = useRentMethods();
   const household = useHousehold();
   const settings = useSelector(getAutopayPropSettings);
   const { useZelkCash } = useSelector(selectAutopayState);

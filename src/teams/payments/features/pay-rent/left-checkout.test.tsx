@@ -1,5 +1,6 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import type { TenantLedger } from '@core/features/pay-rent/types';
 import { selectPaymentReceipt } from '@core/features/payment/state';
 import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
@@ -95,11 +96,37 @@ test('whoever leaves a checkout while it pays, and pays in another one, hears th
   await waitFor(() => expect(presentedToasts().at(-1)?.text).toBe('Your payment was submitted'));
 });
 
-test('a cardholder whose rent credit pays everything isn’t told what their bank account would earn', async () => {
-  const post = jest.fn(async () => ({ data: {} }));
-  const store = beginPayment({ ...ANSWERS, '/loyalty/credits/rent': { totalValue: 2140 } }, post);
-  store.dispatch(getUserGroups.fulfilled({ isCardholder: true, groups: [] } as never, 'groups', undefined));
-  showPayment(store, Review);
-  fireEvent.click(await screen.findByRole('button', { name: 'Pay $0.00' }));
-  await screen.findByTestId('checkout-loader');
-});
+const ZELK_CARD = {
+  id: 21,
+  uuid: 'c21',
+  alias: 'Zelk Card',
+  brand: 'MASTERCARD',
+  cardNumber: 't',
+  cardNumberLastFour: '0087',
+  issuer: 'cardless',
+  isZelkCard: true,
+};
+const walletWith = (card: object) => ({ '/wallet': { ...(ANSWERS['/wallet'] as object), creditCards: [card] } });
+
+test.each<[what: string, isAsked: boolean, answers: typeof ANSWERS, ledger: TenantLedger]>([
+  ['could pay their rent', true, {}, {}],
+  ['has nothing left to pay', false, { '/loyalty/credits/rent': { totalValue: 2140 } }, {}],
+  ['isn’t taken by their property', false, {}, { acceptablePaymentMethods: ['ACH'] }],
+  ['is frozen', false, { '/zelk-card/cards/c21': { cardId: 'c21', accountId: 'a', cardStatus: 'FROZEN' } }, {}],
+  ['is somebody else’s', false, walletWith({ ...ZELK_CARD, role: 'PARTNER' }), {}],
+])(
+  'from a bank account, a member whose Zelk Card %s is asked whether to pay without it: %s',
+  async (_, isAsked, answers, ledger) => {
+    const store = beginPayment({ ...ANSWERS, ...walletWith(ZELK_CARD), ...answers }, async () => ({ data: {} }));
+    store.dispatch(tenantLedgerGet.fulfilled({ total: 2140, ...ledger }, '2', undefined));
+    store.dispatch(getUserGroups.fulfilled({ isCardholder: true, groups: [] } as never, 'groups', undefined));
+    showPayment(store, Review);
+    const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 200)));
+    const pay = await screen.findByRole('button', { name: /^Pay \$/ });
+    // Whether the card is frozen is known last.
+    await settle();
+    fireEvent.click(pay);
+    await settle();
+    expect(screen.queryByRole('button', { name: 'Pay without Zelk Mastercard' }) !== null).toBe(isAsked);
+  },
+);

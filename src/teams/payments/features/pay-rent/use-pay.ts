@@ -1,4 +1,5 @@
 import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
+import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
 import { VenmoEvents } from '@core/constants/analytics-events/payments-housing-events';
@@ -7,9 +8,8 @@ import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { isCardholderSelector } from '@core/features/user/selectors';
-import { checkIsBankAccount, selectZelkV2Card } from '@core/features/wallet/item-tests';
+import { checkIsBankAccount, checkIsZelkCreditCard, selectZelkV2Card } from '@core/features/wallet/item-tests';
 import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -30,6 +30,7 @@ import { useRentReceipt } from '../housing-checkout/submission/leave-checkout';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { useSubmitRentPayment } from '../housing-checkout/submission/use-submit-payment';
 import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-payment-detection';
+import { useRentMethods } from '../payment-method/use-rent-methods';
 import { getVenmoEstimatedPoints } from '../venmo/rules';
 
 /** In dollars. From here on the member confirms the amount, even when it is what is due. */
@@ -42,6 +43,11 @@ function useUnusual(amount: number) {
   const { netPaymentAmountInCents } = usePaymentForm();
   const balanceDue = Math.max(totalBalanceValue, 0);
   const isOverpayment = amount > balanceDue;
+  const zelkCards = useRentMethods()
+    .filter(({ account, isDisabled }) => !isDisabled && checkIsZelkCreditCard(account))
+    .map(({ account }) => account);
+  const currentCard = zelkCards.find((card) => selectZelkV2Card(card));
+  const isCardFrozen = useIsZelkCardFrozen(currentCard);
   return {
     amount,
     balanceDue,
@@ -50,8 +56,9 @@ function useUnusual(amount: number) {
     isDuplicatePayment: useClock(() => checkIsDuplicatePayment({ rentPayments: paymentHistoryData, amount })),
     // Where points and credit pay everything, the bank account pays and earns nothing.
     isDirectAch: useSelector(selectOneTimePaymentForm).isDirectAch && netPaymentAmountInCents > 0,
-    isCardholder: useSelector(isCardholderSelector),
-    hasCurrentCard: useWallet('rent').validPaymentAccounts.some((account) => selectZelkV2Card(account)),
+    // Nobody is sent back for a card that can't pay this rent.
+    isCardholder: useSelector(isCardholderSelector) && zelkCards.length > 0 && !isCardFrozen,
+    hasCurrentCard: currentCard !== undefined,
   };
 }
 

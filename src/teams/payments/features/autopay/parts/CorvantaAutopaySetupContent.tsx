@@ -25,7 +25,7 @@ import { useSelector } from 'react-redux';
 import { TermsLink } from '../../housing-checkout/parts/terms-links';
 import { zelkCardRewardsLabel } from '../../payment-method/benefits';
 import { keyOfAccount } from '../../payment-method/payment-items';
-import { useAutopayFees } from '../use-autopay-methods';
+import { useAutopayFees } from '../use-autopay-fees';
 import { useCorvantaAutopay } from '../use-corvanta-autopay';
 import { PaymentAmountSection } from './PaymentAmountSection';
 

@@ -25,8 +25,8 @@ import { NoAutopay, useAutopaySetup } from '../parts/NoAutopay';
 import { FailedRun, Notice } from '../parts/Notice';
 import { NotLoaded } from '../parts/NotLoaded';
 import { AutopaySettingsRow, AutopaySettingsSection, AutopayStatusBadge } from '../parts/settings-pieces';
+import { useAutopayFees } from '../use-autopay-fees';
 import { useAutopayMethodDisplay } from '../use-autopay-method-display';
-import { useAutopayFees } from '../use-autopay-methods';
 import { useFreshAutopay } from '../use-fresh-autopay';
 
 function NextPayment({ config }: { config: AutopayConfig }) {

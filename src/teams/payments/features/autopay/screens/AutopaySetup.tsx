@@ -25,7 +25,7 @@ import { useSelector } from 'react-redux';
 import { CorvantaAutopaySetupContent } from '../parts/CorvantaAutopaySetupContent';
 import { NotLoaded } from '../parts/NotLoaded';
 import { useAutopayFormatting } from '../rules';
-import { useAutopayFees } from '../use-autopay-methods';
+import { useAutopayFees } from '../use-autopay-fees';
 import { AutopayFormContext, useAutopayForm } from '../use-corvanta-autopay';
 import { useFreshAutopay } from '../use-fresh-autopay';
 

@@ -1,12 +1,8 @@
-import { selectFeatureFlags } from '@core/features/flags/state';
 import { useGetRentFeeScheduleQuery } from '@core/features/payment/requests';
 import { findFeeRule } from '@core/features/payment-fees/rules';
 import { checkIsZelkCreditCard } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { useSelector } from 'react-redux';
-import { findDisabledIds, getPaymentItemDisabledState } from '../payment-method/payment-items';
 
 /** Future amounts aren't known, so only the schedule's rules are read, and any amount will do. */
 const ANY_AMOUNT = { chargeAmount: 1000 };
@@ -30,14 +26,4 @@ export function useAutopayFees({ skip = false } = {}) {
       return 'A fee applies to each payment';
     },
   };
-}
-
-/** The wallet's accounts, those that can pay this rent first. */
-export function useAutopayMethods() {
-  const { validPaymentAccounts, disabledPaymentAccounts } = useWallet('rent');
-  const mayAuthorizedUsersPay = useSelector(selectFeatureFlags).cardAuthUserRentPayments === true;
-  return [...validPaymentAccounts, ...disabledPaymentAccounts].map((account) => ({
-    account,
-    ...getPaymentItemDisabledState(account, findDisabledIds(account, disabledPaymentAccounts), mayAuthorizedUsersPay),
-  }));
 }
