@@ -1,4 +1,5 @@
 import { cookieStore } from '@platform/cookies';
+import type { CookieMap } from '@platform/cookies/types';
 import { authKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { AuthCookieManager, authCookieManager, COOKIE_CONFIG, setCookiesFromHeader } from './auth-cookie-manager';
@@ -10,6 +11,12 @@ beforeEach(() => authCookieManager.clearAll());
 afterEach(() => jest.restoreAllMocks());
 
 test('the next reader knows what an answer has set, and what it has taken back', async () => {
+  const onPhone: CookieMap = {};
+  jest.spyOn(cookieStore, 'get').mockImplementation(async () => ({ ...onPhone }));
+  jest.spyOn(cookieStore, 'set').mockImplementation(async (_, cookie) => {
+    onPhone[cookie.name] = cookie;
+    if (Date.parse(cookie.expires ?? '') < Date.now()) delete onPhone[cookie.name];
+  });
   await authCookieManager.getCookies();
   await setCookiesFromHeader({ 'set-cookie': [`${rt}=one; Path=/; Secure`, 'KC_RESTART=x'] });
   expect(await authCookieManager.getCookies()).toMatchObject({

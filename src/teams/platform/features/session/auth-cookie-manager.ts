@@ -14,6 +14,7 @@ import {
   getCookieDomain,
   isNewRefreshTokenFormat,
   isSsoSessionCookieName,
+  LONG_AGO,
   SEON_SESSION_COOKIE_NAMES,
 } from './cookie-names';
 import { removeLegacyCopies } from './legacy-session';
@@ -126,6 +127,10 @@ export class AuthCookieManager {
     for (const { isRemoval, ...cookie } of cookies) {
       if (isRemoval) this.forget(cookie.name);
       else this.keep(cookie);
+      // The identity server's web pages read it there; no request of the app waits for that. What is taken back has to go
+      // there as well, or the next read would find it again.
+      const onPhone = isRemoval ? { ...cookie, value: '', expires: LONG_AGO } : cookie;
+      cookieStore.set(getCookieDomain(cookie), onPhone, 'web-view').catch(() => {});
     }
     this.lastReceivedCookieLog = { at: Date.now(), names: cookies.map(({ name }) => name) };
     this.markDirty();
@@ -146,8 +151,6 @@ export class AuthCookieManager {
         secureTokenStore.setSessionCookies([...withoutNamed(secureTokenStore.getSessionCookies(), name), cookie]);
       }
     }
-    // The identity server's web pages read them from the phone's store; no request of the app waits for that.
-    cookieStore.set(getCookieDomain(cookie), cookie, 'web-view').catch(() => {});
   }
 
   forget(name: string) {

@@ -15,6 +15,9 @@ export const KEYCLOAK_SESSION_PATTERN = /^(KEYCLOAK_SESSION|KEYCLOAK_IDENTITY)$/
 export const SSO_SESSION_COOKIE_NAMES = ['KEYCLOAK_SESSION', 'KEYCLOAK_IDENTITY'];
 export const SEON_SESSION_COOKIE_NAMES = ['AUTH_SESSION_ID', 'KC_AUTH_SESSION_HASH', 'KC_RESTART'];
 
+/** When a cookie expires that takes the place of one to be removed. */
+export const LONG_AGO = 'Thu, 01 Jan 1970 00:00:00 GMT';
+
 /** After these the member may simply type the code again. */
 export const RECOVERABLE_CODES: ReadonlySet<string> = new Set([
   OtpErrors.AUTH_OTP_VERIFICATION_FAILED,

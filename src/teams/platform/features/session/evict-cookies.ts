@@ -4,9 +4,8 @@ import type { Cookie, CookieJar } from '@platform/cookies/types';
 import { crashReporting } from '@platform/crash-reporting';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { authCookieManager } from './auth-cookie-manager';
-import { SEON_SESSION_COOKIE_NAMES, SSO_SESSION_COOKIE_NAMES } from './cookie-names';
+import { LONG_AGO, SEON_SESSION_COOKIE_NAMES, SSO_SESSION_COOKIE_NAMES } from './cookie-names';
 
-const LONG_AGO = 'Thu, 01 Jan 1970 00:00:00 GMT';
 const JARS: CookieJar[] = ['web-view', 'system'];
 
 interface Survivor {
