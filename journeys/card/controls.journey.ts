@@ -126,7 +126,7 @@ journey('The set-up series goes from the PIN to the earn option', async ({ app, 
   assert.equal(await page.getByTestId('method-selector').getByRole('radio', { name: /Zelk/ }).count(), 0);
   await app.press('Continue');
   await app.press('Confirm');
-  await app.press('Skip for now');
+  await app.press('No thanks');
   await app.press('Metro Bikes');
   await app.press('Update card');
   await app.see('Your card is on file');

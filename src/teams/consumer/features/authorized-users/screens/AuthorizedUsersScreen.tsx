@@ -49,7 +49,8 @@ export default function AuthorizedUsersScreen() {
       });
   }
 
-  const onboardingLabel = users?.length ? 'Continue' : 'Skip for now';
+  // Either way the step is done, and the set-up doesn't offer it again.
+  const onboardingLabel = users?.length ? 'Continue' : 'No thanks';
   const isContinueFirst = isOnboarding && Boolean(users?.length);
   return (
     <SetupPage
