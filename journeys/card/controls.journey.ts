@@ -43,6 +43,8 @@ journey('A lost card is frozen and replaced, and the new one is activated by a t
   await app.press('More');
   await app.press('Replace a lost or stolen card');
   await app.press('Continue');
+  await app.press(/^Ada Moreno/, 'radio');
+  await app.press('Continue');
   await app.page.getByText('Lost', { exact: true }).click();
   await app.press('Continue');
   await app.page.getByText('Priority').click();

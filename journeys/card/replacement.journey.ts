@@ -10,6 +10,8 @@ async function reviewOvernight(app: App) {
   await app.press('More');
   await app.press('Replace a lost or stolen card');
   await app.press('Continue');
+  await app.press(/^Ada Moreno/, 'radio');
+  await app.press('Continue');
   await app.page.getByText('Stolen', { exact: true }).click();
   await app.press('Continue');
   await app.page.getByText('Priority').click();

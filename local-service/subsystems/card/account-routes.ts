@@ -5,7 +5,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { accountSummaryOf, statementsOf } from './account.ts';
 import { cardArtRoute } from './art.ts';
-import { sendInvitations } from './authorized-users.ts';
+import { cardsOf, sendInvitations } from './authorized-users.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import { creditAccountsOf, shownCard } from './cards.ts';
 import { productList } from './editions.ts';
@@ -51,7 +51,9 @@ export const accountRoutes: Route[] = [
     path: '/zelk-card/cards',
     handle: ({ world, memberId, query }) =>
       creditAccountsOf(world, memberId)
-        .flatMap(({ cards }) => (query.get('scope') === 'ACCOUNT' ? cards : cards.slice(0, 1)))
+        .flatMap((account) =>
+          query.get('scope') === 'ACCOUNT' ? cardsOf({ world, memberId, account }) : account.cards.slice(0, 1),
+        )
         .map(shownCard),
   },
   cardRoute('GET', '', ({ card }) => shownCard(card)),

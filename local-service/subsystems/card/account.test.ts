@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import type { CardApplication } from '@core/features/zelk-card/application-types';
+import type { CardTransaction, ZelkCard } from '@core/features/zelk-card/types';
 import { World } from '../../kit/world.ts';
 import { disputes } from '../activity/disputes.ts';
 import { booksOf } from '../books/balances.ts';
@@ -8,6 +9,7 @@ import { findMember, memberClaims } from '../identity/people.ts';
 import { pointsForCents } from '../loyalty/rates.ts';
 import { ADA_ID, ELI_ID, type Member } from '../start/members.ts';
 import { accountSummaryOf, cardLinesOf, centsOfMoney, statementsOf } from './account.ts';
+import { accountRoutes } from './account-routes.ts';
 import { applicationRoutes, decideCardApplications } from './applications.ts';
 import { creditAccountsOf, issueCard } from './cards.ts';
 import { controlRoutes } from './controls.ts';
@@ -100,6 +102,21 @@ test('points that cover a purchase of this month leave the last statement due', 
     pointsPaymentEligible: false,
   });
   expect(due()).toEqual(before);
+});
+
+test('an owner sees which cards and purchases are their authorized user’s, whatever they open first', () => {
+  const { world, account } = setUp('2026-03-10T15:00:00Z');
+  const exchange = { world, memberId: ADA_ID, params: { cardId: account.cards[0]?.cardId } };
+  function ask<Answer>(routes: typeof accountRoutes, end: string, query = '') {
+    const route = routes.find(({ method, path }) => method === 'GET' && path.endsWith(end));
+    return route?.handle({ ...exchange, query: new URLSearchParams(query) } as never) as Answer;
+  }
+  const cards = ask<ZelkCard[]>(accountRoutes, '/zelk-card/cards', 'scope=ACCOUNT');
+  expect(cards.map(({ nameOnCard }) => nameOnCard)).toEqual(['Ada Moreno', 'Luca Ferraro']);
+  const { transactions } = ask<{ transactions: CardTransaction[] }>(transactionRoutes, '/transactions');
+  const nameOf = (description: string) =>
+    transactions.find((transaction) => transaction.description === description)?.card?.nameOnCard;
+  expect([nameOf('Corner Cup'), nameOf('Osteria Lina')]).toEqual(['Luca Ferraro', undefined]);
 });
 
 test('a payoff that the bank takes back leaves the statement due', () => {

@@ -86,6 +86,21 @@ function invitationsOf(owner: Owner) {
   return all[key];
 }
 
+/** The owner's card, then those of the account's authorized users. */
+export function cardsOf(owner: Owner): IssuedCard[] {
+  // Her partner's is there once Ada's invitations are.
+  invitationsOf(owner);
+  return owner.account.cards;
+}
+
+/** The names of the authorized users who made a purchase, by its id. */
+export const findPurchasers = (owner: Owner) =>
+  new Map(
+    invitationsOf(owner).flatMap(({ firstName, lastName, purchaseIds = [] }) =>
+      purchaseIds.map((id) => [id, `${firstName} ${lastName}`] as const),
+    ),
+  );
+
 const userCardOf = (exchange: CardExchange, { cardId }: StoredInvitation): IssuedCard | undefined =>
   cardId ? cardOf({ ...exchange, params: { cardId } }).card : undefined;
 

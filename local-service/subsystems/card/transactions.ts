@@ -14,6 +14,7 @@ import type { Entry } from '../books/types.ts';
 import { centsOfPoints, pointsForCents } from '../loyalty/rates.ts';
 import { coverFailedDebits } from '../rent/failed-debits.ts';
 import { type CardLine, cardLinesOf, money } from './account.ts';
+import { findPurchasers } from './authorized-users.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import { creditAccountsOf, issueCard } from './cards.ts';
 import { isSettled } from './rewards.ts';
@@ -31,6 +32,8 @@ function shownTransaction(
   line: CardLine,
   refundedIds: Set<string | undefined>,
   payoffs: Map<string | undefined, Entry>,
+  /** Absent for the card's owner. */
+  purchaser?: string,
 ): CardTransaction {
   const { entry, cents } = line;
   const isPurchase = cents > 0;
@@ -65,6 +68,7 @@ function shownTransaction(
         ? [{ name: 'Zelk Cash', icon: 'money-regular', amount: zelkCashCents / 100, currencyCode: 'USD' }]
         : []),
     ],
+    card: purchaser ? { nameOnCard: purchaser, auTransaction: true } : undefined,
   };
 }
 
@@ -75,7 +79,10 @@ function transactionsOf(exchange: CardExchange): CardTransaction[] {
   const payoffs = new Map(
     lines.flatMap(({ entry }) => (entry.paysOff && !refundedIds.has(entry.id) ? [[entry.paysOff, entry]] : [])),
   );
-  const all = lines.reverse().map((line) => shownTransaction(exchange.world, line, refundedIds, payoffs));
+  const purchasers = findPurchasers(exchange);
+  const all = lines
+    .reverse()
+    .map((line) => shownTransaction(exchange.world, line, refundedIds, payoffs, purchasers.get(line.entry.id)));
   return [...all.filter(({ status }) => status === 'PENDING'), ...all.filter(({ status }) => status !== 'PENDING')];
 }
 
