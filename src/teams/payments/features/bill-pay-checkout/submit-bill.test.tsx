@@ -1,5 +1,6 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import type { WalletBankAccount } from '@core/features/wallet/types';
+import type { FetcherRequest } from '@core/services/network/types';
 import type { Attempt } from '@core/services/submission/types';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { act, renderHook } from '@testing-library/react';
@@ -16,33 +17,43 @@ const method: WalletBankAccount = {
   verificationStatus: 'VERIFIED',
 };
 
-test('points become credit only once nothing speaks against the payment', async () => {
+const fixedAnswers = {
+  '/resident/unit': HOME,
+  '/loyalty/user': { availablePoints: 12_000, currentTierName: 'Blue' },
+  '/loyalty/points/conversion': { pointsValue: 27.5 },
+  '/payment/rent/fee-schedule': { feeSchedule: [], walletFeeSchedule: [] },
+};
+
+function open() {
   const payments: object[] = [];
   const credit = { totalValue: 0 };
-  const answers = {
-    '/resident/unit': HOME,
-    '/loyalty/user': { availablePoints: 5000, currentTierName: 'Blue' },
-    '/loyalty/points/conversion': { pointsValue: 27.5 },
-    '/loyalty/credits/rent': credit,
-    '/payment/history/v2': { payments },
-    '/payment/rent/fee-schedule': { feeSchedule: [], walletFeeSchedule: [] },
-  };
+  const answers = { ...fixedAnswers, '/loyalty/credits/rent': credit, '/payment/history/v2': { payments } };
+  const purchases = new Set<unknown>();
   let done: string[] = [];
-  async function post() {
-    done.push('credit');
-    credit.totalValue += 27.5;
+  let lost: string | undefined;
+
+  /** Carries it out, also when nobody gets the response. */
+  function carryOut(what: string) {
+    done.push(what);
+    if (lost === what) throw { code: 'ERR_NETWORK' };
+  }
+  async function post({ extraHeaders }: FetcherRequest) {
+    const key = extraHeaders?.['Idempotency-Key'];
+    if (!purchases.has(key)) credit.totalValue += 27.5;
+    purchases.add(key);
+    carryOut('credit');
     return { data: credit };
   }
   const store = createPaymentStore({ home: HOME, answers, post });
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const { result } = renderHook(() => useSubmitBill({ screen: 'venmo-checkout' }), { wrapper: providersFor(store) });
 
-  async function press(amount: number, points: number, failure?: object) {
+  async function press(amount: number, points: number, lostResponse?: string) {
     done = [];
+    lost = lostResponse;
     async function send(_: unknown, { idempotencyKey: requestId }: Attempt) {
-      done.push('payment');
       payments.push({ id: requestId, requestId, status: 'Processing' });
-      if (failure) throw failure;
+      carryOut('payment');
       return {};
     }
     const pointsCashValue = points * 0.0055;
@@ -52,8 +63,12 @@ test('points become credit only once nothing speaks against the payment', async 
     await act(() => result.current(submission, { send }, { amount }).catch(() => {}));
     return done;
   }
+  return { press, credit };
+}
 
-  expect(await press(100, 0, { code: 'ERR_NETWORK' })).toEqual(['payment']);
+test('points become credit only once nothing speaks against the payment', async () => {
+  const { press, credit } = open();
+  expect(await press(100, 0, 'payment')).toEqual(['payment']);
   // It turns out that the first one went through.
   expect(await press(90, 5000)).toEqual([]);
   // Credit that was given elsewhere changes the total.
@@ -62,4 +77,11 @@ test('points become credit only once nothing speaks against the payment', async 
   expect(presentedToasts()).toEqual([]);
   credit.totalValue = 0;
   expect(await press(90, 5000)).toEqual(['credit', 'payment']);
+});
+
+test('a payment goes on when its points may have become credit by a press whose response was lost', async () => {
+  const { press, credit } = open();
+  expect(await press(80, 5000, 'credit')).toEqual(['credit']);
+  expect(await press(80, 5000)).toEqual(['credit', 'payment']);
+  expect(credit.totalValue).toBe(27.5);
 });

@@ -8,7 +8,7 @@ import { notSent, PaymentMayBeProcessingError } from '../housing-checkout/submis
 import { recheckRent } from '../housing-checkout/submission/recheck';
 import { getRentSubmission } from '../housing-checkout/submission/rent-submission';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
-import { tellOfCredit, useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
+import { mayHaveBoughtCredit, tellOfCredit, useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
 import { followPaymentForm } from '../payment-method/follow-payment-form';
 import { paymentTermsOf } from './rules';
 
@@ -42,7 +42,9 @@ export function useSubmitBill(source: Parameters<typeof useRentCreditPurchase>[0
     const { useCredit, useZelkCash } = paymentTermsOf(quote);
     /** Those that aren't credit yet. */
     let points: number = quote.points;
-    async function recheck() {
+    function recheckPrice() {
+      // The same press completes the purchase. Until then, neither points nor credit can be counted.
+      if (points > 0 && mayHaveBoughtCredit()) return undefined;
       const priced = {
         amount: quote.amount,
         usedPoints: points,
@@ -50,12 +52,10 @@ export function useSubmitBill(source: Parameters<typeof useRentCreditPurchase>[0
         isRentCreditLeftOut: !useCredit || (points > 0 && quote.isRentCreditLeftOut),
         selectedPaymentMethod: quote.method,
       };
-      return (
-        (await recheckHome(quote.unitUuid)) ??
-        (await recheckBill?.()) ??
-        recheckRent(priced, { ...quote, balanceDue: 0 }, { inForm })
-      );
+      return recheckRent(priced, { ...quote, balanceDue: 0 }, { inForm });
     }
+    const recheck = async () =>
+      (await recheckHome(quote.unitUuid)) ?? (await recheckBill?.()) ?? (await recheckPrice());
     async function prepare() {
       await purchaseCredits(points, recheck);
       points = 0;

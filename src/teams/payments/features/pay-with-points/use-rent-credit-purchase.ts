@@ -10,6 +10,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { getOpenAttempts } from '@core/services/submission/open-attempts';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { submit } from '@core/services/submission/submission';
 import type { SubmissionOptions } from '@core/services/submission/types';
@@ -35,6 +36,9 @@ const rentCredit: SubmissionOptions<{ points: number }, RentCreditTotal> = {
     void dispatch(getRentCreditTotal());
   },
 };
+
+/** By a press whose response was lost, points may have become credit already. */
+export const mayHaveBoughtCredit = () => getOpenAttempts(rentCredit.name).length > 0;
 
 const forMember = (code: string, message: string): ZelkErrorDetails => ({ code, message, humanReadableMessage: true });
 
