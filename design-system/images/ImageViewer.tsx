@@ -1,10 +1,10 @@
+import { useCloseRequest } from '@platform/close-request/use-close-request';
 import { holdFocus } from '@platform/focus';
 import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { ButtonIcon } from '../controls/buttons/ButtonIcon';
-import { useCloseRequest } from '../sheets/core/use-close-request';
 import { useScreenInFront } from '../sheets/core/use-screen-in-front';
 import { IOSOverlayWrapper } from '../sheets/overlay/ZelkPortal';
 import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';

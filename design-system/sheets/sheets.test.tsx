@@ -1,3 +1,4 @@
+import { useCloseRequest } from '@platform/close-request/use-close-request';
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { type ReactNode, use, useEffect, useRef, useState } from 'react';
@@ -8,7 +9,6 @@ import { SwipableButton } from '../controls/buttons/SwipableButton';
 import { TextEntry } from '../controls/text-entries/TextEntry';
 import { SheetContext } from './core/sheet-context';
 import type { SheetHandle } from './core/types';
-import { useCloseRequest } from './core/use-close-request';
 import { ButtonBlock } from './older/ButtonBlock';
 import { CoreSheet } from './older/CoreSheet';
 import { useCoreSheet } from './older/use-core-sheet';

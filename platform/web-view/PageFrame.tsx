@@ -1,5 +1,6 @@
 import { useImperativeHandle, useRef, useState } from 'react';
 import { WebView } from 'react-native-webview';
+import { useCloseRequest } from '../close-request/use-close-request';
 import type { PageFrameProps, WebViewSource } from './types';
 
 const toRequest = ({ uri, form }: WebViewSource) =>
@@ -26,6 +27,9 @@ export function PageFrame({
   const view = useRef<WebView<object>>(null);
   const shown = useRef(source);
   const [opened, setOpened] = useState({ source, count: 0 });
+  const [canGoBack, setCanGoBack] = useState(false);
+  // As in a browser, a member who corrects an earlier page of a form doesn't lose the whole of it.
+  useCloseRequest(canGoBack, () => view.current?.goBack());
   // iOS fails on a script whose last value it can't serialize.
   const injectScript = (script: string) => view.current?.injectJavaScript(`${script}\n;true;`);
   useImperativeHandle(ref, () => ({
@@ -50,7 +54,10 @@ export function PageFrame({
       originWhitelist={['*']}
       setSupportMultipleWindows={false}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || shouldNavigate(url)}
-      onNavigationStateChange={({ url }) => followUrl(url)}
+      onNavigationStateChange={(page) => {
+        setCanGoBack(page.canGoBack);
+        followUrl(page.url);
+      }}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url)}
       onLoad={({ nativeEvent }) => onLoad(nativeEvent.url)}
       onError={({ nativeEvent }) => onError({ url: nativeEvent.url })}

@@ -1,8 +1,8 @@
+import { useCloseRequest } from '@platform/close-request/use-close-request';
 import { Fragment, type ReactNode, type RefObject, useEffect, useId, useRef, useState } from 'react';
 import { type HostInstance, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { ChromeMaterial } from '../../chrome/ChromeMaterial';
-import { useCloseRequest } from '../../sheets/core/use-close-request';
 import { useScreenInFront } from '../../sheets/core/use-screen-in-front';
 import { NestedScroll } from '../../sheets/NestedScroll';
 import { usePressShield } from '../../sheets/PressShield';

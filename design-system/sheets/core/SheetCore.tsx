@@ -1,3 +1,4 @@
+import { useCloseRequest } from '@platform/close-request/use-close-request';
 import { holdFocus, keepOut } from '@platform/focus';
 import { useKeyboardHeight } from '@platform/keyboard';
 import { type ComponentRef, type ReactNode, useEffect, useLayoutEffect, useReducer, useRef, useState } from 'react';
@@ -18,7 +19,6 @@ import { SheetPanel } from './SheetPanel';
 import { SheetScrollView } from './SheetScrollView';
 import { SheetContext } from './sheet-context';
 import type { SheetHandle, SheetProps } from './types';
-import { useCloseRequest } from './use-close-request';
 import { useScreenInFront } from './use-screen-in-front';
 import { useSheet } from './use-sheet';
 import { useSheetDrag } from './use-sheet-drag';

@@ -10,14 +10,14 @@ import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { Image } from 'expo-image';
 import { useVideoPlayer } from 'expo-video';
 import type { ReactElement } from 'react';
-import { AppState, Platform } from 'react-native';
+import { AppState, BackHandler, DeviceEventEmitter, Platform } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 
-async function render(element: ReactElement): Promise<ReactTestRenderer> {
+async function render(element: ReactElement, nativeView = {}): Promise<ReactTestRenderer> {
   let rendered: ReactTestRenderer | undefined;
   await act(async () => {
-    rendered = create(<GestureHandlerRootView>{element}</GestureHandlerRootView>);
+    rendered = create(<GestureHandlerRootView>{element}</GestureHandlerRootView>, { createNodeMock: () => nativeView });
   });
   return rendered as ReactTestRenderer;
 }
@@ -88,6 +88,26 @@ if (Platform.OS === 'android') {
     expect(view().source.uri).toBe('https://partner.test/sign-in');
     act(() => view().onRenderProcessGone({ nativeEvent: { didCrash: false } }));
     expect(view().source.uri).toBe('https://partner.test/code');
+  });
+
+  test('the system’s Back leads to the web page before, and out of the view from the first one', async () => {
+    const goBack = jest.fn();
+    const exit = jest.spyOn(BackHandler, 'exitApp').mockReturnValue();
+    const { root } = await render(
+      <WebView source={{ uri: 'https://store.test/address' }} accessibilityLabel="Checkout" />,
+      { goBack },
+    );
+    const view = root.findByType('WebView' as never);
+    const openPage = (url: string, canGoBack: boolean) =>
+      act(() => view.props.onNavigationStateChange({ url, canGoBack }));
+    openPage('https://store.test/payment', true);
+    DeviceEventEmitter.emit('hardwareBackPress');
+    expect(goBack).toHaveBeenCalledTimes(1);
+    expect(exit).not.toHaveBeenCalled();
+    openPage('https://store.test/address', false);
+    DeviceEventEmitter.emit('hardwareBackPress');
+    expect(goBack).toHaveBeenCalledTimes(1);
+    expect(exit).toHaveBeenCalled();
   });
 
   test('the system asks for the day, then the time, and the result keeps to the bounds', async () => {

@@ -4,8 +4,8 @@ import {
 } from '@concierge/composer/ExternalConciergeComposer';
 import { usePageEndPadding } from '@kit/screen/Page';
 import { PAGE_END_PADDING } from '@kit/screen/page-layout';
-import { useCloseRequest } from '@kit/sheets/core/use-close-request';
 import { Box } from '@kit/styles/Box';
+import { useCloseRequest } from '@platform/close-request/use-close-request';
 import type { ComponentProps } from 'react';
 import { ConciergeHostWrapper } from './ConciergeHostWrapper';
 

@@ -17,7 +17,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
 import { Page } from '@kit/screen/Page';
 import { ReviewPage } from '@kit/screen/ReviewPage';
-import { useCloseRequest } from '@kit/sheets/core/use-close-request';
+import { useCloseRequest } from '@platform/close-request/use-close-request';
 import { triggerHaptic } from '@platform/haptics';
 import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';

@@ -1,9 +1,9 @@
 import { CardTapListeningView } from '@app/teams/platform/features/card-tap/CardTapListeningView';
 import type { useCardTapScan } from '@app/teams/platform/features/card-tap/use-card-tap-scan';
 import { AnimatedView } from '@kit/motion/AnimatedView';
-import { useCloseRequest } from '@kit/sheets/core/use-close-request';
 import { useScreenInFront } from '@kit/sheets/core/use-screen-in-front';
 import { IOSOverlayWrapper } from '@kit/sheets/overlay/ZelkPortal';
+import { useCloseRequest } from '@platform/close-request/use-close-request';
 import { holdFocus } from '@platform/focus';
 import { type ComponentRef, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';

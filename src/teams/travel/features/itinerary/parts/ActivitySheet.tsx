@@ -16,12 +16,12 @@ import { type Form, FormTextField, SubmitButton, useZodForm } from '@kit/screen/
 import { ItemRow } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { useCloseRequest } from '@kit/sheets/core/use-close-request';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
+import { useCloseRequest } from '@platform/close-request/use-close-request';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import {
   ACTIVITY_TYPES,

@@ -1,6 +1,6 @@
-import { onCloseRequest } from '@platform/close-request';
 import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useRef } from 'react';
+import { onCloseRequest } from './index';
 
 /**
  * While active, the back button, Escape and their like come here before they reach anything opened earlier. A screen that
