@@ -20,15 +20,15 @@ export const upcomingPayments = (payments: MortgagePaymentRecord[] = []) =>
     .filter((payment) => isUpcoming(payment) && (payment.isZelk || isPaymentSourceBiweekly(payment.paymentSource)))
     .sort((a, b) => a.paymentDate.localeCompare(b.paymentDate));
 
-/** Of the days that the Rent tab lists. `onTheirWay` has those made with the servicer too. */
+/** Of the days that the Rent tab lists. `onTheirWay` has those made with the servicer too, and `all` the past week’s. */
 export function useUpcomingPayments(loanId: string | undefined, days = UPCOMING_DAYS) {
   const { currentData, isFetching, isError } = useGetPaymentHistoryQuery(
     { loanId: loanId ?? '', ...paymentWindow(-SETTLING_DAYS, days, useTodayInET()) },
     { skip: !loanId },
   );
   const isLoading = isFetching && !currentData && !isError;
-  const onTheirWay = currentData?.payments.filter(isOnItsWay) ?? [];
-  return { payments: upcomingPayments(currentData?.payments), onTheirWay, isLoading, isError };
+  const all = currentData?.payments ?? [];
+  return { payments: upcomingPayments(all), onTheirWay: all.filter(isOnItsWay), all, isLoading, isError };
 }
 
 /** Up to the last day that a payment can be scheduled for. */

@@ -137,6 +137,28 @@ test.each([
   },
 );
 
+const statusMessage = 'Your bank declined this payment.';
+const FAILED = { ...OWN_PAYMENT, paymentDate: '2027-04-02', status: 'failed', statusMessage };
+
+test.each([
+  ['nothing else', [], true],
+  ['a canceled one', [{ paymentDate: '2027-04-03', status: 'cancellation completed' }], true],
+  ['a scheduled one', [{ paymentDate: '2027-04-05' }], true],
+  ['another of the same day', [{ status: 'pending' }], false],
+])('a failed payment, followed by %s, is told of: %s', async (_, others, isTold) => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-04-03T15:00:00Z'));
+  const later = others.map((other) => ({ ...FAILED, status: 'scheduled', ...other, id: 'later' }));
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), [FAILED, ...later]);
+  await screen.findByText('Off');
+  const notice = screen.queryByText('There was an issue processing your payment.');
+  expect(notice !== null).toBe(isTold);
+  if (notice) {
+    fireEvent.click(notice);
+    expect(await screen.findByText(statusMessage)).toBeTruthy();
+  }
+  clock.mockRestore();
+});
+
 test.each([
   ['2027-04-05', 'Autopay is on for this loan'],
   ['2027-05-05', 'Payment form'],

@@ -56,6 +56,18 @@ export function usePaymentProgress(status: string, timestamp?: string): PaymentP
 export const hasNoCharge = ({ paymentStatus: { value } }: MortgagePaymentRecord) =>
   FAILED.includes(value) || value === 'Cancellation Completed';
 export const isScheduled = ({ paymentStatus }: MortgagePaymentRecord) => paymentStatus.value === 'Scheduled';
+/** The last payment that was sent, if it failed. One that the member canceled says nothing. */
+export function lastFailureOf(payments: MortgagePaymentRecord[]): MortgagePaymentRecord | undefined {
+  const sent = payments.filter(({ paymentStatus }) => !NOT_STARTED.includes(paymentStatus.value));
+  const lastDay = sent
+    .map(({ paymentDate }) => paymentDate)
+    .sort()
+    .at(-1);
+  // Another one may have been made on the same day.
+  const last = sent.filter(({ paymentDate }) => paymentDate === lastDay);
+  return last.every(hasNoCharge) ? last[0] : undefined;
+}
+
 /** Only a monthly payment has interest or escrow of its own, which tells them apart where the record doesn't say. */
 export const isMonthly = ({ paymentMode, dueDate, breakdown }: MortgagePaymentRecord) =>
   paymentMode

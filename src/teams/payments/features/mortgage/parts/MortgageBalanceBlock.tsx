@@ -22,8 +22,18 @@ import { Amount } from '@kit/typography/Amount';
 import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { PaymentNotice } from '../../payment-block/block-states';
+import { getPaymentNotificationConfig } from '../../payment-block/rules';
 import { AutopaySheetVariant, InnMortgageEvents, trackInnMortgageClick } from '../events';
-import { isAutopayInTime, isDueOnItsWay, isMonthly, isScheduled, loanNoticeOf, sheetBeforePaying } from '../rules';
+import {
+  isAutopayInTime,
+  isDueOnItsWay,
+  isMonthly,
+  isScheduled,
+  lastFailureOf,
+  loanNoticeOf,
+  sheetBeforePaying,
+} from '../rules';
 import { formatDay, formatMonthDay } from '../texts';
 import {
   hasAmountDue,
@@ -104,16 +114,22 @@ function AmountDue({ balance, isOnItsWay }: { balance: MortgageLoanBalance; isOn
 
 function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
   const { navigateTo } = useZelkNavigation();
-  const { payments, onTheirWay, isError } = useUpcomingPayments(loanId);
+  const { payments, onTheirWay, all, isError } = useUpcomingPayments(loanId);
   const { autopay, isError: hasAutopayFailed } = useLoanAutopay({ loanId });
   const [opened, setOpened] = useState<MortgagePaymentRecord>();
   const message = useAutopayMessageSheet();
+  const failed = lastFailureOf(all);
+  const failure = getPaymentNotificationConfig({
+    payment: failed && { status: 'FAILED' },
+    onPress: () => setOpened(failed),
+  });
   const external = autopay?.externalAutopaymentConfig;
   const isMovable = isExternalMonthlyRecurrence(autopay);
   const advice = isMovable ? 'Move it to Zelk to earn points' : 'Managed by UWM';
   return (
     <Box gap="between-md">
       {details.outageMessage && <MortgageOutageBanner message={details.outageMessage} />}
+      {failure && <PaymentNotice config={failure} />}
       <AmountDue balance={balance} isOnItsWay={isDueOnItsWay(onTheirWay, balance)} />
       {isError && (
         <MortgageOutageBanner message="We couldn’t load your upcoming payments. Check your payment history before you pay." />
