@@ -7,7 +7,9 @@ import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { getUserGroups } from '@core/features/user/requests';
+import { walletApi } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
+import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { asCents } from '@core/services/format/money';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
@@ -120,13 +122,12 @@ test.each<[what: string, isAsked: boolean, answers: typeof ANSWERS, ledger: Tena
     const store = beginPayment({ ...ANSWERS, ...walletWith(ZELK_CARD), ...answers }, async () => ({ data: {} }));
     store.dispatch(tenantLedgerGet.fulfilled({ total: 2140, ...ledger }, '2', undefined));
     store.dispatch(getUserGroups.fulfilled({ isCardholder: true, groups: [] } as never, 'groups', undefined));
+    await store.dispatch(walletApi.endpoints.getWallet.initiate());
+    await store.dispatch(zelkCardServicingApi.endpoints.getZelkCard.initiate({ cardId: 'c21' }));
     showPayment(store, Review);
-    const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 200)));
-    const pay = await screen.findByRole('button', { name: /^Pay \$/ });
-    // Whether the card is frozen is known last.
-    await settle();
-    fireEvent.click(pay);
-    await settle();
+    fireEvent.click(await screen.findByRole('button', { name: /^Pay \$/ }));
+    if (isAsked) await screen.findByRole('button', { name: 'Pay without Zelk Mastercard' });
+    await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
     expect(screen.queryByRole('button', { name: 'Pay without Zelk Mastercard' }) !== null).toBe(isAsked);
   },
 );
