@@ -27,20 +27,30 @@ export const debitTabLabels = {
   international: 'International card',
 };
 
-/** Some properties charge for payments from a bank account, too. */
-export const feeQuestions = (hasBankFee: boolean) => [
-  {
-    question: 'How do I pay without a fee?',
-    answer: hasBankFee
-      ? 'Use a Zelk Card, and we’ll cover the fee.'
-      : 'Pay from a bank account, or use your Zelk Card and we’ll cover the fee.',
-  },
-  {
-    question: 'Why is there a fee for cards?',
-    answer: 'Card networks charge for every payment. The fee covers that cost.',
-  },
-  {
-    question: 'Is the fee part of my rent?',
-    answer: 'No. The fee is added on top, and only the rent amount counts toward your balance.',
-  },
-];
+interface FreeWays {
+  zelkCard: boolean;
+  bankAccount: boolean;
+}
+
+/** Some properties charge for payments from a bank account, too, and some take no Zelk Card. */
+function describeFreeWays({ zelkCard, bankAccount }: FreeWays): string | undefined {
+  if (!zelkCard) return bankAccount ? 'Pay from a bank account.' : undefined;
+  return bankAccount
+    ? 'Pay from a bank account, or use your Zelk Card and we’ll cover the fee.'
+    : 'Use a Zelk Card, and we’ll cover the fee.';
+}
+
+export function feeQuestions(ways: FreeWays) {
+  const answer = describeFreeWays(ways);
+  return [
+    ...(answer ? [{ question: 'How do I pay without a fee?', answer }] : []),
+    {
+      question: 'Why is there a fee for cards?',
+      answer: 'Card networks charge for every payment. The fee covers that cost.',
+    },
+    {
+      question: 'Is the fee part of my rent?',
+      answer: 'No. The fee is added on top, and only the rent amount counts toward your balance.',
+    },
+  ];
+}

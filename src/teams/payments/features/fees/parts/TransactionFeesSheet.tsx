@@ -18,6 +18,7 @@ import { useSelector } from 'react-redux';
 import { sheetFees } from '../fee-entries';
 import { type FeeSheetCopy, feeQuestions } from '../texts';
 import type { FeeGroups } from '../types';
+import { useFreeWays } from '../use-free-ways';
 import { BankAchTab, CreditCardsTab, DebitCardsTab, VenmoTab } from './tabs';
 
 const TABS = [
@@ -33,14 +34,15 @@ function Fees({ copy, groupFees = sheetFees, onClose }: Omit<Props, 'ref'>) {
   const { netPaymentAmountInCents } = usePaymentForm();
   const chargeAmount = convertCentsToDollar(netPaymentAmountInCents);
   const { currentData: data, isError, refetch, error } = useGetRentFeeScheduleQuery({ chargeAmount });
+  const ways = useFreeWays(data?.feeSchedule);
   const [position, setPosition] = useState(0);
   if (isError && !data) return <ErrorState title="We couldn’t load the fees" onRetry={refetch} error={error} />;
   if (!data) return <Skeleton height={180} borderRadius={16} />;
-  const fees = groupFees(data.feeSchedule);
+  const { zelkCardFees, ...others } = groupFees(data.feeSchedule);
+  const fees = ways.zelkCard ? { ...others, zelkCardFees } : others;
   const isOffered = { Bank: fees.bankFees !== undefined, Credit: true, Debit: true, Venmo: takesVenmo };
   const tabs = TABS.filter(({ content }) => isOffered[content]);
   const Tab = tabs[position]?.Tab ?? CreditCardsTab;
-  const hasBankFee = fees.bankFees?.feeCollection.some(({ feeValue }) => feeValue > 0) ?? false;
   return (
     <Box gap="between-xl">
       <ButtonSegmented
@@ -50,9 +52,9 @@ function Fees({ copy, groupFees = sheetFees, onClose }: Omit<Props, 'ref'>) {
         segmentContent={tabs}
         accessibilityLabel="Fees for"
       />
-      <Tab fees={fees} copy={copy} showUpsell={lacksZelkCard} onClose={onClose} />
+      <Tab fees={fees} copy={copy} showUpsell={lacksZelkCard && ways.zelkCard} onClose={onClose} />
       <View>
-        {feeQuestions(hasBankFee).map((item) => (
+        {feeQuestions(ways).map((item) => (
           <FAQItem key={item.question} {...item} />
         ))}
       </View>

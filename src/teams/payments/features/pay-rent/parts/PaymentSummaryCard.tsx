@@ -5,6 +5,7 @@ import { TransactionFeesSheet } from '@app/teams/payments/features/fees/parts/Tr
 import { feeSheetCopy, partnerThirdPartyCardDisclosure } from '@app/teams/payments/features/fees/texts';
 import { useFeeAmount, useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-amount';
 import { useFeeSchedule } from '@app/teams/payments/features/fees/use-fee-schedule';
+import { useFreeWays } from '@app/teams/payments/features/fees/use-free-ways';
 import { MIN_POINTS } from '@app/teams/payments/features/pay-with-points/rules';
 import { getZelkCardlessPointsSummary } from '@app/teams/payments/features/payment-method/cardless-points';
 import { earningConfigOf } from '@app/teams/payments/features/payment-method/rewards-config';
@@ -89,7 +90,9 @@ function useFeeDisclosure(method: WalletAccount) {
   const text = isCreditFee ? partnerThirdPartyCardDisclosure : getFeeSheduleCCDisclaimer({ feeItem });
   const hidesLink = checkIsWalletCreditCard(method) && shouldHideLearnToPayWithoutFeesLink(method);
   const hasFee = (netFeeAmount ?? netFeeOf(feeItem, amount) ?? 0) > 0;
-  return { text, feeItem: hasFee ? feeItem : undefined, showLearnMoreLink: hasFee && !hidesLink };
+  const ways = useFreeWays(latestSchedule?.feeSchedule);
+  const showLearnMoreLink = hasFee && !hidesLink && (ways.zelkCard || ways.bankAccount);
+  return { text, feeItem: hasFee ? feeItem : undefined, showLearnMoreLink };
 }
 
 function FeeSection({ method }: { method: WalletAccount }) {

@@ -1,0 +1,14 @@
+import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
+import type { FeeScheduleItem } from '@core/features/payment-fees/types';
+import { acceptsZelkCard } from '@core/features/wallet/vocabulary';
+import { useSelector } from 'react-redux';
+
+/** Which ways to pay this rent cost nothing. */
+export function useFreeWays(schedule: FeeScheduleItem[] = []) {
+  const accepted = useSelector(selectAcceptablePaymentMethods);
+  return {
+    // A ledger may leave out what the property accepts. That refuses nothing.
+    zelkCard: accepted.length === 0 || acceptsZelkCard(accepted),
+    bankAccount: !schedule.some(({ paymentMethod, feeValue }) => paymentMethod === 'ACH' && feeValue > 0),
+  };
+}
