@@ -153,7 +153,7 @@ test.each([
   expect(card).toMatchObject({ cardStatus: becomes, isActivated: false });
 });
 
-test('a new card’s annual fee is charged also while banks decline payments, and the birth date is kept', () => {
+test('a new card keeps the offered APR and the birth date, and its fee is charged also while banks decline payments', () => {
   let now = new Date('2026-03-10T15:00:00Z');
   const world = new World(() => now);
   const member = findMember(world, ELI_ID) as Member;
@@ -183,6 +183,8 @@ test('a new card’s annual fee is charged also while banks decline payments, an
   ask('POST', '/accept', { offerId: offer?.offerId }, { applicationId });
   expect(booksOf(world, ELI_ID).entries.at(-1)).toMatchObject({ description: 'Annual fee', totalCents: 95_00 });
   expect(memberClaims(world, member).dateOfBirth).toBe('1999-05-04');
+  const [account] = creditAccountsOf(world, ELI_ID);
+  expect(account && accountSummaryOf(world, ELI_ID, account).purchaseAprPct).toBe(offer?.purchaseApr);
 });
 
 test('a frozen card declines purchases', () => {

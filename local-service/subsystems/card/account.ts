@@ -13,10 +13,12 @@ import type { Entry } from '../books/types.ts';
 import { type CreditAccount, creditAccounts } from './state.ts';
 
 export const DUE_DAY = 25;
-export const PURCHASE_APR_PCT = 24.49;
+const USUAL_APR_PCT = 24.49;
 const LEAST_PAYMENT_CENTS = 35_00;
 const MINIMUM_PAYMENT_SHARE = 0.02;
 const GRACE_PERIOD_MS = 30 * DAY_MS;
+
+export const purchaseAprOf = ({ purchaseAprPct = USUAL_APR_PCT }: CreditAccount) => purchaseAprPct;
 
 export const money = (cents: number): CardMoney => ({ amount: cents / 100, currencyCode: 'USD' });
 export const centsOfMoney = ({ amount }: CardMoney) => toCents(amount);
@@ -111,7 +113,7 @@ export function accountSummaryOf(
     remainingStatementBalance: money(Math.max(0, stated - paid)),
     minimumPaymentDue: money(minimumDue),
     overdueAmount: money(Math.max(0, pastDue - paid)),
-    purchaseAprPct: PURCHASE_APR_PCT,
+    purchaseAprPct: purchaseAprOf(account),
     paymentDueDate: last?.dueDate,
     nextStatementDate: dayOf(now, 1, 0),
     isInGracePeriod: now.getTime() - Date.parse(account.openedAt) < GRACE_PERIOD_MS,

@@ -286,6 +286,7 @@ function accept({ world, memberId, application, body }: ApplicationExchange<z.in
   applicationData.cardDesign = design;
 
   const account = issueCard(world, memberId, { cardProduct, cardDesign: design });
+  account.purchaseAprPct = application.offer?.purchaseApr;
   const member = findMember(world, memberId);
   if (member) member.dateOfBirth ??= applicationData.dateOfBirth;
   const { firstName, lastName, currentAddress: address } = { ...profileOf(world, memberId), ...applicationData };

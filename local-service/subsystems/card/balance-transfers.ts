@@ -1,6 +1,7 @@
 /** Moves a balance from another issuer's card onto the Zelk Card. Of that card's number only the last four are kept. */
 import { createHmac, randomUUID } from 'node:crypto';
 import type { BalanceTransferRail, BalanceTransferStatus } from '@core/features/zelk-card/vocabulary';
+import { roundTo } from '@core/services/format/decimals';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
 import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
@@ -8,14 +9,14 @@ import type { Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { charge } from '../books/transactions.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
-import { accountSummaryOf, centsOfMoney, money, PURCHASE_APR_PCT } from './account.ts';
+import { accountSummaryOf, centsOfMoney, money, purchaseAprOf } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import { institutionIconRoute, institutionsOf } from './institutions.ts';
 import { dollarAmount } from './payment-routes.ts';
 import { cardNumberOf } from './secrets.ts';
 
 const MIN_CENTS = 100_00;
-const RATES = { goToAprPct: PURCHASE_APR_PCT, goToAprMargin: 17.74 };
+const PRIME_RATE_PCT = 6.75;
 const STANDARD = { plan: 'PLAN_STANDARD', aprPct: 0, feePct: 3, durationMonths: 15 };
 const NO_FEE = { plan: 'PLAN_A10_M12_F0', aprPct: 10, feePct: 0, durationMonths: 12 };
 
@@ -58,6 +59,12 @@ const state = piece('balance-transfers', (world) => ({
   missedNames: [] as string[],
 }));
 
+/** After the promotion, a transfer costs what purchases do. */
+function ratesOf({ account }: CardExchange) {
+  const goToAprPct = purchaseAprOf(account);
+  return { goToAprPct, goToAprMargin: roundTo(goToAprPct - PRIME_RATE_PCT, 2) };
+}
+
 const offerOf = ({ memberId }: CardExchange) => (memberId === CORA_ID ? NO_FEE : STANDARD);
 const feeOf = (exchange: CardExchange, cents: number) => Math.round((cents * offerOf(exchange).feePct) / 100);
 const transfersOf = ({ world, memberId }: CardExchange) => state(world).transfers[memberId] ?? [];
@@ -73,13 +80,14 @@ function standingOf(exchange: CardExchange) {
 
 function summary(exchange: CardExchange) {
   const { eligible, maxCents } = standingOf(exchange);
+  const rates = ratesOf(exchange);
   const now = exchange.now();
   const noonOf = (months: number, day: number) =>
     new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + months, day, 12)).toISOString();
   return {
     eligible,
-    offers: [{ ...offerOf(exchange), goToAprPct: RATES.goToAprPct, createdAt: noonOf(0, 1), expiresAt: noonOf(2, 0) }],
-    ...RATES,
+    offers: [{ ...offerOf(exchange), goToAprPct: rates.goToAprPct, createdAt: noonOf(0, 1), expiresAt: noonOf(2, 0) }],
+    ...rates,
     minAmount: money(MIN_CENTS),
     maxAmount: money(maxCents),
   };
@@ -115,7 +123,7 @@ const order = terms.extend({ institutionId: z.string(), idempotencyKey: z.string
 function preview(exchange: CardExchange<z.infer<typeof terms>>) {
   const { feePct, aprPct, durationMonths } = offerOf(exchange);
   return {
-    ...RATES,
+    ...ratesOf(exchange),
     feePct,
     planDetails: { feePct, promoAprPct: aprPct, promoDurationMonths: durationMonths },
   };

@@ -18,6 +18,8 @@ export interface CreditAccount {
   /** The numeric id of the owner's card in the wallet and in the books. A replacement keeps it. */
   walletId: number;
   openedAt: string;
+  /** As offered to the applicant. */
+  purchaseAprPct?: number;
   /** The latest yearly credit, for a card that brings one. */
   hotelCreditId?: string;
   /** The calendar year that the credit is for. */

@@ -2,7 +2,7 @@ import type { CardMoney } from '@core/features/zelk-card/types';
 import { decline } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
 import { pdfAnswer } from '../documents/pdf.ts';
-import { cardLinesOf, money, PURCHASE_APR_PCT, statementsOf } from './account.ts';
+import { cardLinesOf, money, purchaseAprOf, statementsOf } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 
 const dollars = ({ amount }: CardMoney) => amount.toLocaleString('en-US', { style: 'currency', currency: 'USD' });
@@ -33,7 +33,7 @@ function statementDocument({ world, memberId, account, card, params }: CardExcha
           ['New balance', dollars(statement.statementBalance)],
           ['Minimum payment', dollars(statement.minimumPayment)],
           ['Payment due', dateOf(statement.dueDate)],
-          ['Purchase APR', `${PURCHASE_APR_PCT}%`],
+          ['Purchase APR', `${purchaseAprOf(account)}%`],
         ],
       },
       { heading: 'Transactions' },
