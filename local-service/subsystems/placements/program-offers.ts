@@ -85,8 +85,8 @@ export const CARDHOLDER_OFFERS = [
     link: 'rent',
   }),
   cardOffer('card-neighborhood', {
-    title: 'Earn twice around the corner',
-    description: 'Neighborhood points come on top of what your card earns.',
+    title: 'Earn more around the corner',
+    description: 'Some places near you give up to 5X points when you pay with your card.',
     motif: 'dining/terrace',
     icon: 'map-pin-regular',
     button: 'See what’s nearby',
