@@ -16,7 +16,7 @@ import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
-import { formatClock, formatDay, formatParty } from './format';
+import { formatParty, formatStart } from './format';
 import { useGetAmenitiesQuery, useGetAmenityBookingsQuery } from './requests';
 import { getAmenityImageUrls, isActive, isEvent, isOpenAccessAmenity, whenOf } from './rules';
 import { getRemainingCapacity, rangeOf } from './slots';
@@ -98,11 +98,7 @@ function Sections({ amenities, now }: { amenities: Amenity[]; now: number }) {
       {events.length > 0 && (
         <RowGroup title="Upcoming events">
           {events.map(({ amenity, start, occurrenceId }) =>
-            tile(
-              amenity,
-              `${formatDay(start, amenity.timezone)} · ${formatClock(start, amenity.timezone)}`,
-              occurrenceId,
-            ),
+            tile(amenity, formatStart(start, amenity.timezone), occurrenceId),
           )}
         </RowGroup>
       )}

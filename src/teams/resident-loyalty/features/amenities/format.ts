@@ -8,6 +8,12 @@ export const formatClock = (instant: number, zone?: string) => format(instant, '
 export const formatDay = (instant: number, zone?: string) => format(instant, 'ddd, MMM D', zone);
 export const zoneNameAt = (instant: number, zone?: string) => format(instant, 'z', zone);
 
+/** Names the zone when the member's clock shows another time, as on a trip. */
+export function formatStart(start: number, zone?: string) {
+  const time = formatClock(start, zone);
+  return `${formatDay(start, zone)} · ${time}${time === formatClock(start) ? '' : ` ${zoneNameAt(start, zone)}`}`;
+}
+
 /** Names the zone when the member's clock shows another time, or when clocks change in between. */
 export function formatTimeRange(start: number, end: number, zone?: string) {
   const [from, to] = [formatClock(start, zone), formatClock(end, zone)];

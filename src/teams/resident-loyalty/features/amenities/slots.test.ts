@@ -9,7 +9,7 @@ import {
   pickStartTime,
   prefillForDate,
 } from './choices';
-import { formatBookingDateTime } from './format';
+import { formatBookingDateTime, formatStart } from './format';
 import {
   generateSlotsForAvailability,
   getAvailableDates,
@@ -65,6 +65,10 @@ test('an evening event sent in UTC is listed on its local day', () => {
   const film = [event('2027-01-11T01:00:00Z', 3, '2027-01-11T02:30:00Z')];
   expect(getAvailableDates(closed, Date.parse('2027-01-01T12:00:00Z'), film)).toEqual([DAY]);
   expect(labels(closed, DAY, '20:00:00', film)).toEqual(['1.5 hrs']);
+});
+
+test('the start of an event names the building’s zone to a member who is in another one', () => {
+  expect(formatStart(Date.parse('2027-01-11T01:00:00Z'), 'Pacific/Honolulu')).toBe('Sun, Jan 10 · 3:00 PM HST');
 });
 
 test('after midnight, what is left of the night can still be booked', () => {
