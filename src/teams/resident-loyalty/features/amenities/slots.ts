@@ -1,6 +1,7 @@
 import type { AmenityAvailability, TicketOccurrence } from '@core/features/amenities/types';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
-import { fromWallClock, toWallClock } from '@kit/calendar/wall-clock';
+import { getDeviceZone, getZoneOffset } from '@core/services/time/zone-offset';
+import { fromWallClock } from '@kit/calendar/wall-clock';
 
 /** `start` and `end` are instants, because a time of day is ambiguous after midnight and when clocks change. */
 export interface TimeSlot {
@@ -21,9 +22,11 @@ export interface DurationOption {
 
 export const addDays = (day: string, days: number) =>
   new Date(Date.parse(day) + days * DAY_MS).toISOString().slice(0, 10);
-export const dayIn = (instant: number, zone?: string) => toWallClock(new Date(instant), zone).day;
-const timeIn = (instant: number, zone?: string) =>
-  new Date(toWallClock(new Date(instant), zone).minutes * MINUTE_MS).toISOString().slice(11, 19);
+/** What the zone's clocks show. A month has hundreds of slots, and only offsets are kept from one to the next. */
+const clockIn = (instant: number, zone = getDeviceZone()) =>
+  new Date(instant + getZoneOffset(zone, instant) * MINUTE_MS).toISOString();
+export const dayIn = (instant: number, zone?: string) => clockIn(instant, zone).slice(0, 10);
+const timeIn = (instant: number, zone?: string) => `${clockIn(instant, zone).slice(11, 16)}:00`;
 /** Seconds round up, so a closing time of 21:59:59 is 22:00. */
 const minutesOf = (time: string) => Math.ceil(Date.parse(`1970-01-01T${time}Z`) / MINUTE_MS);
 
