@@ -23,11 +23,13 @@ const yes: LinkCheck = (text) => (flag(text) === undefined ? undefined : text ==
 const date = matching(/^\d{4}-\d\d-\d\d$/);
 const time = matching(/^\d{1,2}:\d\d$/);
 const count = matching(/^\d{1,2}$/);
+/** The service knows airports by codes in capitals; a link may have been typed without them. */
+const airportCode: LinkCheck = (text) => (/^[a-z]{3}$/i.test(text) ? text.toUpperCase() : undefined);
 /** Lets its bearer in, so `addressQuery` keeps it out of the address bar and the history. */
 const secret = matching(/^[\w.~+/=-]{1,4096}$/);
 
 /** For a route entry: `linkParams: { tripId: linkChecks.id, view: linkChecks.oneOf('list', 'map') }`. */
-export const linkChecks = { id, word, boolean: yes, date, time, count, secret, oneOf, matching };
+export const linkChecks = { id, word, boolean: yes, date, time, count, airportCode, secret, oneOf, matching };
 
 const homeTab = { deepLinkTabId: word };
 const diningVisit = { diningPartySize: count, diningReservationDate: date, diningReservationTime: time };

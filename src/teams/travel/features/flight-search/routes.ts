@@ -1,5 +1,5 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
-import { type LinkCheck, linkChecks } from '@core/services/navigation/link-params';
+import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
@@ -26,15 +26,13 @@ declare module '@core/services/navigation/route-params' {
   }
 }
 
-const airportCode: LinkCheck = (text) => (/^[a-z]{3}$/i.test(text) ? text.toUpperCase() : undefined);
-
 export const flightSearchScreens: RouteEntry[] = [
   {
     name: 'FlightSearch',
     path: ScreenPaths.FlightSearch,
     linkParams: {
-      origin: airportCode,
-      destination: airportCode,
+      origin: linkChecks.airportCode,
+      destination: linkChecks.airportCode,
       departureDate: linkChecks.date,
       returnDate: linkChecks.date,
       adults: linkChecks.count,

@@ -1,5 +1,8 @@
+import { checkLinkParams } from '@core/services/navigation/link-params';
+import { registerRoutes } from '@core/services/navigation/registered-routes';
 import type { BladeLocation } from '@travel/blade/types';
 import type { BookedFlight } from '@travel/flights/booking-requests';
+import { helicopterScreens } from './routes';
 import { getCarAddressPrompt } from './search-params';
 import { getFlightsAt } from './use-flight-selector';
 import { computePointsEarningBase } from './use-travel-points-earned';
@@ -46,3 +49,8 @@ test.each([
     expect(getCarAddressPrompt(locations, { originStationCode, destinationStationCode })).toBe(text);
   },
 );
+
+test('a link to flights may have been typed in lowercase', () => {
+  registerRoutes(helicopterScreens);
+  expect(checkLinkParams('BladeResults', { airport: 'jfk' })).toEqual({ airport: 'JFK' });
+});

@@ -58,7 +58,7 @@ export const helicopterScreens: RouteEntry[] = [
     path: ScreenPaths.BladeResults,
     linkParams: {
       regionName,
-      airport: linkChecks.word,
+      airport: linkChecks.airportCode,
       direction: linkChecks.oneOf('CITY', 'AIRPORT'),
       date: linkChecks.date,
       time: linkChecks.time,
