@@ -4,8 +4,9 @@ import { useLoyaltyRecordQuery } from '@core/features/loyalty/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { fireEvent, screen } from '@testing-library/react';
-import type { ComponentType, ReactNode } from 'react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { type ComponentType, type ReactNode, useState } from 'react';
+import { usePassengerRows } from './parts/PassengerSheet';
 import { BladeUpgradesSection } from './parts/upgrades';
 import BladeBookingScreen from './screens/BladeBookingScreen';
 import BladeChangeSearchScreen from './screens/BladeChangeSearchScreen';
@@ -104,4 +105,28 @@ test('an add-on is offered at the rate that is charged for it, and not without a
     expect.stringMatching(/^Escort.*45.* per passenger/),
     expect.stringMatching(/^Bag.*25.* each/),
   ]);
+});
+
+function Party() {
+  const person = { dateOfBirth: '1990-01-01', weight: '150', email: 'a@b.co', phoneNumber: '+12125550148' };
+  const [forms, setForms] = useState({
+    one: { ...person, firstName: 'Ada', lastName: 'Moreno' },
+    two: { ...person, firstName: 'Noor', lastName: 'Haddad' },
+  });
+  const onChange = (id: string, entry: object) => setForms((current) => ({ ...current, [id]: entry }));
+  return usePassengerRows({ ids: ['one', 'two'], forms, onChange }).rows;
+}
+
+test('another member of the party can become the first passenger, through whom the partner reaches it', async () => {
+  renderInApp(<Party />, async () => ({ data: [] }));
+  fireEvent.click(await screen.findByText('Ada Moreno'));
+  fireEvent.change(await screen.findByRole('textbox', { name: /First name/ }), { target: { value: 'Noor' } });
+  fireEvent.change(screen.getByRole('textbox', { name: /Last name/ }), { target: { value: 'Haddad' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save passenger' }));
+  await waitFor(() =>
+    expect(screen.getAllByText(/^Passenger \d$/).map((note) => note.parentElement?.textContent)).toEqual([
+      'Noor HaddadPassenger 1',
+      'Ada MorenoPassenger 2',
+    ]),
+  );
 });

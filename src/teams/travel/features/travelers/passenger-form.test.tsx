@@ -7,20 +7,24 @@ import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { createEmptyPassengersInfo } from '@travel/flights/checkout/passengers';
 import { nonstop, offer } from '@travel/flights/fixtures';
-import { partySent, passengerEntered, passengersBooked } from '@travel/travelers/state';
+import { PassengerType } from '@travel/travelers/enums';
+import { partySent, passengerEntered, passengersBooked, selectPassengerEntries } from '@travel/travelers/state';
 import { travelerProfilesApi } from './requests';
 import EditTravelerProfileScreen from './screens/EditTravelerProfileScreen';
 import PassengerFormScreen from './screens/PassengerFormScreen';
 import { usePassengerEntries } from './use-passenger-entries';
 
-function openForm(readProfiles: () => object[]) {
-  const flight = offer([nonstop('JFK-LAX', '2090-03-05T09:05:00')]);
+const adults = (...ids: string[]) => ids.map((id) => ({ id, type: PassengerType.ADULT }));
+
+function openForm(readProfiles: () => object[], ids = ['pas_1']) {
+  const flight = { ...offer([nonstop('JFK-LAX', '2090-03-05T09:05:00')]), passengers: adults(...ids) };
   const get = async ({ url }: { url: string }) => ({
     data: url === '/travel/traveler-profiles' ? readProfiles() : flight,
   });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   const params = { offerId: flight.id, passengerId: flight.passengers[0]?.id };
-  renderScreen(store, { PassengerForm: PassengerFormScreen }, { params });
+  const routes = [{ name: 'HomeTabs' }, { name: 'PassengerForm', params }];
+  renderScreen(store, { HomeTabs: null, PassengerForm: PassengerFormScreen }, { routes });
   return store;
 }
 
@@ -55,6 +59,35 @@ test('a frequent flyer number that can’t be saved is named at the button, too'
   fireEvent.change(await screen.findByRole('textbox', { name: 'Delta' }), { target: { value: 'A1' } });
   fireEvent.click(screen.getByRole('button', { name: 'Save' }));
   expect(await screen.findByText('Please check your frequent flyer numbers.')).toBeTruthy();
+});
+
+test('travelers who were entered can change places, while a name that is new to the party can’t be there twice', async () => {
+  const person = {
+    title: 'mr',
+    gender: 'MALE',
+    dateOfBirth: '1990-01-01',
+    email: 'a@b.co',
+    phoneNumber: '+12125550148',
+  };
+  const store = openForm(() => [{ ...person, id: 'noor', firstName: 'Noor', lastName: 'Haddad' }], ['pas_1', 'pas_2']);
+  const [first, second] = Object.values(createEmptyPassengersInfo(adults('pas_1', 'pas_2')));
+  const enter = (traveler: object = {}, firstName: string, lastName: string) =>
+    act(async () => {
+      const passenger = { ...traveler, firstName, lastName } as never;
+      store.dispatch(passengerEntered({ offerId: 'offer', passenger }));
+    });
+  const names = () => Object.values(selectPassengerEntries(store.getState())).map(({ firstName }) => firstName);
+  const save = async () => {
+    fireEvent.click(await screen.findByText('Noor Haddad'));
+    fireEvent.click(screen.getByRole('button', { name: 'Save traveler' }));
+  };
+
+  await enter(second, 'Noor', 'Haddad');
+  await save();
+  await screen.findByText(/Another passenger already has this name/);
+  await enter(first, 'Ada', 'Moreno');
+  await save();
+  await waitFor(() => expect(names()).toEqual(['Ada', 'Noor']));
 });
 
 const FLIGHT = offer([nonstop('JFK-LAX', '2090-03-05T09:05:00')]);

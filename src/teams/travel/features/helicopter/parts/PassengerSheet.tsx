@@ -92,6 +92,18 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, isDisabled
 
   const isReady = (id: string) => isPassengerReady(forms[id], lockedFields?.[id]);
 
+  function save(entry: BladePassengerFormValues) {
+    const isNamesake = (id: string) => id !== opened.id && arePassengerNamesDuplicate(forms[id] ?? {}, entry);
+    const former = forms[opened.id];
+    const namesakeId = ids.find(isNamesake);
+    // The new first passenger changes places with the former one.
+    if (namesakeId && former) onChange(namesakeId, former);
+    onChange(opened.id, entry);
+    sheet.close();
+  }
+  // The partner reaches the party through its first passenger, so members may want another one there.
+  const canChangePlaces = index === 0 && isReady(opened.id);
+
   return {
     open,
     missingId: ids.find((id) => !isReady(id)),
@@ -126,11 +138,8 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, isDisabled
               entry={forms[opened.id]}
               isLead={index === 0}
               lockedFields={lockedFields?.[opened.id]}
-              others={ids.flatMap((id) => (id === opened.id ? [] : (forms[id] ?? [])))}
-              onSave={(entry) => {
-                onChange(opened.id, entry);
-                sheet.close();
-              }}
+              others={ids.flatMap((id) => (id === opened.id || canChangePlaces ? [] : (forms[id] ?? [])))}
+              onSave={save}
             />
           )}
         </SheetPartial>

@@ -192,7 +192,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
     forms,
     fixedId: fixedPassenger && ids[0],
     isDisabled: isSubmitting,
-    onChange: (id, entry) => setForms({ ...forms, [id]: entry }),
+    onChange: (id, entry) => setForms((current) => ({ ...current, [id]: entry })),
   });
 
   const buildPassengersPayload = () => ({ passengers: buildChangedPassengers(forms, fixedPassenger) });

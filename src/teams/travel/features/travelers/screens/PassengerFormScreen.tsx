@@ -74,12 +74,21 @@ function PassengerDetails({ traveler, offer }: Props) {
     schema: createPassengerSchema(passenger, offer),
     defaultValues: initialValues(),
     onSubmit(values: PassengerValues) {
-      const others = offer.passengers.flatMap(({ id }) => (id === passenger.id ? [] : (entries[id] ?? [])));
-      if (others.some((other) => arePassengerNamesDuplicate(other, values))) {
-        return Promise.resolve({
-          field: 'lastName' as const,
-          message: travelValidationStrings.PASSENGER_DUPLICATE_NAME,
-        });
+      const namesake = Object.values(entries).find(
+        (other) => other.id !== passenger.id && arePassengerNamesDuplicate(other, values),
+      );
+      if (namesake) {
+        const former = entries[passenger.id];
+        if (!former?.firstName || former.type !== namesake.type) {
+          return Promise.resolve({
+            field: 'lastName' as const,
+            message: travelValidationStrings.PASSENGER_DUPLICATE_NAME,
+          });
+        }
+        // They change places. One after the other, each would find the other's name taken.
+        const { id, passengerId, passengerIndex, infantPassengerId } = namesake;
+        const moved = { ...former, id, passengerId, passengerIndex, infantPassengerId };
+        dispatch(passengerEntered({ offerId: offer.id, passenger: moved }));
       }
       // A number without a program would be left out of the booking. The form asks only where there are several.
       const loyaltyProgram = values.loyaltyProgram ?? (programOptions.length === 1 ? programOptions[0] : undefined);
