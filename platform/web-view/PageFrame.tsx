@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef, useState } from 'react';
 import { WebView } from 'react-native-webview';
 import { useCloseRequest } from '../close-request/use-close-request';
+import { inAppBrowser } from '../in-app-browser';
 import type { PageFrameProps, WebViewSource } from './types';
 
 const toRequest = ({ uri, form }: WebViewSource) =>
@@ -52,8 +53,11 @@ export function PageFrame({
       thirdPartyCookiesEnabled={sharesCookies}
       // The library hands addresses outside this list to other apps without asking `shouldNavigate`.
       originWhitelist={['*']}
-      setSupportMultipleWindows={false}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || shouldNavigate(url)}
+      // A store's terms, for instance. In this view they would take the place of what the member is filling in.
+      onOpenWindow={({ nativeEvent: { targetUrl } }) => {
+        if (shouldNavigate(targetUrl)) inAppBrowser.open(targetUrl).catch(() => {});
+      }}
       onNavigationStateChange={(page) => {
         setCanGoBack(page.canGoBack);
         followUrl(page.url);

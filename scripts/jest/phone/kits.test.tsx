@@ -2,6 +2,7 @@ import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { pages } from '@kit/gallery/pages';
 import { CoreImage } from '@kit/images/CoreImage';
 import { retryFailed } from '@platform/connectivity/failed-requests';
+import { inAppBrowser } from '@platform/in-app-browser';
 import { IssuerPage } from '@platform/three-ds/IssuerPage';
 import { PAGE_ENDED } from '@platform/three-ds/types';
 import { Video } from '@platform/video';
@@ -53,6 +54,17 @@ test('a web view hears only its own origin and loads only web addresses', async 
   ];
   const loaded = addresses.filter((url) => props.onShouldStartLoadWithRequest({ url, isTopFrame: true }));
   expect(loaded).toEqual(['https://partner.test/terms']);
+});
+
+test('a link to a window of its own leaves the page in a web view as it is', async () => {
+  const open = jest.spyOn(inAppBrowser, 'open').mockResolvedValue();
+  const { root } = await render(
+    <WebView source={{ uri: 'https://store.test/checkout' }} accessibilityLabel="Checkout" />,
+  );
+  const { onOpenWindow } = root.findByType('WebView' as never).props;
+  for (const targetUrl of ['https://store.test/terms', 'file:///etc/hosts'])
+    onOpenWindow({ nativeEvent: { targetUrl } });
+  expect(open.mock.calls).toEqual([['https://store.test/terms']]);
 });
 
 test('a video goes on when the member returns to the app, unless it has ended', async () => {
