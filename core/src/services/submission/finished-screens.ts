@@ -10,7 +10,7 @@ interface FinishedScreen extends Pick<OpenAttempt, 'name' | 'summary' | 'screenK
 
 let finished: FinishedScreen[] = [];
 
-/** What went through while another screen was open, whose key each has. */
+/** What went through while the member was on another screen. Each has the key of a screen that may submit it once more. */
 let doneElsewhere: OpenAttempt[] = [];
 
 const rootRoutes = () => (navigationRef.isReady() ? (navigationRef.getRootState()?.routes ?? []) : []);
@@ -27,18 +27,26 @@ function markLeft() {
 }
 
 /** The attempt went through, so the screen that it was pressed on has done its work. */
-export function finishScreen({ name, summary, screenKey }: OpenAttempt) {
+export function finishScreen(attempt: OpenAttempt) {
+  const { name, summary, screenKey } = attempt;
   if (!screenKey) return;
-  finished.push({ name, summary, screenKey, wasLeft: getScreenKey() !== screenKey });
+  finished.push({ name, summary, screenKey, wasLeft: false });
+  markLeft();
+  // Under another screen, it may still show the form when the member returns.
+  if (getScreenKey() !== screenKey) doneElsewhere.push(attempt);
   // The root navigator forgets its listeners when it is mounted anew.
   navigationRef.removeListener('state', markLeft);
   navigationRef.addListener('state', markLeft);
 }
 
-/** Whoever left the screen during the request may have opened the same checkout anew, and would pay there once more. */
+/**
+ * Whoever left the screen during the request may have opened the same checkout anew, and would pay there once more. It may
+ * lie under others by now, such as the form for a new card.
+ */
 export function finishElsewhere(attempt: OpenAttempt) {
-  const openKey = getScreenKey();
-  if (openKey && openKey !== attempt.screenKey) doneElsewhere.push({ ...attempt, screenKey: openKey });
+  if (getScreenKey() === attempt.screenKey) return;
+  const others = rootRoutes().filter(({ name, key }) => name !== 'HomeTabs' && key !== attempt.screenKey);
+  doneElsewhere.push(...others.map(({ key }) => ({ ...attempt, screenKey: key })));
 }
 
 /**

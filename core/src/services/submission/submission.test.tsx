@@ -574,30 +574,21 @@ describe('the screen on which it went through', () => {
     expect(amounts()).toEqual([75, 75]);
   });
 
-  test('sends nothing more if the member left it before the response came', async () => {
-    const send = async () => {
-      show('checkout', 'terms');
-      return PAID;
-    };
-    const { press } = setUp([], { send });
-    show('checkout');
-    expect(await press()).toBe('accepted');
-    show('checkout');
-    expect(await press()).toBe('stopped');
-  });
-
   test.each([
-    ['the same', 75],
-    ['the same at a new price', 90],
-  ])('tells whoever opened the checkout anew before the response came, and then presses for %s', async (_, amount) => {
+    ['opened the checkout anew before the response came, and presses for the same', ['checkout anew'], 75],
+    ['opened it anew, and presses for the same at a new price', ['checkout anew'], 90],
+    ['opened it anew, and was adding a card when the response came', ['checkout anew', 'new card'], 75],
+    ['read the terms when the response came, and returns to the form', ['checkout', 'terms'], 75],
+  ])('tells whoever %s, once', async (_, meanwhile, amount) => {
     const { press, options, amounts } = setUp();
     const { send } = options;
     options.send = (content, attempt) => {
-      show('home', 'checkout anew');
+      show('home', ...meanwhile);
       return send(content, attempt);
     };
     show('home', 'checkout');
     expect(await press(75)).toBe('accepted');
+    show('home', ...meanwhile.slice(0, 1));
     expect(await press(amount)).toBe('stopped');
     expect(prompts).toMatchObject([{ kind: 'earlier-accepted', earlier: { summary: '$75' } }]);
     expect(amounts()).toEqual([75]);
