@@ -1,15 +1,23 @@
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { forgetFinished } from '@core/services/submission/finished-screens';
 import { Button } from '@kit/controls/buttons/Button';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { PaymentSection } from '../../gym-sign-up/checkout/PaymentSection';
 import { useSpaBookingState, useSpaFlow } from '../flow';
+import { SPA_APPOINTMENT } from '../use-book-treatment';
 
 export function CheckoutSuccessStep() {
   const { checkoutResult } = useSpaFlow();
   const { resetState } = useSpaBookingState();
   const leave = useNavigationGoBack();
   if (!checkoutResult) return null;
+
+  function bookAnother() {
+    forgetFinished(SPA_APPOINTMENT);
+    resetState();
+  }
+
   const { clubName, dateTime, treatment, practitionerName, lines, total, paymentMethodId } = checkoutResult;
   return (
     <ResultPage
@@ -25,7 +33,7 @@ export function CheckoutSuccessStep() {
             size="large"
             behavior="fill"
             treatment="ghost"
-            onPress={resetState}
+            onPress={bookAnother}
           />
         </>
       }
