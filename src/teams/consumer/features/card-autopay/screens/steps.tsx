@@ -75,6 +75,7 @@ function AutopaySummary({ autopay }: { autopay: CardAutopay }) {
 export function ActiveStep() {
   const { autopay, goTo, isTurnOffSheetOpen, setTurnOffSheetOpen, isTurningOff, handleConfirmTurnOffAutopay } =
     useAutopayStep('active');
+  const lacksBankAccount = useBankAccountText(autopay?.bankAccountId).isUnavailable;
   const edit = () => goTo(CardAutopayRoutes.Amount);
   if (!autopay)
     return (
@@ -87,7 +88,7 @@ export function ActiveStep() {
   return (
     <Page
       heading="Autopay is on"
-      description="We’ll pay your card bill automatically."
+      description={lacksBankAccount ? undefined : 'We’ll pay your card bill automatically.'}
       footer={
         <>
           <Button content="Edit autopay" size="large" behavior="fill" onPress={edit} />
@@ -101,6 +102,13 @@ export function ActiveStep() {
         </>
       }
     >
+      {lacksBankAccount && (
+        <NotificationBanner
+          type="warning"
+          leftIconName="warning-regular"
+          description="Autopay can’t pay until you choose another bank account."
+        />
+      )}
       <AutopaySummary autopay={autopay} />
       <ConfirmDialog
         show={isTurnOffSheetOpen}

@@ -5,6 +5,7 @@ import { Box } from '@kit/styles/Box';
 import { useScheduledPayments } from '../requests';
 import { getScheduledPaymentItemCount } from '../rules';
 import { useCardPaymentLookUp } from '../use-card-payment';
+import { useBankAccountText } from './bank-accounts';
 import { AutopayNavRow, ScheduledPaymentsNavRow } from './ScheduledPaymentsNavRow';
 
 export function OpenPaymentNotice({ cardId }: { cardId: string }) {
@@ -22,12 +23,17 @@ export function OpenPaymentNotice({ cardId }: { cardId: string }) {
 export function CardPaymentRows({ cardId }: { cardId: string }) {
   const { navigateTo } = useZelkNavigation();
   const { currentData } = useScheduledPayments(cardId);
+  const lacksBankAccount = useBankAccountText(currentData?.autopay?.bankAccountId).isUnavailable;
   if (!currentData) return null;
   const isOn = currentData.autopay !== undefined;
+  const onLabel = lacksBankAccount ? 'Autopay needs a bank account' : 'Autopay is on';
   return (
     <Box mt="between-2xs" style={{ marginBottom: -12 }}>
       <Divider />
-      <AutopayNavRow isOn={isOn} onPress={() => navigateTo('CardAutopayScreen', { cardId })} />
+      <AutopayNavRow
+        label={isOn ? onLabel : 'Set up autopay'}
+        onPress={() => navigateTo('CardAutopayScreen', { cardId })}
+      />
       <ScheduledPaymentsNavRow
         flavor="wallet"
         isEnrolledInAutopay={isOn}

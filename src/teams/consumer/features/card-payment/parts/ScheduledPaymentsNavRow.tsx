@@ -76,10 +76,10 @@ export const ScheduledPaymentsNavRow = (props: Props) =>
     <ScheduledPaymentsWalletFlavor {...props} />
   );
 
-export const AutopayNavRow = ({ isOn, onPress }: { isOn: boolean; onPress: () => void }) => (
+export const AutopayNavRow = ({ label, onPress }: { label: string; onPress: () => void }) => (
   <PressTarget onPress={onPress} style={styles.row} pressedStyle={styles.pressed}>
     <Icon token="arrows-clockwise-bold" size="content-sm" />
-    <Label.Md style={styles.fills}>{isOn ? 'Autopay is on' : 'Set up autopay'}</Label.Md>
+    <Label.Md style={styles.fills}>{label}</Label.Md>
     <Caret />
   </PressTarget>
 );

@@ -1,5 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
+import type { ComponentType } from 'react';
 import { showCardScreen } from '../../parts/test-support';
+import { CardPaymentRows } from '../card-payment/parts/CardPaymentRows';
 import CardAutopayScreen from './screens/CardAutopayScreen';
 
 const money = (amount: number) => ({ amount, currencyCode: 'USD' });
@@ -22,4 +24,21 @@ test('an autopay that was turned off on another device isn’t turned on again b
   expect(put).not.toHaveBeenCalled();
   fireEvent.click(await screen.findByText('Turn on autopay'));
   await waitFor(() => expect(put).toHaveBeenCalled());
+});
+
+test.each<[string, ComponentType<never>, string]>([
+  ['its own page', CardAutopayScreen, 'Autopay can’t pay until you choose another bank account.'],
+  ['the card’s page', () => <CardPaymentRows cardId="card" />, 'Autopay needs a bank account'],
+])('an autopay whose bank account was removed says so on %s', async (_, Screen, text) => {
+  const autopay = { amountType: 'STATEMENT_BALANCE', bankAccountId: '2', daysBeforeDue: 0 };
+  const wallet = { bankAccounts, creditCards: [], preFetchedCreditCards: [] };
+  const answers: [string, object][] = [
+    ['/wallet', wallet],
+    ['/account', account],
+  ];
+  const get = async ({ url }: { url: string }) => ({
+    data: answers.find(([end]) => url.endsWith(end))?.[1] ?? { autopay },
+  });
+  showCardScreen(Screen, { get });
+  await screen.findByText(text);
 });
