@@ -129,7 +129,7 @@ export function DetailRow({ label, value, href }: { label: string; value?: strin
           </Strong.Xxs>
         </PressTarget>
       ) : (
-        <Strong.Xxs>{value}</Strong.Xxs>
+        <Strong.Xxs selectable>{value}</Strong.Xxs>
       )}
     </Box>
   );
