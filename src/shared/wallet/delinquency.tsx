@@ -1,10 +1,11 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { getStore } from '@core/features/store/current-store';
 import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { delinquencyOf, overdueOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
-import { useGetCardAccountQuery, useGetZelkCardQuery } from '@core/features/zelk-card/requests';
-import type { CardAccount } from '@core/features/zelk-card/types';
+import { useGetCardAccountQuery, useGetZelkCardQuery, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import type { CardAccount, ZelkCard } from '@core/features/zelk-card/types';
 import { Icon } from '@kit/icons/Icon';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -14,15 +15,31 @@ import { StyleSheet } from 'react-native';
 export const useDelinquency = (cardId: string) => delinquencyOf(useGetCardAccountQuery({ cardId }).currentData);
 
 /** The card was frozen, or its account for a missed payment: it can't be charged. */
+const isFrozen = (card?: ZelkCard, account?: CardAccount) =>
+  card?.cardStatus === 'FROZEN' || account?.accountStatus === 'DELINQUENT';
+
 export function useIsCardFrozen(cardId: string | undefined) {
   const args = cardId ? { cardId } : skipToken;
-  const card = useGetZelkCardQuery(args).currentData;
-  const { accountStatus } = useGetCardAccountQuery(args).currentData ?? {};
-  return card?.cardStatus === 'FROZEN' || accountStatus === 'DELINQUENT';
+  return isFrozen(useGetZelkCardQuery(args).currentData, useGetCardAccountQuery(args).currentData);
 }
 
-export const useIsZelkCardFrozen = (account?: WalletAccount) =>
-  useIsCardFrozen(selectZelkV2Card(account) ? account.uuid : undefined);
+const cardIdOf = (account?: WalletAccount) => (selectZelkV2Card(account) ? account.uuid : undefined);
+
+export const useIsZelkCardFrozen = (account?: WalletAccount) => useIsCardFrozen(cardIdOf(account));
+
+/** Asks the service now. What it doesn't answer is as it was last known. */
+export async function readIsZelkCardFrozen(account: WalletAccount): Promise<boolean> {
+  const cardId = cardIdOf(account);
+  if (!cardId) return false;
+  const { dispatch } = getStore();
+  const { getZelkCard, getCardAccount } = zelkCardServicingApi.endpoints;
+  const fresh = { forceRefetch: true, subscribe: false };
+  const [card, cardAccount] = await Promise.all([
+    dispatch(getZelkCard.initiate({ cardId }, fresh)),
+    dispatch(getCardAccount.initiate({ cardId }, fresh)),
+  ]);
+  return isFrozen(card.data, cardAccount.data);
+}
 
 const BANNERS = {
   overdue: {

@@ -1,5 +1,5 @@
 import { setAuthTokens } from '@core/features/auth/state';
-import type { WalletBankAccount } from '@core/features/wallet/types';
+import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import type { FetcherRequest } from '@core/services/network/types';
 import type { Attempt } from '@core/services/submission/types';
 import { presentedToasts } from '@kit/toasts/presenter';
@@ -9,7 +9,7 @@ import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-p
 import { useSubmitBill } from './use-submit-bill';
 
 const HOME = { uuid: 'home', inNetwork: false };
-const method: WalletBankAccount = {
+const bank: WalletBankAccount = {
   id: 31,
   name: 'Checking',
   achAccount: '4321',
@@ -17,14 +17,16 @@ const method: WalletBankAccount = {
   verificationStatus: 'VERIFIED',
 };
 
+const zelkCard = { id: 3, uuid: 'card', brand: 'MASTERCARD', issuer: 'cardless', isZelkCard: true } as WalletAccount;
 const fixedAnswers = {
+  '/zelk-card/cards/card': { cardId: 'card', accountId: 'account', cardStatus: 'FROZEN' },
   '/resident/unit': HOME,
   '/loyalty/user': { availablePoints: 12_000, currentTierName: 'Blue' },
   '/loyalty/points/conversion': { pointsValue: 27.5 },
   '/payment/rent/fee-schedule': { feeSchedule: [], walletFeeSchedule: [] },
 };
 
-function open() {
+function open(method: WalletAccount = bank) {
   const payments: object[] = [];
   const credit = { totalValue: 0 };
   const answers = { ...fixedAnswers, '/loyalty/credits/rent': credit, '/payment/history/v2': { payments } };
@@ -84,4 +86,10 @@ test('a payment goes on when its points may have become credit by a press whose 
   expect(await press(80, 5000, 'credit')).toEqual(['credit']);
   expect(await press(80, 5000)).toEqual(['credit', 'payment']);
   expect(credit.totalValue).toBe(27.5);
+});
+
+test('points stay points when the Zelk Card is frozen, and so can’t make the payment', async () => {
+  const { press, credit } = open(zelkCard);
+  expect(await press(80, 5000)).toEqual([]);
+  expect(credit.totalValue).toBe(0);
 });

@@ -1,6 +1,8 @@
+import { readIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { recheckHome } from '@core/features/residence/recheck-home';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { asCents, formatCents, toCents } from '@core/services/format/money';
 import { submit } from '@core/services/submission/submission';
 import type { Outcome, SubmissionOptions } from '@core/services/submission/types';
@@ -17,6 +19,12 @@ interface BillSubmission<Content> {
   /** Says what has changed since the review, beside home and price. */
   recheck?: () => Promise<string | undefined>;
 }
+
+const CARD_FROZEN: ZelkErrorDetails = {
+  code: 'ZELK_CARD_FROZEN',
+  message: 'Your Zelk Card can’t pay while it’s frozen.',
+  humanReadableMessage: true,
+};
 
 /** Charged to the method, with the fee. */
 export const chargeOf = ({ netPaymentAmount, feeAmount }: RentPaymentQuote) =>
@@ -57,6 +65,8 @@ export function useSubmitBill(source: Parameters<typeof useRentCreditPurchase>[0
     const recheck = async () =>
       (await recheckHome(quote.unitUuid)) ?? (await recheckBill?.()) ?? (await recheckPrice());
     async function prepare() {
+      // The payment itself would be refused only once its points are credit.
+      if (await readIsZelkCardFrozen(quote.method)) throw CARD_FROZEN;
       await purchaseCredits(points, recheck);
       points = 0;
     }
