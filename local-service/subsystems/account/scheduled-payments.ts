@@ -156,16 +156,19 @@ const cardPayments: Source = (world, memberId) =>
 
 /** A landlord's bank draws on its numbers at any time. */
 const virtualAccount: Source = (world, memberId) => {
-  const { accountNumbers = {}, paymentPartyId, paymentPartyType } = virtualAccounts(world)[memberId] ?? {};
-  return Object.entries(accountNumbers).map(([unitUuid, accountNumber]) => ({
-    id: `virtual-account-${accountNumber}`,
-    title: 'Virtual account',
-    unitUuid,
-    [paymentPartyType === 'BANK_ACCOUNT' ? 'bankAccountId' : 'cardId']: Number(paymentPartyId),
-    stop() {
-      delete accountNumbers[unitUuid];
-    },
-  }));
+  const accounts = virtualAccounts(world)[memberId] ?? {};
+  return Object.entries(accounts).flatMap(([unitUuid, { accountNumber, paymentPartyId, paymentPartyType } = {}]) => {
+    if (!accountNumber) return [];
+    return {
+      id: `virtual-account-${accountNumber}`,
+      title: 'Virtual account',
+      unitUuid,
+      [paymentPartyType === 'BANK_ACCOUNT' ? 'bankAccountId' : 'cardId']: Number(paymentPartyId),
+      stop() {
+        delete accounts[unitUuid];
+      },
+    };
+  });
 };
 
 const installments: Source = (world, memberId) => {

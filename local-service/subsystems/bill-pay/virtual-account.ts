@@ -11,7 +11,7 @@ import { DEMO_SSN_LAST_FOUR } from '../pay-over-time/routes.ts';
 import { recordOf } from '../rent/history.ts';
 import { recordFailure } from '../rent/past-payments.ts';
 import { type Payer, paymentDescription, payRent, usablePoints } from '../rent/pay.ts';
-import { virtualAccounts } from '../rent/virtual-account-routes.ts';
+import { updateVirtualAccount, virtualAccountOf, virtualAccounts } from '../rent/virtual-account-routes.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { homeOf } from '../residence/homes.ts';
 import { withHome } from '../residence/switch-home.ts';
@@ -19,6 +19,9 @@ import { members } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { factsOf } from '../wallet/records.ts';
 import { ledgerOf } from './payments.ts';
+
+/** Passes the checksum, but belongs to no bank. */
+const ROUTING_NUMBER = '000000518';
 
 const NEW_MEMBER_MS = 7 * DAY_MS;
 
@@ -56,8 +59,7 @@ function provision({ world, memberId, now }: Exchange, body: z.infer<typeof prov
   const { bankAccounts, creditCards } = accountsOf(world, memberId).wallet;
   const methods = paymentPartyType === 'BANK_ACCOUNT' ? bankAccounts : creditCards;
   const method = methods.find((known) => String(known.id) === String(paymentPartyId));
-  const unitUuid = homeOf(world, memberId)?.uuid;
-  if (!method || !unitUuid) return { success: false };
+  if (!method || !homeOf(world, memberId)) return { success: false };
 
   const done = checksOf(world, memberId);
   if (encryptedSsn && encryptedSsn === done.ssnToken) done.isSsnConfirmed = true;
@@ -73,15 +75,13 @@ function provision({ world, memberId, now }: Exchange, body: z.infer<typeof prov
     return { success: false, fraudAssessmentFailed: true };
   }
 
-  const all = virtualAccounts(world);
-  const accountNumbers = { [unitUuid]: `77${randomInt(1e9, 1e10)}`, ...all[memberId]?.accountNumbers };
-  all[memberId] = {
-    payWithPointsStrategy: 'DISABLED',
-    ...all[memberId],
-    accountNumbers,
+  const accountNumber = virtualAccountOf(world, memberId)?.accountNumber ?? `77${randomInt(1e9, 1e10)}`;
+  updateVirtualAccount(world, memberId, {
+    routingNumber: ROUTING_NUMBER,
+    accountNumber,
     paymentPartyId,
     paymentPartyType,
-  };
+  });
   return { success: true };
 }
 
@@ -126,9 +126,10 @@ const debit = z.strictObject({ accountNumber: z.string(), amountCents: z.int().p
 
 /** Whose number it is, and for which home they gave it out. */
 function findHolder(world: World, accountNumber: string) {
-  for (const [memberId, account] of Object.entries(virtualAccounts(world))) {
-    const [unitUuid] = Object.entries(account.accountNumbers ?? {}).find(([, known]) => known === accountNumber) ?? [];
-    if (unitUuid) return { memberId, unitUuid, account };
+  for (const [memberId, accounts] of Object.entries(virtualAccounts(world))) {
+    for (const [unitUuid, account] of Object.entries(accounts)) {
+      if (account?.accountNumber === accountNumber) return { memberId, unitUuid, account };
+    }
   }
   return undefined;
 }

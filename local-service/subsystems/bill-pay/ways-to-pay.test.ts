@@ -11,7 +11,7 @@ import { advanceDebits } from '../rent/failed-debits.ts';
 import type { LedgerEntry } from '../rent/ledger.ts';
 import { checkRecordOf } from '../rent/mailed-checks.ts';
 import { paymentHistory, trackingRoutes } from '../rent/tracking-routes.ts';
-import { virtualAccountOf, virtualAccounts } from '../rent/virtual-account-routes.ts';
+import { updateVirtualAccount, virtualAccountOf } from '../rent/virtual-account-routes.ts';
 import { BIRCH_HOLLOW_UUID, homeOf, homesOf } from '../residence/homes.ts';
 import { removeHome } from '../residence/remove-home.ts';
 import { connectHome, disconnectHome, withHome } from '../residence/switch-home.ts';
@@ -248,17 +248,18 @@ test('lender autopay runs for a home that isn’t selected, and records a declin
   expect(homeOf(world, DEV_ID)?.lineOne).toBe('163 Mill Street');
 });
 
-test('what a landlord draws counts for the home that he was given the numbers for, until it is removed', () => {
+test('what a landlord draws counts for the home that he was given the numbers for and is paid as chosen there, until it is removed', () => {
   const millStreet = homeOf(world, DEV_ID)?.uuid ?? '';
-  virtualAccounts(world)[DEV_ID] = {
+  updateVirtualAccount(world, DEV_ID, {
     paymentPartyId: 3401,
     paymentPartyType: 'BANK_ACCOUNT',
-    accountNumbers: { [millStreet]: '771' },
-  };
+    accountNumber: '771',
+  });
   const cabin = homesOf(world, DEV_ID).connected.find(({ uuid }) => uuid === BIRCH_HOLLOW_UUID);
   if (!cabin) throw new Error('no home');
   connectHome(world, DEV_ID, cabin);
-  expect(virtualAccountOf(world, DEV_ID)?.accountNumber).toBeUndefined();
+  expect(virtualAccountOf(world, DEV_ID)).toBeUndefined();
+  updateVirtualAccount(world, DEV_ID, { paymentPartyId: CARD, paymentPartyType: 'ZELK_CARD' });
 
   const route = provisioningRoutes.find(({ path }) => path === '/bank/debits');
   const draw = (amountCents: number) => () =>
@@ -270,8 +271,10 @@ test('what a landlord draws counts for the home that he was given the numbers fo
       unitUuid,
       () => paymentHistory({ ...payer(), params: {}, query: new URLSearchParams('startDate=2027-01-10') }).payments,
     );
+  const owedBefore = owed();
   draw(1500_00)();
   expect(draw(90_000_00)).toThrow('There isn’t enough money in this account.');
+  expect(owed()).toBe(owedBefore);
   expect(historyAt(millStreet)).toMatchObject([
     { status: 'Processing', amountCents: 1500_00 },
     { status: 'Failed', amountCents: 90_000_00 },

@@ -7,27 +7,26 @@ import { availableCreditOf } from '../books/balances.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 
-/** Passes the checksum, but belongs to no bank. */
-const ROUTING_NUMBER = '000000518';
+/**
+ * Each of a member's homes has its own, by its uuid: what a landlord draws is for the home he was given the numbers for, and
+ * comes from what the member chose there.
+ */
+export const virtualAccounts = piece(
+  'virtualAccounts',
+  (): Record<string, Record<string, VirtualAccount | undefined>> => ({}),
+);
 
-/** Each home has its own account number, by its uuid: what a landlord draws is for the home he was given it for. */
-interface StoredAccount extends Omit<VirtualAccount, 'routingNumber' | 'accountNumber'> {
-  accountNumbers?: Record<string, string>;
-}
+/** That of one home, by default the current one. It has no numbers until the member is verified there. */
+export const virtualAccountOf = (world: World, memberId: string, unitUuid = homeOf(world, memberId)?.uuid) =>
+  virtualAccounts(world)[memberId]?.[unitUuid ?? ''];
 
-export const virtualAccounts = piece('virtualAccounts', (): Record<string, StoredAccount> => ({}));
-
-/** As it stands for one home, by default the current one. It has no numbers until the member is verified there. */
-export function virtualAccountOf(
-  world: World,
-  memberId: string,
-  unitUuid = homeOf(world, memberId)?.uuid,
-): VirtualAccount | undefined {
-  const stored = virtualAccounts(world)[memberId];
-  if (!stored) return undefined;
-  const { accountNumbers = {}, ...account } = stored;
-  const accountNumber = accountNumbers[unitUuid ?? ''];
-  return accountNumber ? { ...account, routingNumber: ROUTING_NUMBER, accountNumber } : account;
+/** Opens the current home's account when there is none. */
+export function updateVirtualAccount(world: World, memberId: string, change: VirtualAccount): VirtualAccount {
+  const all = virtualAccounts(world);
+  const unitUuid = homeOf(world, memberId)?.uuid ?? '';
+  const account = { payWithPointsStrategy: 'DISABLED' as const, ...all[memberId]?.[unitUuid], ...change };
+  all[memberId] = { ...all[memberId], [unitUuid]: account };
+  return account;
 }
 
 const settings = z.strictObject({
@@ -60,11 +59,7 @@ export const virtualAccountRoutes: Route[] = [
     method: 'PATCH',
     path: '/virtual-account',
     body: settings,
-    handle: ({ world, memberId, body }: Exchange<VirtualAccount>) => {
-      const all = virtualAccounts(world);
-      all[memberId] = { payWithPointsStrategy: 'DISABLED', ...all[memberId], ...body };
-      return virtualAccountOf(world, memberId);
-    },
+    handle: ({ world, memberId, body }: Exchange<VirtualAccount>) => updateVirtualAccount(world, memberId, body),
   },
   {
     host: 'api',
