@@ -34,11 +34,12 @@ test('a month is reported once its rent has been paid', () => {
   const account = rentOf(world, ADA_ID, now);
   now = new Date('2026-07-10T16:00:00Z');
   postMonthlyRent(world);
-  const reported = () => {
+  const latest = () => {
     const [current] = reportingOf({ world, memberId: ADA_ID }).enrollments;
-    return current && historyOf(world, current).find(({ status }) => status === 'REPORTED')?.dueOn;
+    const history = current ? historyOf(world, current) : [];
+    return history.slice(0, 2).map(({ dueOn, status }) => `${dueOn} ${status}`);
   };
-  expect(reported()).toBe('2026-05-01');
+  expect(latest()).toEqual(['2026-05-01 REPORTED', '2026-04-01 REPORTED']);
   account?.credits.push({ id: 'paid', description: 'Paid', amountCents: 4280_00, date: '2026-07-09' });
-  expect(reported()).toBe('2026-06-01');
+  expect(latest()).toEqual(['2026-07-01 SCHEDULED', '2026-06-01 REPORTED']);
 });

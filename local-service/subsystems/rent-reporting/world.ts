@@ -148,15 +148,15 @@ function unpaidMonthsOf(world: World, { memberId, unitUuid = '' }: Enrollment): 
   return open.filter(({ description }) => description.startsWith('Rent, ')).map(({ date }) => date.slice(0, 7));
 }
 
-/** A month's payment goes to the bureaus once the month is over, and only if it was made. */
+/** The payments that were made. Each goes to the bureaus once its month is over. */
 export function historyOf(world: World, enrollment: Enrollment): HistoryEntry[] {
   const today = todayOf(world);
   const unpaid = unpaidMonthsOf(world, enrollment);
   return periodsOf(enrollment.lease, reportingStart(enrollment), today).flatMap((period) => {
     const month = period.dueOn.slice(0, 7);
-    const isOver = month < today.slice(0, 7);
-    if (isOver && unpaid.includes(month)) return [];
-    return { ...period, status: isOver ? 'REPORTED' : 'SCHEDULED', ...enrollment.exceptions[month] };
+    if (unpaid.includes(month)) return [];
+    const status = month < today.slice(0, 7) ? 'REPORTED' : 'SCHEDULED';
+    return { ...period, status, ...enrollment.exceptions[month] };
   });
 }
 
