@@ -91,6 +91,13 @@ function startState({ showAwardPrice, awardPriceCabinClass }: FlightSearch, refe
   };
 }
 
+/** The search as the member looks at it now: another date, or a sign-in, leads back to the same prices. */
+const withShownPrices = (search: FlightSearch, { showAwardPrice, filterState }: ResultsState): FlightSearch => ({
+  ...search,
+  showAwardPrice,
+  awardPriceCabinClass: filterState.selectedTab === 'award' ? filterState.cabinClass : filterState.selectedTab,
+});
+
 /** Tells the member and analytics of each new failure once. */
 function useReportedError(error: unknown) {
   const report = useEffectEvent((failure: unknown) => {
@@ -159,7 +166,8 @@ export function FlightSearchProvider({ search, children }: Props) {
     isMember: isAuthenticated,
     attempt: state.refetchTrigger,
   });
-  const namedSearch = { ...search, origin: useNamedAirport(origin), destination: useNamedAirport(destination) };
+  const shownSearch = withShownPrices(search, state);
+  const namedSearch = { ...shownSearch, origin: useNamedAirport(origin), destination: useNamedAirport(destination) };
   const offers = currentData?.offers ?? NO_OFFERS;
   const tripType = returnDate ? 'round-trip' : 'one-way';
   useReportedError(error);
@@ -186,7 +194,7 @@ export function FlightSearchProvider({ search, children }: Props) {
   function selectOffer(offer: FormattedFlightOffer) {
     if (!isAuthenticated) {
       return navigateTo('LoginPrompt', {
-        successParams: { screenName: 'FlightSearch', params: toAddressParams(search) },
+        successParams: { screenName: 'FlightSearch', params: toAddressParams(shownSearch) },
       });
     }
     if (tripType === 'one-way' || state.selectedOutboundOffer) {

@@ -59,12 +59,18 @@ test('the last flight of a trip opens checkout', () => {
   expect(mockNavigate.mock.calls).toEqual([['FlightCheckout', { initialCheckoutOfferId: 'second', tripId: 't1' }]]);
 });
 
-test('a guest signs in before choosing, and comes back to the search', () => {
+test('a guest signs in before choosing, and comes back to the search and its cabin', () => {
   mockIsSignedIn = false;
-  openResults({ ...oneWay, returnDate: '2026-03-12' }).select(first);
+  const { results, select } = openResults({ ...oneWay, returnDate: '2026-03-12' });
+  act(() => results().selectTab('business'));
+  select(first);
   const [[screen, { successParams }]] = mockNavigate.mock.calls;
   expect([screen, successParams.screenName]).toEqual(['LoginPrompt', 'FlightSearch']);
-  expect(readFlightSearch(successParams.params)).toEqual({ ...oneWay, returnDate: '2026-03-12' });
+  expect(readFlightSearch(successParams.params)).toEqual({
+    ...oneWay,
+    returnDate: '2026-03-12',
+    awardPriceCabinClass: 'business',
+  });
 });
 
 test('another search starts anew and is sent once', () => {

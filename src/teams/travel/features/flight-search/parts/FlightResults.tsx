@@ -276,6 +276,7 @@ export function FlightResults() {
           defaultToAirport={search.destination}
           defaultTravelers={{ numAdults: search.adults, numChildren: search.children, numInfants: search.infants }}
           tripId={search.tripId}
+          view={{ showAwardPrice, awardPriceCabinClass: search.awardPriceCabinClass }}
           onSearch={() => editSheet.current?.close()}
         />
       </SheetPartial>

@@ -28,6 +28,7 @@ import {
   travelFormStyles,
 } from '../../travel-search/parts/form-fields';
 import { type Travelers, TravelersSheet } from '../../travel-search/parts/TravelersSheet';
+import type { FlightSearch } from '../search-params';
 
 interface Props {
   navigateTo: Navigate;
@@ -48,6 +49,8 @@ interface Props {
   onSearch?: () => void;
   /** The trip that a booking will join. */
   tripId?: string;
+  /** Which prices the results start with. */
+  view?: Pick<FlightSearch, 'showAwardPrice' | 'awardPriceCabinClass'>;
 }
 
 const TRIP_TYPES = [FlightType.Round, FlightType.OneWay];
@@ -68,6 +71,7 @@ export function FlightSearchForm({
   lastDay,
   onSearch,
   tripId,
+  view,
 }: Props) {
   const [tripType, setTripType] = useState<FlightType>(defaultTripType);
   const [from, setFrom] = useState(defaultFromAirport);
@@ -126,6 +130,7 @@ export function FlightSearchForm({
       departureDate,
       returnDate: isRound ? endDate : undefined,
       tripId,
+      ...view,
     });
     onSearch?.();
   }
