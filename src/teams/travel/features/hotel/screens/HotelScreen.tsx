@@ -8,6 +8,7 @@ import { format } from '@core/services/errors/zelk-error';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { hasSameContent } from '@core/services/submission/content';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
@@ -103,6 +104,13 @@ function HotelPage({ route }: ScreenProps<'Hotel'>) {
   // The page stays open for days, and no room is free yesterday.
   const today = useToday();
   if (stay.checkInDate < today) setStay(readHotelStay(stay, toLocalDay(today)));
+  // A link to the hotel that is open may name another stay.
+  const [followed, setFollowed] = useState(route.params);
+  if (followed !== route.params) {
+    setFollowed(route.params);
+    const asked = readHotelStay(route.params, toLocalDay(today));
+    if (route.params.checkInDate && !hasSameContent(asked, stay)) setStay(asked);
+  }
   const [tab, setTab] = useState<TabId>('overview');
   const [isCollapsed, setCollapsed] = useState(false);
   const datesSheet = useRef<SheetHandle>(null);
