@@ -4,7 +4,9 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { asDollars } from '@core/services/format/money';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { timeService } from '@core/services/time/time-service';
+import type { SheetHandle } from '@kit/sheets/core/types';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { BookedFlight } from '@travel/flights/booking-requests';
@@ -17,6 +19,7 @@ import { Cancellation } from './parts/Cancellation';
 import { FlightChanged } from './parts/FlightChanged';
 import { ManageBookingSheet } from './parts/ManageBooking';
 import { FlightPaymentRow, TransactionSection } from './parts/payment';
+import { RemoveImportedFlightSheet } from './parts/RemoveImportedFlight';
 import FlightChangeCheckoutScreen, { FlightChangeCheckoutContent } from './screens/FlightChangeCheckoutScreen';
 import { getItineraryKey } from './use-look-ups';
 
@@ -202,6 +205,20 @@ test.each([
   };
   expect(await Promise.all([...open, closed].map(isOff))).toEqual([false, false, true]);
   clock.mockRestore();
+});
+
+test('the page of a removed flight is left however the member closes the sheet that says so', async () => {
+  const sheet = createRef<SheetHandle>();
+  const page = <RemoveImportedFlightSheet ref={sheet} bookingId="b" source="flight-booking-screen" />;
+  const store = createAppStore({ fetcher: { post: async () => ({}) }, handleError() {} } as unknown as ThunkExtra);
+  const routes = [{ name: 'Trip' }, { name: 'FlightBooking' }];
+  renderScreen(store, { Trip: null, FlightBooking: page }, { routes });
+  act(() => sheet.current?.open());
+  fireEvent.click(await screen.findByRole('button', { name: 'Remove flight' }));
+  await screen.findByText('Flight removed');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('FlightBooking');
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Trip'));
 });
 
 test('a change is recognized by the booked flights, all of them', () => {

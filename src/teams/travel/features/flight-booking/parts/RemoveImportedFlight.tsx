@@ -19,8 +19,14 @@ interface Props {
   source?: 'flight-booking-screen' | (string & {});
 }
 
-function RemovalContent({ bookingId, source, onClose }: Props & { onClose: () => void }) {
-  const goBack = useNavigationGoBack();
+const isOnBooking = (source: Props['source']) => source === 'flight-booking-screen';
+
+interface ContentProps extends Props {
+  onRemoved: () => void;
+  onClose: () => void;
+}
+
+function RemovalContent({ bookingId, source, onRemoved, onClose }: ContentProps) {
   const { handleError } = useErrorHandler();
   const { getTravelError } = useTravelError({ apiPattern: TravelApiPattern.BOOKING_IMPORT });
   const [remove, { isLoading }] = useRemoveImportedFlightMutation();
@@ -32,7 +38,7 @@ function RemovalContent({ bookingId, source, onClose }: Props & { onClose: () =>
     // It's gone already when the answer to an earlier try was lost.
     const error = isNotFound(failure) ? undefined : failure;
     setState(error ? 'ERROR' : 'SUCCESS');
-    if (!error) return;
+    if (!error) return onRemoved();
     setErrorText(getTravelError({ err: error }).body);
     handleError({
       error,
@@ -43,7 +49,6 @@ function RemovalContent({ bookingId, source, onClose }: Props & { onClose: () =>
   }
 
   if (state === 'SUCCESS') {
-    const isOnBooking = source === 'flight-booking-screen';
     return (
       <Box gap="between-lg">
         <Box flexDirection="row" alignItems="center" gap="between-sm">
@@ -52,10 +57,10 @@ function RemovalContent({ bookingId, source, onClose }: Props & { onClose: () =>
         </Box>
         <Body.Md>{flightImportStrings.FLIGHT_REMOVED_DESCRIPTION}</Body.Md>
         <Button
-          content={isOnBooking ? flightImportStrings.GO_BACK_TO_TRIP : flightImportStrings.DONE}
+          content={isOnBooking(source) ? flightImportStrings.GO_BACK_TO_TRIP : flightImportStrings.DONE}
           size="small"
           behavior="fill"
-          onPress={isOnBooking ? goBack : onClose}
+          onPress={onClose}
         />
       </Box>
     );
@@ -96,14 +101,27 @@ function RemovalContent({ bookingId, source, onClose }: Props & { onClose: () =>
 /** Takes a flight that was booked elsewhere off the member's trips. */
 export function RemoveImportedFlightSheet({ ref, ...props }: Props & { ref: Ref<SheetHandle> }) {
   const sheet = useRef<SheetHandle>(null);
+  const isRemoved = useRef(false);
+  const goBack = useNavigationGoBack();
   const setRefs = (handle: SheetHandle | null) => {
     sheet.current = handle;
     if (typeof ref === 'function') ref(handle);
     else if (ref) ref.current = handle;
   };
   return (
-    <SheetPartial ref={setRefs} accessibilityLabel="Remove flight">
-      <RemovalContent {...props} onClose={() => sheet.current?.close()} />
+    <SheetPartial
+      ref={setRefs}
+      accessibilityLabel="Remove flight"
+      // However it is closed: the flight's own page has nothing to show anymore.
+      onClosed={() => isRemoved.current && isOnBooking(props.source) && goBack()}
+    >
+      <RemovalContent
+        {...props}
+        onRemoved={() => {
+          isRemoved.current = true;
+        }}
+        onClose={() => sheet.current?.close()}
+      />
     </SheetPartial>
   );
 }
