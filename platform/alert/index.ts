@@ -1,7 +1,9 @@
 import { Alert } from 'react-native';
 import type { ShowAlert } from './types';
 
-export const showAlert: ShowAlert = (title, message, buttons) =>
+export const showAlert: ShowAlert = (title, message, buttons) => {
+  // What Android's Back answers with, as Escape does in a browser. A question without a "Cancel" waits for its buttons.
+  const wayOut = buttons?.find(({ isCancel }) => isCancel) ?? (buttons?.length === 1 ? buttons[0] : undefined);
   Alert.alert(
     title,
     message,
@@ -10,4 +12,6 @@ export const showAlert: ShowAlert = (title, message, buttons) =>
       onPress,
       style: isCancel ? 'cancel' : (isDestructive && 'destructive') || 'default',
     })),
+    { cancelable: !buttons || wayOut !== undefined, onDismiss: wayOut?.onPress },
   );
+};

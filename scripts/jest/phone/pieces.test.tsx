@@ -30,6 +30,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { ToastHost } from '@kit/toasts/ToastHost';
+import { showAlert } from '@platform/alert';
 import { createVaultCollector, VaultInput } from '@platform/card-vault';
 import { fillField } from '@platform/card-vault/collector';
 import type { VaultFieldType } from '@platform/card-vault/types';
@@ -49,6 +50,7 @@ import { dismissBrowser, openAuthSessionAsync, openBrowserAsync } from 'expo-web
 import { createContext, createRef, lazy, memo, type ReactElement, Suspense, use, useState } from 'react';
 import {
   AccessibilityInfo,
+  Alert,
   Appearance,
   BackHandler,
   FlatList,
@@ -119,6 +121,25 @@ test('a security code goes along with the order of a member who leaves right aft
   await collector.submit('/orders', 'POST', {}, { cvc: '{{cvv}}' });
   const fields = new Headers(send.mock.lastCall?.[1]?.headers).get('x-vault-fields') ?? '';
   expect(decodeURIComponent(atob(fields))).toBe('{"cvv":"123"}');
+});
+
+test('Android’s Back answers the system’s dialogs as their “Cancel” does, or their only button', () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  const [cancel, remove] = [jest.fn(), jest.fn()];
+  const goBack = () => {
+    const { cancelable, onDismiss } = alert.mock.lastCall?.[3] ?? {};
+    if (cancelable) onDismiss?.();
+    return cancelable;
+  };
+  const question = [{ text: 'Remove', onPress: remove }];
+  showAlert('Remove card', '', [{ text: 'Cancel', isCancel: true, onPress: cancel }, ...question]);
+  expect(goBack()).toBe(true);
+  expect([cancel, remove].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+  showAlert('Removed', '', [{ text: 'Got it', onPress: cancel }]);
+  expect(goBack()).toBe(true);
+  expect(cancel).toHaveBeenCalledTimes(2);
+  showAlert('Card or bank account?', '', [...question, ...question]);
+  expect(goBack()).toBe(false);
 });
 
 test('autofill writes the lines of an address where they belong', async () => {
