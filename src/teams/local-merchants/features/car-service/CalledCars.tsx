@@ -1,4 +1,6 @@
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
+import { useInvitedRides } from '@core/features/rides/invited-rides';
+import { isLyftRideTerminal } from '@core/features/rides/rules';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { RunningRideRow } from '../ride-status/RunningRideRow';
 import { useFollowedRides, useScheduleCarService } from './accessors';
@@ -6,13 +8,25 @@ import { useFollowedRides, useScheduleCarService } from './accessors';
 /** For the home feed: the way back to cars that were called without a restaurant's check, until their rides are over. */
 export default function CalledCars() {
   const { navigateTo } = useZelkNavigation();
-  const { onDemandRides, scheduledRides } = useScheduleCarService();
-  return useFollowedRides([...onDemandRides, ...scheduledRides]).map((ride) => (
-    <RunningRideRow
-      key={ride.bookingId}
-      bookingHandle={ride}
-      destination={ride.dropoffLocation?.address.split(',')[0]}
-      onPress={() => navigateTo('NeighborhoodHome', { category: TabIds.RIDE_SHARE })}
-    />
-  ));
+  const { onDemandRides, scheduledRides, allRides } = useScheduleCarService();
+  const invited = Object.entries(useInvitedRides());
+  const findCode = ({ bookingId }: { bookingId: string }) =>
+    invited.find(([, booking]) => booking?.bookingId === bookingId)?.[0];
+  const invitedRides = allRides.filter((ride) => findCode(ride) && !isLyftRideTerminal(ride.lyftRideStatus));
+
+  return useFollowedRides([...onDemandRides, ...scheduledRides, ...invitedRides]).map((ride) => {
+    const rideshareOfferCode = findCode(ride);
+    return (
+      <RunningRideRow
+        key={ride.bookingId}
+        bookingHandle={ride}
+        destination={ride.dropoffLocation?.address.split(',')[0]}
+        onPress={() =>
+          rideshareOfferCode
+            ? navigateTo('RideInvitationScreen', { rideshareOfferCode })
+            : navigateTo('NeighborhoodHome', { category: TabIds.RIDE_SHARE })
+        }
+      />
+    );
+  });
 }

@@ -83,7 +83,8 @@ export function useScheduleCarService() {
       refetchOnMountOrArgChange: MAX_AGE_SECONDS,
       refetchOnFocus: true,
     });
-  const rides = (data?.bookings ?? []).filter(
+  const allRides = data?.bookings ?? [];
+  const rides = allRides.filter(
     ({ bookingContextSource = 'RIDESHARE', paymentStatus, lyftRideStatus }) =>
       bookingContextSource === 'RIDESHARE' && paymentStatus === 'PAID' && lyftRideStatus !== 'droppedOff',
   );
@@ -96,6 +97,7 @@ export function useScheduleCarService() {
     scheduledRides: rides.filter(({ bookingType }) => bookingType === 'scheduled'),
     // Also one of a kind that the service has added: its status card says how it stands.
     onDemandRides: rides.filter(({ bookingType }) => bookingType !== 'scheduled'),
+    allRides,
     refetch,
   };
 }

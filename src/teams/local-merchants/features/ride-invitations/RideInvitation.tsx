@@ -1,13 +1,11 @@
 import { useSafeNavigation } from '@app/teams/local-merchants/features/car-service/accessors';
 import { FullScreenLoadingZelkBricks } from '@app/teams/local-merchants/features/car-service/parts/controls';
-import { memberKey } from '@core/features/auth/member-keys';
 import { useAuth } from '@core/features/auth/selectors';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
-import type { BookingHandle } from '@core/features/rides/types';
+import { keepInvitedRide, useInvitedRides } from '@core/features/rides/invited-rides';
 import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import { useClock } from '@core/services/time/use-time';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
-import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { useState } from 'react';
 import { RideInvitationOffer } from './invitation-offer';
 import { MemberRideInvitation } from './MemberRideInvitation';
@@ -17,9 +15,6 @@ import { RideInvitationEmptyState, RideInvitationSignInState, RideInvitationStat
 import { describeStart, INVITATION_MESSAGES } from './texts';
 
 const PARTNERS = ['lyft', 'blacklane'] as const;
-
-/** The ride that was booked on this device with an invitation, for an offer that doesn't name it. */
-const bookingKey = (rideshareOfferCode: string) => `rides.invitation.${rideshareOfferCode}`;
 
 /** Why an invitation can't be booked, or nothing. */
 function findObstacle({ status, isExpired }: RideInvitationOffer): string | undefined {
@@ -33,7 +28,8 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
   const { isAuthenticated } = useAuth();
   /** Kept after a cancellation, when the invitation can be used again, so that the member sees how the ride ended. */
   const [booked, setBooked] = useState<PaidBooking>();
-  const [keptBooking] = useState(() => zelkStorage.getObject<BookingHandle>(bookingKey(rideshareOfferCode)));
+  /** For an offer that doesn't name its ride. */
+  const keptBooking = useInvitedRides()[rideshareOfferCode];
   const { data, error, isFetching, refetch } = useAuthAwareRideShareOffer(
     { rideshareOfferCode },
     { isAuthenticated, skip: !rideshareOfferCode },
@@ -92,8 +88,7 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
   if (startText) return <RideInvitationState {...common} message={startText} />;
 
   function keepBooking(made: PaidBooking) {
-    const { bookingId, bookingToken } = made;
-    zelkStorage.setObject(memberKey(bookingKey(rideshareOfferCode)), { bookingId, bookingToken });
+    keepInvitedRide(rideshareOfferCode, made);
     setBooked(made);
   }
   return <MemberRideInvitation partner={partner} invitation={invitation} onGoBack={onGoBack} onBooked={keepBooking} />;

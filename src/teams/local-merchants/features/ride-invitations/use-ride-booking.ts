@@ -42,7 +42,7 @@ export function useRideBooking(name: string, onBooked?: (booking: BookingHandle,
     },
     onAccepted(booking, found) {
       if (found) dispatch(refreshAfterRideBooking());
-      if (name === CAR_SERVICE) zelkStorage.setBoolean(hasCalledCarKey(), true);
+      zelkStorage.setBoolean(hasCalledCarKey(), true);
       if (booking) onBooked?.(booking, found !== undefined);
     },
   };

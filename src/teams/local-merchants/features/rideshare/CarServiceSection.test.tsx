@@ -1,16 +1,20 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import type { CategorySectionProps } from '@core/features/categories/section-props';
+import { keepInvitedRide } from '@core/features/rides/invited-rides';
 import { ridesApi } from '@core/features/rides/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import CalledCars from '../car-service/CalledCars';
 import CarServiceSection from './CarServiceSection';
 
 jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
 jest.mock('@app/teams/platform/features/submission/OpenAttemptNotice', () => ({ OpenAttemptNotice: () => null }));
-jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
+const mockNavigateTo = jest.fn();
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useZelkNavigation: () => ({ navigateTo: mockNavigateTo }),
+}));
 
 test('a planned ride reads its time, and how far its car is once that has been called', async () => {
   const planned = {
@@ -60,4 +64,23 @@ test.each([
   [paymentStatus, ride] = ['REFUNDED', { status: 'canceled', canceledBy: 'driver' }];
   await act(() => store.dispatch(getLyftConciergeUserBookings.initiate(undefined, { forceRefetch: true })));
   expect(await screen.findByText('Ride was canceled', {}, { timeout: 8000 })).toBeTruthy();
+});
+
+test('the home feed leads back to the car that was called with an invitation', async () => {
+  const called = { bookingToken: 't', bookingContextSource: 'INVITE', paymentStatus: 'PAID', rideType: 'lyft' };
+  const bookings = ['mine', 'of another phone'].map((bookingId) => ({ ...called, bookingId }));
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/lyft/concierge/bookings') return { data: { bookings } };
+    return { data: url.includes('/bookings/') ? { status: 'booked', rideId: 'r' } : { status: 'accepted' } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  keepInvitedRide('LINA', { bookingId: 'mine', bookingToken: 't' });
+  render(
+    <Provider store={store}>
+      <CalledCars />
+    </Provider>,
+  );
+  fireEvent.click(await screen.findByText('Driver is on the way'));
+  expect(mockNavigateTo).toHaveBeenCalledWith('RideInvitationScreen', { rideshareOfferCode: 'LINA' });
 });
