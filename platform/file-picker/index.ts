@@ -7,6 +7,7 @@ import {
   requestCameraPermissionsAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
+import { showSystemView } from '../window-overlay/system-views';
 import { removePhotoLocation } from './photo-location';
 import { applyPickRules, typeFromName } from './rules';
 import type { FormPart, LocalFile, PhotoOptions, PickOptions, PickResult } from './types';
@@ -34,26 +35,32 @@ async function toResult({ canceled, assets }: ImagePickerResult, options: PhotoO
 /** The system's photo picker needs no permission. */
 export async function pickPhotos(options: PhotoOptions = {}): Promise<PickResult> {
   const { limit = 1, quality } = options;
-  const result = await launchImageLibraryAsync({
-    mediaTypes: ['images'],
-    allowsMultipleSelection: limit > 1,
-    selectionLimit: limit,
-    quality,
-    // Turns an iPhone's HEIC photos into JPEG.
-    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
-  });
+  const result = await showSystemView(() =>
+    launchImageLibraryAsync({
+      mediaTypes: ['images'],
+      allowsMultipleSelection: limit > 1,
+      selectionLimit: limit,
+      quality,
+      // Turns an iPhone's HEIC photos into JPEG.
+      preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+    }),
+  );
   return toResult(result, options);
 }
 
 export async function takePhoto(options: Omit<PhotoOptions, 'limit'> = {}): Promise<PickResult> {
   const { granted, canAskAgain } = await requestCameraPermissionsAsync();
   if (!granted) return { status: 'denied', canAskAgain };
-  return toResult(await launchCameraAsync({ mediaTypes: ['images'], quality: options.quality }), options);
+  const { quality } = options;
+  const result = await showSystemView(() => launchCameraAsync({ mediaTypes: ['images'], quality }));
+  return toResult(result, options);
 }
 
 export async function pickDocuments(options: PickOptions = {}): Promise<PickResult> {
   const { limit = 1, types } = options;
-  const { canceled, assets } = await getDocumentAsync({ type: types, multiple: limit > 1, copyToCacheDirectory: true });
+  const { canceled, assets } = await showSystemView(() =>
+    getDocumentAsync({ type: types, multiple: limit > 1, copyToCacheDirectory: true }),
+  );
   if (canceled) return { status: 'cancelled' };
   const files = await Promise.all(assets.map(({ uri, name, mimeType }) => receive(uri, name, mimeType)));
   return applyPickRules(files, options);

@@ -1,5 +1,6 @@
 import { awaitRedirect } from '@platform/links';
 import { Linking, Platform, StatusBar } from 'react-native';
+import { showSystemView } from '../window-overlay/system-views';
 import type { InAppBrowser } from './types';
 import { assertWebAddress } from './web-address';
 
@@ -24,7 +25,7 @@ export const inAppBrowser: InAppBrowser = {
     // An iPhone's browser lies over the app until it closes, also over what one of its own links opens there.
     const close = async () => void (await dismissBrowser());
     const link = Linking.addEventListener('url', () => void close().catch(() => {}));
-    await openBrowserAsync(url, defaults).finally(() => link.remove());
+    await showSystemView(() => openBrowserAsync(url, defaults)).finally(() => link.remove());
     // The browser leaves its own bar style behind; a new entry makes the app's count again.
     StatusBar.popStackEntry(StatusBar.pushStackEntry({ barStyle: 'dark-content' }));
   },
@@ -34,7 +35,9 @@ export const inAppBrowser: InAppBrowser = {
     const { openAuthSessionAsync } = await kit();
     const defaults = await getDefaults();
     const stopAwaiting = awaitRedirect(redirectUrl);
-    const result = await openAuthSessionAsync(url, redirectUrl, { ...defaults, ...options }).finally(stopAwaiting);
+    const result = await showSystemView(() =>
+      openAuthSessionAsync(url, redirectUrl, { ...defaults, ...options }),
+    ).finally(stopAwaiting);
     if ('url' in result) return { type: 'success', url: result.url };
     return { type: result.type === 'cancel' ? 'cancel' : 'dismiss' };
   },

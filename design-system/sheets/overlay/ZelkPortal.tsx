@@ -2,6 +2,7 @@ import { appKeys } from '@platform/key-value/keys';
 import { useZelkBoolean } from '@platform/key-value/zelk-storage';
 import { Portal } from '@platform/portal';
 import { windowOverlay as WindowOverlay } from '@platform/window-overlay';
+import { useIsSystemViewOpen } from '@platform/window-overlay/system-views';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -25,13 +26,7 @@ export function ZelkPortal({ usePortal = !WindowOverlay, children }: ZelkPortalP
       </Portal>
     );
   }
-  return (
-    <WindowOverlay unstable_accessibilityContainerViewIsModal={false}>
-      <GestureHandlerRootView pointerEvents="box-none" style={styles.fill}>
-        {children}
-      </GestureHandlerRootView>
-    </WindowOverlay>
-  );
+  return <Overlay isModal={false}>{children}</Overlay>;
 }
 
 interface OverlayProps {
@@ -40,19 +35,29 @@ interface OverlayProps {
   children?: ReactNode;
 }
 
+/** Above every native screen of an iPhone, but out of the way of what the system shows. */
+function Overlay({ isModal = false, children }: OverlayProps) {
+  const isCovered = useIsSystemViewOpen();
+  if (!WindowOverlay) return null;
+  return (
+    <WindowOverlay unstable_accessibilityContainerViewIsModal={isModal && !isCovered}>
+      <GestureHandlerRootView
+        pointerEvents={isCovered ? 'none' : 'box-none'}
+        style={[styles.fill, isCovered && styles.unseen]}
+      >
+        {children}
+      </GestureHandlerRootView>
+    </WindowOverlay>
+  );
+}
+
 /** The window overlay of iPhones, or the portal where there is none. */
 export function IOSOverlayWrapper({ isModal = true, children }: OverlayProps) {
   // It stays when its screen is covered by another, and must not keep a screen reader from that one.
   const holdsReader = useScreenInFront() && isModal;
   const [isOverlayOff] = useZelkBoolean(appKeys.DISABLE_FULL_WINDOW_OVERLAY);
   if (!WindowOverlay || isOverlayOff) return <Portal isModal={holdsReader}>{children}</Portal>;
-  return (
-    <WindowOverlay unstable_accessibilityContainerViewIsModal={holdsReader}>
-      <GestureHandlerRootView pointerEvents="box-none" style={styles.fill}>
-        {children}
-      </GestureHandlerRootView>
-    </WindowOverlay>
-  );
+  return <Overlay isModal={holdsReader}>{children}</Overlay>;
 }
 
 const InPlace = ({ children }: OverlayProps) => children;
@@ -63,4 +68,4 @@ export function getSheetWrapper(isAboveScreens: boolean) {
   return WindowOverlay ? IOSOverlayWrapper : Portal;
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({ fill: { flex: 1 }, unseen: { opacity: 0 } });

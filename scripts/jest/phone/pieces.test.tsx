@@ -34,7 +34,7 @@ import { showAlert } from '@platform/alert';
 import { createVaultCollector, VaultInput } from '@platform/card-vault';
 import { fillField } from '@platform/card-vault/collector';
 import type { VaultFieldType } from '@platform/card-vault/types';
-import { takePhoto } from '@platform/file-picker';
+import { pickPhotos, takePhoto } from '@platform/file-picker';
 import { holdFocus } from '@platform/focus';
 import { inAppBrowser } from '@platform/in-app-browser';
 import { onLink } from '@platform/links';
@@ -45,6 +45,7 @@ import { SystemBars } from '@platform/system-bars';
 import { windowOverlay } from '@platform/window-overlay';
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { launchImageLibraryAsync } from 'expo-image-picker';
 import * as Notifications from 'expo-notifications';
 import { dismissBrowser, openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';
 import { createContext, createRef, lazy, memo, type ReactElement, Suspense, use, useState } from 'react';
@@ -76,6 +77,7 @@ jest.mock('expo-image-picker', () => ({
   ...jest.requireActual('expo-image-picker'),
   requestCameraPermissionsAsync: async () => ({ granted: true }),
   launchCameraAsync: async () => ({ assets: [{ uri: 'file:///photo.jpg', mimeType: 'image/jpeg' }] }),
+  launchImageLibraryAsync: jest.fn(),
 }));
 const mockFile = { bytes: jest.fn(), write: jest.fn(), size: 1, exists: true, create: jest.fn() };
 jest.mock('expo-file-system', () => ({ File: jest.fn(() => mockFile), Paths: {} }));
@@ -347,6 +349,35 @@ test('a screen reader stays in the topmost sheet, where Android’s can read toa
   expect(readable()).toEqual(['Lower sheet']);
   await act(async () => lower.current?.close());
   expect(readable()).toContain('Page');
+});
+
+test('a sheet is out of the way while the system shows a photo picker, which an iPhone draws beneath it', async () => {
+  const { root } = await draw(
+    <GestureHandlerRootView>
+      <SheetPartial index={0}>
+        <Text>Add photos</Text>
+      </SheetPartial>
+    </GestureHandlerRootView>,
+  );
+  const isInTheWay = () => {
+    const overlays = windowOverlay ? root.findAllByType(windowOverlay) : [];
+    return overlays.some(
+      (overlay) =>
+        overlay.findAll(({ props }) => StyleSheet.flatten(props.style)?.opacity === 0 && props.pointerEvents === 'none')
+          .length === 0,
+    );
+  };
+  const { promise: picked, resolve: close } = Promise.withResolvers<{ canceled: true; assets: null }>();
+  jest.mocked(launchImageLibraryAsync).mockReturnValueOnce(picked);
+  expect(isInTheWay()).toBe(Platform.OS === 'ios');
+  let result: Promise<unknown> | undefined;
+  await act(async () => {
+    result = pickPhotos();
+  });
+  expect(isInTheWay()).toBe(false);
+  await act(async () => close({ canceled: true, assets: null }));
+  expect(await result).toEqual({ status: 'cancelled' });
+  expect(isInTheWay()).toBe(Platform.OS === 'ios');
 });
 
 test('a screen reader finds nothing beneath the demand for an update', async () => {
