@@ -240,6 +240,19 @@ test('a changed flight is shown as it is now, also before the booking has been r
   expect(screen.queryByText('9:05 AM')).toBeNull();
 });
 
+test.each([['HomeTabs'], ['Trip']])(
+  'Back from a changed flight leads to %s, not to the offers for the former one',
+  async (origin) => {
+    const store = createAppStore({ fetcher: { get: async () => ({}) }, handleError() {} } as unknown as ThunkExtra);
+    const changed = <FlightChanged bookingId="b" tripId="t" slices={[flight]} />;
+    const routes = [origin, 'FlightBooking', 'FlightChangeSearch', 'FlightChangeCheckout'].map((name) => ({ name }));
+    const others = { HomeTabs: null, Trip: null, FlightBooking: null, FlightChangeSearch: null };
+    renderScreen(store, { FlightChangeCheckout: changed, ...others }, { routes });
+    await act(async () => navigationRef.goBack());
+    expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual([origin]);
+  },
+);
+
 test('amounts of nothing that come as numbers are written as amounts', () => {
   const details = { baseAmount: asDollars(0), taxAmount: asDollars(0), totalAmount: '25.00', cashCharged: '25.00' };
   const paymentMethod = { cardBrand: 'visa', cardNumberLastFour: '9910', isZelkCard: false };

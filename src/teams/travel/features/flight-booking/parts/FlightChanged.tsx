@@ -1,8 +1,10 @@
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { useGetFlightBookingQuery } from '@travel/flights/booking-requests';
 import type { Slice } from '@travel/flights/types';
 import { TripTabs } from '@travel/trips/types';
+import { useLeaveReceipt } from '../../travel-checkout/use-leave-receipt';
 import { FlightBookingTickets } from './tickets';
 
 export interface ChangedFlight {
@@ -25,8 +27,10 @@ export function useOpenChangedFlight() {
 
 /** Celebrates a changed flight: on each new ticket, a plane takes off. */
 export function FlightChanged(flight: ChangedFlight) {
-  const { navigation } = useZelkNavigation();
+  const leaveReceipt = useLeaveReceipt();
   const openFlight = useOpenChangedFlight();
+  // The offers beneath are for the flights as they were.
+  useStepBack(true, leaveReceipt);
   const { currentData: booking } = useGetFlightBookingQuery(flight.bookingId);
   // The response to a change may leave the trip out.
   const tripId = flight.tripId || booking?.tripId || '';
@@ -36,7 +40,7 @@ export function FlightChanged(flight: ChangedFlight) {
       status="success"
       title="Your flight has been changed."
       action={{ label: tripId ? 'View trip' : 'View booking', onPress: () => openFlight({ ...flight, tripId }) }}
-      onDone={() => navigation.popToTop()}
+      onDone={leaveReceipt}
     >
       {/* Until it has been read again, the booking still has the former flights. */}
       {booking && <FlightBookingTickets booking={{ ...booking, slices: flight.slices }} />}
