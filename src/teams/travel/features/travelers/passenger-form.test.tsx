@@ -28,15 +28,17 @@ function openForm(readProfiles: () => object[], ids = ['pas_1']) {
   return store;
 }
 
-test('a chosen traveler who is edited fills the form anew', async () => {
+test('an edit of the chosen traveler changes the form, but not what was typed there', async () => {
   let lastName = 'Hadad';
   const store = openForm(() => [{ id: 'noor', firstName: 'Noor', lastName }]);
   fireEvent.click(await screen.findByText('Noor Hadad'));
-  const field = () => screen.getByRole<HTMLInputElement>('textbox', { name: /Last name/ }).value;
-  await waitFor(() => expect(field()).toBe('Hadad'));
+  const field = (name: RegExp) => screen.getByRole<HTMLInputElement>('textbox', { name });
+  await waitFor(() => expect(field(/Last name/).value).toBe('Hadad'));
+  fireEvent.change(field(/Middle name/), { target: { value: 'Salma' } });
   lastName = 'Haddad';
   await act(async () => void store.dispatch(travelerProfilesApi.util.invalidateTags(['TravelerProfiles'])));
-  await waitFor(() => expect(field()).toBe('Haddad'));
+  await waitFor(() => expect(field(/Last name/).value).toBe('Haddad'));
+  expect(field(/Middle name/).value).toBe('Salma');
 });
 
 test('a form says that the saved travelers couldn’t be loaded, and loads them at last', async () => {

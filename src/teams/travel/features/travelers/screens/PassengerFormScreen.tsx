@@ -2,6 +2,7 @@ import { useUser } from '@core/features/user/use-user';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { hasSameContent } from '@core/services/submission/content';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
@@ -98,14 +99,19 @@ function PassengerDetails({ traveler, offer }: Props) {
     },
   });
 
-  function applyProfile(chosen: TravelerProfile) {
+  /** With `former`, only what was edited since: the rest may have been typed here. */
+  function applyProfile(chosen: TravelerProfile, former?: TravelerProfile) {
     setProfile(chosen);
     try {
-      const values = getValuesFromProfile(chosen, { programOptions, isPassportRequired });
-      const keys = fields.map(({ fieldKey }) => fieldKey as PassengerValueKey).filter((key) => key in values);
-      const known = Object.fromEntries(keys.map((key) => [key, values[key]]));
+      const read = (from: TravelerProfile) => getValuesFromProfile(from, { programOptions, isPassportRequired });
+      const values = read(chosen);
+      const known = former && read(former);
+      const keys = fields
+        .map(({ fieldKey }) => fieldKey as PassengerValueKey)
+        .filter((key) => key in values && !(known && hasSameContent(values[key], known[key])));
+      const filled = Object.fromEntries(keys.map((key) => [key, values[key]]));
       // The errors of the fields that the profile fills go with what they were about.
-      form.reset((typed) => ({ ...typed, ...known }));
+      form.reset((typed) => ({ ...typed, ...filled }));
     } catch (error) {
       handleError({
         error,
@@ -118,7 +124,7 @@ function PassengerDetails({ traveler, offer }: Props) {
 
   const saved = profiles?.find(({ id }) => id === profile?.id);
   const applyEdited = useEffectEvent(() => {
-    if (saved && saved !== profile) applyProfile(saved);
+    if (saved && saved !== profile) applyProfile(saved, profile);
   });
   useEffect(() => applyEdited(), [saved]);
 
@@ -134,7 +140,7 @@ function PassengerDetails({ traveler, offer }: Props) {
     <Page title={title} testID="passenger-form" footer={<SubmitButton form={form} content="Save traveler" />}>
       <SavedTravelers
         selectedId={profile?.id}
-        onSelect={applyProfile}
+        onSelect={(chosen) => applyProfile(chosen)}
         onSelectNone={() => {
           setProfile(undefined);
           form.reset(getPassengerInitialValues({}));
