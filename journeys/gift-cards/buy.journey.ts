@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import type { GiftCard } from '../../local-service/subsystems/gift-cards/cards.ts';
 import { ADA_ID, CORA_ID } from '../../local-service/subsystems/start/members.ts';
+import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
 import { openRewards, pointsInBooks } from '../rewards/steps.ts';
 import { enterCode, field } from '../sign-in/steps.ts';
@@ -17,9 +18,16 @@ const openShadowTrees = (page: Page) =>
     };
   });
 
+/** Halfway between two member days, since the day before one opens with a warning. */
+async function avoidMemberDay(service: ServiceControl) {
+  const today = await service.now();
+  await service.setClock(new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() + 1, 15, 17)));
+}
+
 journey('A card is bought once though the answer is lost, then shown and marked as spent', async (tools) => {
   const { app, page, service } = tools;
   await openShadowTrees(page);
+  await avoidMemberDay(service);
   await app.open('/travel');
   await app.press('Everyday Rewards', 'tab');
   await app.press(/^Copper Kettle Coffee/);
@@ -73,6 +81,7 @@ journey('A card is bought once though the answer is lost, then shown and marked 
 });
 
 journey('Whoever presses again beside the news of their purchase is asked first', async ({ app, service }) => {
+  await avoidMemberDay(service);
   await app.signIn();
   await app.open('/rewards/gift-cards/search');
   await app.fill('Search gift cards', 'books');
@@ -91,6 +100,7 @@ journey('Whoever presses again beside the news of their purchase is asked first'
 });
 
 journey('A card is bought once, also after a refusal and a new sign-in', async ({ app, service }) => {
+  await avoidMemberDay(service);
   const chooseCard = async () => {
     await app.signIn();
     await app.open('/rewards/gift-cards/search');
@@ -121,6 +131,7 @@ journey('A card is bought once, also after a refusal and a new sign-in', async (
 
 journey('The last card is bought for a friend with credit, and its outcome is found later', async (tools) => {
   const { app, page, service } = tools;
+  await avoidMemberDay(service);
   await app.signIn(CORA_ID);
   await app.open('/rewards/gift-cards/search?category=travel');
   await app.press(/^Harbor Line Ferries/);
