@@ -26,9 +26,9 @@ async function receive(uri: string, givenName?: string | null, givenType?: strin
   return { uri, name, type, size: file.size };
 }
 
-async function toResult({ canceled, assets }: ImagePickerResult, options: PhotoOptions): Promise<PickResult> {
-  if (canceled) return { status: 'cancelled' };
-  const files = await Promise.all(assets.map(({ uri, fileName, mimeType }) => receive(uri, fileName, mimeType)));
+async function toResult(result: ImagePickerResult | undefined, options: PhotoOptions): Promise<PickResult> {
+  if (!result?.assets) return { status: 'cancelled' };
+  const files = await Promise.all(result.assets.map(({ uri, fileName, mimeType }) => receive(uri, fileName, mimeType)));
   return applyPickRules(files, { ...options, types: options.types ?? ['image/*'] });
 }
 
@@ -58,11 +58,11 @@ export async function takePhoto(options: Omit<PhotoOptions, 'limit'> = {}): Prom
 
 export async function pickDocuments(options: PickOptions = {}): Promise<PickResult> {
   const { limit = 1, types } = options;
-  const { canceled, assets } = await showSystemView(() =>
+  const result = await showSystemView(() =>
     getDocumentAsync({ type: types, multiple: limit > 1, copyToCacheDirectory: true }),
   );
-  if (canceled) return { status: 'cancelled' };
-  const files = await Promise.all(assets.map(({ uri, name, mimeType }) => receive(uri, name, mimeType)));
+  if (!result?.assets) return { status: 'cancelled' };
+  const files = await Promise.all(result.assets.map(({ uri, name, mimeType }) => receive(uri, name, mimeType)));
   return applyPickRules(files, options);
 }
 

@@ -34,11 +34,11 @@ export const inAppBrowser: InAppBrowser = {
     assertWebAddress(url);
     const { openAuthSessionAsync } = await kit();
     const defaults = await getDefaults();
-    const stopAwaiting = awaitRedirect(redirectUrl);
-    const result = await showSystemView(() =>
-      openAuthSessionAsync(url, redirectUrl, { ...defaults, ...options }),
-    ).finally(stopAwaiting);
-    if ('url' in result) return { type: 'success', url: result.url };
-    return { type: result.type === 'cancel' ? 'cancel' : 'dismiss' };
+    const result = await showSystemView(() => {
+      const stopAwaiting = awaitRedirect(redirectUrl);
+      return openAuthSessionAsync(url, redirectUrl, { ...defaults, ...options }).finally(stopAwaiting);
+    });
+    if (result && 'url' in result) return { type: 'success', url: result.url };
+    return { type: result?.type === 'cancel' ? 'cancel' : 'dismiss' };
   },
 };

@@ -375,6 +375,9 @@ test('a sheet is out of the way while the system shows a photo picker, which an 
     result = pickPhotos();
   });
   expect(isInTheWay()).toBe(false);
+  // The second of two quick presses.
+  expect(await pickPhotos()).toEqual({ status: 'cancelled' });
+  expect(launchImageLibraryAsync).toHaveBeenCalledTimes(1);
   await act(async () => close({ canceled: true, assets: null }));
   expect(await result).toEqual({ status: 'cancelled' });
   expect(isInTheWay()).toBe(Platform.OS === 'ios');
