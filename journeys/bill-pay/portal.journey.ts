@@ -191,8 +191,9 @@ journey(
       .find('Use Zelk Cash', 'switch')
       .and(app.page.locator('[aria-checked=true]:not([aria-disabled=true])'))
       .waitFor();
-    const accounts = await service.world<Record<string, VirtualAccount>>('virtualAccounts');
-    assert.equal(accounts[DEV_ID]?.useZelkCash, true);
+    const accounts = await service.world<Record<string, Record<string, VirtualAccount>>>('virtualAccounts');
+    const [account] = Object.values(accounts[DEV_ID] ?? {});
+    assert.equal(account?.useZelkCash, true);
   },
   LONG,
 );
