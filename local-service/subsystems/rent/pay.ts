@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { RentPaymentRequest } from '@core/features/pay-rent/types';
 import type { PaymentMethodDetails } from '@core/features/payment-history/types';
+import { calculateZelkCardlessPoints } from '@core/features/zelk-cash/points';
 import { formatCents, toCents } from '@core/services/format/money';
 import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
@@ -157,7 +158,7 @@ export function splitFunding({ world, memberId }: Payer, body: Omit<RentPaymentR
 }
 
 export function pointsEarned(kind: string, { cashCents, methodCents }: Funding): number {
-  if (kind === 'ZELK_MASTERCARD') return Math.floor(cashCents / 3);
+  if (kind === 'ZELK_MASTERCARD') return calculateZelkCardlessPoints(cashCents);
   if (kind === 'THIRD_PARTY_CREDIT_CARD') return Math.floor(methodCents / 200);
   return methodCents > 0 ? FLAT_POINTS : 0;
 }

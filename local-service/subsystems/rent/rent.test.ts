@@ -1,6 +1,8 @@
 /** @jest-environment node */
+
 import type { RentPaymentRequest } from '@core/features/pay-rent/types';
 import { RENT_CREDIT_QUERY } from '@core/features/rent-credits/content';
+import { calculateZelkCardlessPoints } from '@core/features/zelk-cash/points';
 import { DAY_MS } from '../../kit/clock.ts';
 import { answerContent } from '../../kit/content.ts';
 import { World } from '../../kit/world.ts';
@@ -151,6 +153,11 @@ test('a payment like one on its way needs a yes', () => {
   );
   pay({ ...CHECKING, forcePaymentInitiation: true });
   expect(dueOf(account())).toBe(214000 - 20000);
+});
+
+test('the Zelk Card earns as many points as the app promises for the cash', () => {
+  const { funding, pointsEarned } = pay({ amount: 393, creditCardId: 2101, useZelkCash: true });
+  expect([funding.cashCents, pointsEarned]).toEqual([1179, calculateZelkCardlessPoints(1179)]);
 });
 
 test('points, credit and cash pay before the method, and a canceled payment gives all of it back', () => {

@@ -1,5 +1,4 @@
-/** A point for each 3 cents of Zelk Cash. The order of the steps is the service's, down to its rounding. */
-export const calculateZelkCardlessPoints = (cents: number): number => Math.floor((cents / 30 / 100) * 1000);
+import { calculateZelkCardlessPoints } from '@core/features/zelk-cash/points';
 
 interface ZelkCashChoice {
   /** In cents. */

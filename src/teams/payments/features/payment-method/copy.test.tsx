@@ -1,10 +1,11 @@
 import type { FeeScheduleItem } from '@core/features/payment-fees/types';
 import type { WalletAccount, WalletCreditCard } from '@core/features/wallet/types';
+import { calculateZelkCardlessPoints } from '@core/features/zelk-cash/points';
 import { render } from '@testing-library/react';
 import { type ExplainedFee, explainFee, getFeeSheduleCCDisclaimer } from '../fees/fee-explanations';
 import { getPaymentBottomSheetCopy, type UnusualPayment } from '../housing-checkout/payment-bottom-sheet-copy';
 import { getPaymentSummaryCopy, type PaymentSummary } from '../pay-rent/payment-summary-copy';
-import { calculateZelkCardlessPoints, getZelkCardlessPointsSummary } from './cardless-points';
+import { getZelkCardlessPointsSummary } from './cardless-points';
 import { useGetPaymentAccountId } from './payment-account-id';
 import { exclusiveRewardsConfigs, getRewardsText, rewardsConfigOf } from './rewards-config';
 

@@ -2,11 +2,11 @@ import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form
 import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
+import { calculateZelkCardlessPoints } from '@core/features/zelk-cash/points';
 import { roundTo } from '@core/services/format/decimals';
 import { toCents } from '@core/services/format/money';
 import { useFeeAmount, useNetPaymentAmount } from '../fees/use-fee-amount';
 import { getVenmoEstimatedPoints } from '../venmo/rules';
-import { calculateZelkCardlessPoints } from './cardless-points';
 import { earningConfigOf } from './rewards-config';
 
 export interface EarningConfiguration {

@@ -5,6 +5,7 @@ import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form
 import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { COVERED_BY_REWARDS } from '@core/features/zelk-cash/messages';
+import { calculateZelkCardlessPoints } from '@core/features/zelk-cash/points';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { asCents, formatCents } from '@core/services/format/money';
@@ -13,7 +14,6 @@ import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { calculateZelkCardlessPoints } from '../cardless-points';
 import { expectedPoints } from '../use-earning-points';
 
 const FROZEN = 'Your Zelk Card can’t pay while it’s frozen.';

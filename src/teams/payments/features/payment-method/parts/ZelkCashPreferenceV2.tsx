@@ -2,9 +2,9 @@ import { ZelkCashToggleRow } from '@app/teams/platform/features/checkout-core/pa
 import { mostZelkCash } from '@core/features/payment-checkout/net-payment';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { COVERED_BY_REWARDS } from '@core/features/zelk-cash/messages';
+import { calculateZelkCardlessPoints } from '@core/features/zelk-cash/points';
 import { asCents, type Cents, formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { calculateZelkCardlessPoints } from '../cardless-points';
 
 /** Without it the card earns nothing on rent, so what it earns is the reason to turn it on. */
 const describeOffer = (cash: Cents) =>
