@@ -14,6 +14,8 @@ import { StyleSheet } from 'react-native';
 
 export const useDelinquency = (cardId: string) => delinquencyOf(useGetCardAccountQuery({ cardId }).currentData);
 
+export const ZELK_CARD_FROZEN = 'Your Zelk Card can’t pay while it’s frozen.';
+
 /** The card was frozen, or its account for a missed payment: it can't be charged. */
 const isFrozen = (card?: ZelkCard, account?: CardAccount) =>
   card?.cardStatus === 'FROZEN' || account?.accountStatus === 'DELINQUENT';

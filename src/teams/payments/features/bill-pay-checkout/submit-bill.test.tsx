@@ -88,8 +88,9 @@ test('a payment goes on when its points may have become credit by a press whose 
   expect(credit.totalValue).toBe(27.5);
 });
 
-test('points stay points when the Zelk Card is frozen, and so can’t make the payment', async () => {
+test('points stay points when the Zelk Card is frozen, unless they pay for everything', async () => {
   const { press, credit } = open(zelkCard);
   expect(await press(80, 5000)).toEqual([]);
   expect(credit.totalValue).toBe(0);
+  expect(await press(27.5, 5000)).toEqual(['credit', 'payment']);
 });

@@ -1,4 +1,4 @@
-import { readIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
+import { readIsZelkCardFrozen, ZELK_CARD_FROZEN } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { recheckHome } from '@core/features/residence/recheck-home';
@@ -22,7 +22,7 @@ interface BillSubmission<Content> {
 
 const CARD_FROZEN: ZelkErrorDetails = {
   code: 'ZELK_CARD_FROZEN',
-  message: 'Your Zelk Card can’t pay while it’s frozen.',
+  message: ZELK_CARD_FROZEN,
   humanReadableMessage: true,
 };
 
@@ -65,8 +65,8 @@ export function useSubmitBill(source: Parameters<typeof useRentCreditPurchase>[0
     const recheck = async () =>
       (await recheckHome(quote.unitUuid)) ?? (await recheckBill?.()) ?? (await recheckPrice());
     async function prepare() {
-      // The payment itself would be refused only once its points are credit.
-      if (await readIsZelkCardFrozen(quote.method)) throw CARD_FROZEN;
+      // The payment itself would be refused only once its points are credit. It isn't when they pay for everything.
+      if (chargeOf(quote) > 0 && (await readIsZelkCardFrozen(quote.method))) throw CARD_FROZEN;
       await purchaseCredits(points, recheck);
       points = 0;
     }

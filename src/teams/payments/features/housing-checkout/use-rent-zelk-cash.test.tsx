@@ -124,11 +124,13 @@ test('the ways to pay promise no points from Zelk Cash that the member has switc
   await screen.findByText(/^Zelk Cash is off, so this payment earns nothing\./);
 });
 
-test('a frozen Zelk Card is not advertised, and says why it can’t pay', async () => {
+test('a frozen Zelk Card is not advertised, and says why it can’t pay while there is something to charge', async () => {
   const { store, wrapper } = await openCheckout('FROZEN');
   store.dispatch(setPaymentMethod(bank));
   render(<ZelkCardReminder zelkCard={card} />, { wrapper });
   render(<PaymentCheckoutInfo zelkCard={card} />, { wrapper });
   await screen.findByText('Your Zelk Card can’t pay while it’s frozen.');
   await waitFor(() => expect(screen.queryByText(/^Your Zelk Card earns/)).toBeNull());
+  act(() => void store.dispatch(pointsApplied({ points: asPoints(90_000), cashValue: asDollars(1000) })));
+  await screen.findByText('Your points and credit cover it all, so this payment earns nothing.');
 });

@@ -1,4 +1,4 @@
-import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
+import { useIsZelkCardFrozen, ZELK_CARD_FROZEN } from '@app/shared/wallet/delinquency';
 import { mostZelkCash } from '@core/features/payment-checkout/net-payment';
 import { selectZelkCashChoice } from '@core/features/payment-checkout/selectors';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
@@ -16,7 +16,6 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { expectedPoints } from '../use-earning-points';
 
-const FROZEN = 'Your Zelk Card can’t pay while it’s frozen.';
 const TURNED_OFF = 'Zelk Cash is off, so this payment earns nothing. You can turn it on before you pay.';
 
 /** As high with its text as without: nearly all of them take two lines. */
@@ -57,8 +56,8 @@ export function PaymentCheckoutInfo({ zelkCard }: { zelkCard: WalletAccount }) {
   const { isFrozen, isFetching, isError, isCovered, points, text } = useOffer(zelkCard);
   // Until the member has chosen, the review turns it on.
   const isTurnedOff = useSelector(selectZelkCashChoice)?.isEnabled === false;
-  if (isFrozen) return <Banner text={FROZEN} />;
   if (isCovered) return <Banner text={`${COVERED_BY_REWARDS}, so this payment earns nothing.`} />;
+  if (isFrozen) return <Banner text={ZELK_CARD_FROZEN} />;
   if (isError) return null;
   // The rows below would move away from under the finger when it arrives.
   if (isFetching) return <Banner />;
