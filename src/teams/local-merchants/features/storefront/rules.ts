@@ -10,6 +10,8 @@ import { formatNumber } from '@core/services/format/locale-formatters';
 import { asDollars, toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { htmlToText } from '@core/services/text/html-entities';
+import { toInstant } from '@core/services/time/date-time';
+import { HOUR_MS } from '@core/services/time/durations';
 import { storefrontStrings } from './texts';
 
 export enum DeliveryStatus {
@@ -148,6 +150,13 @@ const FINAL_STATUSES: readonly string[] = [OrderStatusEnum.DELIVERED, OrderStatu
 
 /** False once nothing about the order can change. */
 export const isActiveOrderStatus = (status: OrderStatusEnum) => !FINAL_STATUSES.includes(status);
+
+/** A delivery takes less. */
+const LONGEST_WAIT_MS = 3 * HOUR_MS;
+
+/** Whoever still waits for the order must read that nothing will come. */
+export const isNewlyCanceled = ({ status, placedAt }: StorefrontOrderRecord, now: number): boolean =>
+  status === OrderStatusEnum.CANCELED && placedAt !== undefined && now - toInstant(placedAt) < LONGEST_WAIT_MS;
 
 const join = (separator: string, ...parts: (string | undefined)[]) => parts.filter(Boolean).join(separator);
 

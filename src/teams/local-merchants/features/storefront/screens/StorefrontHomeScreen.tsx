@@ -4,12 +4,11 @@ import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { usePageEndPadding } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { useState } from 'react';
 import { type StorefrontFeaturedSection, useStorefrontFeaturedSections, useStorefrontHeadlines } from '../content';
+import { ActiveOrder } from '../parts/ActiveOrder';
 import { FreeDeliveryBanner, useFreeDelivery } from '../parts/banners';
 import {
   StorefrontCreditBanner,
@@ -23,30 +22,9 @@ import { SearchField } from '../parts/SearchField';
 import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
 import { StorefrontPromo } from '../parts/StorefrontPromo';
 import { CategoriesView, LoadingStorefrontSections, StorefrontSection } from '../parts/sections';
-import { useOrderStatusPolling } from '../polling';
 import { useGetOrdersQuery } from '../requests';
 import { useStorefrontDeliveryState } from '../state';
-import { getOrderStatusTexts } from '../texts';
 import { OPEN_ORDER_TEXTS, useOrderLookUp } from '../use-place-order';
-
-/** An order that is on its way. One that ends while the member looks on says how. */
-function ActiveOrder() {
-  const { navigateTo } = useZelkNavigation();
-  const { recentOrder, hasActiveOrder } = useOrderStatusPolling();
-  const [followedId, setFollowedId] = useState<string>();
-  if (hasActiveOrder && recentOrder?.id !== followedId) setFollowedId(recentOrder?.id);
-  if (!recentOrder || recentOrder.id !== followedId) return null;
-  return (
-    <RowGroup>
-      <LinkRow
-        icon="moped-fill"
-        title={getOrderStatusTexts(recentOrder.status).title}
-        note={hasActiveOrder ? 'Follow your order' : 'See your order'}
-        onPress={() => navigateTo('StorefrontOrder', { orderId: recentOrder.id })}
-      />
-    </RowGroup>
-  );
-}
 
 function Intro({ isWaiting }: { isWaiting: boolean }) {
   const { city, locality } = useStorefrontDeliveryState().state;
