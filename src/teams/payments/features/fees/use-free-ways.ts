@@ -6,9 +6,11 @@ import { useSelector } from 'react-redux';
 /** Which ways to pay this rent cost nothing. */
 export function useFreeWays(schedule: FeeScheduleItem[] = []) {
   const accepted = useSelector(selectAcceptablePaymentMethods);
+  // A ledger may leave out what the property accepts. That refuses nothing.
+  const takesAll = accepted.length === 0;
+  const hasBankFee = schedule.some(({ paymentMethod, feeValue }) => paymentMethod === 'ACH' && feeValue > 0);
   return {
-    // A ledger may leave out what the property accepts. That refuses nothing.
-    zelkCard: accepted.length === 0 || acceptsZelkCard(accepted),
-    bankAccount: !schedule.some(({ paymentMethod, feeValue }) => paymentMethod === 'ACH' && feeValue > 0),
+    zelkCard: takesAll || acceptsZelkCard(accepted),
+    bankAccount: (takesAll || accepted.includes('ACH')) && !hasBankFee,
   };
 }
