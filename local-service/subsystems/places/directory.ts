@@ -117,9 +117,12 @@ export function searchPlaces(world: World, query: string, types: string[] = []):
     .slice(0, MOST_RESULTS);
 }
 
-/** Places are buildings. Whoever needs the unit, as in "48 Alder Court, Apt 5B", asks for it separately. */
+/**
+ * Places are buildings. Whoever needs the unit, as in "48 Alder Court, Apt 5B", asks for it separately. Its number may not
+ * have been typed yet.
+ */
 const withoutUnit = (address: string) =>
-  address.replace(/[\s,]+(#|(apartment|apt|unit|suite|ste)\b\.?)\s*#?(\d[\w-]*|[a-z]\d*)(?=[\s,]|$)/i, '');
+  address.replace(/[\s,]+(#|(apartment|apt|unit|suite|ste)\b\.?)\s*#?(\d[\w-]*|[a-z]\d*|$)(?=[\s,]|$)/i, '');
 
 /** What an address field offers. A street that the town doesn't have is taken as it was typed. */
 export function suggestPlaces(world: World, query: string, types: string[] = []): Place[] {

@@ -64,6 +64,7 @@ test.each([
   ['7 High Street, Columbus, OH 43004', '7 High Street, Columbus, OH 43004'],
   ['48 alder', '48 Alder Court, Brooklyn, NY 11201'],
   ['48 Alder Court Apt 5B, Brooklyn', '48 Alder Court, Brooklyn, NY 11201'],
+  ['48 Alder Court, Apt', '48 Alder Court, Brooklyn, NY 11201'],
   ['7 High Street #2, Columbus, OH 43004', '7 High Street, Columbus, OH 43004'],
   ['nowhere', undefined],
 ])('the address field offers a newcomer’s own home: %s', (typed, address) => {
