@@ -16,6 +16,8 @@ function configure(player: VideoPlayer, { isMuted, isLooping, progressInterval }
   player.timeUpdateEventInterval = progressInterval / 1000;
   // A silent video must not stop the member's music.
   player.audioMixingMode = isMuted ? 'mixWithOthers' : 'auto';
+  // What repeats for ever is decoration, and a phone left lying beside it must still lock.
+  player.keepScreenOnWhilePlaying = !isLooping;
 }
 
 /** Each address gets a player of its own, so no state or late event carries over. */

@@ -82,6 +82,11 @@ test('a video goes on when the member returns to the app, unless it has ended', 
   expect(play).toHaveBeenCalledTimes(2);
 });
 
+test.each([true, false])('a video that repeats lets the phone lock (repeats: %s)', async (isLooping) => {
+  await render(<Video uri="https://clips.test/cover.mp4" isMuted isLooping={isLooping} />);
+  expect(useVideoPlayer(null).keepScreenOnWhilePlaying).toBe(!isLooping);
+});
+
 test('a card issuer’s check may end on another of its hosts', async () => {
   const onEnd = jest.fn();
   const { root } = await render(<IssuerPage acsUrl="https://issuer.test/acs" encodedCReq="abc" onEnd={onEnd} />);
