@@ -8,18 +8,19 @@ import { useFollowedRides, useScheduleCarService } from './accessors';
 /** For the home feed: the way back to cars that were called without a restaurant's check, until their rides are over. */
 export default function CalledCars() {
   const { navigateTo } = useZelkNavigation();
-  const { onDemandRides, scheduledRides, allRides } = useScheduleCarService();
+  const { onDemandRides, scheduledRides, canceledRides, allRides } = useScheduleCarService();
   const invited = Object.entries(useInvitedRides());
   const findCode = ({ bookingId }: { bookingId: string }) =>
     invited.find(([, booking]) => booking?.bookingId === bookingId)?.[0];
   const invitedRides = allRides.filter((ride) => findCode(ride) && !isLyftRideTerminal(ride.lyftRideStatus));
 
-  return useFollowedRides([...onDemandRides, ...scheduledRides, ...invitedRides]).map((ride) => {
+  return useFollowedRides([...onDemandRides, ...scheduledRides, ...canceledRides, ...invitedRides]).map((ride) => {
     const rideshareOfferCode = findCode(ride);
     return (
       <RunningRideRow
         key={ride.bookingId}
         bookingHandle={ride}
+        isAwaited={canceledRides.includes(ride)}
         destination={ride.dropoffLocation?.address.split(',')[0]}
         onPress={() =>
           rideshareOfferCode

@@ -6,6 +6,7 @@ import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { useGetLyftConciergeUserBookingsQuery, useGetLyftUserPreferencesQuery } from '@core/features/rides/requests';
 import type { LyftUserBooking, RidePlace } from '@core/features/rides/types';
 import { useUser } from '@core/features/user/use-user';
+import { timeService } from '@core/services/time/time-service';
 import { isRecord } from '@core/services/utilities/is-record';
 import { useUserLocation } from '@core/services/utilities/use-user-location';
 import { CommonActions, useNavigation } from '@react-navigation/native';
@@ -74,6 +75,9 @@ export function useSafeNavigation() {
 /** Rides move on by themselves, and may be booked on another phone. */
 const MAX_AGE_SECONDS = 60;
 
+const isCanceledAhead = ({ paymentStatus, lyftRideStatus, pickupTimeMs = 0 }: LyftUserBooking) =>
+  paymentStatus === 'REFUNDED' && lyftRideStatus === 'canceled' && pickupTimeMs > timeService.unixTimestamp;
+
 /** Rides booked outside a check, an invitation or a trip, until they are over. */
 export function useScheduleCarService() {
   const isAuthenticated = useSelector(isAuthenticatedSelector);
@@ -84,9 +88,9 @@ export function useScheduleCarService() {
       refetchOnFocus: true,
     });
   const allRides = data?.bookings ?? [];
-  const rides = allRides.filter(
-    ({ bookingContextSource = 'RIDESHARE', paymentStatus, lyftRideStatus }) =>
-      bookingContextSource === 'RIDESHARE' && paymentStatus === 'PAID' && lyftRideStatus !== 'droppedOff',
+  const ownRides = allRides.filter(({ bookingContextSource = 'RIDESHARE' }) => bookingContextSource === 'RIDESHARE');
+  const rides = ownRides.filter(
+    ({ paymentStatus, lyftRideStatus }) => paymentStatus === 'PAID' && lyftRideStatus !== 'droppedOff',
   );
   return {
     isUninitialized,
@@ -97,6 +101,8 @@ export function useScheduleCarService() {
     scheduledRides: rides.filter(({ bookingType }) => bookingType === 'scheduled'),
     // Also one of a kind that the service has added: its status card says how it stands.
     onDemandRides: rides.filter(({ bookingType }) => bookingType !== 'scheduled'),
+    /** Planned for later than now. Whoever didn't cancel them still waits for the car. */
+    canceledRides: ownRides.filter(isCanceledAhead),
     allRides,
     refetch,
   };

@@ -10,16 +10,18 @@ interface Props {
   bookingHandle: BookingHandle;
   /** Where it goes, in a word or two. Tells it from another ride that runs. */
   destination?: string;
+  /** The member waits for it, even if it is canceled by the time that this shows. */
+  isAwaited?: boolean;
   isHidden?: boolean;
   onPress: () => void;
 }
 
 /** How far a ride is, and the way to it. Nothing once it is over, unless it is canceled while the member waits. */
-export function RunningRideRow({ bookingHandle, destination, isHidden = false, onPress }: Props) {
+export function RunningRideRow({ bookingHandle, destination, isAwaited = false, isHidden = false, onPress }: Props) {
   const { status, isCleared, view } = useRide(bookingHandle);
   const rideDetails = status.kind === 'ride' ? status.ride : undefined;
   const isOver = isLyftRideTerminal(rideDetails?.status);
-  const [wasRunning, setWasRunning] = useState(false);
+  const [wasRunning, setWasRunning] = useState(isAwaited);
   if (rideDetails && !isOver && !wasRunning) setWasRunning(true);
   // Whoever waits for a car must read that its driver has canceled.
   const isLost = wasRunning && rideDetails !== undefined && getHeaderType({ rideDetails }) === 'error';

@@ -4,7 +4,7 @@ import { keepInvitedRide } from '@core/features/rides/invited-rides';
 import { ridesApi } from '@core/features/rides/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import CalledCars from '../car-service/CalledCars';
 import CarServiceSection from './CarServiceSection';
@@ -64,6 +64,28 @@ test.each([
   [paymentStatus, ride] = ['REFUNDED', { status: 'canceled', canceledBy: 'driver' }];
   await act(() => store.dispatch(getLyftConciergeUserBookings.initiate(undefined, { forceRefetch: true })));
   expect(await screen.findByText('Ride was canceled', {}, { timeout: 8000 })).toBeTruthy();
+});
+
+test.each([
+  ['the Rideshare page', 'driver', 1, <CarServiceSection key="1" {...({ config: {} } as CategorySectionProps)} />],
+  ['the home feed', 'driver', 1, <CalledCars key="2" />],
+  ['the home feed', 'passenger', 0, <CalledCars key="3" />],
+])('%s says of a coming ride that its %s canceled earlier: %d', async (_, canceledBy, count, page) => {
+  const planned = { bookingId: 'b', bookingToken: 't', bookingType: 'scheduled', rideType: 'lyft' };
+  const canceled = { paymentStatus: 'REFUNDED', lyftRideStatus: 'canceled' };
+  const bookings = [{ ...planned, ...canceled, pickupTimeMs: Date.now() + 60_000 }];
+  const get = jest.fn(async ({ url }: { url: string }) => {
+    if (url === '/lyft/concierge/bookings') return { data: { bookings } };
+    return {
+      data: url.includes('/bookings/') ? { status: 'booked', rideId: 'r' } : { status: 'canceled', canceledBy },
+    };
+  });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  render(<Provider store={store}>{page}</Provider>);
+  await waitFor(() => expect(get.mock.calls.map(([{ url }]) => url)).toContainEqual(expect.stringMatching(/\/r$/)));
+  await act(async () => {});
+  expect(screen.queryAllByText('Ride was canceled')).toHaveLength(count);
 });
 
 test('the home feed leads back to the car that was called with an invitation', async () => {

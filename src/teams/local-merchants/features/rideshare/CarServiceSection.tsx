@@ -134,11 +134,12 @@ function ScheduledRide({ ride, onPress }: { ride: LyftUserBooking; onPress: () =
 }
 
 function ScheduledRides() {
-  const { isLoading, isFetching, isError, error, scheduledRides, onDemandRides, refetch } = useScheduleCarService();
+  const { isLoading, isFetching, isError, error, scheduledRides, onDemandRides, canceledRides, refetch } =
+    useScheduleCarService();
   const sheet = useRef<SheetHandle>(null);
   // A canceled ride leaves the list while the sheet still says that it was canceled.
   const [openRide, setOpenRide] = useState<LyftUserBooking>();
-  const followedRides = useFollowedRides(scheduledRides);
+  const followedRides = useFollowedRides([...scheduledRides, ...canceledRides]);
   function open(ride: LyftUserBooking) {
     setOpenRide(ride);
     sheet.current?.open();
@@ -165,6 +166,7 @@ function ScheduledRides() {
         <RunningRideRow
           key={ride.bookingId}
           bookingHandle={ride}
+          isAwaited={canceledRides.includes(ride)}
           isHidden={details.has(ride.bookingId)}
           onPress={() => open(ride)}
         />
