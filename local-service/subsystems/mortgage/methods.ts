@@ -1,3 +1,4 @@
+import { calculateZelkCardlessPoints } from '@core/features/zelk-cash/points';
 import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { type FeeRule, feeCentsOf, kindOfCard, ruleFor } from '../rent/fees.ts';
@@ -49,7 +50,7 @@ export function findMethod(world: World, memberId: string, accountId: string): M
 
 /** `cents` is what the method pays before its fee. The Zelk Card earns only on what Zelk Cash unlocks. */
 export function pointsEarnedOf({ kind, earnsNothing }: Method, cents: number, zelkCashCents: number) {
-  if (kind === 'ZELK_MASTERCARD') return Math.floor(zelkCashCents / 3);
+  if (kind === 'ZELK_MASTERCARD') return calculateZelkCardlessPoints(zelkCashCents);
   if (cents <= 0 || earnsNothing) return 0;
   if (kind === 'THIRD_PARTY_CREDIT_CARD') return Math.floor(cents / 200);
   return kind === 'ACH' ? 100 : 250;
