@@ -1,6 +1,7 @@
 import { RootStack } from '@app/navigation/RootStack';
 import type { AppScreen } from '@app/navigation/screens';
 import type { ScreenFrameProps } from '@app/navigation/stack-types';
+import { Progressive } from '@app/shared/offers/Progressive';
 import { RootUpdateGate } from '@app/start-up/RootUpdateGate';
 import { store } from '@app/store';
 import { InfoModal } from '@app/teams/platform/features/content/sheet/InfoModal';
@@ -82,10 +83,10 @@ jest.mock('expo-image-picker', () => ({
 const mockFile = { bytes: jest.fn(), write: jest.fn(), size: 1, exists: true, create: jest.fn() };
 jest.mock('expo-file-system', () => ({ File: jest.fn(() => mockFile), Paths: {} }));
 
-async function draw(element: ReactElement): Promise<ReactTestRenderer> {
+async function draw(element: ReactElement, nativeView: object | null = null): Promise<ReactTestRenderer> {
   let drawn: ReactTestRenderer | undefined;
   await act(async () => {
-    drawn = create(element);
+    drawn = create(element, { createNodeMock: () => nativeView });
   });
   return drawn as ReactTestRenderer;
 }
@@ -123,6 +124,20 @@ test('a security code goes along with the order of a member who leaves right aft
   await collector.submit('/orders', 'POST', {}, { cvc: '{{cvv}}' });
   const fields = new Headers(send.mock.lastCall?.[1]?.headers).get('x-vault-fields') ?? '';
   expect(decodeURIComponent(atob(fields))).toBe('{"cvv":"123"}');
+});
+
+test('a screen reader finds what a page mounts only once it is scrolled to', async () => {
+  jest.spyOn(require('@app/shared/offers/visibility'), 'observeVisibility').mockReturnValue(() => {});
+  const isReading = jest.spyOn(AccessibilityInfo, 'isScreenReaderEnabled').mockResolvedValue(false);
+  const page = (
+    <Progressive initialCount={0}>
+      <Text>Offers for you</Text>
+    </Progressive>
+  );
+  const { root } = await draw(page, {});
+  expect(root.findAllByType(Text)).toEqual([]);
+  isReading.mockResolvedValue(true);
+  expect((await draw(page, {})).root.findAllByType(Text)).toHaveLength(1);
 });
 
 test('Android’s Back answers the system’s dialogs as their “Cancel” does, or their only button', () => {

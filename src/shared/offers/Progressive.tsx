@@ -1,15 +1,15 @@
 import { Children, type ReactNode, type RefObject, useEffect, useEffectEvent, useState } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
-import { observeFocusNear } from './focus-near';
+import { observeFocusBeforeRoom, observeFocusNear } from './focus-near';
 import { useVisibility } from './use-visibility';
 
 /** How far ahead of the scrolling the next section mounts. */
 const LEAD = 320;
 
-/** The keyboard moves the focus without scrolling, and would find nothing behind the last section. */
-function useFocusNear(view: RefObject<HostInstance | null>, onNear: () => void) {
+/** Keyboards and screen readers move the focus without scrolling, and would find nothing behind the last section. */
+function useFocusNear(view: RefObject<HostInstance | null>, onNear: () => void, observe = observeFocusNear) {
   const near = useEffectEvent(onNear);
-  useEffect(() => (view.current ? observeFocusNear(view.current, () => near()) : undefined), [view]);
+  useEffect(() => (view.current ? observe(view.current, () => near()) : undefined), [view, observe]);
 }
 
 function Sentinel({ onNear }: { onNear: () => void }) {
@@ -25,7 +25,7 @@ function Sentinel({ onNear }: { onNear: () => void }) {
 /** Room for a section to come. Up to a quarter of it can show at rest, mostly behind the tab bar. */
 function Room({ onSeen }: { onSeen: () => void }) {
   const view = useVisibility((percent) => percent >= 25 && onSeen());
-  useFocusNear(view, onSeen);
+  useFocusNear(view, onSeen, observeFocusBeforeRoom);
   return <View ref={view} collapsable={false} style={styles.room} />;
 }
 

@@ -29,3 +29,5 @@ export function observeFocusNear(view: HostInstance, onNear: () => void): () => 
     document.removeEventListener('focusin', check);
   };
 }
+
+export const observeFocusBeforeRoom = observeFocusNear;
