@@ -697,6 +697,15 @@ test('the link that ends a sign-in page leads nowhere else', async () => {
   expect(heard).toHaveBeenCalledWith('zelkrewards://rent');
 });
 
+test('a link that is tapped twice opens its page once', async () => {
+  jest
+    .mocked(openBrowserAsync)
+    .mockClear()
+    .mockResolvedValue({ type: 'opened' } as never);
+  await Promise.all([1, 2].map(() => inAppBrowser.open('https://zelk.example/privacy')));
+  expect(openBrowserAsync).toHaveBeenCalledTimes(1);
+});
+
 test('an iPhone closes the in-app browser over the page that a link opens', async () => {
   const listen = jest.spyOn(Linking, 'addEventListener');
   const { promise: closed, resolve: close } = Promise.withResolvers<never>();
