@@ -1,3 +1,4 @@
+import { toSearchText } from '../text/words';
 import { countryNames } from './country-names';
 
 /** ISO 3166-1: each country's code of two letters and the one of three, five letters a country. */
@@ -34,9 +35,7 @@ export function allCountries(): Country[] {
   return [HOME_COUNTRY, ...others.sort((one, other) => one.label.localeCompare(other.label))];
 }
 
-const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
-
 export const matchingCountries = (countries: Country[], search: string) => {
-  const wanted = plain(search.trim());
-  return countries.filter(({ label, code }) => plain(label).includes(wanted) || code.toLowerCase() === wanted);
+  const wanted = toSearchText(search.trim());
+  return countries.filter(({ label, code }) => toSearchText(label).includes(wanted) || code.toLowerCase() === wanted);
 };

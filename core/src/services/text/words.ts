@@ -38,6 +38,13 @@ export function spellOutCode(text: string): string {
 
 export const toTitleCase = (text?: string | null): string => capitalizeAll(text ?? '');
 
+/** For comparing names: members leave out accents and apostrophes, and phones type a curly one. */
+export const toSearchText = (text: string): string =>
+  text
+    .normalize('NFD')
+    .replace(/[\p{M}'’]/gu, '')
+    .toLowerCase();
+
 /** "Café Déjà Vu!" is "cafe-deja-vu". */
 export const slugifyString = (text: string): string =>
   text

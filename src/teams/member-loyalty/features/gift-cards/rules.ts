@@ -1,4 +1,5 @@
 import { formatNumber, toCurrency } from '@core/services/format/shared-formatters';
+import { toSearchText } from '@core/services/text/words';
 import type { GiftCardCategory, GiftCardSectionRecord } from './content';
 import { giftCardStrings } from './texts';
 import type { GiftCardBrandItem, GiftCardBrandRecord, GiftCardCarouselItem, GiftCardRecord } from './types';
@@ -201,13 +202,7 @@ export function addCategories(brands: GiftCardBrandRecord[], sections: GiftCardS
   }));
 }
 
-/** Members leave out accents and apostrophes: "joes cafe" finds "Joe’s Café". */
-const wordsOf = (text: string) =>
-  text
-    .normalize('NFD')
-    .replace(/[\p{M}'’]/gu, '')
-    .toLowerCase()
-    .match(/[\p{L}\p{N}]+/gu) ?? [];
+const wordsOf = (text: string) => toSearchText(text).match(/[\p{L}\p{N}]+/gu) ?? [];
 
 /** Every typed word must start a word of the brand's name, categories or description. */
 export function searchBrands(brands: FiledBrand[], typed: string): FiledBrand[] {

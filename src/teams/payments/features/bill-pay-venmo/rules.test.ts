@@ -32,6 +32,11 @@ test.each([
   expect(createContactSearch(convertContactToContactItems({ name: 'Nikos', phoneNumbers }))(query)).toHaveLength(count);
 });
 
+test('a contact is found without accents, and with another apostrophe than its own', () => {
+  const items = convertContactToContactItems({ name: "José O'Brien", phoneNumbers });
+  expect(createContactSearch(items)('jose o’b')).toHaveLength(2);
+});
+
 test.each([
   ['rosa', 'R'],
   ['rosa maria petrakis', 'RM'],

@@ -1,6 +1,7 @@
 import type { VenmoRecipient } from '@core/features/bill-pay/types';
 import { initialsOf } from '@core/services/format/initials';
 import { formatPhoneNumber } from '@core/services/format/phone';
+import { toSearchText } from '@core/services/text/words';
 import type { DeviceContact } from '@platform/contacts/types';
 import type { PaymentTerms } from '../bill-pay-checkout/rules';
 import { formatVenmoHandle } from '../venmo/out-of-network';
@@ -72,11 +73,11 @@ export function parseRecipientValue(typed: string): Omit<NewRecipient, 'recipien
 export function createContactSearch(items: ContactItem[]) {
   const prepared = items.map((item) => ({
     item,
-    text: `${item.name} ${item.value}`.toLowerCase(),
+    text: toSearchText(`${item.name} ${item.value}`),
     digits: digitsOf(item.value),
   }));
   return (typed: string) => {
-    const query = typed.trim().toLowerCase();
+    const query = toSearchText(typed.trim());
     const number = PHONE_CHARACTERS.test(query) ? digitsOf(query) : '';
     return prepared
       .filter(({ text, digits }) => (number ? digits.includes(number) : text.includes(query)))
