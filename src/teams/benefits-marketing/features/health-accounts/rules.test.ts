@@ -1,4 +1,4 @@
-import type { OnboardedTpaUser } from '@core/features/pharmacy/types';
+import type { OnboardedTpaUser, TpaRecord } from '@core/features/pharmacy/types';
 import {
   cleanBeneficiaryProfile,
   DATE_ENTRY,
@@ -7,7 +7,7 @@ import {
   validateDateOfBirthDisplay,
   validateSsn,
 } from './profile-fields';
-import { buildAccountRow, buildCardRow, labelOfTpa, titleOfHealthCard } from './rules';
+import { buildAccountRow, buildCardRow, labelOfTpa, searchTpas, titleOfHealthCard } from './rules';
 
 const actions = { isUnlinking: false, onUnlinkPress: () => {}, onLinkPress: () => {} };
 
@@ -18,6 +18,11 @@ test.each<[Partial<OnboardedTpaUser>, string]>([
   [{}, 'Account'],
 ])('an account %j is shown as %s', (account, subtitle) => {
   expect(buildAccountRow({ tpaName: 'Maple', ...account }, actions)).toMatchObject({ state: 'linked', subtitle });
+});
+
+test.each(['clearpath', 'Clear Path', 'clear-path fsa'])('a search for "%s" finds Clearpath', (typed) => {
+  const [clearpath, maple] = ['Clearpath', 'Maple'].map((name) => ({ name, subTypes: [{ insuranceType: 'fsa' }] }));
+  expect(searchTpas([maple, clearpath] as TpaRecord[], typed)).toEqual([clearpath]);
 });
 
 test('names of cards and administrators', () => {

@@ -1,7 +1,7 @@
 import type { OnboardedTpaUser, TpaRecord } from '@core/features/pharmacy/types';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { maskLastFour } from '@core/services/format/account-number';
-import { spellOutCode } from '@core/services/text/words';
+import { spellOutCode, toSearchText } from '@core/services/text/words';
 import { MANAGE_ROW_COPY } from './texts';
 
 /** Which of the two kinds of link a row or a question is about. */
@@ -42,6 +42,12 @@ export function labelOfTpa({ name, subTypes }: Pick<TpaRecord, 'name' | 'subType
   const [kind] = subTypes;
   return kind && subTypes.length === 1 ? `${name} (${nameOfPlanKind(kind.insuranceType)})` : name;
 }
+
+/** Some write their name in one word, and members in two, or the other way round. */
+const lettersOf = (text: string) => toSearchText(text).replace(/[^\p{L}\p{N}]/gu, '');
+
+export const searchTpas = <Tpa extends Pick<TpaRecord, 'name' | 'subTypes'>>(list: readonly Tpa[], typed: string) =>
+  list.filter((tpa) => lettersOf(labelOfTpa(tpa)).includes(lettersOf(typed)));
 
 export interface LinkedRow {
   variant: LinkVariant;

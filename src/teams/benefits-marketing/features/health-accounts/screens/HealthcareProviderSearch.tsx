@@ -21,7 +21,7 @@ import { useHasLargerText } from '@kit/typography/larger-text';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { MissingDetails } from '../parts/MissingDetails';
-import { labelOfTpa } from '../rules';
+import { labelOfTpa, searchTpas } from '../rules';
 
 const FIRST_PART = 6;
 const FETCH_FAILED = 'Failed to fetch healthcare benefits providers';
@@ -123,9 +123,9 @@ export default function HealthcareProviderSearchScreen({ route }: ScreenProps<'H
       </ThemeProvider>
     );
   }
-  const query = text.trim().toLowerCase();
+  const query = text.trim();
   const shown = isExpanded ? list : list.slice(0, FIRST_PART);
-  const found = list.filter((tpa) => labelOfTpa(tpa).toLowerCase().includes(query));
+  const found = searchTpas(list, query);
   // Nobody goes on with an administrator that they no longer see.
   const selected = (query === '' ? shown : found).find(({ tpaId }) => tpaId === selectedId);
   const choices = { selectedId, onSelect: ({ tpaId }: TpaRecord) => setSelectedId(tpaId) };
