@@ -1,9 +1,9 @@
 /** "AM"; one letter where only one name is known. */
 export const initialsOf = (...names: (string | undefined)[]): string =>
   names
-    .map((name = '') => [...name.trim()][0] ?? '')
-    .join('')
+    .flatMap((name = '') => [...name.trim()].slice(0, 1))
     .slice(0, 2)
+    .join('')
     .toUpperCase();
 
 /** Of the first and the last name; empty without any. */

@@ -40,6 +40,7 @@ test('a contact is found without accents, and with another apostrophe than its o
 test.each([
   ['rosa', 'R'],
   ['rosa maria petrakis', 'RM'],
+  ['Dad 🧔', 'D🧔'],
 ])('the initials of %s are %s', (name, initials) => {
   expect(getRecipientInitials(name)).toBe(initials);
 });
