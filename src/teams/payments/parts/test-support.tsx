@@ -5,6 +5,7 @@ import type { ResidentUnit } from '@core/features/residence/types';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { WalletCreditCard } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -13,6 +14,17 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
 Object.assign(globalThis, { TextDecoder });
+
+export const ZELK_CARD = {
+  id: 21,
+  uuid: 'c21',
+  alias: 'Zelk Card',
+  brand: 'MASTERCARD',
+  cardNumber: 't',
+  cardNumberLastFour: '0087',
+  issuer: 'cardless',
+  isZelkCard: true,
+} satisfies WalletCreditCard;
 
 interface World {
   home: Partial<ResidentUnit>;

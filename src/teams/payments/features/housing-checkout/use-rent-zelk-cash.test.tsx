@@ -5,27 +5,18 @@ import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { walletApi } from '@core/features/wallet/requests';
-import type { WalletAccount, WalletCreditCard } from '@core/features/wallet/types';
+import type { WalletAccount } from '@core/features/wallet/types';
 import { asCents, asDollars, asPoints, ZERO_CENTS } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { ZELK_CARD as card } from '../../parts/test-support';
 import { RewardsContent } from '../pay-rent/parts/earned-rewards';
 import { PaymentCheckoutInfo, ZelkCardReminder } from '../payment-method/parts/PaymentCheckoutInfo';
 import { HousingCashProvider } from './HousingCashProvider';
 import { useRentZelkCash } from './use-rent-zelk-cash';
 
-const card: WalletCreditCard = {
-  id: 21,
-  uuid: 'c21',
-  alias: 'Zelk Card',
-  brand: 'MASTERCARD',
-  cardNumber: 't',
-  cardNumberLastFour: '0087',
-  issuer: 'cardless',
-  isZelkCard: true,
-};
 const bank: WalletAccount = {
   id: 31,
   name: 'Checking',

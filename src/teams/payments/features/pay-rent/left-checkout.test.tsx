@@ -15,7 +15,7 @@ import { navigateUnchecked, navigationRef } from '@core/services/navigation/navi
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
-import { createPaymentStore, showPayment } from '../../parts/test-support';
+import { createPaymentStore, showPayment, ZELK_CARD } from '../../parts/test-support';
 import { withHousingCheckout } from '../housing-checkout/engine/with-housing-checkout';
 import { ReviewAndPayScreen } from './screens/ReviewAndPayScreen';
 
@@ -98,16 +98,6 @@ test('whoever leaves a checkout while it pays, and pays in another one, hears th
   await waitFor(() => expect(presentedToasts().at(-1)?.text).toBe('Your payment was submitted'));
 });
 
-const ZELK_CARD = {
-  id: 21,
-  uuid: 'c21',
-  alias: 'Zelk Card',
-  brand: 'MASTERCARD',
-  cardNumber: 't',
-  cardNumberLastFour: '0087',
-  issuer: 'cardless',
-  isZelkCard: true,
-};
 const walletWith = (card: object) => ({ '/wallet': { ...(ANSWERS['/wallet'] as object), creditCards: [card] } });
 
 test.each<[what: string, isAsked: boolean, answers: typeof ANSWERS, ledger: TenantLedger]>([

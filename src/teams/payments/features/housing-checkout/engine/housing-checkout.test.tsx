@@ -1,10 +1,9 @@
-import { TextDecoder } from 'node:util';
 import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { walletApi } from '@core/features/wallet/requests';
-import type { WalletAccount, WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
+import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import { asCents } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
@@ -12,10 +11,9 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Pressable, Text } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
+import { ZELK_CARD as card } from '../../../parts/test-support';
 import { HousingCheckoutProvider, type SubmitPaymentOptions, useHousingCheckout } from './HousingCheckoutProvider';
 import type { HousingCheckoutType } from './housing-config';
-
-Object.assign(globalThis, { TextDecoder });
 
 const mockVerify = jest.fn();
 const mockGoBack = jest.fn();
@@ -31,16 +29,6 @@ const bank = (verificationStatus: string): WalletBankAccount => ({
   verificationStatus,
   defaultAccount: true,
 });
-const card = {
-  id: 21,
-  uuid: 'c21',
-  alias: 'Zelk Card',
-  brand: 'MASTERCARD',
-  cardNumber: 't',
-  cardNumberLastFour: '0087',
-  issuer: 'cardless',
-  isZelkCard: true,
-} satisfies WalletCreditCard;
 const PARTY: SubmitPaymentOptions = { paymentPartyId: 21, paymentPartyType: 'ZELK_CARD', useZelkCash: true };
 
 let store: AppStore;
