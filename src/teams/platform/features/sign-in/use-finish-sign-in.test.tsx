@@ -2,6 +2,7 @@ import { usePasswordSignIn } from '@app/teams/platform/features/auth/use-passwor
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { act, renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
@@ -30,7 +31,13 @@ test('a password that is answered with half a pair of tokens leaves the member o
   expect(openSuccessTarget).not.toHaveBeenCalled();
 });
 
-test('a late answer signs in whoever has left the form, and leaves them where they are', async () => {
+test.each([
+  ['has closed the sign-in, and leaves them where they are', 'Merchant', 0],
+  ['went back to its first page, and leads them on', 'LoginPrompt', 1],
+])('a late answer signs in whoever %s', async (_, shown, count) => {
+  jest.mocked(openSuccessTarget).mockClear();
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: shown, name: shown } as never);
   let answer = (_: unknown) => {};
   const { store, result, unmount } = showForm(() => new Promise((resolve) => (answer = resolve)));
 
@@ -43,5 +50,5 @@ test('a late answer signs in whoever has left the form, and leaves them where th
   await signedIn;
 
   expect(store.getState().auth.accessToken).toBe('h.e30.s');
-  expect(openSuccessTarget).not.toHaveBeenCalled();
+  expect(openSuccessTarget).toHaveBeenCalledTimes(count);
 });

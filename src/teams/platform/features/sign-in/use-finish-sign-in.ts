@@ -1,11 +1,17 @@
 import { completeLogin } from '@app/teams/platform/features/auth/complete-login';
 import type { TokenSet } from '@core/features/auth/types';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { useEffect, useRef } from 'react';
+import { authScreenPaths } from './auth-screen-paths';
 import { openSuccessTarget, type SuccessParams } from './success-target';
+
+const isOnWayIn = () =>
+  navigationRef.isReady() && Object.hasOwn(authScreenPaths, navigationRef.getCurrentRoute()?.name ?? '');
 
 /**
  * The last step of a way in: the member is signed in and where they wanted to be. Whoever has closed the sign-in
- * meanwhile stays where they are. It rejects without both tokens, as half a pair signs nobody in.
+ * meanwhile stays where they are; one who went back a step in it would be asked to sign in again. It rejects without both
+ * tokens, as half a pair signs nobody in.
  */
 export function useFinishSignIn(successParams: SuccessParams | undefined) {
   const isOpen = useRef(false);
@@ -19,6 +25,6 @@ export function useFinishSignIn(successParams: SuccessParams | undefined) {
   return async ({ idToken, accessToken }: TokenSet): Promise<void> => {
     if (!idToken || !accessToken) throw new Error('The sign-in was answered without both tokens');
     completeLogin({ idToken, accessToken });
-    if (isOpen.current) await openSuccessTarget(successParams);
+    if (isOpen.current || isOnWayIn()) await openSuccessTarget(successParams);
   };
 }
