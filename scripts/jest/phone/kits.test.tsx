@@ -10,12 +10,12 @@ import { WebView } from '@platform/web-view';
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { Image } from 'expo-image';
 import { useVideoPlayer } from 'expo-video';
-import type { ReactElement } from 'react';
+import type { ReactNode } from 'react';
 import { AppState, BackHandler, DeviceEventEmitter, Platform } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 
-async function render(element: ReactElement, nativeView = {}): Promise<ReactTestRenderer> {
+async function render(element: ReactNode, nativeView = {}): Promise<ReactTestRenderer> {
   let rendered: ReactTestRenderer | undefined;
   await act(async () => {
     rendered = create(<GestureHandlerRootView>{element}</GestureHandlerRootView>, { createNodeMock: () => nativeView });
@@ -143,6 +143,12 @@ if (Platform.OS === 'android') {
 test('a picture that the local service names by its path gets a full URL', async () => {
   const picture = await render(<CoreImage source={{ uri: '/-/pictures/dish/sushi/1' }} />);
   expect(picture.root.findByType(Image).props.source.uri).toMatch(/^http:\/\/[^/]+\/-\/pictures\/dish\/sushi\/1$/);
+});
+
+test('a screen reader stops only at pictures that have a name', async () => {
+  const names = ['Osteria Lina', '', undefined];
+  const pictures = await render(names.map((alt, index) => <CoreImage key={index} alt={alt} />));
+  expect(pictures.root.findAllByType(Image).map(({ props }) => props.accessible)).toEqual([true, false, false]);
 });
 
 test('a picture that was lost with the connection is loaded again when that is back', async () => {
