@@ -2,7 +2,7 @@ import { BlacklaneServiceTypeEnum, type RidePayment } from '@core/features/rides
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { Points } from '@core/services/format/money';
 import { toCents } from '@core/services/format/money';
-import { formatPhoneNumberE164 } from '@core/services/format/phone';
+import { formatPhoneNumberDigits, formatPhoneNumberE164 } from '@core/services/format/phone';
 import { getDropoff, getDuration, getPickup, isHourlyBooking } from '@travel/blacklane/checkout-params';
 import { type BlacklaneCheckoutLedger, findVehicle } from '@travel/blacklane/ledger';
 import { getPickupTimeHint } from '@travel/blacklane/pickup-time';
@@ -24,7 +24,7 @@ type Phone = Pick<BlacklaneCheckoutPassenger, 'phoneCountryCode' | 'phoneNumber'
 
 /** With the chosen country code, unless the number was typed with one of its own. */
 const withCountryCode = ({ phoneCountryCode, phoneNumber }: Phone) =>
-  phoneNumber.trim().startsWith('+') ? phoneNumber : `${phoneCountryCode}${phoneNumber}`;
+  formatPhoneNumberDigits(phoneNumber).startsWith('+') ? phoneNumber : `${phoneCountryCode}${phoneNumber}`;
 
 /** "+12125550148" */
 export const getPassengerPhone = (phone: Phone) => formatPhoneNumberForSave(withCountryCode(phone));

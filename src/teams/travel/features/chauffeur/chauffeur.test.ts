@@ -47,6 +47,7 @@ describe('the booking request', () => {
   test.each([
     ['+49', '0151 23456789', '+4915123456789'],
     ['+1', '+49 151 23456789', '+4915123456789'],
+    ['+1', '\u202A+49 151 23456789\u202C', '+4915123456789'],
   ])('with the code %s, the phone number %s is sent as %s', (phoneCountryCode, phoneNumber, sent) => {
     const passengers = [{ ...ada, phoneCountryCode, phoneNumber }];
     expect(buildBookingRequest({ ...state, passengers }, data, params).passengerDetails.phoneNumber).toBe(sent);
