@@ -1,7 +1,8 @@
 import { selectFormDraft } from '@core/features/rides/form-drafts';
 import { createAppStore } from '@core/features/store/create-store';
+import { reloadQueries } from '@core/features/store/reload-queries';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import AdvisorChatScreen from './AdvisorChatScreen';
@@ -22,6 +23,8 @@ jest.mock('../parts/TripView', () => ({
   TripView: ({ children }: { children: (trip: object) => ReactNode }) => children({ id: 'rome' }),
 }));
 
+const sendTime = '2027-03-03T18:00:00Z';
+
 test('what the member writes while a message is being sent is still there after they have left the chat', async () => {
   let answer = (_: object) => {};
   const post = () => new Promise((resolve) => (answer = resolve));
@@ -41,6 +44,31 @@ test('what the member writes while a message is being sent is still there after 
   expect(readDraft()).toBe('Hello\nA pool, please');
   unmount();
   const sent = { messageId: 'm', messageSource: 'FROM_USER', messageType: 'TEXT', message: { text: 'Hello' } };
-  await act(async () => answer({ data: { ...sent, sendTime: '2027-03-03T18:00:00Z' } }));
+  await act(async () => answer({ data: { ...sent, sendTime } }));
   expect(readDraft()).toBe('A pool, please');
+});
+
+test('a screen reader says what the advisor answers, but nothing from before', async () => {
+  const toMessage = (text: string) => ({
+    messageId: text,
+    messageSource: 'FROM_ADVISOR',
+    messageType: 'TEXT',
+    message: { text },
+    sendTime,
+  });
+  const messages = [toMessage('Hi, I’m Sam')];
+  const get = async () => ({ data: { messages: [...messages], trips: [] } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const { container } = render(
+    <Provider store={store}>
+      <AdvisorChatScreen route={{ params: { tripId: 'rome' } } as never} />
+    </Provider>,
+  );
+  const readSpoken = () => container.querySelector('[aria-live]')?.textContent;
+  // A region that appears together with its text isn't read out.
+  expect(readSpoken()).toBeUndefined();
+  await waitFor(() => expect(readSpoken()).toBe('Hi, I’m Sam'));
+  messages.push({ ...toMessage('A room with a view?'), sendTime: '2027-03-03T18:05:00Z' });
+  await act(() => reloadQueries(store));
+  await waitFor(() => expect(readSpoken()).toBe('A room with a view?'));
 });

@@ -14,12 +14,17 @@ import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
+import { Body } from '@kit/typography/families';
 import { CommonActions } from '@react-navigation/native';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import type { TripChatMessage } from '@travel/trips/recommendations';
-import { getRecommendationPathFromThreadMessage } from '@travel/trips/recommendations-chat';
+import {
+  getAdvisorNote,
+  getAgentMessageData,
+  getRecommendationPathFromThreadMessage,
+} from '@travel/trips/recommendations-chat';
 import { findNotedActivity } from '@travel/trips/recommendations-groups';
-import { type Trip, TripTabs } from '@travel/trips/types';
+import { ChatMessageSource, type Trip, TripTabs } from '@travel/trips/types';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { AdvisorActivated, MessageBubble, ProposalContext, ReplyTimeNotice, SentMessageError } from '../parts/messages';
@@ -112,6 +117,16 @@ function Composer({ chat, tripId }: ComposerProps) {
   );
 }
 
+/** Has a screen reader say what the advisor writes while the chat is open. */
+function AnswerAnnouncer({ messages }: { messages: TripChatMessage[] }) {
+  const latest = messages.find(({ messageSource }) => messageSource === ChatMessageSource.FROM_ADVISOR);
+  return (
+    <Body.Md aria-live="polite" style={styles.spokenOnly}>
+      {latest && (getAgentMessageData(latest).text ?? getAdvisorNote(latest) ?? 'New idea for your trip')}
+    </Body.Md>
+  );
+}
+
 const keyOf = ({ messageId }: TripChatMessage) => messageId;
 const typeOf = ({ messageSource, messageType }: TripChatMessage) => `${messageSource}-${messageType}`;
 const Gap = () => <View style={styles.gap} />;
@@ -167,6 +182,7 @@ function Chat({ trip }: { trip: Trip }) {
             testID="advisor-messages"
           />
         </ProposalContext>
+        {!chat.isLoadingChatHistory && <AnswerAnnouncer messages={chat.messages} />}
         {!chat.isNearBottom && (
           <View style={styles.jump}>
             <ButtonIcon
@@ -199,6 +215,7 @@ export default function AdvisorChatScreen({ route }: ScreenProps<'TripAdvisorCha
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   gap: { height: 12 },
+  spokenOnly: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
   earlier: { height: 50, justifyContent: 'center' },
   list: { paddingHorizontal: 16, paddingTop: 16, paddingBottom: 8 },
   jump: { position: 'absolute', bottom: 12, alignSelf: 'center' },
