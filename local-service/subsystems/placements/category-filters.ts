@@ -89,7 +89,8 @@ export function isOpenAt({ hours, timeZone }: Merchant, instant: Date) {
   });
 }
 
-export const wordsOf = (text: string) => slugOf(text).split('-').filter(Boolean);
+/** Members write "and" for the "&" of a name. */
+export const wordsOf = (text: string) => slugOf(text.replaceAll('&', ' and ')).split('-').filter(Boolean);
 
 const singular = (word: string) => word.replace(/(?<=...)s$/, '');
 

@@ -38,11 +38,12 @@ export function spellOutCode(text: string): string {
 
 export const toTitleCase = (text?: string | null): string => capitalizeAll(text ?? '');
 
-/** For comparing names: members leave out accents and apostrophes, and phones type a curly one. */
+/** For comparing names: members leave out accents and apostrophes, write "and" for "&", and phones type a curly one. */
 export const toSearchText = (text: string): string =>
   text
     .normalize('NFD')
     .replace(/[\p{M}'’]/gu, '')
+    .replace(/ *& */g, ' and ')
     .toLowerCase();
 
 /** "Café Déjà Vu!" is "cafe-deja-vu". */

@@ -104,14 +104,17 @@ test('a search finds words in any order, and names and categories before descrip
     brand('Copper Coffee', ''),
     brand('Slice', 'Pizza'),
     brand('Nora’s Café', ''),
+    brand('Bark&Fetch', ''),
   ];
   const food = { category: { id: 'food', name: 'Food & drink' }, brands: [{ identifier: 'Slice' }] };
   const brands = addCategories(records, [food, { ...food, category: null }] as unknown as GiftCardSectionRecord[]);
   const find = (typed: string) => searchBrands(brands, typed).map(({ name }) => name);
   expect(find('coffee')).toEqual(['Copper Coffee', 'Reading Room']);
   expect(find('cof cop')).toEqual(['Copper Coffee']);
-  expect(find(' ')).toHaveLength(4);
+  expect(find(' ')).toHaveLength(5);
   for (const typed of ['noras cafe', "Nora's", 'nora café']) expect(find(typed)).toEqual(['Nora’s Café']);
+  for (const typed of ['bark and f', 'Bark & Fetch', 'fetch']) expect(find(typed)).toEqual(['Bark&Fetch']);
+  for (const typed of ['readingroom', 'read ing room']) expect(find(typed)).toEqual(['Reading Room']);
   expect(find('food')).toEqual(['Slice']);
   expect(find('shoes')).toEqual([]);
 });

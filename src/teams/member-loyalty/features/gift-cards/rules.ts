@@ -204,14 +204,21 @@ export function addCategories(brands: GiftCardBrandRecord[], sections: GiftCardS
 
 const wordsOf = (text: string) => toSearchText(text).match(/[\p{L}\p{N}]+/gu) ?? [];
 
-/** Every typed word must start a word of the brand's name, categories or description. */
+/**
+ * Every typed word must start a word of the brand's name, categories or description. A name may also be typed in one word
+ * that the brand writes in two, or the other way round.
+ */
 export function searchBrands(brands: FiledBrand[], typed: string): FiledBrand[] {
   const wanted = wordsOf(typed);
+  const isJoined = (name: string) =>
+    wordsOf(name).some((_, index, words) => words.slice(index).join('').startsWith(wanted.join('')));
   const matches = (texts: (string | undefined)[]) => {
     const words = wordsOf(texts.join(' '));
     return wanted.every((start) => words.some((word) => word.startsWith(start)));
   };
-  const byName = brands.filter((brand) => matches([brand.name, ...brand.categories.map(({ name }) => name)]));
+  const byName = brands.filter(
+    (brand) => isJoined(brand.name) || matches([brand.name, ...brand.categories.map(({ name }) => name)]),
+  );
   const byDescription = brands.filter((brand) => !byName.includes(brand) && matches([brand.name, brand.description]));
   return [...byName, ...byDescription];
 }

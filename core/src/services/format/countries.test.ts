@@ -1,0 +1,10 @@
+import { allCountries, matchingCountries } from './countries';
+
+test.each([
+  ['Trinidad and To', 'TT'],
+  ['antigua & barbuda', 'AG'],
+  ['sao tome', 'ST'],
+  ['gb', 'GB'],
+])('a search for "%s" finds %s', (typed, code) => {
+  expect(matchingCountries(allCountries(), typed).map((country) => country.code)).toEqual([code]);
+});
