@@ -6,7 +6,7 @@ const lines = ['100%', '94%', '98%', '62%'] as const;
 
 /** The shape of a page with a picture, a title and text. */
 export const ArticleLoading = () => (
-  <View style={styles.page} role="progressbar" aria-label="Loading">
+  <View accessible style={styles.page} role="progressbar" aria-label="Loading">
     <Skeleton height={220} width="100%" borderRadius={16} />
     <Skeleton height={28} width="72%" borderRadius={8} />
     {[...lines, ...lines].map((width, index) => (

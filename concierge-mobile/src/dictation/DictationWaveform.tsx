@@ -57,7 +57,7 @@ export function DictationWaveform({ targetAmplitude, width, height }: Props) {
     level.set(level.get() + (targetAmplitude.get() - level.get()) * SMOOTHING);
   });
   return (
-    <View role="img" aria-label="Listening" style={[styles.row, { width, height }]}>
+    <View accessible role="img" aria-label="Listening" style={[styles.row, { width, height }]}>
       {BAR_INDICES.map((index) => (
         <WaveformBar
           key={index}

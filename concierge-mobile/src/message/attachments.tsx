@@ -87,6 +87,7 @@ export function ImageAttachments({ attachments }: AttachmentsProps) {
 export function UploadBar({ progress = 0 }: { progress?: number }) {
   return (
     <Box
+      accessible
       role="progressbar"
       aria-label="Uploading"
       aria-valuenow={Math.round(progress)}

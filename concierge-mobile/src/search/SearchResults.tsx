@@ -78,7 +78,7 @@ export function SearchResults({ onResultPress }: { onResultPress: OnResultPress 
       <Section {...shared} title={SECTION_TITLES.MERCHANTS} results={merchants} pendingIds={pendingIds} />
       <Section {...shared} title={SECTION_TITLES.BENEFITS} results={others} />
       {isAsking && (
-        <View role="progressbar" aria-label="Searching">
+        <View accessible role="progressbar" aria-label="Searching">
           <SearchResultItemSkeleton />
           <MerchantResultItemSkeleton />
           <MerchantResultItemSkeleton variant={2} />

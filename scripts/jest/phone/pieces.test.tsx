@@ -4,12 +4,15 @@ import type { ScreenFrameProps } from '@app/navigation/stack-types';
 import { Progressive } from '@app/shared/offers/Progressive';
 import { RootUpdateGate } from '@app/start-up/RootUpdateGate';
 import { store } from '@app/store';
+import { QuestionSection } from '@app/teams/brand-marketing/features/game/parts/answers';
+import { StatusBar } from '@app/teams/brand-marketing/features/surveys/parts/chrome';
 import { InfoModal } from '@app/teams/platform/features/content/sheet/InfoModal';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { CardTapLayer } from '@app/teams/platform/features/verification/parts/CardTapLayer';
 import { CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
+import type { CorrectAnswer } from '@core/features/game/types';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
@@ -138,6 +141,24 @@ test('a screen reader finds what a page mounts only once it is scrolled to', asy
   expect(root.findAllByType(Text)).toEqual([]);
   isReading.mockResolvedValue(true);
   expect((await draw(page, {})).root.findAllByType(Text)).toHaveLength(1);
+});
+
+test('a screen reader tells who guessed an answer of the trivia game, and how far a survey has come', async () => {
+  const correctAnswers = [{ answerOptionId: 'a', position: 1, label: 'Pizza' }] as CorrectAnswer[];
+  const result = {
+    id: 'question',
+    questionText: 'Best slice?',
+    correctAnswers,
+    userGuesses: [{ answerOptionId: 'a' }],
+  };
+  const { root } = await draw(
+    <>
+      <QuestionSection result={result} />
+      <StatusBar currentIndex={1} total={5} />
+    </>,
+  );
+  const marks = root.findAll(({ type, props }) => (type as unknown) === 'View' && props.accessible);
+  expect(marks.map(({ props }) => props['aria-label'])).toEqual(['You: guessed', 'Question 2 of 5']);
 });
 
 test('Android’s Back answers the system’s dialogs as their “Cancel” does, or their only button', () => {

@@ -9,7 +9,7 @@ export default function ConciergeUnreadDot() {
   useStoreConciergeConfig(useHostConfig());
   if (!useHasUnread()) return null;
   return (
-    <View role="img" aria-label="Unread concierge messages" style={styles.dot}>
+    <View accessible role="img" aria-label="Unread concierge messages" style={styles.dot}>
       <AlertDot variant="inline" color="visual/accent/accent-primary" />
     </View>
   );

@@ -28,7 +28,7 @@ export function IndexBadge({ position }: { position: number }) {
 }
 
 const Mark = ({ isMatch, who }: { isMatch: boolean; who: string }) => (
-  <View role="img" aria-label={`${who}: ${isMatch ? 'guessed' : 'missed'}`}>
+  <View accessible role="img" aria-label={`${who}: ${isMatch ? 'guessed' : 'missed'}`}>
     <Icon
       token={isMatch ? 'check-bold' : 'x-bold'}
       size="content-xs"

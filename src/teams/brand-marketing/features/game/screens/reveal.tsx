@@ -66,7 +66,7 @@ function RevealedAnswers({ result, isRevealed }: { result: QuestionResult; isRev
               </View>
             )}
             {isMatch && (
-              <View role="img" aria-label="You guessed it">
+              <View accessible role="img" aria-label="You guessed it">
                 <Icon token="check-circle-fill" size="content-md" color="validation/foreground/content/success" />
               </View>
             )}

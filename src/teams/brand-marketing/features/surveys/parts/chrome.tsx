@@ -13,6 +13,7 @@ export function StatusBar({ currentIndex, total }: { currentIndex: number; total
   const percent = Math.round(getProgress(currentIndex, total));
   return (
     <Box
+      accessible
       role="progressbar"
       aria-label={`Question ${currentIndex + 1} of ${total}`}
       aria-valuemin={0}

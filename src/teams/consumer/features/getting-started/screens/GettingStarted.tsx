@@ -103,7 +103,7 @@ function Steps({ actions = [] }: OnboardingSteps) {
 }
 
 const Loading = () => (
-  <SkeletonContainer role="progressbar" aria-label="Loading">
+  <SkeletonContainer accessible role="progressbar" aria-label="Loading">
     <SkeletonInfoBlockContainer style={{ width: '100%' }}>
       {[0, 1, 2, 3].map((row) => (
         <Skeleton key={row} height={72} borderRadius={16} />

@@ -40,6 +40,7 @@ export function EvenSplitBar({ numberOfPayers, numberOfSharesChosen, table }: Pr
   };
   return (
     <View
+      accessible
       role="img"
       aria-label={`${paidShares} of ${numberOfPayers} shares paid, ${numberOfSharesChosen} chosen`}
       style={styles.bar}
