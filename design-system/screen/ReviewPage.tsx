@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, type MainButtonProps } from '../controls/buttons/Button';
 import { Skeleton } from '../controls/skeletons/Skeleton';
+import { liveRegion } from '../toasts/live-region';
 import { Amount } from '../typography/Amount';
 import { Announcement } from '../typography/Announcement';
 import { useIsNarrow } from '../typography/larger-text';
@@ -53,7 +54,7 @@ interface ReviewTotalProps {
 
 export function ReviewTotal({ label, ...amount }: ReviewTotalProps) {
   return (
-    <View style={styles.total} aria-live="polite">
+    <View {...liveRegion} style={styles.total}>
       <Secondary.Xs style={styles.label}>{label}</Secondary.Xs>
       <TotalAmount {...amount} />
       <Announcement>{amount.amount && `${label} ${amount.amount}`}</Announcement>

@@ -1,6 +1,9 @@
 import { AccessibilityInfo } from 'react-native';
 
-/** Phones have a screen reader say a toast when asked to. */
+/**
+ * Phones have a screen reader say a new text when asked to (`sayToast`, `Announcement`). Android would say that of a live
+ * region by itself as well.
+ */
 export const liveRegion = {};
 
 export function sayToast(text: string) {

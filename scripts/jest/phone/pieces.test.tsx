@@ -29,6 +29,7 @@ import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import { ErrorText } from '@kit/screen/ErrorText';
+import { ReviewTotal } from '@kit/screen/ReviewPage';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -66,6 +67,7 @@ import {
   StyleSheet,
   Text,
   TextInput,
+  View,
 } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
@@ -251,11 +253,12 @@ test('a screen reader is taken to the choices that open, and closes only them', 
   expect(close).toHaveBeenCalledTimes(1);
 });
 
-test('a screen reader says what goes wrong, and the quantity after a press', async () => {
+test('a screen reader says once what goes wrong, and the quantity and total after a press', async () => {
   const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockImplementation();
   const page = (value: number, error?: string) => (
     <GestureHandlerRootView>
       <Stepper value={value} />
+      <ReviewTotal label="You pay" amount={`$${value}`} />
       <ErrorText>{error}</ErrorText>
     </GestureHandlerRootView>
   );
@@ -263,7 +266,9 @@ test('a screen reader says what goes wrong, and the quantity after a press', asy
   expect(say).not.toHaveBeenCalled();
   act(() => drawn.update(page(2)));
   act(() => drawn.update(page(2, 'Only two are left.')));
-  expect(say.mock.calls).toEqual([['2'], ['Only two are left.']]);
+  expect(say.mock.calls).toEqual([['2'], ['You pay $2'], ['Only two are left.']]);
+  // Android says what changes in one by itself.
+  expect(drawn.root.findAllByType(View).some(({ props }) => props['aria-live'])).toBe(false);
 });
 
 test('whoever uses a screen reader confirms by a press what others swipe for', async () => {

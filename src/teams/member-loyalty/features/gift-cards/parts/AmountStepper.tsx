@@ -1,6 +1,7 @@
 import { wholeDigits } from '@core/services/format/decimals';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
+import { liveRegion } from '@kit/toasts/live-region';
 import { Amount } from '@kit/typography/Amount';
 import { Announcement } from '@kit/typography/Announcement';
 import { StyleSheet, View } from 'react-native';
@@ -38,7 +39,7 @@ export function AmountStepper({ amounts, value, onChange }: Props) {
         isDisabled={less >= value}
         onPress={() => onChange(less)}
       />
-      <View aria-live="polite" style={styles.amount}>
+      <View {...liveRegion} style={styles.amount}>
         {isTyped ? (
           <TypedAmount
             aria-label="Gift card amount in dollars"
