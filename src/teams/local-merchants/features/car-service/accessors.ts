@@ -75,7 +75,8 @@ export function useSafeNavigation() {
 /** Rides move on by themselves, and may be booked on another phone. */
 const MAX_AGE_SECONDS = 60;
 
-const isCanceledAhead = ({ paymentStatus, lyftRideStatus, pickupTimeMs = 0 }: LyftUserBooking) =>
+/** Planned for later than now. Whoever didn't cancel it still waits for the car. */
+export const isCanceledAhead = ({ paymentStatus, lyftRideStatus, pickupTimeMs = 0 }: LyftUserBooking) =>
   paymentStatus === 'REFUNDED' && lyftRideStatus === 'canceled' && pickupTimeMs > timeService.unixTimestamp;
 
 /** Rides booked outside a check, an invitation or a trip, until they are over. */
@@ -101,7 +102,6 @@ export function useScheduleCarService() {
     scheduledRides: rides.filter(({ bookingType }) => bookingType === 'scheduled'),
     // Also one of a kind that the service has added: its status card says how it stands.
     onDemandRides: rides.filter(({ bookingType }) => bookingType !== 'scheduled'),
-    /** Planned for later than now. Whoever didn't cancel them still waits for the car. */
     canceledRides: ownRides.filter(isCanceledAhead),
     allRides,
     refetch,

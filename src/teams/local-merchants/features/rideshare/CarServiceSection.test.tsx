@@ -88,12 +88,17 @@ test.each([
   expect(screen.queryAllByText('Ride was canceled')).toHaveLength(count);
 });
 
-test('the home feed leads back to the car that was called with an invitation', async () => {
-  const called = { bookingToken: 't', bookingContextSource: 'INVITE', paymentStatus: 'PAID', rideType: 'lyft' };
+const canceledAhead = { paymentStatus: 'REFUNDED', lyftRideStatus: 'canceled', pickupTimeMs: Date.now() + 60_000 };
+
+test.each([
+  ['Driver is on the way', { paymentStatus: 'PAID' }, { status: 'accepted' }],
+  ['Ride was canceled', canceledAhead, { status: 'canceled', canceledBy: 'driver' }],
+])('the home feed leads back to the car that was called with an invitation: %s', async (title, listed, ride) => {
+  const called = { bookingToken: 't', bookingContextSource: 'INVITE', rideType: 'lyft', ...listed };
   const bookings = ['mine', 'of another phone'].map((bookingId) => ({ ...called, bookingId }));
   const get = async ({ url }: { url: string }) => {
     if (url === '/lyft/concierge/bookings') return { data: { bookings } };
-    return { data: url.includes('/bookings/') ? { status: 'booked', rideId: 'r' } : { status: 'accepted' } };
+    return { data: url.includes('/bookings/') ? { status: 'booked', rideId: 'r' } : ride };
   };
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -103,6 +108,6 @@ test('the home feed leads back to the car that was called with an invitation', a
       <CalledCars />
     </Provider>,
   );
-  fireEvent.click(await screen.findByText('Driver is on the way'));
+  fireEvent.click(await screen.findByText(title));
   expect(mockNavigateTo).toHaveBeenCalledWith('RideInvitationScreen', { rideshareOfferCode: 'LINA' });
 });

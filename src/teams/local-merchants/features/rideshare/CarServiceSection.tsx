@@ -1,4 +1,5 @@
 import {
+  isCanceledAhead,
   useFollowedRides,
   useScheduleCarService,
   useTrackZelkCarServiceViewed,
@@ -166,7 +167,7 @@ function ScheduledRides() {
         <RunningRideRow
           key={ride.bookingId}
           bookingHandle={ride}
-          isAwaited={canceledRides.includes(ride)}
+          isAwaited={isCanceledAhead(ride)}
           isHidden={details.has(ride.bookingId)}
           onPress={() => open(ride)}
         />
