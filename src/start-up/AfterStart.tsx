@@ -15,6 +15,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { ToastHost } from '@kit/toasts/ToastHost';
 import { partnerQuestions } from '@platform/partner-sheet';
 import { lazy, Suspense, useEffect, useState, useSyncExternalStore } from 'react';
+import { followTimeZone } from './follow-time-zone';
 import { MemberRecords } from './MemberRecords';
 import StartupProfilerOverlay from './StartupProfilerOverlay';
 import { Takeovers } from './Takeovers';
@@ -76,6 +77,7 @@ const Updates = withErrorBoundary(OverTheAirUpdates, Nothing);
 /** What works beside the screens once the app can be used; it comes after the first one. */
 export default function AfterStart() {
   useEffect(() => timeService.start(), []);
+  useEffect(followTimeZone, []);
   return (
     <>
       <MemberRecords />
