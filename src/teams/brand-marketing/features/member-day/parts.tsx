@@ -76,7 +76,12 @@ export function VelloraCountdownCard({ startDate, endDate, label }: CountdownCar
   if (!timeLeft) return null;
   const parts = splitMilliseconds(timeLeft.totalMilliseconds);
   return (
-    <Box gap="between-sm" accessible role="timer" aria-label={`${label} ${parts.days} days, ${parts.hours} hours`}>
+    <Box
+      gap="between-sm"
+      accessible
+      role="timer"
+      aria-label={`${label} ${parts.days} days, ${parts.hours} hours, ${parts.minutes} minutes`}
+    >
       <Label.Sm style={styles.centered}>{label}</Label.Sm>
       <View style={styles.units}>
         {UNITS.map(([unit, name]) => (
