@@ -46,6 +46,7 @@ import { onLink } from '@platform/links';
 import { cardReader } from '@platform/nfc';
 import { Portal, PortalBackground, PortalHost } from '@platform/portal';
 import { pushService } from '@platform/push';
+import { shareText } from '@platform/share';
 import { SystemBars } from '@platform/system-bars';
 import { windowOverlay } from '@platform/window-overlay';
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
@@ -64,6 +65,7 @@ import {
   Modal,
   Platform,
   ScrollView,
+  Share,
   StyleSheet,
   Text,
   TextInput,
@@ -730,6 +732,15 @@ test('a link that is tapped twice opens its page once', async () => {
     .mockResolvedValue({ type: 'opened' } as never);
   await Promise.all([1, 2].map(() => inAppBrowser.open('https://zelk.example/privacy')));
   expect(openBrowserAsync).toHaveBeenCalledTimes(1);
+});
+
+test('a button that is tapped twice opens one share sheet for a link', async () => {
+  const { promise: shared, resolve: close } = Promise.withResolvers<never>();
+  const share = jest.spyOn(Share, 'share').mockReturnValue(shared);
+  const taps = [1, 2].map(() => shareText({ title: 'Gift card', text: 'https://zelk.example/gift' }));
+  close({ action: 'dismissedAction' } as never);
+  await Promise.all(taps);
+  expect(share).toHaveBeenCalledTimes(1);
 });
 
 test('an iPhone closes the in-app browser over the page that a link opens', async () => {
