@@ -29,8 +29,9 @@ export function PageFrame({
   const shown = useRef(source);
   const [opened, setOpened] = useState({ source, count: 0 });
   const [canGoBack, setCanGoBack] = useState(false);
-  // As in a browser, a member who corrects an earlier page of a form doesn't lose the whole of it.
-  useCloseRequest(canGoBack, () => view.current?.goBack());
+  // As in a browser, a member who corrects an earlier page of a form doesn't lose the whole of it. A page that was posted to
+  // can't be shown again: going back to it would fail the check of a card's issuer.
+  useCloseRequest(canGoBack && !source.form, () => view.current?.goBack());
   // iOS fails on a script whose last value it can't serialize.
   const injectScript = (script: string) => view.current?.injectJavaScript(`${script}\n;true;`);
   useImperativeHandle(ref, () => ({

@@ -127,6 +127,16 @@ if (Platform.OS === 'android') {
     expect(exit).toHaveBeenCalled();
   });
 
+  test('the system’s Back leaves the check of a card’s issuer, whose posted pages can’t be shown again', async () => {
+    const goBack = jest.fn();
+    const issuer = <IssuerPage acsUrl="https://issuer.test/acs" encodedCReq="abc" onEnd={() => {}} />;
+    const { root } = await render(issuer, { goBack });
+    const { onNavigationStateChange } = root.findByType('WebView' as never).props;
+    act(() => onNavigationStateChange({ url: 'https://issuer.test/code', canGoBack: true }));
+    DeviceEventEmitter.emit('hardwareBackPress');
+    expect(goBack).not.toHaveBeenCalled();
+  });
+
   test('the system asks for the day, then the time, and the result keeps to the bounds', async () => {
     const [minimumDate, tooEarly] = [new Date('2027-03-09T15:00:00Z'), new Date('2027-03-09T08:00:00Z')];
     const open = jest
