@@ -12,13 +12,21 @@ import { removePhotoLocation } from './photo-location';
 import { applyPickRules, typeFromName } from './rules';
 import type { FormPart, LocalFile, PhotoOptions, PickOptions, PickResult } from './types';
 
+const JPEG = 'image/jpeg';
+const isJpeg = ([first, second]: Uint8Array) => first === 0xff && second === 0xd8;
+
 /** The pickers hand out copies, so what is taken out of a photo here stays in the member's own. */
 async function receive(uri: string, givenName?: string | null, givenType?: string | null): Promise<LocalFile> {
   const file = new File(uri);
-  const name = givenName || file.name;
-  const type = givenType || typeFromName(file.name);
+  let name = givenName || file.name;
+  let type = givenType || typeFromName(file.name);
   if (type.startsWith('image/')) {
     const bytes = await file.bytes();
+    // Android compresses a photo to a JPEG, but still calls it what it was, such as a HEIC that a form may refuse.
+    if (isJpeg(bytes) && type !== JPEG) {
+      name = name.replace(/(\.\w+)?$/, '.jpg');
+      type = JPEG;
+    }
     removePhotoLocation(bytes);
     await file.write(bytes);
   }

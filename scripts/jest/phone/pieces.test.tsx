@@ -813,6 +813,16 @@ test('a photo from the camera doesn’t say where it was taken', async () => {
   expect(written.toString()).not.toContain('40,41N');
 });
 
+test('a photo that Android has made a JPEG of is taken for one, whatever it was before', async () => {
+  const asset = { uri: 'file:///cache/1.jpeg', fileName: 'IMG_1.heic', mimeType: 'image/heic' };
+  jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets: [asset as never] });
+  const pick = () => pickPhotos({ types: ['image/jpeg'], quality: 0.8 });
+  mockFile.bytes.mockResolvedValue(Uint8Array.from([0xff, 0xd8, 0xff, 0xda, 0, 2, 1]));
+  expect(await pick()).toMatchObject({ files: [{ name: 'IMG_1.jpg', type: 'image/jpeg' }], rejected: [] });
+  mockFile.bytes.mockResolvedValue(new Uint8Array(12));
+  expect(await pick()).toMatchObject({ files: [], rejected: [{ reason: 'type' }] });
+});
+
 test.each([
   ['a new installation finds nothing that a deleted one left in the keychain', true, false, [undefined, 'own']],
   ['every later start finds the session', false, true, ['left', 'own']],
