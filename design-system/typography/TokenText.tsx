@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, use, useState } from 'react';
-import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 import { replayClass } from '../styles/replay-class';
 import type { ColorToken } from '../theme/color-tokens';
 import { useZelkTheme } from '../theme/ThemeProvider';
@@ -83,6 +83,12 @@ function decoration(underline?: boolean, lineThrough?: boolean) {
   return lineThrough ? 'line-through' : 'none';
 }
 
+/**
+ * Android reads a text by itself anyway, unless it is part of a control. Told to, it takes every text out of the control
+ * around it: a button then has no name, and a card is read in pieces that do nothing.
+ */
+const READ_BY_ITSELF = Platform.OS === 'android' ? undefined : true;
+
 const pressedColor = 'element/background/inverse/inverse-container';
 
 /** A component of its own, so that only texts with a limit follow the reader's text size. */
@@ -106,7 +112,7 @@ export function NewDesignTextComp({
   mask,
   tabular,
   isHeading = type === 'heading' || type === 'display',
-  accessible = true,
+  accessible = READ_BY_ITSELF,
   maxFontSizeMultiplier,
   style,
   children,

@@ -147,6 +147,14 @@ test('a screen reader finds what a page mounts only once it is scrolled to', asy
   expect((await draw(page, {})).root.findAllByType(Text)).toHaveLength(1);
 });
 
+if (Platform.OS === 'android') {
+  test('a screen reader calls a button by its words, which take no focus from it', async () => {
+    const { root } = await draw(<Button content="Pay rent" onPress={() => {}} />);
+    const focused = root.findAll(({ type, props }) => typeof type === 'string' && props.accessible);
+    expect(focused.map(({ type }) => type)).toEqual(['View']);
+  });
+}
+
 test('a screen reader tells who guessed an answer of the trivia game, and how far a survey has come', async () => {
   const correctAnswers = [{ answerOptionId: 'a', position: 1, label: 'Pizza' }] as CorrectAnswer[];
   const result = {
