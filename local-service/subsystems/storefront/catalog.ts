@@ -56,12 +56,20 @@ export function toPartnerProduct(world: World, storeId: number, product: Catalog
   };
 }
 
+/** A word as it is typed and in its other number: "cherry" finds cherries, and "candles" a candle. */
+const formsOf = (word: string) => [
+  word,
+  word.replace(/(?<=...)y$/, 'ies'),
+  word.replace(/(?<=...)ies$/, 'y'),
+  word.replace(/(?<=...)e?s$/, ''),
+];
+
 /** Each typed word must begin a word of the text. */
 function matches(text: string, search: string): boolean {
   const words = slugOf(text).split('-');
   return slugOf(search)
     .split('-')
-    .every((typed) => words.some((word) => word.startsWith(typed)));
+    .every((typed) => formsOf(typed).some((form) => words.some((word) => word.startsWith(form))));
 }
 
 const textOf = ({ name, subcategory }: CatalogProduct) =>

@@ -180,3 +180,17 @@ test('alcohol ordered in the early morning waits until eleven', () => {
   now = Date.parse('2026-12-28T16:00:40Z');
   expect(follow(order).status).toBe('IN_DELIVERY');
 });
+
+test.each([
+  ['cherry', 'Cherries'],
+  ['candles', 'Beeswax Candle'],
+  ['potatoes', 'Sweet Potatoes'],
+  ['teas', 'Matcha'],
+])('a search for "%s" finds %s', (search, name) => {
+  const query = new URLSearchParams({ locationId: String(STORE), search });
+  const { products } = call<{ products: { name: string }[] }>('GET', '/storefront/partners/:partnerName/catalog', {
+    params: { partnerName: 'gopuff' },
+    query,
+  });
+  expect(products.map((product) => product.name)).toContain(name);
+});
