@@ -7,6 +7,7 @@ import { Icon } from '../icons/Icon';
 import type { IconToken } from '../icons/icon-token';
 import { OUTSIDE_SHEETS, SheetWorkContext } from '../sheets/sheet-work';
 import { Box } from '../styles/Box';
+import { Announcement } from '../typography/Announcement';
 import { Secondary, Strong } from './text';
 import { useRefresh } from './use-refresh';
 
@@ -80,6 +81,7 @@ export function ErrorState({ title, text, onRetry, isRetrying, error }: ErrorSta
   const { isRefreshing, refresh } = useRefresh(onRetry);
   return (
     <View role="alert">
+      <Announcement isNews>{title}</Announcement>
       <EmptyState
         icon="warning-circle-regular"
         title={title}

@@ -30,6 +30,7 @@ import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { ReviewTotal } from '@kit/screen/ReviewPage';
+import { ErrorState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -270,13 +271,15 @@ test('a screen reader says once what goes wrong, and the quantity and total afte
       <Stepper value={value} />
       <ReviewTotal label="You pay" amount={`$${value}`} />
       <ErrorText>{error}</ErrorText>
+      {error && <ErrorState title="We couldn’t load your cart" error={undefined} />}
     </GestureHandlerRootView>
   );
   const drawn = await draw(page(1));
   expect(say).not.toHaveBeenCalled();
   act(() => drawn.update(page(2)));
   act(() => drawn.update(page(2, 'Only two are left.')));
-  expect(say.mock.calls).toEqual([['2'], ['You pay $2'], ['Only two are left.']]);
+  const wrong = [['Only two are left.'], ['We couldn’t load your cart']];
+  expect(say.mock.calls).toEqual([['2'], ['You pay $2'], ...wrong]);
   // Android says what changes in one by itself.
   expect(drawn.root.findAllByType(View).some(({ props }) => props['aria-live'])).toBe(false);
 });

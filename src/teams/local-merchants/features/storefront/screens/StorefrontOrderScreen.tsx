@@ -14,6 +14,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
+import { Announcement } from '@kit/typography/Announcement';
 import { Heading } from '@kit/typography/families';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useStorefrontOrderStatusBagImage } from '../content';
@@ -108,6 +109,7 @@ function Order({ order, hasLostTouch, onRetry }: OrderProps) {
       <Box bg="element/background/section" style={[styles.panel, { paddingBottom }]}>
         <Box gap="between-lg">
           <View role="status" style={styles.lines}>
+            <Announcement>{getOrderStatusTexts(status).title}</Announcement>
             <Heading.Md>{getOrderStatusTexts(status).title}</Heading.Md>
             {time && <Secondary.Md>{time}</Secondary.Md>}
           </View>
