@@ -19,7 +19,9 @@ const SHOWN_PICTURES = 4;
 export function OrderNumber({ orderNumber }: Pick<SwagOrder, 'orderNumber'>) {
   return (
     <Box flexDirection="row" alignItems="center" gap="between-sm">
-      <Secondary.Sm tabular>Order {orderNumber}</Secondary.Sm>
+      <Secondary.Sm tabular style={{ flexShrink: 1 }}>
+        Order {orderNumber}
+      </Secondary.Sm>
       <CopyToClipboardButton
         text={orderNumber}
         accessibilityLabel={`Copy order number ${orderNumber}`}

@@ -1,7 +1,6 @@
 import { formatCalendarDate, toPastDay } from '@core/services/time/calendar-date';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
-import { Row } from '@kit/layout/Row';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -20,12 +19,12 @@ function TransferRow({ transfer }: { transfer: BalanceTransfer }) {
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <Box gap="between-3xs">
-        <Row justifyContent="space-between">
+        <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-2xs">
           <Strong.Xs mask tabular>
             {formatMoney(transfer.amount) ?? '—'}
           </Strong.Xs>
           {badge && <Badge {...badge} size="small" />}
-        </Row>
+        </Box>
         <Secondary.Sm mask>{buildTransferHistorySubtitle(transfer)}</Secondary.Sm>
         <Secondary.Xs>
           {transfer.createdAt && formatCalendarDate(toPastDay(transfer.createdAt), 'MMM D, YYYY')}

@@ -34,7 +34,7 @@ export function NeighborhoodUserCard() {
         style={[sharedStyles.cardContainer, { backgroundColor: surface, minHeight: 168 }]}
       >
         <NeighborhoodMap background={surface} />
-        <Box flexDirection="row" justifyContent="space-between" alignItems="center">
+        <Box flexDirection="row" flexWrap="wrap" justifyContent="space-between" alignItems="center">
           <Label.Md color={SECONDARY_COLOR}>Your neighborhood</Label.Md>
           {loyaltyUser && (
             <Badge content={loyaltyUser.currentTierName.replace(/ Tier$/, '')} size="small" color="secondary" />

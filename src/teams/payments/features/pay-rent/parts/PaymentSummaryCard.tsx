@@ -104,7 +104,9 @@ function FeeSection({ method }: { method: WalletAccount }) {
       <ValueLine
         label={
           <Row style={styles.feeLabel}>
-            <Label.Sm color={SECONDARY_COLOR}>{transactionFee}</Label.Sm>
+            <Label.Sm color={SECONDARY_COLOR} style={{ flexShrink: 1 }}>
+              {transactionFee}
+            </Label.Sm>
             <ButtonIcon
               icon="info-regular"
               treatment="ghost"

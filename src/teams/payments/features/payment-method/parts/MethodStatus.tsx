@@ -30,7 +30,9 @@ export function MethodStatus({ account, onPressVerify }: Props) {
         <PlaidComponent accountId={String(id)} reconnect onClose={() => void refetchZelkWallet()}>
           <Row style={styles.relink}>
             <Icon token="warning-circle-regular" size="content-xs" color={warning} />
-            <Label.Sm color={warning}>Relink required</Label.Sm>
+            <Label.Sm color={warning} style={{ flexShrink: 1 }}>
+              Relink required
+            </Label.Sm>
             <Icon token="caret-right-regular" size="content-xs" color={warning} />
           </Row>
         </PlaidComponent>

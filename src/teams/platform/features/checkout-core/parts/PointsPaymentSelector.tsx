@@ -39,7 +39,7 @@ export function PointsPaymentSelector({ title = 'Use points', balance = 0, retry
 
   return (
     <Box>
-      <Row justifyContent="space-between" style={styles.labels}>
+      <Row justifyContent="space-between" style={[styles.labels, styles.wrapping]}>
         <Strong.Xxs>{title}</Strong.Xxs>
         <Strong.Xxs tabular>{points}</Strong.Xxs>
       </Row>
@@ -88,6 +88,7 @@ export function PointsPaymentSelector({ title = 'Use points', balance = 0, retry
 
 const styles = StyleSheet.create({
   labels: { gap: 12 },
+  wrapping: { flexWrap: 'wrap', rowGap: 0 },
   /** As high as the link that appears in it, so that nothing moves under the finger. */
   summary: { minHeight: 26 },
   limit: { flexWrap: 'wrap', flexShrink: 1, columnGap: 12 },

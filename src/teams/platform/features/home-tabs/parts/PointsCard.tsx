@@ -26,7 +26,7 @@ export function PointsCard({ loyaltyUser, onPress }: { loyaltyUser: LoyaltyUser;
 function Contents(loyaltyUser: LoyaltyUser) {
   return (
     <Box testID="points-card" bg="element/background/surface" radius="radius-xl" p="padding-4xl" gap="between-md">
-      <Box flexDirection="row" alignItems="center" justifyContent="space-between">
+      <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between">
         <Label.Md color={SECONDARY_COLOR}>{'Zelk Points'}</Label.Md>
         <Badge content={getTierWord(loyaltyUser.currentTierName)} color="secondary" shape="rounded" size="small" />
       </Box>

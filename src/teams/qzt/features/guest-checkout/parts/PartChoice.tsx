@@ -86,7 +86,7 @@ function Shares({ split }: Props) {
   const setShares = (next: number) => dispatch(setGuestSplit({ numberOfShares: next }));
   if (sharesLeft < 2) return null;
   return (
-    <Box flexDirection="row" alignItems="center" justifyContent="space-between">
+    <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between">
       <Secondary.Sm style={{ flexShrink: 1 }}>Shares you’re paying for</Secondary.Sm>
       <Stepper
         size="small"
@@ -159,7 +159,7 @@ function EvenSplitSetter({ summary, split }: Pick<Props, 'summary' | 'split'>) {
   }
   return (
     <Box gap="between-md">
-      <Box flexDirection="row" alignItems="center" justifyContent="space-between">
+      <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between">
         <Secondary.Sm>People at the table</Secondary.Sm>
         <Stepper
           size="small"

@@ -42,7 +42,7 @@ function noteFor({ status }: LeaseOffer, bundle?: AwardBundle): string {
 const RewardsRenewalPanelIconHeader = () => (
   <Box flexDirection="row" alignItems="center" gap="between-sm">
     <Icon token="gift-box-regular" size="content-md" color="action/foreground/content/context" />
-    <Heading.Xs>Your signing reward</Heading.Xs>
+    <Heading.Xs style={{ flexShrink: 1 }}>Your signing reward</Heading.Xs>
   </Box>
 );
 

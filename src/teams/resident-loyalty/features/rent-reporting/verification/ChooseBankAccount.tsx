@@ -127,7 +127,7 @@ export function ChooseBankAccount() {
             <PlaidComponent {...linkOptions(PaymentVerificationTrackingEvents.PLAID_OPENED)}>
               <Box flexDirection="row" alignItems="center" gap="between-sm" p="padding-3xl">
                 <Icon token="plus-regular" size="content-xs-h" />
-                <Label.Md>Link a bank account</Label.Md>
+                <Label.Md style={{ flexShrink: 1 }}>Link a bank account</Label.Md>
               </Box>
             </PlaidComponent>
           </Box>
