@@ -1,3 +1,4 @@
+import { useTextScale } from '@kit/typography/text-scale';
 import type { ExpirationFormat, VaultCollector, VaultFieldState } from '@platform/card-vault/types';
 import { StyleSheet, View } from 'react-native';
 import type { FieldState } from './use-vgs-field-validation';
@@ -15,6 +16,9 @@ interface Props {
   expirationFormat?: ExpirationFormat;
 }
 
+/** What the longest word of a label takes at the usual text size. With larger text, its field gets a line of its own. */
+const WORD_WIDTH = 80;
+
 function errorOf({ isValid, isEmpty, label }: FieldState): string | undefined {
   if (isValid) return undefined;
   // "ZIP code" stays as it is.
@@ -26,24 +30,27 @@ function errorOf({ isValid, isEmpty, label }: FieldState): string | undefined {
  * A card's details, each typed into an input of the vault. All of them are children of one place: an input that moved
  * to another row would be a new one, without what was typed.
  */
-export const VaultForm = ({ collector, fields, formState, onFieldChange, isChecked, ...rest }: Props) => (
-  <View style={styles.form}>
-    {fields.map((field) => {
-      const state = formState[field.name];
-      return (
-        <VaultField
-          {...rest}
-          key={field.name}
-          collector={collector}
-          field={field}
-          onStateChange={(next) => onFieldChange(field.name, next)}
-          error={isChecked && state ? errorOf(state) : undefined}
-          style={field.isHalf ? styles.half : styles.whole}
-        />
-      );
-    })}
-  </View>
-);
+export function VaultForm({ collector, fields, formState, onFieldChange, isChecked, ...rest }: Props) {
+  const minWidth = WORD_WIDTH * useTextScale();
+  return (
+    <View style={styles.form}>
+      {fields.map((field) => {
+        const state = formState[field.name];
+        return (
+          <VaultField
+            {...rest}
+            key={field.name}
+            collector={collector}
+            field={field}
+            onStateChange={(next) => onFieldChange(field.name, next)}
+            error={isChecked && state ? errorOf(state) : undefined}
+            style={field.isHalf ? [styles.half, { minWidth }] : styles.whole}
+          />
+        );
+      })}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   form: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 20 },
