@@ -9,7 +9,11 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
+import { useTextScale } from '@kit/typography/text-scale';
 import { StyleSheet } from 'react-native';
+
+/** What “100,000” takes at the usual text size. */
+const AMOUNT_WIDTH = 70;
 
 interface Choice {
   pointsToUse: number;
@@ -19,9 +23,15 @@ interface Choice {
 
 function SuggestionTile({ pointAmount, pointsToUse, setPointsToUse, useCase }: Choice & { pointAmount: number }) {
   const { creditValue } = usePointsToCash({ useCase, pointsToUse: pointAmount });
+  const minWidth = AMOUNT_WIDTH * useTextScale();
   const isChosen = pointsToUse === pointAmount;
   return (
-    <PressTarget role="radio" aria-checked={isChosen} onPress={() => setPointsToUse(pointAmount)} style={styles.tile}>
+    <PressTarget
+      role="radio"
+      aria-checked={isChosen}
+      onPress={() => setPointsToUse(pointAmount)}
+      style={[styles.tile, { minWidth }]}
+    >
       <Box
         bg="element/background/surface"
         borderColor={isChosen ? 'element/foreground/content/on-surface' : 'element/foreground/contour/divider'}
@@ -35,10 +45,10 @@ function SuggestionTile({ pointAmount, pointsToUse, setPointsToUse, useCase }: C
   );
 }
 
-/** Three amounts of points, each with its value. */
+/** Three amounts of points, each with its value. With larger text, those without room go to a further line. */
 export function SuggestionTiles({ suggestion: { min, mid, max }, ...choice }: Choice & { suggestion: PointsOption }) {
   return (
-    <Box role="radiogroup" aria-label="Suggested amounts" flexDirection="row" gap="between-sm">
+    <Box role="radiogroup" aria-label="Suggested amounts" flexDirection="row" flexWrap="wrap" gap="between-sm">
       {[...new Set([min, mid, max])].map((amount) => (
         <SuggestionTile key={amount} pointAmount={amount} {...choice} />
       ))}

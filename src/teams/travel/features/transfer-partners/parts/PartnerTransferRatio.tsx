@@ -7,7 +7,10 @@ import { StyleSheet, View } from 'react-native';
 
 const Figure = ({ amount, unit }: { amount: number; unit: string }) => (
   <View style={styles.figure}>
-    <Strong.Lg tabular>{formatPoints(amount)}</Strong.Lg>
+    {/* The cap keeps both figures whole, side by side on a small phone. */}
+    <Strong.Lg tabular maxFontSizeMultiplier={1.5}>
+      {formatPoints(amount)}
+    </Strong.Lg>
     <Secondary.Xs style={styles.centered}>{unit}</Secondary.Xs>
   </View>
 );
@@ -25,7 +28,9 @@ export function PartnerTransferRatio({
     <RowGroup>
       <View style={styles.ratio}>
         <Figure amount={points} unit={transferPartnerStrings.ZELK_POINTS} />
-        <Strong.Lg color={SECONDARY_COLOR}>=</Strong.Lg>
+        <Strong.Lg color={SECONDARY_COLOR} maxFontSizeMultiplier={1.5}>
+          =
+        </Strong.Lg>
         <Figure amount={Math.round(points * pointConversionRatio)} unit={currencyNameLong} />
       </View>
     </RowGroup>
