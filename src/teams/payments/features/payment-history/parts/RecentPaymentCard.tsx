@@ -28,7 +28,7 @@ export function RecentPaymentCard({ payment }: { payment?: PaymentHistoryItem })
       <Card layout="dense">
         <Box flexDirection="row" alignItems="center" gap="between-sm">
           <Box flex={1} flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-sm">
-            <Box flexGrow={1} gap="between-3xs">
+            <Box flexGrow={1} flexShrink={1} gap="between-3xs">
               <Secondary.Xs>Latest payment</Secondary.Xs>
               <Strong.Lg tabular>{formatOptionalCents(payment.amountCents)}</Strong.Lg>
               <Secondary.Xs>
