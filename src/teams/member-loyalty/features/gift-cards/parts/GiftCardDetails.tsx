@@ -150,7 +150,8 @@ const styles = StyleSheet.create({
   value: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   panel: { backgroundColor: '#FFFFFF', borderRadius: 16, padding: 16, gap: 16, alignItems: 'stretch' },
   secrets: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 24, rowGap: 12 },
-  secret: { gap: 2, alignItems: 'center' },
+  /** With larger text, a long number continues on a second line. */
+  secret: { gap: 2, alignItems: 'center', maxWidth: '100%' },
   copy: { alignSelf: 'center' },
   wallet: { alignSelf: 'center' },
 });
