@@ -43,9 +43,11 @@ const styles = StyleSheet.create({
   compactAmenity: { minWidth: '45%', maxWidth: '45%' },
   footer: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 16,
+    columnGap: 16,
+    rowGap: 8,
     paddingTop: 12,
     paddingHorizontal: MARGIN,
     borderTopWidth: StyleSheet.hairlineWidth,

@@ -227,7 +227,7 @@ const themedStyles = createThemedStyleSheet({
   },
   centered: { textAlign: 'center' },
   offerings: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 16, rowGap: 8 },
-  offering: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  offering: { flexDirection: 'row', alignItems: 'center', gap: 6, flexShrink: 1 },
   pictures: { flexDirection: 'row', gap: 8 },
   picture: { flex: 1, height: 96, borderRadius: 12 },
 });

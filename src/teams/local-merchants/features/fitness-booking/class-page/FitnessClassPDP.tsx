@@ -54,7 +54,9 @@ interface ClassProps {
 const BookedConfirmation = () => (
   <Row style={styles.confirmation}>
     <Icon token="check-circle-fill" size="content-xl" color="visual/accent/accent-success" />
-    <Strong.Sm color="validation/foreground/content/success">You’re all set</Strong.Sm>
+    <Strong.Sm color="validation/foreground/content/success" style={styles.words}>
+      You’re all set
+    </Strong.Sm>
   </Row>
 );
 
@@ -128,7 +130,7 @@ function BookingBar({ fitnessClass, bookingStatus, lockedReason, booking }: Clas
 
   return (
     <>
-      <Row justifyContent="space-between">
+      <Row justifyContent="space-between" style={styles.footer}>
         {brand === EQUINOX_BRAND && <Secondary.Sm>For Equinox members</Secondary.Sm>}
         {bookingStatus !== BOOKED && price && (
           <View>
@@ -223,6 +225,8 @@ export function FitnessClassPDP({ zelkClassId, isForVellora, header }: Props) {
 const styles = StyleSheet.create({
   hero: { width: '100%', height: 180, borderRadius: 16 },
   confirmation: { gap: 8 },
+  words: { flexShrink: 1 },
   struck: { textDecorationLine: 'line-through' },
-  button: { minWidth: 160 },
+  footer: { flexWrap: 'wrap', gap: 12 },
+  button: { minWidth: 140, marginLeft: 'auto' },
 });

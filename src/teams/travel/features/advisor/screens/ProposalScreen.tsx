@@ -11,6 +11,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { getTravelDatesString } from '@travel/dates';
 import { travelStrings } from '@travel/texts/travel';
 import {
@@ -104,9 +105,10 @@ function ProposalFooter({ trip, onBook }: { trip: Trip; onBook: () => void }) {
   // What can't be booked in the app stands in the sheet, too, with what to do instead.
   const { bookableItems, offlineItems } = getBookableItemGroups(trip);
   const hasAccepted = bookableItems.length + offlineItems.length > 0;
+  const column = useTextColumn();
   return (
     <View style={styles.footer}>
-      <View style={styles.fill}>
+      <View style={column}>
         <Strong.Sm tabular>{formattedBalanceDue}</Strong.Sm>
         {unpricedCount > 0 && <Secondary.Xs>{describeUnpriced(unpricedCount)}</Secondary.Xs>}
         <Secondary.Xs>
@@ -303,6 +305,14 @@ const styles = StyleSheet.create({
   pill: { position: 'absolute', left: 0, right: 0, bottom: 16, pointerEvents: 'box-none' },
   pillSpace: { height: 56 },
   bar: { paddingHorizontal: 20, paddingVertical: 12 },
-  footer: { flexDirection: 'row', alignItems: 'center', gap: 16, width: '100%', maxWidth: 560, alignSelf: 'center' },
-  book: { minWidth: 128 },
+  footer: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: 16,
+    width: '100%',
+    maxWidth: 560,
+    alignSelf: 'center',
+  },
+  book: { minWidth: 128, maxWidth: '100%', marginLeft: 'auto' },
 });

@@ -21,6 +21,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { HOTEL_RATE_PROMOS_QUERY } from '@travel/hotels/content';
@@ -83,7 +84,7 @@ interface PriceFooterProps {
 
 const PriceFooter = ({ price, numNights, onPress }: PriceFooterProps) => (
   <Footer>
-    <View style={styles.fill}>
+    <View style={useTextColumn()}>
       {price !== undefined && (
         <>
           <Strong.Sm tabular>
