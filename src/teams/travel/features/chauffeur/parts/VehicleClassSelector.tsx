@@ -10,6 +10,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { findVehicle } from '@travel/blacklane/ledger';
 import type { BlacklaneVehicleOption } from '@travel/blacklane/types';
 import { View } from 'react-native';
@@ -41,6 +42,7 @@ interface TileProps {
 
 function VehicleTile({ option, isSelected, isDisabled, onPress }: TileProps) {
   const styles = useThemedStyles(themedStyles);
+  const column = useTextColumn();
   const { title, subtitle, imageSrc } = getBlacklaneVehicleDetails(option.id);
   return (
     <PressTarget
@@ -52,12 +54,12 @@ function VehicleTile({ option, isSelected, isDisabled, onPress }: TileProps) {
       pressedStyle={styles.pressed}
     >
       <CoreImage source={{ uri: imageSrc }} alt="" style={styles.image} />
-      <View style={styles.text}>
+      <View style={column}>
         <Strong.Xxs>{title}</Strong.Xxs>
         <Secondary.Xs>{subtitle}</Secondary.Xs>
         <Capacity {...option} />
       </View>
-      <Strong.Xxs tabular>
+      <Strong.Xxs tabular style={styles.price}>
         {toCurrencyString(asDollars(option.priceCents / 100), { currency: option.currency })}
       </Strong.Xxs>
     </PressTarget>
@@ -96,6 +98,7 @@ export function VehicleClassSelector({ options, selectedId, isDisabled, onSelect
 const themedStyles = createThemedStyleSheet({
   tile: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 12,
     padding: 12,
@@ -107,5 +110,5 @@ const themedStyles = createThemedStyleSheet({
   selected: { borderWidth: 1.5, padding: 11.5, borderColor: 'theme:element/foreground/content/on-surface' },
   pressed: { opacity: 0.7 },
   image: { width: VEHICLE_THUMBNAIL_SIZE, height: VEHICLE_THUMBNAIL_SIZE, borderRadius: 8 },
-  text: { flex: 1, gap: 2 },
+  price: { marginLeft: 'auto' },
 });

@@ -18,6 +18,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Announcement } from '@kit/typography/Announcement';
 import { Body, Heading } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { getRideBookingState, getRidePriceCents } from '@travel/blacklane/booking';
 import type {
@@ -173,6 +174,7 @@ export function RideTrackingCard({ ride }: RideProps) {
 
 /** Who drives, and how to know the car. */
 export function ChauffeurCard({ ride }: RideProps) {
+  const column = useTextColumn();
   const { chauffeur, vehicle } = ride;
   if (!chauffeur) return null;
   const { title, firstName, phone, imageUrl } = chauffeur;
@@ -181,9 +183,9 @@ export function ChauffeurCard({ ride }: RideProps) {
     <Box gap="between-sm">
       <SectionHeading title="Your chauffeur" />
       <Card layout="dense" shadowMode="xSmallBottom">
-        <Box flexDirection="row" alignItems="center" gap="between-md">
+        <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-md">
           {imageUrl && <CoreImage source={{ uri: imageUrl }} alt={name} style={styles.photo} />}
-          <View style={styles.text}>
+          <View style={column}>
             <Strong.Xs>{name}</Strong.Xs>
             {vehicle && (
               <>

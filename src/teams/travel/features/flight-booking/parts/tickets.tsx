@@ -110,9 +110,13 @@ export function FlightSliceDetails({
         <Strong.Lg>{info.destinationIataCode}</Strong.Lg>
       </View>
       <View style={styles.between}>
-        <Strong.Xxs tabular>{info.departureTimeCaps}</Strong.Xxs>
+        <Strong.Xxs tabular style={styles.shrink}>
+          {info.departureTimeCaps}
+        </Strong.Xxs>
         <View style={styles.arrival}>
-          <Strong.Xxs tabular>{info.arrivalTimeCaps}</Strong.Xxs>
+          <Strong.Xxs tabular style={styles.shrink}>
+            {info.arrivalTimeCaps}
+          </Strong.Xxs>
           {info.additionalDays && <Secondary.Xs>{info.additionalDays}</Secondary.Xs>}
         </View>
       </View>
@@ -179,7 +183,7 @@ export const FlightBookingTickets = ({ booking }: { booking: BookedFlight }) => 
 
 const themedStyles = createThemedStyleSheet({
   shrink: { flexShrink: 1 },
-  dividerBox: { width: 100, marginHorizontal: 8, justifyContent: 'center' },
+  dividerBox: { width: 100, flexShrink: 1, marginHorizontal: 8, justifyContent: 'center' },
   dividerLine: {
     height: 3,
     marginHorizontal: 12,
@@ -188,10 +192,17 @@ const themedStyles = createThemedStyleSheet({
   },
   plane: { position: 'absolute', top: -10, left: 0 },
   slice: { gap: 4 },
-  top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, marginBottom: 8 },
+  top: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 12,
+    marginBottom: 8,
+  },
   airline: { flexDirection: 'row', alignItems: 'center', gap: 12, flexShrink: 1 },
-  between: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  arrival: { flexDirection: 'row', alignItems: 'flex-start', gap: 2 },
+  between: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 8 },
+  arrival: { flexDirection: 'row', alignItems: 'flex-start', gap: 2, flexShrink: 1 },
   ticket: {
     borderWidth: 1,
     borderRadius: 12,

@@ -54,7 +54,7 @@ export function BladeResultCard({ flight, onPress }: { flight: BladeFlight; onPr
 }
 
 const Detail = ({ icon, text }: { icon: IconToken; text: string }) => (
-  <Box flexDirection="row" alignItems="center" gap="between-2xs">
+  <Box flexDirection="row" alignItems="center" gap="between-2xs" flexShrink={1}>
     <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
     <Secondary.Sm style={{ flexShrink: 1 }}>{text}</Secondary.Sm>
   </Box>
