@@ -8,6 +8,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading, Label } from '@kit/typography/families';
+import { useTextScale } from '@kit/typography/text-scale';
 import { View } from 'react-native';
 import { CollapsibleItem } from '../../rent-reporting/parts/CollapsibleItem';
 import { CreditBoostTrackingEvents } from '../events';
@@ -16,12 +17,17 @@ import type { CreditReport } from '../requests';
 import { RATING_BANDS, ratingName, ratingOf, type ScoreRating, ScoreRatings, sortScores } from '../rules';
 import { CreditScoreBlock } from './CreditScoreBlock';
 
+/** What “Exceptional” takes at the usual text size. */
+const NAME_WIDTH = 78;
+
 function RatingRow({ rating, isMembers }: { rating: ScoreRating; isMembers: boolean }) {
   const { range, color, progress } = RATING_BANDS[rating];
   const Name = isMembers ? Strong.Sm : Label.Md;
+  const minWidth = NAME_WIDTH * useTextScale();
   return (
     <Box
       flexDirection="row"
+      flexWrap="wrap"
       alignItems="center"
       gap="between-lg"
       p="padding-md"
@@ -31,7 +37,7 @@ function RatingRow({ rating, isMembers }: { rating: ScoreRating; isMembers: bool
       <View aria-hidden>
         <ProgressRing size={56} thickness={6.5} progress={progress} color={color} accessibilityLabel={range} />
       </View>
-      <Box flex={1}>
+      <Box flex={1} style={{ minWidth }}>
         <Name color={color}>{ratingName(rating)}</Name>
         <Secondary.Sm>{range}</Secondary.Sm>
       </Box>

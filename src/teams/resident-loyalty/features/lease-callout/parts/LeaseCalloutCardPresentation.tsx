@@ -46,7 +46,9 @@ function DockedCard({ title, offer, action, children }: Props & { children?: Rea
         <GestureDetector gesture={Gesture.Race(panGesture, tapGesture)}>
           <View collapsable={false} style={styles.grip}>
             <HomeIndicator />
-            <CalloutTitle title={title} offer={offer} />
+            <View style={styles.besideToggle}>
+              <CalloutTitle title={title} offer={offer} />
+            </View>
           </View>
         </GestureDetector>
         <View style={styles.toggle}>
@@ -115,6 +117,7 @@ export function LeaseCalloutCardPresentation(props: Props) {
 
 const styles = StyleSheet.create({
   grip: { paddingBottom: 14 },
+  besideToggle: { paddingRight: 32 },
   toggle: { position: 'absolute', right: 0, top: 11 },
   action: { gap: 8 },
   clipped: { overflow: 'hidden' },

@@ -37,7 +37,7 @@ function ReviewRow({ review, pageKey }: { review: PropertyReview; pageKey: Revie
       <StarIcons score={rating} size="small" noMargin />
       {text !== '' && <Paragraph.Sm>{text}</Paragraph.Sm>}
       {!isOwn && (
-        <Box flexDirection="row" gap="between-sm">
+        <Box flexDirection="row" flexWrap="wrap" gap="between-sm">
           <Button
             content={`Helpful (${likeCount})`}
             leftIcon={isLiked ? 'thumbs-up-fill' : 'thumbs-up-regular'}
