@@ -64,7 +64,9 @@ interface AHSButtonProps {
 
 export const AHSButton = ({ label, onPress }: AHSButtonProps) => (
   <PressTarget role="button" onPress={onPress} style={styles.button} pressedStyle={styles.pressed}>
-    <Label.Md color="visual/accent/accent-primary">{label}</Label.Md>
+    <Label.Md color="visual/accent/accent-primary" style={styles.label}>
+      {label}
+    </Label.Md>
     <Icon token="caret-right-bold" size="content-xs" color="visual/accent/accent-primary" />
   </PressTarget>
 );
@@ -129,6 +131,7 @@ export function EligibleItemsCarousel({ hideCta = false }: { hideCta?: boolean }
 }
 
 const styles = StyleSheet.create({
+  label: { flexShrink: 1 },
   header: { gap: 12 },
   arrows: { gap: 8 },
   tile: { width: ITEM_WIDTH, marginRight: ITEM_MARGIN, gap: 8, borderRadius: 16 },

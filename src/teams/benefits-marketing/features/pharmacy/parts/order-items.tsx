@@ -11,6 +11,7 @@ import { Box } from '@kit/styles/Box';
 import { replayClass } from '@kit/styles/replay-class';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { StyleSheet, View } from 'react-native';
 
 const ItemPicture = ({ imageUrl }: { imageUrl: string }) => (
@@ -102,29 +103,32 @@ interface ReorderItem {
 }
 
 /** What an order holds. */
-export const PurchasesList = ({ reorderItems }: { reorderItems: readonly ReorderItem[] }) => (
-  <Box gap="between-md">
-    <Heading.Sm>Purchase Summary</Heading.Sm>
+export function PurchasesList({ reorderItems }: { reorderItems: readonly ReorderItem[] }) {
+  const column = useTextColumn();
+  return (
     <Box gap="between-md">
-      {reorderItems.map(({ id, name, imageUrl, priceCents }) => (
-        <Row key={`selected-hsa_fsa-purchase-item-${id}`} justifyContent="space-between" style={styles.chosen}>
-          {imageUrl ? <ItemPicture imageUrl={imageUrl} /> : null}
-          <Box flex={1}>
-            <Strong.Xs mask>{name}</Strong.Xs>
-          </Box>
-          {Boolean(priceCents) && (
-            <Strong.Xxs mask tabular>
-              {formatCents(priceCents as Cents)}
-            </Strong.Xxs>
-          )}
-        </Row>
-      ))}
+      <Heading.Sm>Purchase Summary</Heading.Sm>
+      <Box gap="between-md">
+        {reorderItems.map(({ id, name, imageUrl, priceCents }) => (
+          <Row key={`selected-hsa_fsa-purchase-item-${id}`} justifyContent="flex-end" style={styles.chosen}>
+            {imageUrl ? <ItemPicture imageUrl={imageUrl} /> : null}
+            <Box style={column}>
+              <Strong.Xs mask>{name}</Strong.Xs>
+            </Box>
+            {Boolean(priceCents) && (
+              <Strong.Xxs mask tabular>
+                {formatCents(priceCents as Cents)}
+              </Strong.Xxs>
+            )}
+          </Row>
+        ))}
+      </Box>
     </Box>
-  </Box>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   eligible: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderRadius: 16 },
   ineligible: { gap: 12, padding: 12, opacity: 0.7 },
-  chosen: { gap: 12 },
+  chosen: { flexWrap: 'wrap', gap: 12 },
 });

@@ -9,6 +9,7 @@ import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box, type BoxProps } from '@kit/styles/Box';
 import { replayClass } from '@kit/styles/replay-class';
 import { Heading } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { StyleSheet } from 'react-native';
 import { formatItemSubtitle } from '../rules';
 import { REIMBURSEMENT_SUMMARY_COPY as COPY } from '../texts';
@@ -30,11 +31,12 @@ export function ItemThumbnail({ item: { imageUrl } }: ItemProps) {
 }
 
 export const ItemRow = ({ item }: ItemProps) => {
+  const column = useTextColumn();
   const subtitle = formatItemSubtitle(item.quantity, item.quantityUnit);
   return (
-    <Row style={styles.row}>
+    <Row justifyContent="flex-end" style={styles.row}>
       <ItemThumbnail item={item} />
-      <Box flex={1}>
+      <Box style={column}>
         <Strong.Xs mask>{item.name}</Strong.Xs>
         {subtitle !== '' && <Secondary.Sm mask>{subtitle}</Secondary.Sm>}
       </Box>
@@ -89,7 +91,7 @@ export function IneligibleItemsCard({ count, onPress }: { count: number; onPress
 export const SheetBody = (props: BoxProps) => <Box gap="between-2xl" px="padding-5xl" pt="padding-md" {...props} />;
 
 const styles = StyleSheet.create({
-  row: { gap: 12 },
+  row: { flexWrap: 'wrap', gap: 12 },
   card: { minHeight: 48, gap: 8 },
   label: { flexShrink: 1 },
   pressed: { opacity: 0.6 },

@@ -16,6 +16,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { showToast } from '@kit/toasts/show-toast';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { copyText } from '@platform/clipboard';
 import { useEffect } from 'react';
 import { useReferrals } from '../hooks';
@@ -117,15 +118,16 @@ export default function ReferralsScreen() {
 
 function Progress() {
   const { overallReferralCount, totalPointsEarned, referralInterval, referralIntervalProgress } = useReferrals();
+  const column = useTextColumn();
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <Box gap="between-md">
-        <Box flexDirection="row">
-          <Box flex={1}>
+        <Box flexDirection="row" flexWrap="wrap" gap="between-md">
+          <Box style={column}>
             <Strong.Lg tabular>{formatPoints(totalPointsEarned)}</Strong.Lg>
             <Secondary.Xs>Points earned</Secondary.Xs>
           </Box>
-          <Box flex={1}>
+          <Box style={column}>
             <Strong.Lg tabular>{overallReferralCount}</Strong.Lg>
             <Secondary.Xs>
               {pluralizeUnit({ count: overallReferralCount, singularUnitName: 'Completed referral' })}

@@ -7,10 +7,10 @@ import { Card } from '@kit/surfaces/cards/Card';
 
 export const SpendInsightsPreviewCard = ({ onPress }: { onPress: () => void }) => (
   <Card layout="dense" shadowMode="xSmallBottom">
-    <Box flexDirection="row" alignItems="center" gap="between-sm">
+    <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-sm">
       <Icon token="circle-star-four-fill" />
       <Strong.Xxs>Insights</Strong.Xxs>
-      <Box flex={1} alignItems="flex-start">
+      <Box flexGrow={1} alignItems="flex-start">
         <Badge content="Beta" color="secondary" size="small" />
       </Box>
       <Box>

@@ -28,7 +28,9 @@ export function AccountManagementBlock() {
       style={{ backgroundColor: backgroundSecondary, marginTop: 16 }}
       onPress={openRequestForm}
     >
-      <Paragraph.Medium secondary>Submit a privacy request</Paragraph.Medium>
+      <Paragraph.Medium secondary style={{ flexShrink: 1 }}>
+        Submit a privacy request
+      </Paragraph.Medium>
     </ListItem>
   );
 }

@@ -126,7 +126,7 @@ function HomeCardImage({ home, width, isPreview, inMap, onOpen }: Omit<Props, 't
         alignItems="center"
         justifyContent="center"
         gap="between-sm"
-        style={{ width: innerWidth, aspectRatio: isPreview ? 1.5 : 1.512 }}
+        style={[styles.gone, { width: innerWidth, minHeight: innerWidth / (isPreview ? 1.5 : 1.512) }]}
       >
         <Icon token="home-crossed" size="content-lg" color="element/foreground/contour/outline" />
         <Secondary.Sm style={styles.notice}>Listing no longer available</Secondary.Sm>
@@ -199,6 +199,7 @@ export function HomeCard({ trackingId, ...card }: Props) {
 const styles = StyleSheet.create({
   fill: { width: '100%', height: '100%' },
   centered: { alignSelf: 'center' },
+  gone: { paddingVertical: 12 },
   notice: { textAlign: 'center', paddingHorizontal: 12 },
   dots: { paddingVertical: 8, pointerEvents: 'none' },
   dot: { width: 6, height: 6, borderRadius: 3 },
