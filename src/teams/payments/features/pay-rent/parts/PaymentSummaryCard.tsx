@@ -35,6 +35,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Card } from '@kit/surfaces/cards/Card';
 import { STROKE } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
+import { useTextScale } from '@kit/typography/text-scale';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type EarningConfiguration, useEarningPoints } from '../../payment-method/use-earning-points';
@@ -51,15 +52,21 @@ interface HeaderProps {
   subtitle?: string;
 }
 
-export const HeaderSection = ({ iconToken, title, subtitle }: HeaderProps) => (
-  <Row style={styles.header}>
-    <Thumbnail variant="icon-tile" size="xl" hasHighlight icon={iconToken} style={styles.tile} />
-    <View style={styles.names}>
-      <Strong.Xs numberOfLines={1}>{title}</Strong.Xs>
-      {subtitle && <Secondary.Sm numberOfLines={1}>{subtitle}</Secondary.Sm>}
-    </View>
-  </Row>
-);
+/** What “Checking” takes at the usual text size. In the largest, the name goes below its picture. */
+const NAME_WIDTH = 66;
+
+export function HeaderSection({ iconToken, title, subtitle }: HeaderProps) {
+  const minWidth = NAME_WIDTH * useTextScale();
+  return (
+    <Row style={styles.header}>
+      <Thumbnail variant="icon-tile" size="xl" hasHighlight icon={iconToken} style={styles.tile} />
+      <View style={[styles.names, { minWidth }]}>
+        <Strong.Xs numberOfLines={1}>{title}</Strong.Xs>
+        {subtitle && <Secondary.Sm numberOfLines={1}>{subtitle}</Secondary.Sm>}
+      </View>
+    </Row>
+  );
+}
 
 function FeeValue() {
   const { grossFeeAmount = 0, netFeeAmount, hasFailed } = useFeeAmount();
@@ -235,8 +242,8 @@ export function PaymentSummaryCard({ method, changeMethod }: { method: WalletAcc
 
 const styles = StyleSheet.create({
   top: { gap: 12 },
-  header: { flex: 1, gap: 12 },
-  names: { flex: 1, minWidth: 0 },
+  header: { flex: 1, flexWrap: 'wrap', gap: 12 },
+  names: { flex: 1 },
   /** The bright rim can't be seen on a card: what is inside it stands in line with the amounts below. */
   tile: { marginLeft: -STROKE['stroke-xl'] },
   feeLabel: { flexShrink: 1, gap: 2 },
