@@ -110,13 +110,13 @@ export function PurchasesList({ reorderItems }: { reorderItems: readonly Reorder
       <Heading.Sm>Purchase Summary</Heading.Sm>
       <Box gap="between-md">
         {reorderItems.map(({ id, name, imageUrl, priceCents }) => (
-          <Row key={`selected-hsa_fsa-purchase-item-${id}`} justifyContent="flex-end" style={styles.chosen}>
+          <Row key={`selected-hsa_fsa-purchase-item-${id}`} style={styles.chosen}>
             {imageUrl ? <ItemPicture imageUrl={imageUrl} /> : null}
             <Box style={column}>
               <Strong.Xs mask>{name}</Strong.Xs>
             </Box>
             {Boolean(priceCents) && (
-              <Strong.Xxs mask tabular>
+              <Strong.Xxs mask tabular style={styles.amount}>
                 {formatCents(priceCents as Cents)}
               </Strong.Xxs>
             )}
@@ -130,5 +130,6 @@ export function PurchasesList({ reorderItems }: { reorderItems: readonly Reorder
 const styles = StyleSheet.create({
   eligible: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderRadius: 16 },
   ineligible: { gap: 12, padding: 12, opacity: 0.7 },
+  amount: { marginLeft: 'auto' },
   chosen: { flexWrap: 'wrap', gap: 12 },
 });

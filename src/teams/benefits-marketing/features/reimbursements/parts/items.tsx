@@ -34,13 +34,13 @@ export const ItemRow = ({ item }: ItemProps) => {
   const column = useTextColumn();
   const subtitle = formatItemSubtitle(item.quantity, item.quantityUnit);
   return (
-    <Row justifyContent="flex-end" style={styles.row}>
+    <Row style={styles.row}>
       <ItemThumbnail item={item} />
       <Box style={column}>
         <Strong.Xs mask>{item.name}</Strong.Xs>
         {subtitle !== '' && <Secondary.Sm mask>{subtitle}</Secondary.Sm>}
       </Box>
-      <Strong.Xxs mask tabular>
+      <Strong.Xxs mask tabular style={styles.amount}>
         {formatCents(item.transferableAmountCents ?? item.amountCents)}
       </Strong.Xxs>
     </Row>
@@ -92,6 +92,7 @@ export const SheetBody = (props: BoxProps) => <Box gap="between-2xl" px="padding
 
 const styles = StyleSheet.create({
   row: { flexWrap: 'wrap', gap: 12 },
+  amount: { marginLeft: 'auto' },
   card: { minHeight: 48, gap: 8 },
   label: { flexShrink: 1 },
   pressed: { opacity: 0.6 },

@@ -74,7 +74,7 @@ function Choice({ tripId, onPriced, group, thumbnails, reviews, onOpen, onDeclin
             {pictures.slice(0, 3).map((uri) => (
               <CoreImage key={uri} source={{ uri }} style={styles.thumbnail} alt="" />
             ))}
-            <Secondary.Xs style={styles.fill}>
+            <Secondary.Xs style={styles.count}>
               {pluralizeUnit({ count: others, singularUnitName: 'more option', showCount: true })}
             </Secondary.Xs>
             <Button
@@ -300,7 +300,8 @@ export default function ProposalScreen({ route }: ScreenProps<'TripProposal'>) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  others: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  others: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  count: { flexGrow: 1, flexShrink: 1 },
   thumbnail: { width: 32, height: 32, borderRadius: 8 },
   pill: { position: 'absolute', left: 0, right: 0, bottom: 16, pointerEvents: 'box-none' },
   pillSpace: { height: 56 },

@@ -192,7 +192,14 @@ const MARGIN = LAYOUT.body['margin-standard'];
 
 const styles = StyleSheet.create({
   link: { textDecorationLine: 'underline' },
-  info: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16, minHeight: 52 },
+  info: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 16,
+    minHeight: 52,
+  },
   shrink: { flexShrink: 1 },
   rooms: { marginHorizontal: -MARGIN },
   roomCards: { gap: 12, paddingHorizontal: MARGIN, paddingBottom: 4 },
