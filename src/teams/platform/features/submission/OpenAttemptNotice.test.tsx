@@ -7,6 +7,7 @@ import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { CommonActions, NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react';
 import { type ReactNode, useState } from 'react';
+import { AccessibilityInfo } from 'react-native';
 import { InSightContext } from './in-sight';
 import { OpenAttemptNotice } from './OpenAttemptNotice';
 
@@ -86,6 +87,12 @@ test.each<{ title: string; onFound?: () => void; leave?: () => void; isHidden?: 
   if (!leave) act(openHome);
   await act(() => submit(submission, 'massage'));
   expect(requests).toBe(isNewOrder ? 2 : 1);
+});
+
+test('a phone’s screen reader says how it ended', async () => {
+  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
+  await openCheckout();
+  expect(say).toHaveBeenLastCalledWith(expect.stringContaining(NEWS));
 });
 
 test('whoever comes back at once reads the notice again', async () => {
