@@ -6,6 +6,8 @@ export const putFile: PutFile = async (url, fileUri, { headers, onProgress, sign
   const { status } = await new File(fileUri).upload(url, {
     httpMethod: 'PUT',
     headers,
+    // Left to itself, an iPhone would wait for a lost connection for days, and the member with it.
+    sessionType: 'foreground',
     signal,
     onProgress: ({ bytesSent, totalBytes }) => totalBytes > 0 && onProgress?.(bytesSent / totalBytes),
   });
