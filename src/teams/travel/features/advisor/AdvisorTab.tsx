@@ -209,6 +209,7 @@ export function AdvisorTab({ trip }: { trip: Trip }) {
           icon="chat-circle-regular"
           title={advisor?.name ?? 'Your travel advisor'}
           note={latest ? describeMessage(latest) : 'Say hello and tell them what you like.'}
+          maxLines={2}
           onPress={openChat}
         />
       </RowGroup>
