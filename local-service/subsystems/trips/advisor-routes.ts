@@ -14,7 +14,7 @@ const reviewBody = z.strictObject({
   userNote: z.string().max(1000).optional(),
 });
 
-const messageBody = z.strictObject({ messageId: z.uuid(), text: z.string().trim().min(1).max(2000) });
+const messageBody = z.strictObject({ messageId: z.uuid(), text: z.string().trim().min(1) });
 
 const planBody = z.strictObject({
   /** An airport's code. */
