@@ -1,7 +1,7 @@
 import { safeLogger } from './utilities/log';
 
 export interface ConciergeConversationEvent {
-  type: 'conversationCreated' | 'aiTurnComplete';
+  type: 'conversationCreated' | 'aiTurnComplete' | 'agentMessageReceived';
   conversationId: string;
 }
 

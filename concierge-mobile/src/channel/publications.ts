@@ -2,7 +2,7 @@ import type { ConciergePublication } from '@core/features/concierge/types';
 import { withoutNulls } from '@core/services/network/without-nulls';
 import { isRecord } from '@core/services/utilities/is-record';
 import { emitConciergeConversationEvent } from '../conversation-events';
-import { isFinalAiMessage, toMessageFromRest } from '../messages';
+import { isFinalAiMessage, isHumanAgentMessage, toMessageFromRest } from '../messages';
 import type { ConciergeThunk } from '../service/api';
 import { settleTurn, storeMessage } from '../service/conversation-sync';
 import { markConversationClosed, selectMessagesData } from '../service/conversations-api';
@@ -27,6 +27,7 @@ const receiveMessage =
     const isNews = !wasLoaded || isOnScreen(selectConcierge(getState()), conversationId);
     if (message.type === 'outbound' && isNews) dispatch(outboundMessageReceived({ conversationId, message }));
     if (isFinalAiMessage(message)) emitConciergeConversationEvent({ type: 'aiTurnComplete', conversationId });
+    if (isHumanAgentMessage(message)) emitConciergeConversationEvent({ type: 'agentMessageReceived', conversationId });
   };
 
 /** Turns a publication into store actions. `received` collects message ids, because anything may arrive twice. */

@@ -5,21 +5,22 @@ import { AccessibilityInfo, Platform, StyleSheet } from 'react-native';
 import { useStore } from 'react-redux';
 import { useConciergeConversationEvents } from '../hooks/conversation';
 import { removeMarkdown } from '../message/remove-markdown';
-import { lastDeliveredMessage } from '../messages';
+import { listMessages } from '../messages';
 import { selectMessagesData } from '../service/conversations-api';
 
-/** Has a screen reader say each answer once it is complete; the list itself would repeat every streamed piece. */
+/** Has a screen reader say each answer, and what support writes. The list itself would repeat every streamed piece. */
 export function AnswerAnnouncer({ conversationId }: { conversationId: string }) {
   const store = useStore<RootState>();
   const [answer, setAnswer] = useState('');
-  useConciergeConversationEvents({
-    onAiTurnComplete(answeredId) {
-      if (answeredId !== conversationId) return;
-      const text = removeMarkdown(lastDeliveredMessage(selectMessagesData(store.getState(), conversationId))?.text);
-      AccessibilityInfo.announceForAccessibility(text);
-      setAnswer(text);
-    },
-  });
+  function say(answeredId: string) {
+    if (answeredId !== conversationId) return;
+    // The member may have written on meanwhile.
+    const messages = listMessages(selectMessagesData(store.getState(), conversationId));
+    const text = removeMarkdown(messages.findLast(({ type }) => type === 'outbound')?.text);
+    AccessibilityInfo.announceForAccessibility(text);
+    setAnswer(text);
+  }
+  useConciergeConversationEvents({ onAiTurnComplete: say, onAgentMessageReceived: say });
   if (Platform.OS !== 'web') return null;
   return (
     <Body.Md aria-live="polite" style={styles.hidden}>

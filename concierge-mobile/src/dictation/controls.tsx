@@ -67,8 +67,10 @@ export function DictationNotice({
 }) {
   if (!ERRORS[state]) return null;
   return (
-    <View role="alert" style={styles.notice}>
-      <Secondary.Xs style={styles.fill}>{ERRORS[state]}</Secondary.Xs>
+    <View style={styles.notice}>
+      <Secondary.Xs role="alert" style={styles.fill}>
+        {ERRORS[state]}
+      </Secondary.Xs>
       <ButtonLink content="Try again" size="small" onPress={onRetry} style={styles.button} />
       <BarButton icon="x-regular" accessibilityLabel="Dismiss" onPress={onDismiss} />
     </View>

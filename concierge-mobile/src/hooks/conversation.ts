@@ -36,9 +36,11 @@ type Handler = (conversationId: string) => void;
 export function useConciergeConversationEvents(handlers: {
   onConversationCreated?: Handler;
   onAiTurnComplete?: Handler;
+  onAgentMessageReceived?: Handler;
 }): void {
   const onEvent = useEffectEvent(({ type, conversationId }: ConciergeConversationEvent) => {
     if (type === 'conversationCreated') handlers.onConversationCreated?.(conversationId);
+    else if (type === 'agentMessageReceived') handlers.onAgentMessageReceived?.(conversationId);
     else handlers.onAiTurnComplete?.(conversationId);
   });
   useEffect(() => subscribeConciergeConversationEvents((event) => onEvent(event)), []);

@@ -1,5 +1,9 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { receivePublication } from '../channel/publications';
+import { AnswerAnnouncer } from '../chat/AnswerAnnouncer';
 import { ExtractiveSummaryMarkdown } from '../search/rows';
+import { sendChatMessage } from '../service/chat-actions';
+import { createTestStore } from '../test-support';
 import { MessageMarkdown } from './MessageMarkdown';
 import { removeMarkdown } from './remove-markdown';
 
@@ -29,6 +33,25 @@ test.each([
   ['**Sushi** for [two](https://example.com)', 'Sushi for two'],
   ['***', ''],
 ])('%j without markdown is %j', (text, plain) => expect(removeMarkdown(text)).toBe(plain));
+
+test.each(['ai', 'human-agent'])(
+  'a screen reader says a message of “%s”, also to a member who writes on',
+  async (subtype) => {
+    const { dispatch, request, wrapper } = createTestStore();
+    request.mockResolvedValue({ data: { conversationId: 'a', messageId: 'question' } });
+    await dispatch(sendChatMessage('Hello'));
+    const { container } = render(<AnswerAnnouncer conversationId="a" />, { wrapper });
+    const message = {
+      messageId: 'answer',
+      type: 'outbound',
+      subtype,
+      body: 'Which day?',
+      createdAt: new Date(0).toJSON(),
+    };
+    act(() => dispatch(receivePublication({ conversationId: 'a', type: 'message', message }, new Set())));
+    expect(container.textContent).toBe('Which day?');
+  },
+);
 
 test('a search extract takes both forms of bold, and no other markup', () => {
   const { container } = render(
