@@ -69,7 +69,8 @@ const CATEGORY_WORDS: [pattern: string, category: ZelkCategory][] = [
   ['fitness|class(es)?|studios?|workouts?', 'FITNESS'],
 ];
 
-const FILLER = new Set(
+/** Words that no place goes by. */
+export const FILLER = new Set(
   wordsOf(`a an and area around at available do exclusive find for good i in is looking me member my near nearby of on
     or place places please some something spot spots that the things this to today want with`),
 );

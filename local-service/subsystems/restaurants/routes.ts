@@ -4,6 +4,7 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
 import { mentions, wordsOf } from '../placements/category-filters.ts';
+import { FILLER } from '../placements/interpretation.ts';
 import { CITIES } from '../town/cities.ts';
 import { MERCHANTS, type Merchant, merchantsNear } from '../town/merchants.ts';
 import { clockToInstant } from '../town/open-days.ts';
@@ -69,6 +70,9 @@ const ORDERS = {
   distance: () => 0,
 };
 
+/** Says nothing about one of them: "Italian food near me". */
+const isFiller = (word: string) => FILLER.has(word) || /^(food|restaurants?)$/.test(word);
+
 const isRestaurant = ({ category }: Merchant) => category === 'DINING';
 
 /** Cities with restaurants. Their ids are their places in the list of all cities. */
@@ -90,7 +94,7 @@ export const restaurantRoutes: Route[] = [
       const wanted = parseQuery(searchQuery, query);
       const cuisines = query.getAll('cuisine').flatMap((cuisine) => CUISINES[cuisine] ?? [cuisine]);
       const prices = query.getAll('priceRating').map(Number);
-      const words = wordsOf(wanted.query ?? '');
+      const words = wordsOf(wanted.query ?? '').filter((word) => !isFiller(word));
       const { latitude = TOWN_CENTER.latitude, longitude = TOWN_CENTER.longitude } = wanted;
       // A restaurant reads the time on its own clock, wherever the member searches from.
       const clock = wanted.datetime && `${wanted.datetime.slice(0, 16)}:00`;
