@@ -145,9 +145,10 @@ test('a tip is chosen by its chip, or typed', () => {
   expect(openCustomTipSheet).toHaveBeenCalledTimes(1);
 });
 
-test('pressing the star of the current rating clears it', () => {
+test('the star of the current rating says so, and clears it when it is pressed', () => {
   const setSelectedNum = jest.fn();
   render([4, 2].map((num) => <StarButton key={num} {...{ num, selectedNum: 4, setSelectedNum }} />));
+  expect(screen.getAllByRole('button').map((star) => star.ariaPressed)).toEqual(['true', 'false']);
   for (const star of screen.getAllByRole('button')) fireEvent.click(star);
   expect(setSelectedNum.mock.calls).toEqual([[0], [2]]);
 });

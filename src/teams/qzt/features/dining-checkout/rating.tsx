@@ -60,6 +60,7 @@ export function StarButton(props: StarButtonProps) {
       // Five buttons with one name can't be told apart.
       accessibilityLabel={subject ? `${subject}: ${num} of 5 stars` : 'star button for rating'}
       accessibilityHint="star button"
+      aria-pressed={num === selectedNum}
       onPress={() => {
         if (!setSelectedNum) return;
         setSelectedNum(num === selectedNum ? 0 : num);

@@ -2,8 +2,8 @@ import { allCountries, type Country, matchingCountries } from '@core/services/fo
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Radio } from '@kit/controls/selection/Radio';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
-import { Icon } from '@kit/icons/Icon';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { pageColumn } from '@kit/screen/page-layout';
@@ -12,8 +12,6 @@ import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-
-const chosenMark = <Icon token="check-bold" size="content-xs-h" />;
 
 export default function SelectCountry({ route }: ScreenProps<'SelectCountry'>) {
   const { onChangeCountry, selectedCountry } = route.params ?? {};
@@ -42,7 +40,7 @@ export default function SelectCountry({ route }: ScreenProps<'SelectCountry'>) {
         renderItem={({ item }) => (
           <InteractiveRow
             middle={<Body.Md>{item.label}</Body.Md>}
-            trailing={item.id === selectedCountry?.id ? chosenMark : undefined}
+            trailing={<Radio isSelected={item.id === selectedCountry?.id} />}
             onPress={() => choose(item)}
           />
         )}

@@ -8,6 +8,7 @@ import { parseAsWritten } from '@core/services/time/date-time';
 import { useClock } from '@core/services/time/use-time';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Radio } from '@kit/controls/selection/Radio';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { Icon } from '@kit/icons/Icon';
@@ -75,7 +76,7 @@ function CitySheet({ search, show, close }: { search: Search; show: boolean; clo
               icon={city ? 'buildings-regular' : 'navigation-arrow-regular'}
               title={city?.title ?? NEAR_YOU}
               note={city && city.id === search.closestCity?.id ? 'Closest to you' : undefined}
-              trailing={city?.id === search.city?.id && <Icon token="check-bold" size="content-xs-h" />}
+              trailing={<Radio isSelected={city?.id === search.city?.id} />}
               onPress={() => {
                 dispatch(setCurrentDiningCity(city));
                 close();
