@@ -16,6 +16,7 @@ import {
   STROKE,
   type StrokeToken,
 } from '../tokens/sizes';
+import { Announcement } from '../typography/Announcement';
 
 type Size = ContentToken | DimensionValue;
 
@@ -156,9 +157,16 @@ function splitProps(props: Record<string, unknown>, theme: RootTheme) {
   return { style, rest };
 }
 
-/** A view whose properties take token names. */
+/** A view whose properties take token names. What it says as an alert or a status, phones say too. */
 export function Box({ style, ...props }: BoxProps) {
   const { newTheme } = useZelkTheme();
   const split = splitProps(props, newTheme);
-  return <View {...split.rest} style={[split.style, style]} />;
+  const view = <View {...split.rest} style={[split.style, style]} />;
+  if (props.role !== 'alert' && props.role !== 'status') return view;
+  return (
+    <>
+      {view}
+      <Announcement isNews>{props.children}</Announcement>
+    </>
+  );
 }

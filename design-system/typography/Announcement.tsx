@@ -3,8 +3,10 @@ import { AccessibilityInfo } from 'react-native';
 
 function wordsOf(content: ReactNode): string {
   return Children.toArray(content)
-    .map((part) => (isValidElement<{ children?: ReactNode }>(part) ? wordsOf(part.props.children) : part))
-    .join('');
+    .map((part) => (isValidElement<{ children?: ReactNode }>(part) ? ` ${wordsOf(part.props.children)} ` : part))
+    .join('')
+    .replace(/\s+/g, ' ')
+    .trim();
 }
 
 interface AnnouncementProps {

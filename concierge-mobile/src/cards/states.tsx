@@ -42,15 +42,14 @@ export function MaintenanceContent() {
 export function DisconnectedNotice() {
   return (
     <Box
+      role="status"
       alignSelf="center"
       px="padding-xl"
       py="padding-sm"
       radius="radius-xs"
       bg="validation/background/error-container"
     >
-      <Label.Sm role="status" color="validation/foreground/content/error">
-        Disconnected
-      </Label.Sm>
+      <Label.Sm color="validation/foreground/content/error">Disconnected</Label.Sm>
     </Box>
   );
 }

@@ -18,6 +18,7 @@ export const RetryBanner = memo(function RetryBanner({ onRetry }: { onRetry: () 
 
   return (
     <Box
+      role="alert"
       flexDirection="row"
       alignItems="center"
       gap="between-md"
@@ -29,7 +30,7 @@ export const RetryBanner = memo(function RetryBanner({ onRetry }: { onRetry: () 
     >
       <Icon token="warning-octagon-regular" size="content-md" />
       <Box flex={1}>
-        <Strong.Xxs role="alert">We had trouble generating your response</Strong.Xxs>
+        <Strong.Xxs>We had trouble generating your response</Strong.Xxs>
       </Box>
       <Box>
         <Button content="Retry" size="small" color="secondary" treatment="outline" onPress={retry} />

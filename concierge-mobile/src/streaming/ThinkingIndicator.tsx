@@ -1,7 +1,6 @@
 import { Icon } from '@kit/icons/Icon';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Announcement } from '@kit/typography/Announcement';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useThinkingIndicatorStates } from '../hooks/use-thinking-indicator-states';
@@ -40,7 +39,6 @@ export function useThinkingIndicatorLogic({ status, states = NO_STATES }: Props)
 export function StatusLine({ icon, text }: { icon: string; text: string | null }) {
   return (
     <Box role="status" flexDirection="row" alignItems="flex-start" gap="between-sm">
-      <Announcement isNews>{text}</Announcement>
       <Icon token={icon} size="content-sm" color="visual/accent/accent-primary" />
       <Secondary.Md style={styles.text}>{text || '\u00a0'}</Secondary.Md>
     </Box>

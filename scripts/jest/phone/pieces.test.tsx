@@ -33,6 +33,7 @@ import { ReviewTotal } from '@kit/screen/ReviewPage';
 import { ErrorState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { ToastHost } from '@kit/toasts/ToastHost';
@@ -272,14 +273,23 @@ test('a screen reader says once what goes wrong, and the quantity and total afte
       <ReviewTotal label="You pay" amount={`$${value}`} />
       <ErrorText>{error}</ErrorText>
       {error && <ErrorState title="We couldn’t load your cart" error={undefined} />}
+      <Box role="status">
+        <Text>{`${value} in your cart.`}</Text>
+        <Text>Ready to order</Text>
+      </Box>
     </GestureHandlerRootView>
   );
   const drawn = await draw(page(1));
-  expect(say).not.toHaveBeenCalled();
   act(() => drawn.update(page(2)));
   act(() => drawn.update(page(2, 'Only two are left.')));
-  const wrong = [['Only two are left.'], ['We couldn’t load your cart']];
-  expect(say.mock.calls).toEqual([['2'], ['You pay $2'], ...wrong]);
+  expect(say.mock.calls.flat()).toEqual([
+    '1 in your cart. Ready to order',
+    '2',
+    'You pay $2',
+    '2 in your cart. Ready to order',
+    'Only two are left.',
+    'We couldn’t load your cart',
+  ]);
   // Android says what changes in one by itself.
   expect(drawn.root.findAllByType(View).some(({ props }) => props['aria-live'])).toBe(false);
 });

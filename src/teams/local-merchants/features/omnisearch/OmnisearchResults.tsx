@@ -4,6 +4,7 @@ import type { Coordinates } from '@core/features/location/types';
 import { mapOmnisearchMerchant, type OmnisearchMerchantViewModel } from '@core/features/placements/omnisearch-merchant';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -86,12 +87,12 @@ export function OmnisearchResults(props: Props) {
         </Section>
       )}
       {!hasRows && searchId && !hasFailed && (
-        <View role="status" style={styles.empty}>
+        <Box role="status" style={styles.empty}>
           <Strong.Xs>No places found</Strong.Xs>
           <Secondary.Sm style={styles.centered}>
             Check the spelling, or try a cuisine, a class or a kind of store.
           </Secondary.Sm>
-        </View>
+        </Box>
       )}
     </View>
   );

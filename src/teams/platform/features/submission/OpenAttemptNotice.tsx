@@ -3,7 +3,6 @@ import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { Box } from '@kit/styles/Box';
-import { Announcement } from '@kit/typography/Announcement';
 import { Heading, Label, Paragraph } from '@kit/typography/families';
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent } from 'react';
@@ -79,7 +78,6 @@ export function OpenAttemptNotice<Answer>({ submission, isAbandoned, ...texts }:
         p="padding-3xl"
         gap="between-2xs"
       >
-        <Announcement isNews>{`${title}. ${body}`}</Announcement>
         <Heading.Xxs>{title}</Heading.Xxs>
         {attempt.summary ? <Label.Sm>{attempt.summary}</Label.Sm> : null}
         <Paragraph.Sm>{body}</Paragraph.Sm>

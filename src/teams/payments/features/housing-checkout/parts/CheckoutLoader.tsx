@@ -79,9 +79,9 @@ export function CheckoutLoader({ netPaymentAmount, feeAmount, paymentMethodId, c
         <Icon token={ICONS[currentStep.key] ?? 'lock-fill'} size="icon-lg" />
       </Box>
       <Amount>{toCurrencyString(netPaymentAmount + feeAmount)}</Amount>
-      <View role="status" aria-live="polite" style={styles.words}>
+      <Box role="status" style={styles.words}>
         <Heading.Xs style={styles.centred}>{currentStep.title}</Heading.Xs>
-      </View>
+      </Box>
       <View style={styles.piece}>
         <Piece key={currentStep.key} step={currentStep.key} estimatedPoints={estimatedPoints} />
       </View>

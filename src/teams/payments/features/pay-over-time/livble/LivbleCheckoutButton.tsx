@@ -4,7 +4,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
-import { View } from 'react-native';
+import { Box } from '@kit/styles/Box';
 import { useSelector } from 'react-redux';
 import { selectIsLivbleOnboarded, selectLease } from '../eligibility';
 import { recordLivble, reportFailure } from '../events';
@@ -21,10 +21,10 @@ function ErrorMessage() {
   const { errorTitle, errorBody } = useSelector(selectMessage);
   if (!errorTitle) return null;
   return (
-    <View role="alert">
+    <Box role="alert">
       <Strong.Xxs color="validation/foreground/content/error">{errorTitle}</Strong.Xxs>
       <Secondary.Sm>{errorBody}</Secondary.Sm>
-    </View>
+    </Box>
   );
 }
 

@@ -27,12 +27,12 @@ function PriceStatus({ isFresh, checkedAt, isRefreshing, hasError, error, refres
     return <Secondary.Xs style={styles.centered}>{status}</Secondary.Xs>;
   }
   return (
-    <View style={styles.status} role="alert">
+    <Box style={styles.status} role="alert">
       <Secondary.Xs style={{ flexShrink: 1 }}>
         {getErrorMessage(error, 'We couldn’t check today’s price.')}
       </Secondary.Xs>
       <ButtonLink content="Try again" onPress={refresh} />
-    </View>
+    </Box>
   );
 }
 

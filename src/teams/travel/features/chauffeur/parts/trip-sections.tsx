@@ -16,7 +16,6 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
-import { Announcement } from '@kit/typography/Announcement';
 import { Body, Heading } from '@kit/typography/families';
 import { useTextColumn } from '@kit/typography/use-text-column';
 import { formatAmount, formatPoints } from '@travel/amounts';
@@ -108,7 +107,6 @@ export function TripHero({ booking, ride }: BookingProps & Partial<RideProps>) {
             />
           </Box>
           <View style={styles.text}>
-            <Announcement>{title}</Announcement>
             <Strong.Xs>{title}</Strong.Xs>
             {Boolean(text) && <Secondary.Sm>{text}</Secondary.Sm>}
           </View>

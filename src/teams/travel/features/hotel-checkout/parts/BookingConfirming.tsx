@@ -21,7 +21,7 @@ const Texts = () => (
 );
 
 const Overlay = ({ children }: { children: ReactNode }) => (
-  <Box role="status" aria-live="polite" bg="element/background/section" style={styles.overlay}>
+  <Box role="status" bg="element/background/section" style={styles.overlay}>
     {children}
   </Box>
 );

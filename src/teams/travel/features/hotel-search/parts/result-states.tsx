@@ -66,12 +66,12 @@ export function TravelErrorView({ screen }: { screen: TravelTrackingScreens }) {
     });
   }, [screen]);
   return (
-    <View role="alert" style={styles.message}>
+    <Box role="alert" style={styles.message}>
       <Icon token="warning-circle-regular" size="content-3xl" color="element/foreground/contour/outline-alternate" />
       <Secondary.Md style={styles.centered}>
         Whoops! Something went wrong. Please come back later or try again.
       </Secondary.Md>
-    </View>
+    </Box>
   );
 }
 

@@ -13,6 +13,7 @@ import { Divider } from '@kit/layout/Divider';
 import { LoadingState } from '@kit/screen/loading';
 import { Caret } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { drawBarcode } from '@platform/secure-reveal/draw-barcode';
@@ -168,10 +169,10 @@ function MembershipCardContent({ cardId, showDetails }: { cardId: string; showDe
           </Secondary.Sm>
         )}
         {!currentData && (
-          <View role="alert" style={layout.field}>
+          <Box role="alert" style={layout.field}>
             <Secondary.Sm style={layout.centered}>We couldn’t load your lounge card.</Secondary.Sm>
             <RetryButton size="small" color="secondary" onRetry={refetch} />
-          </View>
+          </Box>
         )}
         {currentData && showDetails && <Details membership={currentData} />}
         {currentData && !showDetails && (

@@ -6,7 +6,7 @@ import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { travelErrorMessages } from '@travel/texts/errors';
 import { travelStrings } from '@travel/texts/travel';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { LOCATION_CARD_HEIGHT } from './layout';
 
 export const LoungesLoading = () => (
@@ -19,13 +19,13 @@ export const LoungesLoading = () => (
 );
 
 export const LoungesError = ({ onRetry }: { onRetry: () => void }) => (
-  <View role="alert" style={styles.error}>
+  <Box role="alert" style={styles.error}>
     <Icon token="warning-fill" size="content-lg" color="validation/foreground/content/error" />
     <Body.Lg style={styles.text}>{travelErrorMessages.LOUNGES_FETCH_ERROR}</Body.Lg>
     <Box>
       <Button content={travelStrings.RETRY} color="secondary" onPress={onRetry} />
     </Box>
-  </View>
+  </Box>
 );
 
 const styles = StyleSheet.create({
