@@ -1,5 +1,6 @@
 import { openLink } from '@core/services/links/open-link';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { CommonActions } from '@react-navigation/native';
 import { createContext, use } from 'react';
 import { isSafeLink } from '../utilities/links';
 import type { ConciergeLinking } from './callbacks';
@@ -63,8 +64,13 @@ export const useConciergeAttachments = (): ConciergeHostServices['attachments'] 
 export const useConciergeClipboard = (): ConciergeHostServices['clipboard'] => use(ConciergeClipboardContext) ?? NONE;
 export const useConciergeToast = () => use(ConciergeToastContext) ?? UNWIRED_TOAST;
 
+/**
+ * Leads back to a chat that is open beneath the screen, such as under a place that it found. A browser's history can't
+ * follow one that is brought to the front.
+ */
+export const DEFAULT_NAVIGATION: ConciergeHostServices['navigation'] = {
+  openConcierge: () => navigationRef.dispatch(CommonActions.navigate('Concierge', undefined, { pop: true })),
+};
+
 /** Works on any screen: the host wraps only those that show the concierge, so that the others don't load it. */
-export function useConciergeNavigation(): ConciergeHostServices['navigation'] {
-  const { navigateTo } = useZelkNavigation();
-  return use(ConciergeNavigationContext) ?? { openConcierge: () => navigateTo('Concierge') };
-}
+export const useConciergeNavigation = () => use(ConciergeNavigationContext) ?? DEFAULT_NAVIGATION;

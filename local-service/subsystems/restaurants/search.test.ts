@@ -10,8 +10,6 @@ test.each([
   ['sushi restaurants', 'Japanese'],
 ])('“%s” finds restaurants', (words, cuisine) => {
   const query = new URLSearchParams({ query: words, size: '5' });
-  const { restaurants } = search?.handle({ query, now: () => new Date() } as Exchange<never>) as {
-    restaurants: Restaurant[];
-  };
-  expect(restaurants.map((restaurant) => restaurant.cuisine)).toContain(cuisine);
+  const answer = search?.handle({ query, now: () => new Date() } as Exchange<never>) as { restaurants: Restaurant[] };
+  expect(answer.restaurants.map((restaurant) => restaurant.cuisine)).toContain(cuisine);
 });

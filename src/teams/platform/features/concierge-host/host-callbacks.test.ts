@@ -1,6 +1,7 @@
 import { openLink } from '@core/services/links/open-link';
 import { SHORT_LINK_HOST } from '@core/services/navigation/link-settings';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { StackRouter } from '@react-navigation/native';
 import { hostCallbacks } from './host-callbacks';
 
 const mockGet = jest.fn();
@@ -55,4 +56,15 @@ test('a short link opens what it stands for, or itself when it can’t be expand
   await hostCallbacks.linking.onLinkPress(url);
   await hostCallbacks.linking.onLinkPress(url);
   expect(opened()).toEqual(['zelkrewards://wallet', url]);
+});
+
+test('a place that the chat has found leads back to it, not to another one', () => {
+  hostCallbacks.navigation.openConcierge();
+  const [[action] = []] = jest.mocked(navigationRef.dispatch).mock.calls;
+  const router = StackRouter({});
+  const routeNames = ['HomeTabs', 'Concierge', 'Merchant'];
+  const options = { routeNames, routeParamList: {}, routeGetIdList: {} };
+  const state = router.getRehydratedState({ index: 2, routes: routeNames.map((name) => ({ name })) }, options);
+  const next = router.getStateForAction(state, action as never, options);
+  expect(next?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'Concierge']);
 });

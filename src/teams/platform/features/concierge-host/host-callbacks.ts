@@ -1,6 +1,11 @@
 import type { ConciergeHostCallbacks } from '@concierge/provider/ConciergeMobileWrapper';
 import type { SearchResultContext } from '@concierge/provider/callbacks';
-import { type ConciergeToastType, DEFAULT_LINKING, type PickerResult } from '@concierge/provider/host-contexts';
+import {
+  type ConciergeToastType,
+  DEFAULT_LINKING,
+  DEFAULT_NAVIGATION,
+  type PickerResult,
+} from '@concierge/provider/host-contexts';
 import type { ConciergeSearchResult } from '@core/features/concierge/types';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { getUserAgentAsync } from '@core/services/config/network-config';
@@ -105,5 +110,5 @@ export const hostCallbacks = {
   },
   clipboard: { copy: copyText },
   toast: { show },
-  navigation: { openConcierge: () => navigateTo('Concierge') },
+  navigation: DEFAULT_NAVIGATION,
 } satisfies ConciergeHostCallbacks;
