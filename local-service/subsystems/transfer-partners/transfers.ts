@@ -1,4 +1,5 @@
 import type { Transfer, TransferData, UpgradeOffer } from '@core/features/transfer-partners/types';
+import { toPlainName } from '@core/services/text/words';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
@@ -54,7 +55,7 @@ function preview(caller: Caller, partner: Partner, amount: number): TransferData
 
 /** A backstop for the app's own comparison: it refuses only what that one refuses too. */
 export function isOwnAccount({ world, memberId }: Caller, { firstName }: LinkedAccount) {
-  const initial = (name = '') => /[a-z0-9]/.exec(name.normalize('NFD').toLowerCase())?.[0] ?? '';
+  const initial = (name = '') => toPlainName(name).slice(0, 1);
   return initial(findMember(world, memberId)?.firstName).startsWith(initial(firstName));
 }
 

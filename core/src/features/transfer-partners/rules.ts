@@ -1,4 +1,5 @@
 import { formatNumber } from '@core/services/format/locale-formatters';
+import { toPlainName } from '@core/services/text/words';
 import type {
   DetailLabel,
   LoyaltyPartnerRecord,
@@ -24,12 +25,6 @@ export function withAllNames<Partner extends LoyaltyPartnerRecord>(partner: Part
   };
 }
 
-const normalizeName = (name: string) =>
-  name
-    .normalize('NFD')
-    .toLowerCase()
-    .replace(/[^a-z0-9]/g, '');
-
 interface AccountNames {
   zelkFirstName?: string | null;
   zelkLastName?: string | null;
@@ -40,9 +35,9 @@ interface AccountNames {
 /** Lenient, because partners shorten names and drop accents. A missing name can't contradict. */
 export function doesAccountNameMatch({ zelkFirstName, zelkLastName, partnerFirstName, partnerLastName }: AccountNames) {
   if (!zelkFirstName || !zelkLastName || !partnerFirstName || !partnerLastName) return true;
-  const [zelkLast, partnerLast] = [normalizeName(zelkLastName), normalizeName(partnerLastName)];
+  const [zelkLast, partnerLast] = [toPlainName(zelkLastName), toPlainName(partnerLastName)];
   return (
-    normalizeName(zelkFirstName).startsWith(normalizeName(partnerFirstName).slice(0, 3)) &&
+    toPlainName(zelkFirstName).startsWith(toPlainName(partnerFirstName).slice(0, 3)) &&
     (zelkLast.includes(partnerLast.slice(0, 3)) || partnerLast.includes(zelkLast.slice(0, 3)))
   );
 }

@@ -21,6 +21,8 @@ test.each([
   ['Ann O’Neil', 'Ann ONeill', true],
   ['Ann Wu', 'Ann Wu-Chen', true],
   ['Ann Smith', 'Ann Jones', false],
+  ['Jörg Müller', 'JOERG MUELLER', true],
+  ['Søren Łoś', 'Soren Los', true],
   ['Ann Smith', 'Robert', true],
 ])('%s and the partner account of %s match: %s', (member, account, isMatch) => {
   const [zelkFirstName, zelkLastName] = member.split(' ');

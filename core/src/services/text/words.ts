@@ -46,6 +46,18 @@ export const toSearchText = (text: string): string =>
     .replace(/ *& */g, ' and ')
     .toLowerCase();
 
+/** By what replaces them. They aren't made of a plain letter and an accent. */
+const LETTERS: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ł: 'l', đ: 'd', ð: 'd', ß: 'ss' };
+
+/** For comparing a person's name with how another company writes it: "Müller" may be "MULLER" or "MUELLER" there. */
+export const toPlainName = (name: string): string =>
+  name
+    .toLowerCase()
+    .replace(/[æœøłđðß]/g, (letter) => LETTERS[letter] ?? '')
+    .normalize('NFD')
+    .replace(/[^a-z0-9]/g, '')
+    .replace(/([aou])e/g, '$1');
+
 /** "Café Déjà Vu!" is "cafe-deja-vu". */
 export const slugifyString = (text: string): string =>
   text
