@@ -8,7 +8,7 @@ export const TOOLBAR_LOGO_HEIGHT = 50;
 
 /** Drawn at the toolbar's size; scale it for others, so that the letters keep their place. */
 export const SundrelLogo = () => (
-  <View accessible role="img" aria-label="Sundrel" style={styles.logo}>
+  <View role="img" aria-label="Sundrel" style={styles.logo}>
     <Icon token="sun-fill" size="content-md-h" color="action/foreground/content/context" />
     <Heading.Xxs isHeading={false} maxFontSizeMultiplier={1} aria-hidden style={styles.name}>
       SUNDREL
