@@ -3,7 +3,9 @@ import { useEffect, useRef, useState } from 'react';
 import { Icon, iconSize } from '../../icons/Icon';
 import type { ColorToken } from '../../theme/color-tokens';
 import { showErrorBanner } from '../../toasts/banners';
+import { liveRegion } from '../../toasts/live-region';
 import type { IconSizeToken } from '../../tokens/sizes';
+import { Announcement } from '../../typography/Announcement';
 import { PressTarget } from '../press/PressTarget';
 
 const LEAST_TARGET = 44;
@@ -46,11 +48,12 @@ export function CopyToClipboardButton({
   return (
     <PressTarget
       aria-label={isCopied ? 'Copied' : accessibilityLabel}
-      aria-live="polite"
+      {...liveRegion}
       isDisabled={isCopied}
       reach={Math.max(0, (LEAST_TARGET - iconSize(size)) / 2)}
       onPress={() => void copy()}
     >
+      <Announcement>{isCopied && 'Copied'}</Announcement>
       <Icon token={isCopied ? 'check-bold' : 'copy-regular'} size={size} color={iconColor} />
     </PressTarget>
   );

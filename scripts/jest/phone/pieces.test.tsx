@@ -8,6 +8,7 @@ import { QuestionSection } from '@app/teams/brand-marketing/features/game/parts/
 import { StatusBar } from '@app/teams/brand-marketing/features/surveys/parts/chrome';
 import { InfoModal } from '@app/teams/platform/features/content/sheet/InfoModal';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { PlaceSearchField } from '@app/teams/platform/features/place-search/PlaceSearchField';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { CardTapLayer } from '@app/teams/platform/features/verification/parts/CardTapLayer';
 import { CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
@@ -292,6 +293,28 @@ test('a screen reader says once what goes wrong, and the quantity and total afte
   ]);
   // Android says what changes in one by itself.
   expect(drawn.root.findAllByType(View).some(({ props }) => props['aria-live'])).toBe(false);
+});
+
+test('a screen reader says how many places a search has found, or once that it failed', async () => {
+  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockImplementation();
+  const search = jest.fn(async () => [{ id: '1' }, { id: '2' }]);
+  const { root } = await draw(
+    <PlaceSearchField
+      label="Address"
+      search={search}
+      debounceMs={0}
+      describe={({ id }) => ({ id, title: id })}
+      onSelect={() => {}}
+    />,
+  );
+  const type = async (text: string) => {
+    act(() => root.findByType(TextInput).props.onChangeText(text));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  };
+  await type('12 Main');
+  search.mockRejectedValueOnce(new Error('offline'));
+  await type('12 Main Street');
+  expect(say.mock.calls).toEqual([['2 places found'], ['Search isn’t working']]);
 });
 
 test('whoever uses a screen reader confirms by a press what others swipe for', async () => {

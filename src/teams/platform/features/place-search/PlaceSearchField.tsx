@@ -3,8 +3,10 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
+import { liveRegion } from '@kit/toasts/live-region';
 import { Fragment, type ReactNode } from 'react';
 import { Keyboard, type StyleProp, View, type ViewStyle } from 'react-native';
+import { SaidResults } from './SaidResults';
 import { type PlaceSearchOptions, usePlaceSearch } from './use-place-search';
 
 export interface PlaceDescription {
@@ -119,9 +121,10 @@ export function PlaceSearchField<Place>({
             : { icon: 'x-regular', accessibilityButtonLabel: 'Clear search', isClear: true, onPress: () => edit('') }
         }
       />
-      <View aria-live="polite" style={[{ marginTop: 4 }, resultsStyle]}>
+      <View {...liveRegion} style={[{ marginTop: 4 }, resultsStyle]}>
         {renderResults()}
       </View>
+      <SaidResults results={results} />
     </View>
   );
 }

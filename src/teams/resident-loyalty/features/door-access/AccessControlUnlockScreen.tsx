@@ -66,10 +66,12 @@ function Unlock({ credentialId }: { credentialId: string }) {
         }
       >
         {() => (
-          <Box aria-live="polite" flex={1} gap="between-md" style={styles.centered}>
+          <Box flex={1} gap="between-md" style={styles.centered}>
             <PhaseIconTile phase={phase} />
             <Heading.Lg style={styles.text}>{key?.name}</Heading.Lg>
-            <Secondary.Md style={styles.text}>{PHASE_TEXTS[phase]}</Secondary.Md>
+            <Secondary.Md aria-live="polite" style={styles.text}>
+              {PHASE_TEXTS[phase]}
+            </Secondary.Md>
           </Box>
         )}
       </QueryView>

@@ -1,4 +1,5 @@
 import { describeSuggestion } from '@app/teams/platform/features/place-search/describe';
+import { SaidResults } from '@app/teams/platform/features/place-search/SaidResults';
 import { usePlaceSearch } from '@app/teams/platform/features/place-search/use-place-search';
 import { fetchPlaceSuggestions } from '@core/features/places/requests';
 import type { PlaceSuggestion } from '@core/features/places/types';
@@ -8,6 +9,7 @@ import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error'
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { Box } from '@kit/styles/Box';
+import { liveRegion } from '@kit/toasts/live-region';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { PlaceSearchEmpty, PlaceSearchResult, PlaceSearchResults } from './place-results';
@@ -94,7 +96,8 @@ export function PlaceSearch({ label, placeholder = 'Search', autoFocus = true, o
   return (
     <Box gap="between-sm">
       <SearchField label={label} placeholder={placeholder} value={text} onChangeText={setText} autoFocus={autoFocus} />
-      <View aria-live="polite">{renderResults()}</View>
+      <View {...liveRegion}>{renderResults()}</View>
+      <SaidResults results={results} />
     </Box>
   );
 }
