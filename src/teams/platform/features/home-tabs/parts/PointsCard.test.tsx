@@ -1,6 +1,6 @@
 import { initialLoyaltyUser } from '@core/features/loyalty/defaults';
 import type { LoyaltyUser } from '@core/features/loyalty/types';
-import { render } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import { PointsCard } from './PointsCard';
 
 const ada: LoyaltyUser = {
@@ -19,4 +19,9 @@ test.each<[string, object, string]>([
 ])('the points with %s', (_, change, text) => {
   const { container } = render(<PointsCard loyaltyUser={{ ...ada, ...change }} />);
   expect(container.textContent).toBe(text);
+});
+
+test('a screen reader says the way to the next status once', () => {
+  render(<PointsCard loyaltyUser={ada} onPress={() => {}} />);
+  expect(screen.getByRole('button', { name: /^Zelk Points ?Silver ?24,180 ?8,200 points to Gold$/ })).toBeTruthy();
 });

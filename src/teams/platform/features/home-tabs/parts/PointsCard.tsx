@@ -9,7 +9,7 @@ import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Display, Label } from '@kit/typography/families';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 /** The loudest thing of the first screen: what the member has, and how far the next status is. */
 export function PointsCard({ loyaltyUser, onPress }: { loyaltyUser: LoyaltyUser; onPress?: () => void }) {
@@ -48,10 +48,13 @@ function NextTierProgress({ tierPoints, nextTierName, nextTierPointThreshold }: 
   const way = `${formatNumber(missing)} points to ${getTierWord(nextTierName)}`;
   return (
     <Box gap="between-sm" style={styles.way}>
-      <ProgressBar
-        progress={nextTierPointThreshold > 0 ? tierPoints / nextTierPointThreshold : 1}
-        accessibilityLabel={way}
-      />
+      {/* The text below says as much. */}
+      <View aria-hidden>
+        <ProgressBar
+          progress={nextTierPointThreshold > 0 ? tierPoints / nextTierPointThreshold : 1}
+          accessibilityLabel={way}
+        />
+      </View>
       <Label.Sm color={SECONDARY_COLOR}>{way}</Label.Sm>
     </Box>
   );
