@@ -1,7 +1,9 @@
 import type { Point } from '@core/features/location/distance';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
 import { loungesOf } from '../lounges/directory.ts';
+import { STATE_NAMES } from '../town/cities.ts';
 import { distanceKm, within } from '../town/geo.ts';
+import { hasWords, wordsOf } from '../town/names.ts';
 
 export type Region = 'north-america' | 'europe' | 'middle-east' | 'asia' | 'oceania' | 'south-america' | 'africa';
 
@@ -156,29 +158,34 @@ const toMetroItem = ({ code, city, country }: Metro): AirportOrAreaItem => ({
   type: 'metroArea',
 });
 
-const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
-
-/** 0 for a code, 1 for a city, 2 for a word of the name; none without a match. */
-function rankOf({ iataCode, city, name }: AirportOrAreaItem, query: string): number | undefined {
-  if (plain(iataCode) === query) return 0;
-  if (plain(city).startsWith(query)) return 1;
-  const words = plain(`${city} ${name}`).split(/[\s-]+/);
-  return words.some((word) => word.startsWith(query)) || plain(name).startsWith(query) ? 2 : undefined;
+/** 0 for a code, 1 for a city, 2 for any other words, such as "New York JFK"; none without a match. */
+function rankOf({ iataCode, city, name }: AirportOrAreaItem, typed: string[]): number | undefined {
+  const query = typed.join(' ');
+  if (iataCode.toLowerCase() === query) return 0;
+  if (wordsOf(city).join(' ').startsWith(query)) return 1;
+  return hasWords(`${iataCode} ${city} ${name} airport`, typed) ? 2 : undefined;
 }
 
+const isState = (word = '') => Object.hasOwn(STATE_NAMES, word.toUpperCase());
+
 export function searchAirports(text: string, { limit, loungesOnly }: { limit: number; loungesOnly: boolean }) {
-  const query = plain(text.trim());
   const candidates = loungesOnly
     ? AIRPORTS.filter(({ code }) => loungesOf(code).length > 0).map(toItem)
     : [...METROS.map(toMetroItem), ...AIRPORTS.map(toItem)];
-  return candidates
-    .flatMap((item) => {
-      const rank = rankOf(item, query);
-      return rank === undefined ? [] : [{ item, rank }];
-    })
-    .sort((a, b) => a.rank - b.rank)
-    .slice(0, limit)
-    .map(({ item }) => item);
+  function find(typed: string[]): AirportOrAreaItem[] {
+    const found = candidates
+      .flatMap((item) => {
+        const rank = rankOf(item, typed);
+        return rank === undefined ? [] : [{ item, rank }];
+      })
+      .sort((a, b) => a.rank - b.rank)
+      .slice(0, limit)
+      .map(({ item }) => item);
+    // "Austin, TX"
+    return found.length === 0 && typed.length > 1 && isState(typed.at(-1)) ? find(typed.slice(0, -1)) : found;
+  }
+  const typed = wordsOf(text);
+  return typed.length > 0 ? find(typed) : [];
 }
 
 const KM_PER_MILE = 1.609;

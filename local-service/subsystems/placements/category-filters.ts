@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Merchant } from '../town/merchants.ts';
-import { slugOf } from '../town/names.ts';
+import { wordsOf } from '../town/names.ts';
 
 const DAY_MINUTES = 1440;
 
@@ -88,9 +88,6 @@ export function isOpenAt({ hours, timeZone }: Merchant, instant: Date) {
     return since >= opens && since < (closes > opens ? closes : closes + DAY_MINUTES);
   });
 }
-
-/** Members write "and" for the "&" of a name. */
-export const wordsOf = (text: string) => slugOf(text.replaceAll('&', ' and ')).split('-').filter(Boolean);
 
 const singular = (word: string) => word.replace(/(?<=...)s$/, '');
 

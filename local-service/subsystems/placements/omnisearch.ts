@@ -3,9 +3,9 @@ import type { OmnisearchMerchantResult } from '@core/features/placements/omnisea
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { coverUrlOf, findMerchant, logoUrlOf, type Merchant, merchantsNear } from '../town/merchants.ts';
+import { wordsOf } from '../town/names.ts';
 import { partnerRecordOf } from '../transfer-partners/content.ts';
 import { PARTNERS, type Partner } from '../transfer-partners/partners.ts';
-import { wordsOf } from './category-filters.ts';
 import { interpret } from './interpretation.ts';
 import { milesBetween } from './merchant-offers.ts';
 import type { Viewer } from './placement.ts';

@@ -8,7 +8,7 @@ import { addressAt, findAddress, type Road, type StreetAddress, TOWN_ROADS } fro
 import { AIRPORTS, CITIES, type City, cityAt, cityNamed } from '../town/cities.ts';
 import { within } from '../town/geo.ts';
 import { MERCHANTS, type Merchant } from '../town/merchants.ts';
-import { slugOf } from '../town/names.ts';
+import { hasWords, slugOf, wordsOf } from '../town/names.ts';
 import { TOWN_CENTER } from '../town/plan.ts';
 import { findTypedAddress, typedAddress } from './typed-addresses.ts';
 
@@ -81,12 +81,6 @@ const FIXED_PLACES: Place[] = [
   ...within(MERCHANTS, TOWN_CENTER, Number.POSITIVE_INFINITY).map(merchantPlace),
 ];
 
-/** Whether each typed word begins a word of the text. */
-function matches(text: string, typed: string[]): boolean {
-  const words = slugOf(text).split('-');
-  return typed.every((beginning) => words.some((word) => word.startsWith(beginning)));
-}
-
 /** Offered for a street that is typed without a house number. */
 const SAMPLE_NUMBERS = [52, 71, 118, 210];
 
@@ -94,7 +88,7 @@ function townAddresses(typed: string[]): Place[] {
   const hasNumber = /^\d+$/.test(typed[0] ?? '');
   const [numbers, words] = hasNumber ? [[Number(typed[0])], typed.slice(1)] : [SAMPLE_NUMBERS, typed];
   const isTyped = ({ name }: Road) =>
-    matches(name, words.slice(0, 1)) && matches(`${name} ${TOWN.name} ${TOWN.state} ${TOWN.zipCode} USA`, words);
+    hasWords(name, words.slice(0, 1)) && hasWords(`${name} ${TOWN.name} ${TOWN.state} ${TOWN.zipCode} USA`, words);
   const roads = TOWN_ROADS.filter(isTyped).slice(0, 2 * MOST_RESULTS);
   return numbers
     .flatMap((number) => roads.flatMap((road) => findAddress(road, number) ?? []))
@@ -103,13 +97,13 @@ function townAddresses(typed: string[]): Place[] {
 
 /** No types means all of them. */
 export function searchPlaces(world: World, query: string, types: string[] = []): Place[] {
-  const typed = slugOf(query).split('-').filter(Boolean);
+  const typed = wordsOf(query);
   if (typed.length === 0) return [];
   const named = [...homesOf(world), ...FIXED_PLACES];
-  const byName = named.filter(({ name }) => matches(name, typed));
-  const awayFromHome = TRAVEL_PLACES.filter(({ name }) => matches(name, typed));
+  const byName = named.filter(({ name }) => hasWords(name, typed));
+  const awayFromHome = TRAVEL_PLACES.filter(({ name }) => hasWords(name, typed));
   const byNameAndCity = [...named, ...TRAVEL_PLACES].filter(({ name, city }) =>
-    matches(`${name} ${city.name} ${city.state} ${city.zipCode} USA`, typed),
+    hasWords(`${name} ${city.name} ${city.state} ${city.zipCode} USA`, typed),
   );
   return [...byName, ...townAddresses(typed), ...awayFromHome, ...byNameAndCity]
     .filter((place) => types.length === 0 || place.types.some((type) => types.includes(type)))
@@ -122,7 +116,9 @@ export function searchPlaces(world: World, query: string, types: string[] = []):
  * have been typed yet.
  */
 const withoutUnit = (address: string) =>
-  address.replace(/[\s,]+(#|(apartment|apt|unit|suite|ste)\b\.?)\s*#?(\d[\w-]*|[a-z]\d*|$)(?=[\s,]|$)/i, '');
+  address
+    .replace(/[\s,]+\d+(st|nd|rd|th)\s+fl(oor)?\b\.?/i, '')
+    .replace(/[\s,]+(#|(apartment|apt|unit|suite|ste|floor)\b\.?)\s*#?(\d[\w-]*|[a-z]\d*|$)(?=[\s,]|$)/i, '');
 
 /** What an address field offers. A street that the town doesn't have is taken as it was typed. */
 export function suggestPlaces(world: World, query: string, types: string[] = []): Place[] {

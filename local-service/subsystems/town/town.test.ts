@@ -48,6 +48,8 @@ test.each([
   ['52 Alder Court, Brooklyn, NY', ['street_address'], '52 Alder Court'],
   ['cafe almendra', ['establishment'], 'Café Almendra'],
   ['jfk', [], 'John F. Kennedy International Airport (JFK)'],
+  ['canal and sand', [], 'Canal & Sand'],
+  ['la guardia', [], 'LaGuardia Airport (LGA)'],
   ['chicago', ['airport'], 'O’Hare International Airport (ORD)'],
   ['osteria', ['street_address'], undefined],
   ['99999 alder', [], undefined],
@@ -66,6 +68,8 @@ test.each([
   ['48 Alder Court Apt 5B, Brooklyn', '48 Alder Court, Brooklyn, NY 11201'],
   ['48 Alder Court, Apt', '48 Alder Court, Brooklyn, NY 11201'],
   ['7 High Street #2, Columbus, OH 43004', '7 High Street, Columbus, OH 43004'],
+  ['12 Elm Street, 5th floor', '12 Elm Street, Brooklyn, NY 11201'],
+  ['12 Elm Street, Floor 5, Miami, FL 33101', '12 Elm Street, Miami, FL 33101'],
   ['nowhere', undefined],
 ])('the address field offers a newcomer’s own home: %s', (typed, address) => {
   const [found] = suggestPlaces(world, typed, ['street_address']);
