@@ -11,6 +11,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useTextScale } from '@kit/typography/text-scale';
 import { useTextColumn } from '@kit/typography/use-text-column';
 import { getTravelDatesString } from '@travel/dates';
 import { travelStrings } from '@travel/texts/travel';
@@ -59,10 +60,14 @@ interface ChoiceProps {
   onDecline: (item: ItineraryItem) => void;
 }
 
+/** What “options” takes at the usual text size. */
+const OPTIONS_WIDTH = 50;
+
 function Choice({ tripId, onPriced, group, thumbnails, reviews, onOpen, onDecline }: ChoiceProps) {
   const item = chooseShownItem(group);
   const pictures = thumbnails?.(getItemRecommendation(item)?.id ?? '') ?? [];
   const others = group.alternatives.length;
+  const minWidth = OPTIONS_WIDTH * useTextScale();
   const card = {
     item,
     isPreferred: others > 0 && item === group.mainItem,
@@ -74,7 +79,7 @@ function Choice({ tripId, onPriced, group, thumbnails, reviews, onOpen, onDeclin
             {pictures.slice(0, 3).map((uri) => (
               <CoreImage key={uri} source={{ uri }} style={styles.thumbnail} alt="" />
             ))}
-            <Secondary.Xs style={styles.count}>
+            <Secondary.Xs style={[styles.fill, { minWidth }]}>
               {pluralizeUnit({ count: others, singularUnitName: 'more option', showCount: true })}
             </Secondary.Xs>
             <Button
@@ -301,7 +306,6 @@ export default function ProposalScreen({ route }: ScreenProps<'TripProposal'>) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   others: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-  count: { flexGrow: 1, flexShrink: 1 },
   thumbnail: { width: 32, height: 32, borderRadius: 8 },
   pill: { position: 'absolute', left: 0, right: 0, bottom: 16, pointerEvents: 'box-none' },
   pillSpace: { height: 56 },
