@@ -40,7 +40,8 @@ const ActionTile = ({
     <Box bg="element/background/container" radius="radius-max" p="padding-3xl">
       <Icon token={icon} size="content-sm" />
     </Box>
-    <Label.Sm maxFontSizeMultiplier={1.4}>{label}</Label.Sm>
+    {/* As far as “Unfreeze” stays on one line on a small phone. */}
+    <Label.Sm maxFontSizeMultiplier={1.3}>{label}</Label.Sm>
   </PressTarget>
 );
 

@@ -30,7 +30,9 @@ export function RecentPaymentCard({ payment }: { payment?: PaymentHistoryItem })
           <Box flex={1} flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-sm">
             <Box flexGrow={1} flexShrink={1} gap="between-3xs">
               <Secondary.Xs>Latest payment</Secondary.Xs>
-              <Strong.Lg tabular>{formatOptionalCents(payment.amountCents)}</Strong.Lg>
+              <Strong.Lg tabular maxFontSizeMultiplier={2}>
+                {formatOptionalCents(payment.amountCents)}
+              </Strong.Lg>
               <Secondary.Xs>
                 {[getPaymentInfo(payment), formatTime(payment.time, 'MMM D')].filter(Boolean).join(' · ')}
               </Secondary.Xs>
