@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { PaddingToken } from '../../tokens/sizes';
 import { useHasLargerText } from '../../typography/larger-text';
+import { useTextScale } from '../../typography/text-scale';
 import { growWithText } from '../press/grow-with-text';
 import { PressTarget } from '../press/PressTarget';
 import { InteractiveRowMiddleContent, type MiddleContentDescription } from './InteractiveRowMiddleContent';
@@ -35,6 +36,10 @@ export interface InteractiveRowProps {
 const BLEED = 8;
 const ROW_HEIGHT = 64;
 
+/** With larger text, the least room for words, and what “Checking” takes at the usual size. */
+const READABLE_WIDTH = 140;
+const WORD_WIDTH = 68;
+
 const isDescription = (middle: InteractiveRowProps['middle']): middle is MiddleContentDescription =>
   typeof middle === 'object' &&
   middle !== null &&
@@ -63,6 +68,7 @@ export function InteractiveRow({
 }: InteractiveRowProps) {
   const theme = useZelkTheme();
   const hasLargerText = useHasLargerText();
+  const wordsWidth = Math.max(READABLE_WIDTH, WORD_WIDTH * useTextScale());
   const { color, radius } = theme.newTheme;
   const gap = getGap(variant, theme);
   const padding = getPadding(variant, theme, paddingTop, paddingBottom, paddingLeft, paddingRight);
@@ -95,7 +101,7 @@ export function InteractiveRow({
           {...(isPressOfTrailing && { accessible: false, tabIndex: -1 as const })}
           style={[
             styles.target,
-            hasLargerText && styles.readable,
+            hasLargerText && { minWidth: wordsWidth + 2 * BLEED },
             variant === 'container' && styles.apart,
             onPress && variant === 'container' && [styles.bleeding, { minHeight, borderRadius: radius['radius-md'] }],
             onPress &&
@@ -116,7 +122,7 @@ export function InteractiveRow({
             ]}
           >
             {!leadingIsControl && slot(leading, styles.leading)}
-            <View style={[styles.middle, hasLargerText && styles.readable]}>
+            <View style={[styles.middle, hasLargerText && { minWidth: wordsWidth }]}>
               {isDescription(middle) ? <InteractiveRowMiddleContent {...middle} /> : middle}
             </View>
             {!trailingIsControl && slot(trailing)}
@@ -141,7 +147,6 @@ const styles = StyleSheet.create({
   middle: { flex: 1, minWidth: 0 },
   /** With larger text, an amount that leaves no room for a word beside it goes below. */
   wrapping: { flexWrap: 'wrap', justifyContent: 'flex-end' },
-  readable: { minWidth: 140 },
   /** Lines that fill the row keep clear of the next one. */
   apart: { paddingVertical: 8 },
 });
