@@ -32,6 +32,9 @@ test.each([
   ['ile', 'region-ile-de-france'],
   ['new yo', 'city-nyc'],
   ['hotel des', 'par-hotel-des-deux-cours'],
+  ['Rome, Italy', 'city-rom'],
+  ['miami fl', 'city-mia'],
+  ['canal and sand', 'lax-canal-sand'],
 ])('"%s" finds %s', (query, id) => {
   expect(findDestinations(query).map((found) => found.id)).toContain(id);
 });

@@ -5,6 +5,7 @@ import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { type PictureKind, type PictureSize, pictureUrl } from '../pictures/catalog.ts';
 import { distanceKm } from '../town/geo.ts';
+import { hasWords, wordsOf } from '../town/names.ts';
 import { CITIES, type City } from './cities.ts';
 import { findProperty, PROPERTIES, type Property, slugOf, streetOf } from './directory.ts';
 import { countNights, DVRA_BENEFITS, lowestPriceOf, quoteRooms, type Stay } from './rates.ts';
@@ -60,21 +61,6 @@ export const findCitySearchId = (name: string): string | undefined =>
 /** Where links lead that were made without a search. */
 const DEFAULT_SEARCH_ID = 'dXJuOm1ieHBsYzpEZTVJN0E';
 
-const wordsOf = (text: string) =>
-  text
-    .normalize('NFD')
-    .replace(/[\u0300-\u036f’']/g, '')
-    .toLowerCase()
-    .split(/[^a-z0-9]+/)
-    .filter(Boolean);
-
-/** Every typed word begins a word of the text. */
-function isMatch(query: string, text: string): boolean {
-  const words = wordsOf(text);
-  const typed = wordsOf(query);
-  return typed.length > 0 && typed.every((start) => words.some((word) => word.startsWith(start)));
-}
-
 const addressOf = (property: Property) => ({
   street: streetOf(property),
   city: property.city.name,
@@ -106,10 +92,18 @@ const toHotelSuggestion = (property: Property): LocationSearchResult => ({
   geolocation: { latitude: property.latitude, longitude: property.longitude },
 });
 
+/** Places and hotels by their names, such as "Rome"; else also by what they are in: "Rome, Italy" or "Austin, TX". */
 export function findDestinations(query: string): LocationSearchResult[] {
-  const places = PLACES.filter(({ name, alias = '' }) => isMatch(query, `${name} ${alias}`));
-  const named = PROPERTIES.filter(({ name }) => isMatch(query, name));
-  return [...places.map(toSuggestion), ...named.slice(0, 5).map(toHotelSuggestion)];
+  const typed = wordsOf(query);
+  if (typed.length === 0) return [];
+  function find(describe: (city: City) => string) {
+    const places = PLACES.filter(({ name, alias = '', city }) => hasWords(`${name} ${alias} ${describe(city)}`, typed));
+    const named = PROPERTIES.filter(({ name, city }) => hasWords(`${name} ${describe(city)}`, typed));
+    return [...places.map(toSuggestion), ...named.slice(0, 5).map(toHotelSuggestion)];
+  }
+  const found = find(() => '');
+  if (found.length > 0) return found;
+  return find(({ name, region, country }) => `${name} ${region.name} ${region.code} ${country.name} ${country.code}`);
 }
 
 /** The hotel from outside, in the surroundings of its city. */
