@@ -1,6 +1,7 @@
 import ZelkIcon from '@kit/icons/ZelkIcon';
+import { Box } from '@kit/styles/Box';
 import { HeadingCompact, Paragraph } from '@kit/typography/CoreTypography';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 interface Props {
   title: string;
@@ -16,7 +17,7 @@ interface Props {
 /** How a payment at a restaurant ended. */
 export function CheckoutSuccessHeader({ title, description, color, icon, isConfirmed = true, style }: Props) {
   return (
-    <View role="status" style={[styles.column, style]}>
+    <Box role="status" style={[styles.column, style]}>
       <ZelkIcon name={icon ?? (isConfirmed ? 'checkbox-circle-line' : 'hourglass')} size={68} color={color} />
       <HeadingCompact.Medium style={[styles.centered, { color }]}>{title}</HeadingCompact.Medium>
       {description && (
@@ -24,7 +25,7 @@ export function CheckoutSuccessHeader({ title, description, color, icon, isConfi
           {description}
         </Paragraph.Small>
       )}
-    </View>
+    </Box>
   );
 }
 
