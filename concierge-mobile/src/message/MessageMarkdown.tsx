@@ -65,9 +65,12 @@ function block(node: MarkdownNode, onLinkPress: OnLinkPress): ReactNode {
     );
   }
   if (type.endsWith('_list')) {
+    const isNumbered = type === 'ordered_list';
     return children.map((item, index) => (
       <View key={item.key} style={styles.row}>
-        <Body.Md>{type === 'ordered_list' ? `${Number(attributes.start ?? 1) + index}.` : '•'}</Body.Md>
+        <Body.Md aria-hidden={!isNumbered} accessible={isNumbered}>
+          {isNumbered ? `${Number(attributes.start ?? 1) + index}.` : '•'}
+        </Body.Md>
         <View style={styles.cell}>{blocks(item.children, onLinkPress)}</View>
       </View>
     ));

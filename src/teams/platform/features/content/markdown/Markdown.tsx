@@ -115,6 +115,7 @@ function drawBlock(node: MarkdownNode, look: Look): ReactNode {
 
 function drawList({ type, children: items }: MarkdownNode, look: Look, marker: (index: number) => string) {
   const override = look.overrideStyles?.list_item;
+  const isNumbered = type === 'ordered_list';
   const Words = look.isEditorial ? ParagraphEditorial.Medium : Paragraph.Medium;
   return (
     <View style={[styles.list, look.overrideStyles?.[type] as StyleProp<ViewStyle>]}>
@@ -127,7 +128,13 @@ function drawList({ type, children: items }: MarkdownNode, look: Look, marker: (
         if (rule) return <Fragment key={item.key}>{rule(item, content)}</Fragment>;
         return (
           <View key={item.key} style={styles.item}>
-            <Words style={[styles.marker, { color: look.color }, override]}>{marker(index)}</Words>
+            <Words
+              aria-hidden={!isNumbered}
+              accessible={isNumbered}
+              style={[styles.marker, { color: look.color }, override]}
+            >
+              {marker(index)}
+            </Words>
             <View style={styles.itemContent}>{content}</View>
           </View>
         );
