@@ -5,6 +5,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { checkCode, mask, sendCodeTo } from '../identity/codes.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { findMember } from '../identity/people.ts';
+import { hasWords, wordsOf } from '../town/names.ts';
 import { parseQuery, queryNumber } from '../town/query.ts';
 import { describePortalAccount, linkPortalAccount } from './accounts.ts';
 import { describeReward, STORES, toMerchant } from './stores.ts';
@@ -21,11 +22,9 @@ const rewardsQuery = z.strictObject({
 
 function listRewards({ query }: Exchange) {
   const { category, search = '', limit, offset, orderBy } = parseQuery(rewardsQuery, query);
-  const words = search.toLowerCase().split(/\s+/).filter(Boolean);
+  const words = wordsOf(search);
   const stores = STORES.filter(
-    (store) =>
-      (!category || store.category === category) &&
-      words.every((word) => `${store.name} ${store.category}`.toLowerCase().includes(word)),
+    (store) => (!category || store.category === category) && hasWords(`${store.name} ${store.category}`, words),
   );
   if (orderBy === 'REWARD') stores.sort((a, b) => b.multiplier - a.multiplier);
   return { merchants: stores.slice(offset, offset + limit).map(toMerchant) };
