@@ -99,9 +99,11 @@ function CartChanges() {
   }, [isEmpty]);
   if (changes.length === 0) return null;
   return (
-    <Box role="alert" bg="validation/background/warning-container" radius="radius-lg" p="padding-3xl" gap="between-2xs">
+    <Box bg="validation/background/warning-container" radius="radius-lg" p="padding-3xl" gap="between-2xs">
       {changes.map((change) => (
-        <Paragraph.Sm key={change}>{change}</Paragraph.Sm>
+        <Paragraph.Sm key={change} role="alert">
+          {change}
+        </Paragraph.Sm>
       ))}
     </Box>
   );

@@ -7,6 +7,8 @@ import { ErrorText } from '@kit/screen/ErrorText';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { liveRegion } from '@kit/toasts/live-region';
+import { Announcement } from '@kit/typography/Announcement';
 import { StyleSheet, View } from 'react-native';
 
 interface CreditToggleProps {
@@ -46,7 +48,8 @@ export function GiftCardCheckoutFooter({ isSoldOut, cost, blockedBy, error, isLo
       {toggle.credit > 0 && <CreditToggle {...toggle} />}
       <View style={styles.cost}>
         <Secondary.Md>You pay</Secondary.Md>
-        <View aria-live="polite" style={styles.amount}>
+        <View {...liveRegion} style={styles.amount}>
+          <Announcement>{cost && `You pay ${cost}`}</Announcement>
           {isLoading && <ActivityIndicator size="small" />}
           {cost && <Strong.Sm tabular>{cost}</Strong.Sm>}
           {!cost && !blockedBy && <Skeleton width={96} height={20} />}

@@ -2,7 +2,6 @@ import { Link } from '@app/shared/links/Link';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Body, Heading } from '@kit/typography/families';
 import type { TokenTextProps } from '@kit/typography/TokenText';
-import { View } from 'react-native';
 import { useRakutenContext } from '../use-rakuten';
 
 export const RakutenEmptyMessage = () => <Body.Md color={SECONDARY_COLOR}>No stores found.</Body.Md>;
@@ -13,13 +12,11 @@ const SmallHeading = (props: TokenTextProps) => <Heading.Xxs isHeading={false} {
 export function RakutenErrorMessage() {
   const { shopOnRakuten } = useRakutenContext().rakutenLinks;
   return (
-    <View role="alert">
-      <Secondary.Md>
-        {"We're having trouble displaying offers. You can check out today's offers on\u00A0"}
-        <Link as={SmallHeading} href={shopOnRakuten} underline={false} skipInAppBrowser>
-          Rakuten.
-        </Link>
-      </Secondary.Md>
-    </View>
+    <Secondary.Md role="alert">
+      {"We're having trouble displaying offers. You can check out today's offers on\u00A0"}
+      <Link as={SmallHeading} href={shopOnRakuten} underline={false} skipInAppBrowser>
+        Rakuten.
+      </Link>
+    </Secondary.Md>
   );
 }

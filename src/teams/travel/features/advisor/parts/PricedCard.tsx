@@ -27,8 +27,8 @@ function PriceStatus({ isFresh, checkedAt, isRefreshing, hasError, error, refres
     return <Secondary.Xs style={styles.centered}>{status}</Secondary.Xs>;
   }
   return (
-    <Box style={styles.status} role="alert">
-      <Secondary.Xs style={{ flexShrink: 1 }}>
+    <Box style={styles.status}>
+      <Secondary.Xs role="alert" style={{ flexShrink: 1 }}>
         {getErrorMessage(error, 'We couldn’t check today’s price.')}
       </Secondary.Xs>
       <ButtonLink content="Try again" onPress={refresh} />

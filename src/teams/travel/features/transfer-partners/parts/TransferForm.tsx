@@ -29,6 +29,8 @@ import { ItemRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { liveRegion } from '@kit/toasts/live-region';
+import { Announcement } from '@kit/typography/Announcement';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -242,7 +244,10 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
         />
       ) : (
         <RowGroup>
-          <Box py="padding-xl" aria-live="polite">
+          <Box py="padding-xl" {...liveRegion}>
+            <Announcement>
+              {details && `You’ll get ${formatPoints(details.amountToTransfer)} ${currencyNameShort}`}
+            </Announcement>
             <ValueLine
               label={transferPartnerStrings.ZELK_POINTS}
               value={amountError ? '—' : `−${formatPoints(amount)}`}
