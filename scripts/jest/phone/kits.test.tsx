@@ -1,3 +1,4 @@
+import { OfferVideo } from '@app/shared/offers/OfferVideo';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { pages } from '@kit/gallery/pages';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -85,6 +86,19 @@ test('a video goes on when the member returns to the app, unless it has ended', 
 test.each([true, false])('a video that repeats lets the phone lock (repeats: %s)', async (isLooping) => {
   await render(<Video uri="https://clips.test/cover.mp4" isMuted isLooping={isLooping} />);
   expect(useVideoPlayer(null).keepScreenOnWhilePlaying).toBe(!isLooping);
+});
+
+test('a card’s moving picture stands still out of sight', async () => {
+  const observe = jest.spyOn(require('@app/shared/offers/visibility'), 'observeVisibility').mockReturnValue(() => {});
+  const { root } = await render(<OfferVideo url="https://clips.test/cover.mp4" />);
+  await act(async () => void (await import('@platform/video')));
+  const isPaused = () => root.findByType(Video).props.isPaused;
+  expect(isPaused()).toBe(true);
+  const report = observe.mock.lastCall?.[1] as (percent: number) => void;
+  act(() => report(40));
+  expect(isPaused()).toBe(false);
+  act(() => report(0));
+  expect(isPaused()).toBe(true);
 });
 
 test('a card issuer’s check may end on another of its hosts', async () => {
