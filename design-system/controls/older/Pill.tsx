@@ -59,7 +59,7 @@ export function Pill({
     <View style={styles.row}>
       {leftElement && <View style={{ marginRight: 6 }}>{leftElement}</View>}
       {text !== '' && (
-        <Text {...textProps} accessible={!accessible} style={[{ color: content }, fontStyle]}>
+        <Text {...textProps} accessible={accessible === false} style={[{ color: content }, fontStyle]}>
           {text}
         </Text>
       )}

@@ -21,6 +21,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { SwipableButton } from '@kit/controls/buttons/SwipableButton';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { ContextMenu } from '@kit/controls/menus/ContextMenu';
+import { CorePill } from '@kit/controls/older/CorePill';
 import { DOUBLE_PRESS_MS } from '@kit/controls/press/double-press';
 import { ComboBox } from '@kit/controls/selects/ComboBox';
 import { Slider } from '@kit/controls/steppers/Slider';
@@ -152,9 +153,14 @@ test('a screen reader finds what a page mounts only once it is scrolled to', asy
 
 if (Platform.OS === 'android') {
   test('a screen reader calls a button by its words, which take no focus from it', async () => {
-    const { root } = await draw(<Button content="Pay rent" onPress={() => {}} />);
+    const { root } = await draw(
+      <>
+        <Button content="Pay rent" onPress={() => {}} />
+        <CorePill label="18%" onPress={() => {}} />
+      </>,
+    );
     const focused = root.findAll(({ type, props }) => typeof type === 'string' && props.accessible);
-    expect(focused.map(({ type }) => type)).toEqual(['View']);
+    expect(focused.map(({ type }) => type)).toEqual(['View', 'View']);
   });
 }
 
