@@ -32,6 +32,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Can I pay rent with my card?', /\$2,140\.00/, /rent\/pay$/],
   ['What’s my card balance?', /Zelk Card balance is \*\*\$/, /wallet\/cards\/[\w-]+\/pay$/],
   ['how does balance transfer work', /fee and rate/, /balance-transfer$/],
+  ['ok cool thx', /Anytime/],
   ['I lost my card', /freeze/, /manage$/],
   ['Show my upcoming bookings', /Saturday, Mar 14 at 7:00.*Trip to Los Angeles/s, /amenities$/],
   ['Any good pasta nearby?', /Osteria Lina/, /merchant\/osteria-lina$/],
@@ -39,6 +40,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Tell me more about Chef’s table dinners', /April 1.*One-night menus/s],
   ['Are there any open fitness classes near me today', /open spots/, /fitness\/classes\/[\w%-]+$/],
   ['Any yoga classes tomorrow morning?', /Tomorrow at \d+:\d\d AM/, /fitness\/classes\//],
+  ['can u book a spin class tmrw', /Tomorrow at/, /fitness\/classes\//],
   [
     'Can I get a table for four tonight? Something quiet.',
     /for 4 people/,

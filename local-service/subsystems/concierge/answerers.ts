@@ -242,7 +242,7 @@ const ANSWERERS: Answerer[] = [
   },
   {
     topic: 'Saying thanks',
-    matches: /^(ok(ay)?\W+)?(thanks|thank you)\b/,
+    matches: /^((ok(ay)?|cool|great|perfect)\W+)*(thanks|thank you)\b/,
     thinking: ONE_MOMENT,
     reply: () => ({ text: 'Anytime!' }),
   },

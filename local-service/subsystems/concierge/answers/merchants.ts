@@ -53,9 +53,19 @@ const KIND_WORDS: [words: string, kinds: MerchantKind[]][] = [
   ['shops?|shopping|stores?', ['shop']],
 ];
 
-/** Lower case without accents or curly apostrophes, so that "Café" and "cafe" compare equal. */
-export const normalize = (text: string) =>
-  text.normalize('NFD').replace(/\p{M}/gu, '').replaceAll('’', "'").toLowerCase();
+/** What members write in a hurry. */
+const SHORT_FORMS: [form: RegExp, word: string][] = [
+  [/\b(tmrw|tmw|2morrow|tom+or+ow)\b/g, 'tomorrow'],
+  [/\b(tonite|2nite|2night)\b/g, 'tonight'],
+  [/\bpts\b/g, 'points'],
+  [/\b(thx|ty)\b/g, 'thanks'],
+];
+
+/** Lower case without accents, curly apostrophes or short forms, so that "Café" and "cafe" compare equal. */
+export function normalize(text: string): string {
+  const plain = text.normalize('NFD').replace(/\p{M}/gu, '').replaceAll('’', "'").toLowerCase();
+  return SHORT_FORMS.reduce((words, [form, word]) => words.replace(form, word), plain);
+}
 
 const mentions = (text: string, words: string) => new RegExp(`\\b(${words})s?\\b`).test(text);
 
