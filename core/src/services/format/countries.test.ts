@@ -5,6 +5,10 @@ test.each([
   ['antigua & barbuda', 'AG'],
   ['sao tome', 'ST'],
   ['gb', 'GB'],
+  ['USA', 'US'],
+  ['England', 'GB'],
+  ['Turkey', 'TR'],
+  ['saint lucia', 'LC'],
 ])('a search for "%s" finds %s', (typed, code) => {
   expect(matchingCountries(allCountries(), typed).map((country) => country.code)).toEqual([code]);
 });

@@ -35,7 +35,21 @@ export function allCountries(): Country[] {
   return [HOME_COUNTRY, ...others.sort((one, other) => one.label.localeCompare(other.label))];
 }
 
+/** What members call a country besides its name in the list. */
+const OTHER_NAMES: Partial<Record<string, string>> = {
+  CI: 'Ivory Coast',
+  CZ: 'Czech Republic',
+  GB: 'UK, Great Britain, England, Scotland, Wales',
+  NL: 'Holland',
+  TR: 'Turkey',
+};
+
+const namesOf = ({ label, code }: Country) =>
+  toSearchText([label, label.replace('St.', 'Saint'), label.replace('St.', 'St'), OTHER_NAMES[code]].join('\n'));
+
 export const matchingCountries = (countries: Country[], search: string) => {
   const wanted = toSearchText(search.trim());
-  return countries.filter(({ label, code }) => toSearchText(label).includes(wanted) || code.toLowerCase() === wanted);
+  return countries.filter(
+    (country) => namesOf(country).includes(wanted) || [country.code, country.id].includes(wanted.toUpperCase()),
+  );
 };
