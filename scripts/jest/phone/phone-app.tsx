@@ -123,10 +123,11 @@ export class PhoneApp {
 
   /** Presses the innermost control with a name, on the topmost screen or sheet that has one, once it isn't busy. */
   async press(name: Name) {
-    const isControl = ({ props }: ReactTestInstance) => typeof props.onPress === 'function' && !props.disabled;
+    const isControl = ({ props }: ReactTestInstance) => typeof props.onPress === 'function';
     const control = await this.until(() => {
+      // The innermost one, since only it knows whether the control is off.
       const found = this.root.findAll(isControl).findLast((one) => matches(nameOf(one), name));
-      return !found?.props['aria-busy'] && found;
+      return !found?.props.disabled && !found?.props['aria-busy'] && found;
     }, name);
     await act(async () => {
       control.props.onPress({ nativeEvent: {}, preventDefault() {}, stopPropagation() {} });
