@@ -18,7 +18,7 @@ const SYNONYMS: [pattern: string, specialties: string[]][] = [
   ['burgers?', ['American']],
   ['steaks?', ['Steakhouse']],
   ['oysters?|fish', ['Seafood']],
-  ['vegan|salads?|healthy', ['Vegetarian']],
+  ['vegan|salads?|healthy|gluten free', ['Vegetarian']],
   ['noodles?', ['Ramen', 'Thai', 'Chinese']],
   ['curry', ['Indian', 'Thai']],
   ['dumplings?|dim sum', ['Chinese']],
@@ -44,23 +44,25 @@ const SPECIALTIES = [
 ];
 
 const QUALITIES: [pattern: string, fields: ListingRecord][] = [
-  ['cheap|affordable|budget|inexpensive', { priceLevels: ['1'] }],
+  ['cheap|affordable|budget|inexpensive|under [12]\\d( dollars| bucks)?', { priceLevels: ['1'] }],
   ['fancy|upscale|splurge', { priceLevels: ['3', '4'] }],
   ['outdoor seating|outdoors?|outside|patio', { amenities: ['Outdoor seating'] }],
-  ['groups?', { amenities: ['Good for groups'] }],
+  ['groups?|famil(y|ies)|kids?( friendly)?', { amenities: ['Good for groups'] }],
   ['wi ?fi', { amenities: ['Free Wi-Fi'] }],
   ['beginners?', { amenities: ['Beginner friendly'] }],
   ['zelk cash|cash back', { benefits: ['ZELK_CASH'] }],
   ['perks?', { benefits: ['MEMBER_PERK'] }],
   ['(most|bonus|extra) points', { benefits: ['BONUS_POINTS'] }],
-  ['open now|right now', { openNow: true }],
+  ['open now|open rn|right now', { openNow: true }],
   ['walking distance|walkable', { maxMiles: ['0.5'] }],
   ['(top|highly) rated', { minRating: ['4.5'] }],
 ];
 
+const OCCASIONS = 'date (night|nite)|romantic|anniversary|birthday';
+
 /** The first that is mentioned ranks the results. */
 const RANKINGS: [pattern: string, models: Partial<Record<ZelkCategory, RecommendationModel>>][] = [
-  ['date night|romantic', { DINING: 'DATE_NIGHT_DINING' }],
+  [OCCASIONS, { DINING: 'DATE_NIGHT_DINING' }],
   ['hidden gems?|new', { DINING: 'NEW_DINING' }],
   ['best|top|great', { DINING: 'TOP_DINING', FITNESS: 'TOP_FITNESS' }],
 ];
@@ -189,7 +191,7 @@ export function interpret(request: InterpretationRequest, now: Date): SearchInte
 
   const specialties = [...new Set(found(SPECIALTIES).flat())];
   const named = found(CATEGORY_WORDS)[0];
-  const occasion = reader.says('date night|romantic') ? 'DINING' : undefined;
+  const occasion = reader.says(OCCASIONS) ? 'DINING' : undefined;
   const category = request.category ?? categoryOf(specialties[0] ?? '') ?? named ?? occasion;
   const record: ListingRecord = specialties.length > 0 ? { specialties } : {};
   for (const fields of found(QUALITIES)) {
