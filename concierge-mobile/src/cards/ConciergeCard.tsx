@@ -38,7 +38,7 @@ export function IconTile({ icon, imageUrl, size = 40 }: { icon: string; imageUrl
 
 export function ConciergeCard({ title, subtitle, icon }: { title: string; subtitle: string; icon: string }) {
   return (
-    <CardSurface p="padding-3xl">
+    <CardSurface role="status" p="padding-3xl">
       <IconTile icon={icon} />
       <Box gap="between-2xs">
         <Strong.Xs>{title}</Strong.Xs>

@@ -62,7 +62,7 @@ export function ClosedConversationComposer({ onStartNewChat }: { onStartNewChat:
   }
   return (
     <View style={{ gap: 12, padding, paddingTop: 12 }}>
-      <Label.Md color={SECONDARY_COLOR} style={styles.centered}>
+      <Label.Md role="status" color={SECONDARY_COLOR} style={styles.centered}>
         This conversation has been closed
       </Label.Md>
       <Button
