@@ -6,7 +6,6 @@ import type { IconToken } from '../icons/icon-token';
 import { Box } from '../styles/Box';
 import type { ColorToken } from '../theme/color-tokens';
 import { Amount } from '../typography/Amount';
-import { Announcement } from '../typography/Announcement';
 import { Heading } from '../typography/families';
 import { ScreenTitleContext } from '../typography/screen-title';
 import { Page } from './Page';
@@ -108,7 +107,6 @@ export function ResultPage({
       }
     >
       <Box role="status" style={[styles.summary, !children && styles.alone]}>
-        <Announcement>{title}</Announcement>
         <ResultBadge status={status} icon={icon} />
         <ScreenTitleContext value={true}>
           <Heading.Md style={styles.centered}>{title}</Heading.Md>

@@ -8,7 +8,6 @@ import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
-import { Announcement } from '@kit/typography/Announcement';
 import { Label } from '@kit/typography/families';
 import { travelStrings } from '@travel/texts/travel';
 import type { TravelerDetailsRecord } from '@travel/travelers/traveler-details';
@@ -88,7 +87,6 @@ export const BookingBanner = ({ icon, title, text }: BookingBannerProps) => (
     radius="radius-lg"
     bg="element/background/container"
   >
-    <Announcement>{title}</Announcement>
     <Icon token={icon} size="content-md" />
     <Box flex={1}>
       <Strong.Xs>{title}</Strong.Xs>
