@@ -208,7 +208,7 @@ journey(
     await app.see('Choose the country that issued your passport');
     await app.press('Country: Country');
     await app.fill('Search countries', 'Canada');
-    await app.press('Canada');
+    await app.press('Canada', 'radio');
     await app.press('Save');
     await app.see('Passport saved');
     const profiles = await service.world<[string, { weight?: number; dateOfBirth: string }[]][]>('traveler-profiles');

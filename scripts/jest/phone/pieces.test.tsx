@@ -302,7 +302,7 @@ test('a screen reader says once what goes wrong, and the quantity and total afte
 });
 
 test('a screen reader says how many places a search has found, or once that it failed', async () => {
-  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockImplementation();
+  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockClear().mockImplementation();
   const search = jest.fn(async () => [{ id: '1' }, { id: '2' }]);
   const { root } = await draw(
     <PlaceSearchField
