@@ -41,6 +41,8 @@ test.each(['ai', 'human-agent'])(
     request.mockResolvedValue({ data: { conversationId: 'a', messageId: 'question' } });
     await dispatch(sendChatMessage('Hello'));
     const { container } = render(<AnswerAnnouncer conversationId="a" />, { wrapper });
+    // A browser says only what is added to a region that is there already.
+    const region = container.querySelector('[aria-live]');
     const message = {
       messageId: 'answer',
       type: 'outbound',
@@ -49,7 +51,7 @@ test.each(['ai', 'human-agent'])(
       createdAt: new Date(0).toJSON(),
     };
     act(() => dispatch(receivePublication({ conversationId: 'a', type: 'message', message }, new Set())));
-    expect(container.textContent).toBe('Which day?');
+    expect(region?.textContent).toBe('Which day?');
   },
 );
 

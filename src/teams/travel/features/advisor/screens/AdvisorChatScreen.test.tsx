@@ -4,6 +4,7 @@ import { reloadQueries } from '@core/features/store/reload-queries';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
+import { AccessibilityInfo } from 'react-native';
 import { Provider } from 'react-redux';
 import AdvisorChatScreen from './AdvisorChatScreen';
 
@@ -48,7 +49,11 @@ test('what the member writes while a message is being sent is still there after 
   expect(readDraft()).toBe('A pool, please');
 });
 
-test('a screen reader says what the advisor answers, but nothing from before', async () => {
+test.each([
+  ['but nothing from before', ['Hi, I’m Sam']],
+  ['from the first message on', []],
+])('a screen reader says what the advisor answers, %s', async (_, earlier) => {
+  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockClear();
   const toMessage = (text: string) => ({
     messageId: text,
     messageSource: 'FROM_ADVISOR',
@@ -56,7 +61,7 @@ test('a screen reader says what the advisor answers, but nothing from before', a
     message: { text },
     sendTime,
   });
-  const messages = [toMessage('Hi, I’m Sam')];
+  const messages = earlier.map(toMessage);
   const get = async () => ({ data: { messages: [...messages], trips: [] } });
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   const { container } = render(
@@ -65,10 +70,11 @@ test('a screen reader says what the advisor answers, but nothing from before', a
     </Provider>,
   );
   const readSpoken = () => container.querySelector('[aria-live]')?.textContent;
-  // A region that appears together with its text isn't read out.
+  // A browser says only what is added to a region that is there already.
   expect(readSpoken()).toBeUndefined();
-  await waitFor(() => expect(readSpoken()).toBe('Hi, I’m Sam'));
+  await waitFor(() => expect(readSpoken()).toBe(earlier.join('')));
   messages.push({ ...toMessage('A room with a view?'), sendTime: '2027-03-03T18:05:00Z' });
   await act(() => reloadQueries(store));
   await waitFor(() => expect(readSpoken()).toBe('A room with a view?'));
+  expect(say.mock.calls).toEqual([['A room with a view?']]);
 });

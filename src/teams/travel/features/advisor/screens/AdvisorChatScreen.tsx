@@ -14,7 +14,7 @@ import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
-import { Body } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { CommonActions } from '@react-navigation/native';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import type { TripChatMessage } from '@travel/trips/recommendations';
@@ -120,11 +120,8 @@ function Composer({ chat, tripId }: ComposerProps) {
 /** Has a screen reader say what the advisor writes while the chat is open. */
 function AnswerAnnouncer({ messages }: { messages: TripChatMessage[] }) {
   const latest = messages.find(({ messageSource }) => messageSource === ChatMessageSource.FROM_ADVISOR);
-  return (
-    <Body.Md aria-live="polite" style={styles.spokenOnly}>
-      {latest && (getAgentMessageData(latest).text ?? getAdvisorNote(latest) ?? 'New idea for your trip')}
-    </Body.Md>
-  );
+  const text = latest && (getAgentMessageData(latest).text ?? getAdvisorNote(latest) ?? 'New idea for your trip');
+  return <SpokenMessage id={latest?.messageId} text={text} />;
 }
 
 const keyOf = ({ messageId }: TripChatMessage) => messageId;
@@ -215,7 +212,6 @@ export default function AdvisorChatScreen({ route }: ScreenProps<'TripAdvisorCha
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   gap: { height: 12 },
-  spokenOnly: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
   earlier: { height: 50, justifyContent: 'center' },
   list: { paddingHorizontal: 16, paddingTop: 16, paddingBottom: 8 },
   jump: { position: 'absolute', bottom: 12, alignSelf: 'center' },

@@ -1,0 +1,31 @@
+import { Fragment, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { liveRegion } from '../toasts/live-region';
+import { Announcement } from './Announcement';
+import { Body } from './families';
+
+interface Props {
+  /** Another message is said even if it reads the same. */
+  id?: string;
+  text?: string;
+}
+
+/**
+ * Out of sight, for chats: has a screen reader say each message that comes after this is mounted, and none from before.
+ * Mount it ahead of the first one, since browsers say only what is added to a region that is there already.
+ */
+export function SpokenMessage({ id, text }: Props) {
+  const [firstId] = useState(id);
+  return (
+    <View {...liveRegion} style={styles.hidden}>
+      <Fragment key={id}>
+        <Body.Md>{text}</Body.Md>
+        {id !== firstId && <Announcement isNews>{text}</Announcement>}
+      </Fragment>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  hidden: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
+});
