@@ -1,17 +1,18 @@
 // The first screen imports this file, so keep its imports light.
 
 import type { ReactElement } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '../controls/buttons/Button';
 import { Icon } from '../icons/Icon';
 import type { IconToken } from '../icons/icon-token';
 import { OUTSIDE_SHEETS, SheetWorkContext } from '../sheets/sheet-work';
 import { Box } from '../styles/Box';
-import { Announcement } from '../typography/Announcement';
 import { Secondary, Strong } from './text';
 import { useRefresh } from './use-refresh';
 
 interface EmptyStateProps {
+  /** What failed is said at once to members who use a screen reader. */
+  role?: 'alert';
   /** An element is a brand's mark. */
   icon: IconToken | ReactElement;
   title: string;
@@ -21,9 +22,16 @@ interface EmptyStateProps {
 }
 
 /** Takes the place of a list or a section that has nothing in it yet. */
-export function EmptyState({ icon, title, text, action }: EmptyStateProps) {
+export function EmptyState({ role, icon, title, text, action }: EmptyStateProps) {
   return (
-    <Box alignItems="center" gap="between-sm" p="padding-3xl" bg="element/background/container" radius="radius-lg">
+    <Box
+      role={role}
+      alignItems="center"
+      gap="between-sm"
+      p="padding-3xl"
+      bg="element/background/container"
+      radius="radius-lg"
+    >
       {typeof icon === 'string' ? (
         <Box bg="element/background/surface" radius="radius-sm" p="padding-lg">
           <Icon token={icon} size="content-sm" />
@@ -80,19 +88,17 @@ export function ErrorState({ title, text, onRetry, isRetrying, error }: ErrorSta
   const refusal: Refusal = typeof error === 'object' && error !== null ? error : {};
   const { isRefreshing, refresh } = useRefresh(onRetry);
   return (
-    <View role="alert">
-      <Announcement isNews>{title}</Announcement>
-      <EmptyState
-        icon="warning-circle-regular"
-        title={title}
-        text={(refusal.humanReadableMessage && refusal.message) || text}
-        action={
-          onRetry && refusal.retry !== false
-            ? { label: 'Try again', onPress: refresh, isLoading: isRetrying || isRefreshing }
-            : undefined
-        }
-      />
-    </View>
+    <EmptyState
+      role="alert"
+      icon="warning-circle-regular"
+      title={title}
+      text={(refusal.humanReadableMessage && refusal.message) || text}
+      action={
+        onRetry && refusal.retry !== false
+          ? { label: 'Try again', onPress: refresh, isLoading: isRetrying || isRefreshing }
+          : undefined
+      }
+    />
   );
 }
 

@@ -320,7 +320,7 @@ test('a screen reader says how many places a search has found, or once that it f
   await type('12 Main');
   search.mockRejectedValueOnce(new Error('offline'));
   await type('12 Main Street');
-  expect(say.mock.calls).toEqual([['2 places found'], ['Search isn’t working']]);
+  expect(say.mock.calls).toEqual([['2 places found'], ['Search isn’t working Check your connection and try again.']]);
 });
 
 test('whoever uses a screen reader confirms by a press what others swipe for', async () => {

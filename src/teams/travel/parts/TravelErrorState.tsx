@@ -34,8 +34,9 @@ export function TravelErrorState({ error, apiPattern, title, onRetry, isRetrying
     return { label: ctaText || 'Contact us', onPress: () => void openExternalLink(`mailto:${contactUsEmail}`) };
   }
   return (
-    <View role="alert" style={styles.column}>
+    <View style={styles.column}>
       <EmptyState
+        role="alert"
         icon="warning-circle-regular"
         title={message.title || title}
         text={message.body}

@@ -12,6 +12,7 @@ import { LoadingState } from '@kit/screen/loading';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
+import { Announcement } from '@kit/typography/Announcement';
 import { Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -115,11 +116,14 @@ export const MembershipStatusCard = ({ onUnfreezePress }: { onUnfreezePress: () 
   </Box>
 );
 
+const FAILURE = 'We couldn’t load your membership';
+
 function FailedCard({ error, onRetry }: { error: unknown; onRetry: () => void }) {
   return (
     <View role="alert">
+      <Announcement isNews>{FAILURE}</Announcement>
       <CardRow
-        title="We couldn’t load your membership"
+        title={FAILURE}
         subtitle={getErrorMessage(error)}
         trailing={<RetryButton size="small" color="secondary" onRetry={onRetry} />}
       />

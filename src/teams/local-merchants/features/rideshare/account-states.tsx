@@ -29,7 +29,7 @@ interface ContentProps {
 export function EmptyStateContent({ title, subtitle, isError = false }: ContentProps) {
   const errorColor = isError ? 'validation/foreground/content/error' : undefined;
   return (
-    <Box gap="between-3xs">
+    <Box role={isError ? 'alert' : undefined} gap="between-3xs">
       <Strong.Xs color={errorColor ?? 'element/foreground/content/on-surface'}>{title}</Strong.Xs>
       {subtitle ? <Body.Sm color={errorColor ?? SECONDARY_COLOR}>{subtitle}</Body.Sm> : null}
     </Box>
@@ -66,9 +66,7 @@ export function ErrorState({ onRefresh }: { onRefresh?: () => unknown }) {
     onRefresh?.();
   }
   return (
-    <View role="alert">
-      <EmptyState isError renderActionButton={onRefresh && (() => <RetryButton size="medium" onRetry={refresh} />)} />
-    </View>
+    <EmptyState isError renderActionButton={onRefresh && (() => <RetryButton size="medium" onRetry={refresh} />)} />
   );
 }
 

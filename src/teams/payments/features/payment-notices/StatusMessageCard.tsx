@@ -6,7 +6,6 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
-import { View } from 'react-native';
 
 interface Props {
   variant?: 'elevated' | 'flat';
@@ -48,12 +47,11 @@ interface ErrorProps {
 }
 
 export const StatusMessageCardError = ({ title, description, retryLabel, onRetry }: ErrorProps) => (
-  <View role="alert">
-    <EmptyState
-      icon="warning-circle-regular"
-      title={title}
-      text={description}
-      action={{ label: retryLabel, onPress: onRetry }}
-    />
-  </View>
+  <EmptyState
+    role="alert"
+    icon="warning-circle-regular"
+    title={title}
+    text={description}
+    action={{ label: retryLabel, onPress: onRetry }}
+  />
 );

@@ -1,7 +1,8 @@
 import { Button } from '@kit/controls/buttons/Button';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Secondary } from '@kit/screen/text';
-import { StyleSheet, View } from 'react-native';
+import { Box } from '@kit/styles/Box';
+import { StyleSheet } from 'react-native';
 
 interface Props {
   message: string;
@@ -11,11 +12,11 @@ interface Props {
 }
 
 export const SwagPdpErrorState = ({ message, onRetry, onGoBack }: Props) => (
-  <View role="alert" style={styles.page}>
+  <Box role="alert" style={styles.page}>
     <Secondary.Md style={styles.message}>{message}</Secondary.Md>
     {onRetry && <RetryButton style={styles.action} onRetry={onRetry} />}
     <Button content="Go back" color="contrast" size="medium" style={styles.action} onPress={onGoBack} />
-  </View>
+  </Box>
 );
 
 const styles = StyleSheet.create({

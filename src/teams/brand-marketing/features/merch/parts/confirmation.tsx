@@ -19,7 +19,7 @@ import type { CheckoutConfirmationData, CheckoutConfirmationItem } from '../type
 const ACTION = 'action/foreground/content/primary';
 
 export const SuccessHeader = () => (
-  <View role="status" style={styles.header}>
+  <Box role="status" style={styles.header}>
     <Icon token="check-circle-bold" size="content-6xl" color={ACTION} />
     <Heading.Lg color={ACTION} style={styles.centered}>
       Order confirmed
@@ -27,7 +27,7 @@ export const SuccessHeader = () => (
     <Secondary.Md style={styles.centered}>
       We received your order. Your confirmation information will be sent to your email.
     </Secondary.Md>
-  </View>
+  </Box>
 );
 
 interface LineItemProps {
