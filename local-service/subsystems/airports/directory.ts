@@ -1,9 +1,9 @@
 import type { Point } from '@core/features/location/distance';
+import { hasWords, wordsOf } from '@core/services/text/words';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
 import { loungesOf } from '../lounges/directory.ts';
 import { STATE_NAMES } from '../town/cities.ts';
 import { distanceKm, within } from '../town/geo.ts';
-import { hasWords, wordsOf } from '../town/names.ts';
 
 export type Region = 'north-america' | 'europe' | 'middle-east' | 'asia' | 'oceania' | 'south-america' | 'africa';
 

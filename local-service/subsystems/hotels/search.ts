@@ -1,11 +1,11 @@
 import type { Point } from '@core/features/location/distance';
+import { hasWords, wordsOf } from '@core/services/text/words';
 import type { Hotel, HotelAvailability, LocationSearchResult } from '@travel/hotels/types';
 import { refuse } from '../../kit/answer.ts';
 import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { type PictureKind, type PictureSize, pictureUrl } from '../pictures/catalog.ts';
 import { distanceKm } from '../town/geo.ts';
-import { hasWords, wordsOf } from '../town/names.ts';
 import { CITIES, type City } from './cities.ts';
 import { findProperty, PROPERTIES, type Property, slugOf, streetOf } from './directory.ts';
 import { countNights, DVRA_BENEFITS, lowestPriceOf, quoteRooms, type Stay } from './rates.ts';

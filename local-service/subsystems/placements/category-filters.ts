@@ -1,7 +1,7 @@
+import { wordsOf } from '@core/services/text/words';
 import { z } from 'zod';
 import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Merchant } from '../town/merchants.ts';
-import { wordsOf } from '../town/names.ts';
 
 const DAY_MINUTES = 1440;
 

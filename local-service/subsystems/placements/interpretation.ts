@@ -1,8 +1,8 @@
 import type { SearchInterpretation } from '@core/features/categories/types';
 import type { Point } from '@core/features/location/distance';
 import type { RecommendationModel, ZelkCategory } from '@core/features/placements/types';
+import { wordsOf } from '@core/services/text/words';
 import { MERCHANTS, type Merchant, merchantsNear } from '../town/merchants.ts';
-import { wordsOf } from '../town/names.ts';
 import { KINDS, TRADES } from '../town/trades.ts';
 import { atMinute, clockIn, type ListingRecord, mentions } from './category-filters.ts';
 

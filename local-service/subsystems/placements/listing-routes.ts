@@ -1,7 +1,7 @@
+import { wordsOf } from '@core/services/text/words';
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { findMerchant, type Merchant } from '../town/merchants.ts';
-import { wordsOf } from '../town/names.ts';
 import { type InterpretationRequest, interpret } from './interpretation.ts';
 import { placementsOf } from './screens.ts';
 

@@ -1,9 +1,9 @@
 import type { Point } from '@core/features/location/distance';
 import type { OmnisearchMerchantResult } from '@core/features/placements/omnisearch-merchant';
+import { wordsOf } from '@core/services/text/words';
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { coverUrlOf, findMerchant, logoUrlOf, type Merchant, merchantsNear } from '../town/merchants.ts';
-import { wordsOf } from '../town/names.ts';
 import { partnerRecordOf } from '../transfer-partners/content.ts';
 import { PARTNERS, type Partner } from '../transfer-partners/partners.ts';
 import { interpret } from './interpretation.ts';

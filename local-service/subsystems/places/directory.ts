@@ -1,4 +1,5 @@
 import type { Point } from '@core/features/location/distance';
+import { hasWords, wordsOf } from '@core/services/text/words';
 import type { World } from '../../kit/world.ts';
 import { CITIES as HOTEL_CITIES } from '../hotels/cities.ts';
 import { PROPERTIES, streetOf } from '../hotels/directory.ts';
@@ -8,7 +9,7 @@ import { addressAt, findAddress, type Road, type StreetAddress, TOWN_ROADS } fro
 import { AIRPORTS, CITIES, type City, cityAt, cityNamed } from '../town/cities.ts';
 import { within } from '../town/geo.ts';
 import { MERCHANTS, type Merchant } from '../town/merchants.ts';
-import { hasWords, slugOf, wordsOf } from '../town/names.ts';
+import { slugOf } from '../town/names.ts';
 import { TOWN_CENTER } from '../town/plan.ts';
 import { findTypedAddress, typedAddress } from './typed-addresses.ts';
 

@@ -1,5 +1,6 @@
 import type { ReservationAvailability } from '@core/features/restaurants/reservations';
 import type { DiningCityRecord, Restaurant } from '@core/features/restaurants/types';
+import { wordsOf } from '@core/services/text/words';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
@@ -7,7 +8,6 @@ import { mentions } from '../placements/category-filters.ts';
 import { FILLER } from '../placements/interpretation.ts';
 import { CITIES } from '../town/cities.ts';
 import { MERCHANTS, type Merchant, merchantsNear } from '../town/merchants.ts';
-import { wordsOf } from '../town/names.ts';
 import { clockToInstant } from '../town/open-days.ts';
 import { TOWN_CENTER } from '../town/plan.ts';
 import { coordinatesQuery, parseQuery, queryNumber } from '../town/query.ts';

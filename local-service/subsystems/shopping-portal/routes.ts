@@ -1,3 +1,4 @@
+import { hasWords, wordsOf } from '@core/services/text/words';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import { escapeHtml, type Partner, page, partnerPage } from '../../kit/page.ts';
@@ -5,7 +6,6 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { checkCode, mask, sendCodeTo } from '../identity/codes.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { findMember } from '../identity/people.ts';
-import { hasWords, wordsOf } from '../town/names.ts';
 import { parseQuery, queryNumber } from '../town/query.ts';
 import { describePortalAccount, linkPortalAccount } from './accounts.ts';
 import { describeReward, STORES, toMerchant } from './stores.ts';

@@ -10,21 +10,6 @@ export const slugOf = (text: string) =>
     .replace(/[^a-z0-9]+/g, '-')
     .replace(/^-|-$/g, '');
 
-/** The words of a text for a search. Members write "and" for the "&" of a name. */
-export const wordsOf = (text: string) => slugOf(text.replaceAll('&', ' and ')).split('-').filter(Boolean);
-
-/**
- * Whether each typed word begins a word of the text. A name may also be typed in one word where it has two, or the other
- * way round: "la guardia" finds LaGuardia.
- */
-export function hasWords(text: string, typed: readonly string[]): boolean {
-  const words = wordsOf(text);
-  return (
-    typed.every((beginning) => words.some((word) => word.startsWith(beginning))) ||
-    words.some((_, index) => words.slice(index).join('').startsWith(typed.join('')))
-  );
-}
-
 /** One name for each street of the town, from Ada's southward and around again from the north. */
 export const STREET_NAMES = words(`
   Alder Birch Court Market Cedar Dove Elm Fern Garnet Canal Hazel Ivy Juniper Kiln Laurel Bridge Maple Nutmeg Olive

@@ -9,6 +9,8 @@ test.each([
   ['England', 'GB'],
   ['Turkey', 'TR'],
   ['saint lucia', 'LC'],
+  ['st lucia', 'LC'],
+  ['trinidad tobago', 'TT'],
 ])('a search for "%s" finds %s', (typed, code) => {
   expect(matchingCountries(allCountries(), typed).map((country) => country.code)).toEqual([code]);
 });

@@ -1,4 +1,4 @@
-import { toSearchText } from '../text/words';
+import { hasWords, wordsOf } from '../text/words';
 import { countryNames } from './country-names';
 
 /** ISO 3166-1: each country's code of two letters and the one of three, five letters a country. */
@@ -44,12 +44,10 @@ const OTHER_NAMES: Partial<Record<string, string>> = {
   TR: 'Turkey',
 };
 
-const namesOf = ({ label, code }: Country) =>
-  toSearchText([label, label.replace('St.', 'Saint'), label.replace('St.', 'St'), OTHER_NAMES[code]].join('\n'));
+const namesOf = ({ label, code }: Country) => [label, label.replace('St.', 'Saint'), OTHER_NAMES[code]].join(' ');
 
-export const matchingCountries = (countries: Country[], search: string) => {
-  const wanted = toSearchText(search.trim());
-  return countries.filter(
-    (country) => namesOf(country).includes(wanted) || [country.code, country.id].includes(wanted.toUpperCase()),
-  );
-};
+export function matchingCountries(countries: Country[], search: string) {
+  const wanted = wordsOf(search);
+  const code = search.trim().toUpperCase();
+  return countries.filter((country) => hasWords(namesOf(country), wanted) || [country.code, country.id].includes(code));
+}

@@ -46,6 +46,22 @@ export const toSearchText = (text: string): string =>
     .replace(/ *& */g, ' and ')
     .toLowerCase();
 
+/** The words of a text for a search. */
+export const wordsOf = (text: string): string[] => toSearchText(text).match(/[\p{L}\p{N}]+/gu) ?? [];
+
+/**
+ * Whether each typed word begins a word of the text. A name may also be typed in one word where it has two, or the other
+ * way round: "la guardia" finds LaGuardia, and "hm" H&M.
+ */
+export function hasWords(text: string, typed: readonly string[]): boolean {
+  const words = wordsOf(text);
+  const named = words.filter((word) => word !== 'and');
+  return (
+    typed.every((beginning) => words.some((word) => word.startsWith(beginning))) ||
+    named.some((_, index) => named.slice(index).join('').startsWith(typed.join('')))
+  );
+}
+
 /** By what replaces them. They aren't made of a plain letter and an accent. */
 const LETTERS: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ł: 'l', đ: 'd', ð: 'd', ß: 'ss' };
 

@@ -20,9 +20,16 @@ test.each<[Partial<OnboardedTpaUser>, string]>([
   expect(buildAccountRow({ tpaName: 'Maple', ...account }, actions)).toMatchObject({ state: 'linked', subtitle });
 });
 
-test.each(['clearpath', 'Clear Path', 'clear-path fsa'])('a search for "%s" finds Clearpath', (typed) => {
-  const [clearpath, maple] = ['Clearpath', 'Maple'].map((name) => ({ name, subTypes: [{ insuranceType: 'fsa' }] }));
-  expect(searchTpas([maple, clearpath] as TpaRecord[], typed)).toEqual([clearpath]);
+test.each([
+  ['clearpath', 'Clearpath'],
+  ['Clear Path', 'Clearpath'],
+  ['clear-path fsa', 'Clearpath'],
+  ['path', 'Clearpath'],
+  ['reed and lowe', 'Reed & Lowe'],
+  ['reed lowe', 'Reed & Lowe'],
+])('a search for "%s" finds %s', (typed, found) => {
+  const list = ['Maple', 'Clearpath', 'Reed & Lowe'].map((name) => ({ name, subTypes: [{ insuranceType: 'fsa' }] }));
+  expect(searchTpas(list as TpaRecord[], typed).map(({ name }) => name)).toEqual([found]);
 });
 
 test('names of cards and administrators', () => {

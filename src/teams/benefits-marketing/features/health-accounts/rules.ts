@@ -1,7 +1,7 @@
 import type { OnboardedTpaUser, TpaRecord } from '@core/features/pharmacy/types';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { maskLastFour } from '@core/services/format/account-number';
-import { spellOutCode, toSearchText } from '@core/services/text/words';
+import { hasWords, spellOutCode, wordsOf } from '@core/services/text/words';
 import { MANAGE_ROW_COPY } from './texts';
 
 /** Which of the two kinds of link a row or a question is about. */
@@ -43,11 +43,14 @@ export function labelOfTpa({ name, subTypes }: Pick<TpaRecord, 'name' | 'subType
   return kind && subTypes.length === 1 ? `${name} (${nameOfPlanKind(kind.insuranceType)})` : name;
 }
 
-/** Some write their name in one word, and members in two, or the other way round. */
-const lettersOf = (text: string) => toSearchText(text).replace(/[^\p{L}\p{N}]/gu, '');
-
-export const searchTpas = <Tpa extends Pick<TpaRecord, 'name' | 'subTypes'>>(list: readonly Tpa[], typed: string) =>
-  list.filter((tpa) => lettersOf(labelOfTpa(tpa)).includes(lettersOf(typed)));
+/** By words of the name, or by a part of one: "equity" finds HealthEquity. */
+export function searchTpas<Tpa extends Pick<TpaRecord, 'name' | 'subTypes'>>(list: readonly Tpa[], typed: string) {
+  const wanted = wordsOf(typed);
+  return list.filter((tpa) => {
+    const label = labelOfTpa(tpa);
+    return hasWords(label, wanted) || wordsOf(label).join('').includes(wanted.join(''));
+  });
+}
 
 export interface LinkedRow {
   variant: LinkVariant;

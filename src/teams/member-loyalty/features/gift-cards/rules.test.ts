@@ -113,7 +113,7 @@ test('a search finds words in any order, and names and categories before descrip
   expect(find('cof cop')).toEqual(['Copper Coffee']);
   expect(find(' ')).toHaveLength(5);
   for (const typed of ['noras cafe', "Nora's", 'nora café']) expect(find(typed)).toEqual(['Nora’s Café']);
-  for (const typed of ['bark and f', 'Bark & Fetch', 'fetch']) expect(find(typed)).toEqual(['Bark&Fetch']);
+  for (const typed of ['bark and f', 'Bark & Fetch', 'barkfetch']) expect(find(typed)).toEqual(['Bark&Fetch']);
   for (const typed of ['readingroom', 'read ing room']) expect(find(typed)).toEqual(['Reading Room']);
   expect(find('food')).toEqual(['Slice']);
   expect(find('shoes')).toEqual([]);

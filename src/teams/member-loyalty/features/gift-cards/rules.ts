@@ -1,5 +1,5 @@
 import { formatNumber, toCurrency } from '@core/services/format/shared-formatters';
-import { toSearchText } from '@core/services/text/words';
+import { hasWords, wordsOf } from '@core/services/text/words';
 import type { GiftCardCategory, GiftCardSectionRecord } from './content';
 import { giftCardStrings } from './texts';
 import type { GiftCardBrandItem, GiftCardBrandRecord, GiftCardCarouselItem, GiftCardRecord } from './types';
@@ -202,23 +202,14 @@ export function addCategories(brands: GiftCardBrandRecord[], sections: GiftCardS
   }));
 }
 
-const wordsOf = (text: string) => toSearchText(text).match(/[\p{L}\p{N}]+/gu) ?? [];
-
-/**
- * Every typed word must start a word of the brand's name, categories or description. A name may also be typed in one word
- * that the brand writes in two, or the other way round.
- */
+/** By words of the brand's name, categories or description. */
 export function searchBrands(brands: FiledBrand[], typed: string): FiledBrand[] {
   const wanted = wordsOf(typed);
-  const isJoined = (name: string) =>
-    wordsOf(name).some((_, index, words) => words.slice(index).join('').startsWith(wanted.join('')));
-  const matches = (texts: (string | undefined)[]) => {
-    const words = wordsOf(texts.join(' '));
-    return wanted.every((start) => words.some((word) => word.startsWith(start)));
-  };
-  const byName = brands.filter(
-    (brand) => isJoined(brand.name) || matches([brand.name, ...brand.categories.map(({ name }) => name)]),
+  const byName = brands.filter(({ name, categories }) =>
+    hasWords([name, ...categories.map((category) => category.name)].join(' '), wanted),
   );
-  const byDescription = brands.filter((brand) => !byName.includes(brand) && matches([brand.name, brand.description]));
+  const byDescription = brands.filter(
+    (brand) => !byName.includes(brand) && hasWords(`${brand.name} ${brand.description ?? ''}`, wanted),
+  );
   return [...byName, ...byDescription];
 }
