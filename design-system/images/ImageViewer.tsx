@@ -7,6 +7,7 @@ import Animated from 'react-native-reanimated';
 import { ButtonIcon } from '../controls/buttons/ButtonIcon';
 import { useScreenInFront } from '../sheets/core/use-screen-in-front';
 import { IOSOverlayWrapper } from '../sheets/overlay/ZelkPortal';
+import { Box } from '../styles/Box';
 import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
 import { ThemeProvider } from '../theme/ThemeProvider';
 import { Body, Label } from '../typography/families';
@@ -127,12 +128,12 @@ function Viewer({ images, initialIndex = 0, onIndexChange, onClose, renderAction
       {(count > 1 || Boolean(current.caption)) && (
         <View style={[styles.bar, styles.footer, { paddingBottom: insets.bottom + 16 }]}>
           {count > 1 && <StepButton icon="caret-left-bold" label="Previous photo" onPress={() => step(-1)} />}
-          <View aria-live="polite" style={styles.caption}>
+          <Box role="status" style={styles.caption}>
             {current.caption ? <Label.Md style={styles.centered}>{current.caption}</Label.Md> : null}
             {count > 1 && (
               <Label.Sm color="visual/foreground/content/on-scrim-black-alternate">{`${index + 1} of ${count}`}</Label.Sm>
             )}
-          </View>
+          </Box>
           {count > 1 && <StepButton icon="caret-right-bold" label="Next photo" onPress={() => step(1)} />}
         </View>
       )}

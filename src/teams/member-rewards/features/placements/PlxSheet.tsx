@@ -23,6 +23,7 @@ import { RailAction } from '@kit/sheets/RailAction';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { Announcement } from '@kit/typography/Announcement';
 import { Body, Heading, Paragraph } from '@kit/typography/families';
 import type { RefObject } from 'react';
 import { use, useEffect, useRef } from 'react';
@@ -82,6 +83,8 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
   const { displayConfig: display = {}, stackedOffers = [], startDateTime, endDateTime, isVelloraOffer } = offer;
   const title = display.baseTitle || display.title || middle.heading;
   const destination = getDestination(offer, use(OnMerchantPageContext));
+
+  const state = claim.isClaimed && (claim.isUsed ? 'Used' : display.actionedCtaText || 'Claimed');
 
   const hasLeft = useRef(false);
   useEffect(() => {
@@ -158,14 +161,8 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
       <View style={sheet.cardHolderBenefitsDetailContainer}>
         <View style={sheet.headingContainer}>
           <View role="status" style={sheet.line1Row}>
-            {claim.isClaimed && (
-              <Badge
-                content={claim.isUsed ? 'Used' : display.actionedCtaText || 'Claimed'}
-                color="success"
-                leftIcon="check-bold"
-                shape="rounded"
-              />
-            )}
+            <Announcement>{state}</Announcement>
+            {state && <Badge content={state} color="success" leftIcon="check-bold" shape="rounded" />}
           </View>
           <OfferCountdownBadge {...{ startDateTime, endDateTime, isVelloraOffer }} style={sheet.badge} />
           <Heading.Lg>{toBenefitText(title)}</Heading.Lg>

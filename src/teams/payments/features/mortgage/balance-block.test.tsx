@@ -10,6 +10,7 @@ import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { timeService } from '@core/services/time/time-service';
 import { act, fireEvent, screen } from '@testing-library/react';
+import { AccessibilityInfo } from 'react-native';
 import MortgageAutopaySettings from '../mortgage-autopay/screens/MortgageAutopaySettings';
 import MortgageAutopaySetup from '../mortgage-autopay/screens/MortgageAutopaySetup';
 import CancelPaymentSheet from './parts/CancelPaymentSheet';
@@ -236,7 +237,8 @@ test.each([
   },
 );
 
-test('after canceling, nothing is said of autopay from a list of before', async () => {
+test('after canceling, also a phone’s screen reader says so, and nothing of autopay from a list of before', async () => {
+  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
   const payments = [OWN_PAYMENT, { ...OWN_PAYMENT, id: 'next', paymentSource: 'AUTO_PAY', dueDate: '2027-05-01' }];
   const sheet = <CancelPaymentSheet show payment={toPaymentRecord(OWN_PAYMENT)} onClose={() => {}} />;
@@ -245,6 +247,7 @@ test('after canceling, nothing is said of autopay from a list of before', async 
   await screen.findByText('Payment canceled');
   await act(async () => {});
   expect(screen.queryByText(/^Autopay won’t/)).toBeNull();
+  expect(say.mock.calls.flat().filter((text) => text.includes('ancel'))).toEqual(['Payment canceled']);
   clock.mockRestore();
 });
 

@@ -28,6 +28,7 @@ export const AutopayErrorContent = ({
   onRetry,
 }: ErrorProps & { action: keyof typeof ERROR_TITLES }) => (
   <MessageContent
+    role="status"
     title={ERROR_TITLES[action]}
     text={errorMessage || 'Please try again.'}
     actions={[
@@ -60,6 +61,7 @@ const CancelAutopayMessageContent = ({
 
 const CancelAutopaySuccessContent = ({ onClose }: { onClose: () => void }) => (
   <MessageContent
+    role="status"
     title="Autopay is off"
     text="Payments that have already started will still go through."
     actions={[{ label: 'Done', onPress: onClose }]}

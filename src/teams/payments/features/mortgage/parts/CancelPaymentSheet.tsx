@@ -78,7 +78,14 @@ function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'o
   }
   if (isKnown && autopays.length > 0 && !autopay && dueDate)
     text = `Autopay won’t make this monthly payment. Make another one for ${formatMonthDay(dueDate)}.`;
-  return <MessageContent title="Payment canceled" text={text} actions={[{ label: 'Done', onPress: onClose }]} />;
+  return (
+    <MessageContent
+      role="status"
+      title="Payment canceled"
+      text={text}
+      actions={[{ label: 'Done', onPress: onClose }]}
+    />
+  );
 }
 
 const CancelPaymentErrorContent = ({
@@ -88,6 +95,7 @@ const CancelPaymentErrorContent = ({
   onClose,
 }: ContentProps & { errorMessage: string }) => (
   <MessageContent
+    role="status"
     title="We had trouble canceling this payment"
     text={errorMessage}
     actions={[

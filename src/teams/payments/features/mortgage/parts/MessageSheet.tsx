@@ -14,15 +14,17 @@ interface Action {
 }
 
 export interface MessageProps {
+  /** How it ended is said at once to members who use a screen reader. */
+  role?: 'status';
   title: string;
   text?: string;
   actions: Action[];
   children?: ReactNode;
 }
 
-export const MessageContent = ({ title, text, actions, children }: MessageProps) => (
+export const MessageContent = ({ role, title, text, actions, children }: MessageProps) => (
   <Box gap="between-xl" pt="padding-4xl">
-    <Box gap="between-xs" aria-live="polite">
+    <Box role={role} gap="between-xs">
       <Heading.Md>{title}</Heading.Md>
       {text && <Secondary.Sm>{text}</Secondary.Sm>}
     </Box>
