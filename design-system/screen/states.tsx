@@ -11,8 +11,8 @@ import { Secondary, Strong } from './text';
 import { useRefresh } from './use-refresh';
 
 interface EmptyStateProps {
-  /** What failed is said at once to members who use a screen reader. */
-  role?: 'alert';
+  /** What has failed or ended is said at once to members who use a screen reader. */
+  role?: 'alert' | 'status';
   /** An element is a brand's mark. */
   icon: IconToken | ReactElement;
   title: string;

@@ -157,7 +157,7 @@ function splitProps(props: Record<string, unknown>, theme: RootTheme) {
   return { style, rest };
 }
 
-/** A view whose properties take token names. What it says as an alert or a status, phones say too. */
+/** A view whose properties take token names. Phones say the texts that are written in an alert or a status, too. */
 export function Box({ style, ...props }: BoxProps) {
   const { newTheme } = useZelkTheme();
   const split = splitProps(props, newTheme);

@@ -6,12 +6,15 @@ import { RootUpdateGate } from '@app/start-up/RootUpdateGate';
 import { store } from '@app/store';
 import { QuestionSection } from '@app/teams/brand-marketing/features/game/parts/answers';
 import { StatusBar } from '@app/teams/brand-marketing/features/surveys/parts/chrome';
+import { ConnectionLoader } from '@app/teams/payments/features/bill-pay-portal/parts/ConnectionLoader';
+import { CONNECTION_STEPS } from '@app/teams/payments/features/bill-pay-portal/texts';
 import { InfoModal } from '@app/teams/platform/features/content/sheet/InfoModal';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { PlaceSearchField } from '@app/teams/platform/features/place-search/PlaceSearchField';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { CardTapLayer } from '@app/teams/platform/features/verification/parts/CardTapLayer';
 import { CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
+import BookingConfirming from '@app/teams/travel/features/hotel-checkout/parts/BookingConfirming';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import type { CorrectAnswer } from '@core/features/game/types';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
@@ -299,6 +302,18 @@ test('a screen reader says once what goes wrong, and the quantity and total afte
   ]);
   // Android says what changes in one by itself.
   expect(drawn.root.findAllByType(View).some(({ props }) => props['aria-live'])).toBe(false);
+});
+
+test('a screen reader says what a member is waiting for', async () => {
+  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockClear();
+  const { unmount } = await draw(
+    <>
+      <BookingConfirming />
+      <ConnectionLoader stepKey="syncing" />
+    </>,
+  );
+  expect(say.mock.calls).toEqual([[expect.stringContaining('booking')], [CONNECTION_STEPS.syncing.text]]);
+  act(unmount);
 });
 
 test('a screen reader says how many places a search has found, or once that it failed', async () => {

@@ -119,13 +119,12 @@ function CreateAwayNoticeSheet({ form, onChangeForm, onClose }: CreateProps) {
   if (outcome?.kind === 'accepted') {
     return (
       <ServiceSheet title="New away notice" onClose={finish} action={{ content: 'Done', onPress: finish }}>
-        <Box role="status">
-          <EmptyState
-            icon="check-circle-regular"
-            title="Your property knows you’re away"
-            text={formatDates(startDate, endDate)}
-          />
-        </Box>
+        <EmptyState
+          role="status"
+          icon="check-circle-regular"
+          title="Your property knows you’re away"
+          text={formatDates(startDate, endDate)}
+        />
       </ServiceSheet>
     );
   }

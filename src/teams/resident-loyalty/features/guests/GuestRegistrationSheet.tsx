@@ -103,13 +103,12 @@ export function GuestRegistrationSheet({ form, onChangeForm, onClose }: Props) {
   if (isSuccess) {
     return (
       <ServiceSheet title="Register a guest" onClose={onClose}>
-        <Box role="status">
-          <EmptyState
-            icon="check-circle-regular"
-            title="Guest registered"
-            text="The front desk will be expecting them."
-          />
-        </Box>
+        <EmptyState
+          role="status"
+          icon="check-circle-regular"
+          title="Guest registered"
+          text="The front desk will be expecting them."
+        />
       </ServiceSheet>
     );
   }

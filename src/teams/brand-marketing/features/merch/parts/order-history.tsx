@@ -102,10 +102,14 @@ export function OrderHistoryOrderSection({ order }: { order: SwagOrder }) {
   );
 }
 
-const Message = ({ text }: { text: string }) => <Secondary.Md style={styles.message}>{text}</Secondary.Md>;
+const Message = ({ role, text }: { role?: 'alert'; text: string }) => (
+  <Secondary.Md role={role} style={styles.message}>
+    {text}
+  </Secondary.Md>
+);
 
 export const NoOrdersFound = () => <Message text="No orders found" />;
-export const OrdersError = () => <Message text="We couldn't load your orders. Please try again." />;
+export const OrdersError = () => <Message role="alert" text="We couldn't load your orders. Please try again." />;
 
 export const SwagOrderHistoryLoading = () => (
   <LoadingState>

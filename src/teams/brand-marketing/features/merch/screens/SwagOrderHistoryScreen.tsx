@@ -42,7 +42,7 @@ function HistoryRow({ row }: { row: Row }) {
 }
 
 const OrdersRetry = ({ onRetry }: { onRetry: () => void }) => (
-  <Box role="alert" alignItems="center" pb="padding-4xl">
+  <Box alignItems="center" pb="padding-4xl">
     <OrdersError />
     <RetryButton style={styles.retry} onRetry={onRetry} />
   </Box>

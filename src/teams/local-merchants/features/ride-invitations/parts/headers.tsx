@@ -73,14 +73,14 @@ export const DefaultScrollViewHeader = ({
   children,
 }: DefaultHeaderProps) => (
   <Page onLeave={onGoBack} footer={footer}>
-    <View role={isError ? 'alert' : undefined} style={[styles.plain, { minHeight }]}>
+    <Box role={isError ? 'alert' : undefined} style={[styles.plain, { minHeight }]}>
       <Icon
         token={isError ? 'warning-circle-regular' : 'car-profile-regular'}
         size="content-xl"
         color={isError ? 'validation/foreground/content/error' : undefined}
       />
       <Heading.Lg style={styles.centered}>{title}</Heading.Lg>
-    </View>
+    </Box>
     {children}
   </Page>
 );

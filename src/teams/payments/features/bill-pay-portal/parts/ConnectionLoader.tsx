@@ -3,6 +3,7 @@ import { Icon } from '@kit/icons/Icon';
 import { useReducedMotion } from '@kit/motion/reduced-motion';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { Announcement } from '@kit/typography/Announcement';
 import { Heading } from '@kit/typography/families';
 import { useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet } from 'react-native';
@@ -44,6 +45,7 @@ function Step({ stepKey }: { stepKey: ConnectionStepKey }) {
         </Box>
       </Animated.View>
       <Animated.View style={[styles.texts, { opacity, transform: [{ translateY: from(12, 0) }] }]}>
+        <Announcement isNews>{text}</Announcement>
         <Heading.Md style={styles.centered}>{text}</Heading.Md>
         <Secondary.Md style={styles.centered}>{subtext}</Secondary.Md>
       </Animated.View>

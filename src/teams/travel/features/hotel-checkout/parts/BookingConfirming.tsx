@@ -8,20 +8,20 @@ import { Heading } from '@kit/typography/families';
 import { travelStrings } from '@travel/texts/travel';
 import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import Animated, { type CSSAnimationKeyframes } from 'react-native-reanimated';
 
 const CONTEXT_COLOR = 'action/foreground/content/context';
 
 const Texts = () => (
-  <View style={styles.texts}>
+  <Box role="status" style={styles.texts}>
     <Heading.Lg style={styles.centered}>{travelStrings.CONFIRMING_YOUR_BOOKING}</Heading.Lg>
     <Secondary.Sm style={styles.centered}>{travelStrings.BOOKING_LOADING_MESSAGE_APP}</Secondary.Sm>
-  </View>
+  </Box>
 );
 
 const Overlay = ({ children }: { children: ReactNode }) => (
-  <Box role="status" bg="element/background/section" style={styles.overlay}>
+  <Box bg="element/background/section" style={styles.overlay}>
     {children}
   </Box>
 );

@@ -29,7 +29,7 @@ const COMPACT = {
 export function TransferPartnerWarning({ maintenanceAlert }: { maintenanceAlert: MaintenanceAlert }) {
   const background = BACKGROUNDS.get(maintenanceAlert.type) ?? 'validation/background/warning-container';
   return (
-    <Box role="status" bg={background} radius="radius-lg" p="padding-3xl" gap="between-sm">
+    <Box bg={background} radius="radius-lg" p="padding-3xl" gap="between-sm">
       <Markdown overrideStyles={COMPACT}>{maintenanceAlert.message}</Markdown>
     </Box>
   );
