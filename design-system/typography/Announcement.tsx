@@ -1,4 +1,5 @@
-import { Children, isValidElement, type ReactNode, useEffect, useRef } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { Children, isValidElement, type ReactNode, use, useEffect, useRef } from 'react';
 import { AccessibilityInfo } from 'react-native';
 
 function wordsOf(content: ReactNode): string {
@@ -15,13 +16,18 @@ interface AnnouncementProps {
   children: ReactNode;
 }
 
-/** Draws nothing, but has a phone's screen reader say a text whenever it changes. Browsers do so by a text's role. */
+/**
+ * Draws nothing, but has a phone's screen reader say a text whenever it changes, unless another screen covers it. Browsers
+ * do so by a text's role.
+ */
 export function Announcement({ isNews = false, children }: AnnouncementProps) {
   const words = wordsOf(children);
   const said = useRef(isNews ? '' : words);
+  const navigation = use(NavigationContext);
   useEffect(() => {
-    if (words && words !== said.current) AccessibilityInfo.announceForAccessibility(words);
+    const isInFront = navigation?.isFocused() ?? true;
+    if (words && words !== said.current && isInFront) AccessibilityInfo.announceForAccessibility(words);
     said.current = words;
-  }, [words]);
+  }, [words, navigation]);
   return null;
 }

@@ -1,4 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react';
+import { AccessibilityInfo } from 'react-native';
 import { globalTheme } from '../theme/theme-object';
 import { getSize, LabelMapping } from './avatar-text';
 import { Body, Display, Heading, Label, Paragraph } from './families';
@@ -23,6 +25,19 @@ test('headings and displays are announced as headers, other text is not', () => 
     </>,
   );
   expect(screen.getAllByRole('heading').map((element) => element.textContent)).toEqual(['Payments', '$2,140']);
+});
+
+test('a phone’s screen reader says nothing of a screen that another one covers', () => {
+  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
+  const page = (isFocused: boolean, text: string) => (
+    <NavigationContext value={{ isFocused: () => isFocused } as never}>
+      <Body.Md role="status">{text}</Body.Md>
+    </NavigationContext>
+  );
+  const { rerender } = render(page(true, 'Due today'));
+  rerender(page(false, 'On its way'));
+  rerender(page(true, 'Paid'));
+  expect(say.mock.calls).toEqual([['Due today'], ['Paid']]);
 });
 
 test('zero is drawn, nothing is not', () => {
