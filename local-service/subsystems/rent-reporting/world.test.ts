@@ -5,6 +5,8 @@ import { trackedOf } from '../rent/past-payments.ts';
 import { postMonthlyRent, rentOf } from '../rent/world.ts';
 import { listingOf } from '../residence/buildings.ts';
 import { homeOf } from '../residence/homes.ts';
+import { removeHome } from '../residence/remove-home.ts';
+import { connectHome } from '../residence/switch-home.ts';
 import { ADA_ID } from '../start/members.ts';
 import { historyOf, reportingOf } from './world.ts';
 
@@ -26,6 +28,22 @@ test('Ada’s reported leases match her lease on record and the rent that she pa
   expect([mailed[0], mailed.at(-1)]).toEqual(['2024-03', '2025-04']);
   expect([former?.leaseStartDate, former?.leaseEndDate]).toEqual(['2024-04-01', '2025-05-31']);
   expect(checks[0]?.amountCents).toBe((former?.monthlyRent ?? 0) * 100);
+});
+
+const leave: Record<string, (world: World, unitUuid: string) => void> = {
+  'switched away from': (world) => connectHome(world, ADA_ID, { uuid: 'another-home' }),
+  removed: (world, unitUuid) => removeHome(world, ADA_ID, unitUuid),
+};
+
+test.each(Object.keys(leave))('no month is reported that nobody paid, in a home that was %s', (way) => {
+  let now = new Date('2026-05-20T16:00:00Z');
+  const world = new World(() => now);
+  rentOf(world, ADA_ID, now);
+  leave[way]?.(world, homeOf(world, ADA_ID)?.uuid ?? '');
+  now = new Date('2026-07-10T16:00:00Z');
+  postMonthlyRent(world);
+  const [current] = reportingOf({ world, memberId: ADA_ID }).enrollments;
+  expect(current && historyOf(world, current)[0]).toMatchObject({ dueOn: '2026-05-01', status: 'REPORTED' });
 });
 
 test('a month is reported once its rent has been paid', () => {

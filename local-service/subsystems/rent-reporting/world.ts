@@ -11,7 +11,7 @@ import { piece, type World } from '../../kit/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { leaseDetailsOf } from '../leases/offers.ts';
 import { openCharges } from '../rent/ledger.ts';
-import { rentOf } from '../rent/world.ts';
+import { parkedRent, postRentThrough, rentOf } from '../rent/world.ts';
 import { listingOf, toResidentUnit } from '../residence/buildings.ts';
 import { firstHomeUuidOf, homeOf } from '../residence/homes.ts';
 import { withHome } from '../residence/switch-home.ts';
@@ -141,11 +141,18 @@ function reportingStart({ enrolledAt, lease }: Enrollment) {
   return start;
 }
 
-/** The months ("YYYY-MM") whose rent the property still waits for. */
+/** The months ("YYYY-MM") whose rent the property still waits for, also in a home that was left or removed. */
 function unpaidMonthsOf(world: World, { memberId, unitUuid = '' }: Enrollment): string[] {
-  const account = withHome(world, memberId, unitUuid, () => rentOf(world, memberId, world.now()));
-  const open = account ? openCharges(account) : [];
-  return open.filter(({ description }) => description.startsWith('Rent, ')).map(({ date }) => date.slice(0, 7));
+  const account =
+    withHome(world, memberId, unitUuid, () => rentOf(world, memberId, world.now())) ??
+    parkedRent(world).find((parked) => parked.memberId === memberId && parked.unitUuid === unitUuid)?.account;
+  if (!account) return [];
+  // Only the current home's ledger is kept up to date.
+  const ledger = structuredClone(account);
+  postRentThrough(ledger, todayOf(world));
+  return openCharges(ledger)
+    .filter(({ description }) => description.startsWith('Rent, '))
+    .map(({ date }) => date.slice(0, 7));
 }
 
 /** The payments that were made. Each goes to the bureaus once its month is over. */
