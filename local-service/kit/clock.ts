@@ -13,6 +13,24 @@ const EASTERN_DATE = new Intl.DateTimeFormat('en-CA', { timeZone: EASTERN_TIMEZO
 /** YYYY-MM-DD in New York, where the program's day begins. */
 export const easternDayOf = (moment: Date) => EASTERN_DATE.format(moment);
 
+const EASTERN_HOUR = new Intl.DateTimeFormat('en-US', {
+  timeZone: EASTERN_TIMEZONE,
+  hour: 'numeric',
+  hourCycle: 'h23',
+});
+
+/** 05:00 UTC is midnight in New York in winter, and an hour past it in summer. */
+export function easternMidnight(year: number, month: number, day: number): Date {
+  const hoursPast = Number(EASTERN_HOUR.format(Date.UTC(year, month, day, 5)));
+  return new Date(Date.UTC(year, month, day, 5 - hoursPast));
+}
+
+/** When the program's month began, or a later one begins. */
+export function easternMonthStart(now: Date, monthsLater = 0): Date {
+  const [year = 0, month = 0] = easternDayOf(now).split('-').map(Number);
+  return easternMidnight(year, month - 1 + monthsLater, 1);
+}
+
 /** Whether something happened in the month in which the program is now. */
 export const isThisMonth = (now: Date, at: string) =>
   easternDayOf(new Date(at)).slice(0, 7) === easternDayOf(now).slice(0, 7);

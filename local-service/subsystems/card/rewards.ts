@@ -2,7 +2,7 @@
 import type { SpendBoostStatus } from '@core/features/zelk-card/types';
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
-import { DAY_MS } from '../../kit/clock.ts';
+import { DAY_MS, easternMonthStart } from '../../kit/clock.ts';
 import type { Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { booksOf, isPending } from '../books/balances.ts';
@@ -121,7 +121,7 @@ const settings = z.strictObject({
 /** After the grace period, a new earn option starts with the next statement period. */
 export function chooseEarnOption(world: World, memberId: string, account: CreditAccount, value: string) {
   const now = world.now();
-  const nextPeriod = new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + 1));
+  const nextPeriod = easternMonthStart(now, 1);
   const { isInGracePeriod } = accountSummaryOf(world, memberId, account);
   account.settings[EARN_OPTION] = earnOptionAt(account, now.toISOString()) ?? value;
   account.nextEarnOption = { value, startsAt: (isInGracePeriod ? now : nextPeriod).toISOString() };

@@ -1,4 +1,5 @@
 import type { LoyaltyUser, RewardsActivityEntry } from '@core/features/loyalty/types';
+import { easternDayOf, easternMonthStart, isThisMonth } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { toActivityEntry } from '../books/activity.ts';
 import { balancesOf, booksOf, earnedPointsOf } from '../books/balances.ts';
@@ -42,8 +43,7 @@ export function loyaltyUserOf(world: World, memberId: string): LoyaltyUser {
   const next = STATUS_LEVELS.find(({ order }) => order === level.order + 1);
 
   const now = world.now();
-  const monthStart = (later: number) => new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + later, 1, 5));
-  const statement = entries.filter((entry) => spendCentsOf(entry) > 0 && new Date(entry.at) >= monthStart(0));
+  const statement = entries.filter((entry) => spendCentsOf(entry) > 0 && isThisMonth(now, entry.at));
   const hasCard = accountsOf(world, memberId).wallet.creditCards.some(({ isZelkCard }) => isZelkCard);
   const loyaltyId = standings(world)[memberId]?.loyaltyNumber.replaceAll(' ', '') ?? '';
   const code = `${findMember(world, memberId)?.firstName.toUpperCase() ?? 'ZELK'}-${loyaltyId.slice(-4)}`;
@@ -65,14 +65,14 @@ export function loyaltyUserOf(world: World, memberId: string): LoyaltyUser {
     nextTierPointThreshold: next?.statusThreshold ?? null,
     nextTierSpendThreshold: next?.statusThresholdSpend ?? null,
     pointTransferIncrement: 1000,
-    tierGoodThrough: level.order > 1 ? `${now.getUTCFullYear() + 1}-12-31` : null,
+    tierGoodThrough: level.order > 1 ? `${Number(easternDayOf(now).slice(0, 4)) + 1}-12-31` : null,
     numberOfTransactions: statement.length,
     statementPeriodCardSpendPoints: total(statement, earned),
     pendingPoints,
     hasActiveReferralCode: true,
     isEligibleForPendingPoints: true,
-    lastStatementDate: hasCard ? monthStart(0).toISOString().slice(0, 10) : null,
-    nextStatementDate: hasCard ? monthStart(1).toISOString().slice(0, 10) : null,
+    lastStatementDate: hasCard ? easternMonthStart(now).toISOString().slice(0, 10) : null,
+    nextStatementDate: hasCard ? easternMonthStart(now, 1).toISOString().slice(0, 10) : null,
     lyftPoints: earnedOn('RIDESHARE'),
     linkedPartners: linkedPartnersOf(world, memberId),
     rentPoints: earnedOn('RENT'),

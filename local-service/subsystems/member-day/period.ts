@@ -1,18 +1,6 @@
 import type { VelloraPeriod } from '@core/features/member-day/types';
-import { DAY_MS } from '../../kit/clock.ts';
+import { DAY_MS, easternMidnight } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
-
-const easternHour = new Intl.DateTimeFormat('en-US', {
-  timeZone: 'America/New_York',
-  hour: 'numeric',
-  hourCycle: 'h23',
-});
-
-/** 05:00 UTC is midnight in New York in winter, and an hour past it in summer. */
-function easternMidnight(year: number, month: number, day: number): Date {
-  const hoursPast = Number(easternHour.format(Date.UTC(year, month, day, 5)));
-  return new Date(Date.UTC(year, month, day, 5 - hoursPast));
-}
 
 /** The member day that is running by the calendar, else the next one: all of the 1st, in New York. */
 export function memberDayPeriod(now: Date): Required<VelloraPeriod> {

@@ -1,6 +1,6 @@
 import type { PartnerType } from '@core/features/transfer-partners/types';
 import { refuse } from '../../kit/answer.ts';
-import { HOUR_MS } from '../../kit/clock.ts';
+import { easternMonthStart } from '../../kit/clock.ts';
 import type { Motif } from '../pictures/catalog.ts';
 
 export interface Partner {
@@ -67,8 +67,6 @@ export const tierBonusOf = (order: number) => order * 25;
 /** From midnight Eastern on the first of the month. */
 export function bonusPeriodOf({ bonusMonth }: Partner, now: Date) {
   if (bonusMonth === undefined) return undefined;
-  const easternNow = new Date(now.getTime() - 5 * HOUR_MS);
-  const monthStart = (later: number) =>
-    new Date(Date.UTC(easternNow.getUTCFullYear(), easternNow.getUTCMonth() + later, 1, 5)).toISOString();
-  return { start: monthStart(bonusMonth), end: monthStart(bonusMonth + 1), isActive: bonusMonth === 0 };
+  const [start, end] = [bonusMonth, bonusMonth + 1].map((later) => easternMonthStart(now, later).toISOString());
+  return { start, end, isActive: bonusMonth === 0 };
 }

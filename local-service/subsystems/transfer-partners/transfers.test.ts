@@ -2,8 +2,14 @@
 import { World } from '../../kit/world.ts';
 import { award } from '../books/transactions.ts';
 import { CORA_ID } from '../start/members.ts';
-import { FLYING_BLUE } from './partners.ts';
+import { bonusPeriodOf, FLYING_BLUE, partnerOf } from './partners.ts';
 import { transferRoutes } from './transfers.ts';
+
+test('a bonus begins and ends with the month in New York, also in summer', () => {
+  const period = { start: '2026-07-01T04:00:00.000Z', end: '2026-08-01T04:00:00.000Z' };
+  expect(bonusPeriodOf(partnerOf(FLYING_BLUE), new Date('2026-07-01T04:10Z'))).toMatchObject(period);
+  expect(bonusPeriodOf(partnerOf(FLYING_BLUE), new Date('2026-08-01T03:50Z'))).toMatchObject(period);
+});
 
 test('a month’s bonus covers 50,000 points', () => {
   const world = new World(() => new Date('2026-03-10T15:00:00Z'));
