@@ -1,5 +1,5 @@
 import { showRedemptionFailure } from '@app/shared/loyalty/redemption';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import {
   type LiabilityAccount,
   type LiabilityPayment,
@@ -11,6 +11,7 @@ import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { type PricedPoints, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { SegmentEventType } from '@core/services/analytics/event-types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -50,6 +51,7 @@ export function usePayStudentLoan(loan: LiabilityAccount, points: number, maxPoi
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const [payLiability] = usePayLiabilityMutation();
   const [shouldRetryLater, setShouldRetryLater] = useState(false);
   const { recheck: recheckPoints, ...price } = usePointsRedemption(points, ConvertPointsUseCase.STUDENT_LOAN);
@@ -94,7 +96,8 @@ export function usePayStudentLoan(loan: LiabilityAccount, points: number, maxPoi
       const canRetry = outcome.error.retry === true;
       trackLoanPayment(SegmentEventType.ERROR, 'ERROR_REDEEM_PWP_STUDENT_LOAN', { canRetry });
       if (!canRetry) setShouldRetryLater(true);
-      showRedemptionFailure({ duration: 3000, isLater: shouldRetryLater });
+      const hasLeft = showRefusal(`Your points weren’t put toward ${loan.name}`, getErrorMessage(outcome.error));
+      if (!hasLeft) showRedemptionFailure({ duration: 3000, isLater: shouldRetryLater });
     }
     if (outcome.kind === 'refused' || outcome.kind === 'unknown') dispatch(refreshLoans());
   }

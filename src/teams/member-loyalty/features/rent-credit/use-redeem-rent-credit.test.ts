@@ -3,6 +3,7 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { reportError } from '@core/services/errors/report-error';
+import { presentedToasts } from '@kit/toasts/presenter';
 import { showToast } from '@kit/toasts/show-toast';
 import { act, renderHook } from '@testing-library/react';
 import { useRedeemRentCredit } from './use-redeem-rent-credit';
@@ -84,4 +85,15 @@ test('whoever has left hears of the credit at once, and finds the receipt when t
   mockComeBack?.();
   expect(mockReplace).toHaveBeenCalledWith('RentCreditSuccess', { creditValue: 12.5 });
   expect(mockComeBack).toBeUndefined();
+});
+
+test.each([
+  [true, 'Could not process redemption. Please try again.'],
+  [false, 'Your points weren’t turned into rent credit'],
+])('a refusal names what was refused to whoever has left (still there: %s)', async (isFocused, title) => {
+  mockIsFocused = isFocused;
+  mockAnswer.mockRejectedValue({ status: 422, code: 'INSUFFICIENT_POINTS', message: 'You don’t have enough points.' });
+  await redeem();
+  const toasts = jest.mocked(showToast).mock.calls.map(([toast]) => toast.title);
+  expect([...toasts, ...presentedToasts().map(({ text }) => text)]).toEqual([title]);
 });

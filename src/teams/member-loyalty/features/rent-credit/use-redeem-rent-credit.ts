@@ -1,5 +1,5 @@
 import { showRedemptionFailure } from '@app/shared/loyalty/redemption';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import {
   RentCreditTrackingEvents,
   RentCreditTrackingScreens,
@@ -10,6 +10,7 @@ import { type PricedPoints, usePointsRedemption } from '@core/features/points-to
 import { purchaseRentCredit, type RentCreditTotal } from '@core/features/rent-credits/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { reportError } from '@core/services/errors/report-error';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -28,6 +29,7 @@ export function useRedeemRentCredit(points: number, campaignId: string | undefin
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const { invalidateAvailablePoints } = useLoyalty();
   const { recheck, ...price } = usePointsRedemption(points, ConvertPointsUseCase.RENT_CREDIT);
   const { submit, isSubmitting } = useSubmission({
@@ -56,7 +58,10 @@ export function useRedeemRentCredit(points: number, campaignId: string | undefin
     const creditValue = price.dollars;
     if (!creditValue) return;
     const outcome = await submit({ points, dollars: creditValue });
-    if (outcome.kind === 'refused') showRedemptionFailure({ duration: 5000 });
+    if (outcome.kind === 'refused') {
+      const hasLeft = showRefusal('Your points weren’t turned into rent credit', getErrorMessage(outcome.error));
+      if (!hasLeft) showRedemptionFailure({ duration: 5000 });
+    }
     if (outcome.kind === 'accepted' || outcome.kind === 'unknown') invalidateAvailablePoints();
     if (outcome.kind !== 'accepted') return;
     // The points are spent, so nothing from here on may read as a failed redemption.
