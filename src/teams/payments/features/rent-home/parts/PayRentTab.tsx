@@ -93,6 +93,7 @@ function Payment() {
   if (!home) {
     return (
       <>
+        <OtherHomeNotice description="Choose the home it’s for, or add it again, to see what became of it." />
         <PaymentNotices />
         <UnitSelector heading="Select your home to make a payment" />
       </>
