@@ -20,6 +20,8 @@ import {
   useRentSubmission,
 } from '../../housing-checkout/submission/rent-submission';
 import { useMortgageClaimFailurePreview } from '../../mortgage-claim/use-claim-status';
+import { RecentPayments } from '../../payment-history/parts/RecentPayments';
+import { usePaymentsQuery } from '../../payment-history/use-payments-query';
 import { PaymentNotices } from '../../payment-notices/PaymentNotices';
 import { PaymentOutageBlock } from '../../payment-notices/PaymentOutageBlock';
 import { BalanceLoading, RentPaymentBlock } from './RentPaymentBlock';
@@ -63,6 +65,9 @@ const OtherHomeNotice = ({ description = SEEN_AT_OTHER_HOME }: { description?: s
     <NotificationBanner type="warning" title={PAYMENT_UNKNOWN_TITLE} description={description} />
   );
 
+/** What is still on its way for a home that the member has removed, so that they can follow or cancel it. */
+const FormerPayments = () => (usePaymentsQuery().currentData?.length ? <RecentPayments /> : null);
+
 /** What the member can pay, and where a home is missing, how to add one. */
 function Payment() {
   const { home, isLoading, hasFailed, error, retry } = useRentAccount();
@@ -96,6 +101,7 @@ function Payment() {
         <OtherHomeNotice description="Choose the home it’s for, or add it again, to see what became of it." />
         <PaymentNotices />
         <UnitSelector heading="Select your home to make a payment" />
+        <FormerPayments />
       </>
     );
   }
