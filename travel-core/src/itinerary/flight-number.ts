@@ -5,10 +5,10 @@ import { parseAsWritten } from '@core/services/time/date-time';
 /** How the flight look-up reads a day. */
 export const FLIGHT_IMPORT_DATE_FORMAT = 'YYYY-MM-DD';
 
-/** Two letters, or a letter and a digit as in "B6", then up to four digits. */
-const FLIGHT_NUMBER = /^([A-Z]{2}|[A-Z]\d|\d[A-Z])[\s-]*0*([1-9]\d{0,3})$/;
+/** Two letters, or a letter and a digit as in "B6", then up to four digits. A pasted one may say first what it is. */
+const FLIGHT_NUMBER = /^(?:FLIGHT\W+(?:(?:NUMBER|NO)\W+)?)?([A-Z]{2}|[A-Z]\d|\d[A-Z])[\s-]*0*([1-9]\d{0,3})$/;
 
-/** Splits "UA 1234", "ua1234" or "B6-0915". */
+/** Splits "UA 1234", "ua1234", "B6-0915" or "Flight UA 1234". */
 export function parseFlightNumber(text: string): { airline: string; flightNumber: string } | undefined {
   const [, airline, flightNumber] = FLIGHT_NUMBER.exec(text.trim().toUpperCase()) ?? [];
   return airline && flightNumber ? { airline, flightNumber } : undefined;

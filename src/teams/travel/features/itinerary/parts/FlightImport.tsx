@@ -123,7 +123,6 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
             placeholder="UA 1234"
             autoCapitalize="characters"
             autoCorrect={false}
-            maxLength={10}
             value={number}
             onChangeText={(text) => {
               setNumber(text);
