@@ -9,14 +9,13 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { getCalendarEventsForTrip } from '@travel/bookings/calendar-events';
 import { isInactiveBookingStatus, isPendingBooking } from '@travel/bookings/status';
-import { isDayInPast } from '@travel/dates';
 import { TravelTrackingScreens } from '@travel/events';
 import type { BookedFlight } from '@travel/flights/booking-requests';
-import { getDatesFromBooking } from '@travel/flights/change/request';
 import type { FlightService, Slice } from '@travel/flights/types';
 import { travelStrings } from '@travel/texts/travel';
 import { getPassengerTravelerDetails } from '@travel/travelers/traveler-details';
 import type { BookingPassenger } from '@travel/travelers/types';
+import { isFlightBookingInPast } from '@travel/trips/bookings';
 import { useRef } from 'react';
 import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
@@ -153,8 +152,7 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
   const [first] = slices ?? [];
 
   const isImported = status === 'IMPORTED';
-  const { departureDate, returnDate } = getDatesFromBooking(booking);
-  const isPast = isDayInPast(returnDate ?? departureDate, useToday());
+  const isPast = isFlightBookingInPast(slices, useToday());
   const canManage = status === 'CONFIRMED' && !isPast;
   return (
     <Box gap="between-2xl">
