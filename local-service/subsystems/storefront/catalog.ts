@@ -1,9 +1,9 @@
 import type { PartnerProduct, StorefrontBundle } from '@core/features/storefront/types';
+import { hasWords, wordsOf } from '@core/services/text/words';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
-import { slugOf } from '../town/names.ts';
 import { parseQuery, queryNumber } from '../town/query.ts';
 import { BUNDLES, type Bundle } from './bundles.ts';
 import { type CatalogProduct, PRODUCTS, SUBCATEGORIES } from './products.ts';
@@ -64,13 +64,8 @@ const formsOf = (word: string) => [
   word.replace(/(?<=...)e?s$/, ''),
 ];
 
-/** Each typed word must begin a word of the text. */
-function matches(text: string, search: string): boolean {
-  const words = slugOf(text).split('-');
-  return slugOf(search)
-    .split('-')
-    .every((typed) => formsOf(typed).some((form) => words.some((word) => word.startsWith(form))));
-}
+const matches = (text: string, typed: string[]) =>
+  hasWords(text, typed) || typed.every((word) => formsOf(word).some((form) => hasWords(text, [form])));
 
 const textOf = ({ name, subcategory }: CatalogProduct) =>
   `${name} ${subcategory.displayName} ${subcategory.zelkCategory}`;
@@ -79,16 +74,16 @@ function browse(exchange: Exchange) {
   requirePartner(exchange);
   const query = parseQuery(page, exchange.query);
   const store = requireStore(query.locationId);
-  const search = query.search?.trim();
+  const typed = wordsOf(query.search ?? '');
   const found = PRODUCTS.filter(
     (product) =>
       (!query.zelkCategory || product.subcategory.zelkCategory === query.zelkCategory) &&
       (!query.categoryKey || product.subcategory.id === query.categoryKey) &&
       (!query.tag || product.tags.includes(query.tag)) &&
-      (!search || matches(textOf(product), search)),
+      matches(textOf(product), typed),
   );
   // "Cheese" finds cheddar by its shelf, but after what is called cheese.
-  if (search) found.sort((one, other) => Number(matches(other.name, search)) - Number(matches(one.name, search)));
+  found.sort((one, other) => Number(matches(other.name, typed)) - Number(matches(one.name, typed)));
   if (query.sort === 'PRICE_ASC') found.sort((one, other) => one.priceCents - other.priceCents);
   if (query.sort === 'PRICE_DESC') found.sort((one, other) => other.priceCents - one.priceCents);
   const { offset = 0, limit = found.length } = query;

@@ -186,6 +186,9 @@ test.each([
   ['candles', 'Beeswax Candle'],
   ['potatoes', 'Sweet Potatoes'],
   ['teas', 'Matcha'],
+  ['half & half', 'Half and Half'],
+  ['tooth paste', 'Mint Toothpaste'],
+  ['icecream', 'Vanilla Ice Cream'],
 ])('a search for "%s" finds %s', (search, name) => {
   const query = new URLSearchParams({ locationId: String(STORE), search });
   const { products } = call<{ products: { name: string }[] }>('GET', '/storefront/partners/:partnerName/catalog', {
