@@ -11,7 +11,7 @@ import { within } from '../town/geo.ts';
 import { MERCHANTS, type Merchant } from '../town/merchants.ts';
 import { slugOf } from '../town/names.ts';
 import { TOWN_CENTER } from '../town/plan.ts';
-import { findTypedAddress, typedAddress } from './typed-addresses.ts';
+import { findTypedAddress, tidyAddress, typedAddress, withLongRoads } from './typed-addresses.ts';
 
 /** Anything that a place search can find. */
 export interface Place extends Point {
@@ -112,19 +112,12 @@ export function searchPlaces(world: World, query: string, types: string[] = []):
     .slice(0, MOST_RESULTS);
 }
 
-/**
- * Places are buildings. Whoever needs the unit, as in "48 Alder Court, Apt 5B", asks for it separately. Its number may not
- * have been typed yet.
- */
-const withoutUnit = (address: string) =>
-  address
-    .replace(/[\s,]+\d+(st|nd|rd|th)\s+fl(oor)?\b\.?/i, '')
-    .replace(/[\s,]+(#|(apartment|apt|unit|suite|ste|floor)\b\.?)\s*#?(\d[\w-]*|[a-z]\d*|$)(?=[\s,]|$)/i, '');
-
 /** What an address field offers. A street that the town doesn't have is taken as it was typed. */
 export function suggestPlaces(world: World, query: string, types: string[] = []): Place[] {
-  const address = withoutUnit(query);
-  const found = searchPlaces(world, address, types);
+  const address = tidyAddress(query);
+  const [found = []] = [address, withLongRoads(address)]
+    .map((text) => searchPlaces(world, text, types))
+    .filter(({ length }) => length > 0);
   if (found.length > 0 || (types.length > 0 && !types.includes('street_address'))) return found;
   return [typedAddress(address) ?? []].flat();
 }

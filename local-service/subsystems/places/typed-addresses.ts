@@ -1,3 +1,4 @@
+import { normalizeState } from '@core/services/format/us-states';
 import { addressNear } from '../town/addresses.ts';
 import { CITIES, type City, cityNamed, STATE_NAMES } from '../town/cities.ts';
 import type { Place } from './directory.ts';
@@ -19,9 +20,49 @@ const ROAD_KINDS: Record<string, string> = {
   ter: 'Terrace',
 };
 
+/** "48 Alder Ct" → "48 Alder Court" */
+export const withLongRoads = (text: string) =>
+  text.replace(/[a-z]+\b\.?/gi, (word) => ROAD_KINDS[word.toLowerCase().replace('.', '')] ?? word);
+
 const titled = (text: string) => text.replace(/(^|[\s-])(\p{Ll})/gu, (letter) => letter.toUpperCase());
 
 const AMERICAN_CITIES = CITIES.filter(({ countryCode }) => countryCode === 'US');
+
+const UNITS = [
+  /[\s,]+\d+(st|nd|rd|th)\s+fl(oor)?\b\.?/i,
+  /[\s,]+(#|(apartment|apt|unit|suite|ste|floor)\b\.?)\s*#?(\d[\w-]*|[a-z]\d*|$)(?=[\s,]|$)/i,
+  // "48 Alder Court 5B"
+  new RegExp(
+    `(?<=\\s(${Object.entries(ROAD_KINDS).flat().join('|')})\\.?)[\\s,]+(\\d+[a-z]|[a-z]\\d+)(?=[\\s,]|$)`,
+    'i',
+  ),
+];
+
+/**
+ * Places are buildings. Whoever needs the unit, as in "48 Alder Court, Apt 5B", asks for it separately. Its number may not
+ * have been typed yet.
+ */
+const withoutUnit = (address: string) => UNITS.reduce((rest, unit) => rest.replace(unit, ''), address);
+
+const STATE_AT_END = new RegExp(
+  `^(.*?[^\\s,])[\\s,]+(${Object.values(STATE_NAMES).join('|')})(\\s+\\d{5}(?:-\\d{4})?)?$`,
+  'i',
+);
+
+/** "…, Brooklyn, New York" → "…, Brooklyn, NY". Right after the street, New York is the city. */
+function withStateCode(text: string): string {
+  const [, before = '', state = '', zip = ''] = STATE_AT_END.exec(text) ?? [];
+  const hasCity =
+    before.includes(',') || AMERICAN_CITIES.some(({ name }) => before.toLowerCase().endsWith(name.toLowerCase()));
+  return hasCity ? `${before}, ${normalizeState(state)}${zip}` : text;
+}
+
+export const tidyAddress = (typed: string) =>
+  withStateCode(
+    withoutUnit(typed)
+      .trim()
+      .replace(/,?\s*(usa|united states)$/i, ''),
+  );
 
 /** "…, Columbus, OH 43004" → the city, and the text before it. Without one it is the city that the demo plays in. */
 function splitCity(text: string): [street: string, city: City] {
@@ -42,12 +83,11 @@ function splitCity(text: string): [street: string, city: City] {
  * Any American street address, such as a visitor's own, although the town doesn't have it. Its id holds the text, so
  * that it is found again.
  */
-export function typedAddress(typed: string): Place | undefined {
-  const text = typed.trim().replace(/,?\s*(usa|united states)$/i, '');
+export function typedAddress(text: string): Place | undefined {
   const [streetText, city] = splitCity(text);
-  const [, number, road = ''] = /^(\d+[a-z]?)\s+(.*[a-z]{2}.*)$/i.exec(streetText.trim()) ?? [];
+  const [, number, road = ''] = /^(\d+(?:-\d+)?[a-z]?)\s+(.*[a-z]{2}.*)$/i.exec(streetText.trim()) ?? [];
   if (!number) return undefined;
-  const written = road.replace(/[a-z]+\.?$/i, (last) => ROAD_KINDS[last.toLowerCase().replace('.', '')] ?? last);
+  const written = road.replace(/[a-z]+\.?$/i, withLongRoads);
   const street = `${number} ${titled(written)}`;
   const { latitude, longitude, neighborhood } = addressNear(city, MOST_KM_FROM_CENTER / 2, street);
   const id = PREFIX + Buffer.from(text).toString('base64url');

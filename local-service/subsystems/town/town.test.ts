@@ -70,6 +70,12 @@ test.each([
   ['7 High Street #2, Columbus, OH 43004', '7 High Street, Columbus, OH 43004'],
   ['12 Elm Street, 5th floor', '12 Elm Street, Brooklyn, NY 11201'],
   ['12 Elm Street, Floor 5, Miami, FL 33101', '12 Elm Street, Miami, FL 33101'],
+  ['48 Alder Ct 5B', '48 Alder Court, Brooklyn, NY 11201'],
+  ['12 harbor ln.', '12 Harbor Lane, Chicago, IL 60614'],
+  ['48 Alder Court, Brooklyn, New York 11201, USA', '48 Alder Court, Brooklyn, NY 11201'],
+  ['7 High St, Charleston, West Virginia 25301', '7 High Street, Charleston, WV 25301'],
+  ['350 5th Ave, New York', '350 5th Avenue, New York, NY 10019'],
+  ['22-15 31st St, Astoria, NY 11105', '22-15 31st Street, Astoria, NY 11105'],
   ['nowhere', undefined],
 ])('the address field offers a newcomer’s own home: %s', (typed, address) => {
   const [found] = suggestPlaces(world, typed, ['street_address']);
