@@ -1,14 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
-import { Children, isValidElement, type ReactNode, use, useEffect, useRef } from 'react';
+import { type ReactNode, use, useEffect, useRef } from 'react';
 import { AccessibilityInfo } from 'react-native';
-
-function wordsOf(content: ReactNode): string {
-  return Children.toArray(content)
-    .map((part) => (isValidElement<{ children?: ReactNode }>(part) ? ` ${wordsOf(part.props.children)} ` : part))
-    .join('')
-    .replace(/\s+/g, ' ')
-    .trim();
-}
+import { wordsOf } from './spoken-words';
 
 interface AnnouncementProps {
   /** Also says what is there from the start. */

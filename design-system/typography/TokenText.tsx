@@ -9,7 +9,7 @@ import { askForMonoFont } from './fonts';
 import { useLineLimit } from './larger-text';
 import { ScreenTitleContext } from './screen-title';
 import { type GrowingTextStyle, getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
-import { headingProps, pressProps } from './text-semantics';
+import { headingProps, pressProps, spokenLabel } from './text-semantics';
 import { getTextStyles, getTokenSize, isTypographyCategory, type TextSizeName } from './typography-tokens';
 
 /** Texts always follow the reader's text size. `maxFontSizeMultiplier` says how far. */
@@ -137,6 +137,7 @@ export function NewDesignTextComp({
   const text = (
     <Drawn
       {...(isHeading && headingProps(type, sizeKey, use(ScreenTitleContext)))}
+      accessibilityLabel={spokenLabel(children)}
       {...others}
       {...replayClass(mask)}
       {...(onPress && pressProps(onPress, (isHeld) => setIsPressed(isHeld && !!underline)))}

@@ -1,5 +1,7 @@
+import type { ReactNode } from 'react';
 import type { TextProps } from 'react-native';
 import type { TypographyCategory, TypographySize } from '../tokens/typography';
+import { hasHiddenPart, wordsOf } from './spoken-words';
 
 type Press = NonNullable<TextProps['onPress']>;
 
@@ -15,3 +17,7 @@ export const headingProps = (
   _size: TypographySize,
   _isScreenTitle: boolean,
 ): object | undefined => undefined;
+
+/** Phones read a text as a whole, also a part that is hidden from screen readers, such as a price that no longer holds. */
+export const spokenLabel = (content: ReactNode): string | undefined =>
+  hasHiddenPart(content) ? wordsOf(content) : undefined;

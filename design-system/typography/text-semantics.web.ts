@@ -19,3 +19,5 @@ const titleSizes = ['xl', 'lg'];
 export const headingProps: typeof phone.headingProps = (type, size, isScreenTitle) => ({
   'aria-level': isScreenTitle || type === 'display' || titleSizes.includes(size) ? 1 : 2,
 });
+
+export const spokenLabel: typeof phone.spokenLabel = () => undefined;

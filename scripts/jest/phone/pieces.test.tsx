@@ -1,6 +1,7 @@
 import { RootStack } from '@app/navigation/RootStack';
 import type { AppScreen } from '@app/navigation/screens';
 import type { ScreenFrameProps } from '@app/navigation/stack-types';
+import { withDetails } from '@app/shared/offers/benefit-text';
 import { Progressive } from '@app/shared/offers/Progressive';
 import { RootUpdateGate } from '@app/start-up/RootUpdateGate';
 import { store } from '@app/store';
@@ -42,6 +43,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { ToastHost } from '@kit/toasts/ToastHost';
+import { Body } from '@kit/typography/families';
 import { showAlert } from '@platform/alert';
 import { createVaultCollector, VaultInput } from '@platform/card-vault';
 import { fillField } from '@platform/card-vault/collector';
@@ -152,6 +154,11 @@ test('a screen reader finds what a page mounts only once it is scrolled to', asy
   expect(root.findAllByType(Text)).toEqual([]);
   isReading.mockResolvedValue(true);
   expect((await draw(page, {})).root.findAllByType(Text)).toHaveLength(1);
+});
+
+test('a screen reader passes over a benefit’s former value, which is struck through', async () => {
+  const { root } = await draw(<Body.Sm>{withDetails('Earn [STRIKE:2X|3X]', '0.16 mi')}</Body.Sm>);
+  expect(root.findAllByType(Text)[0]?.props.accessibilityLabel).toBe('Earn 3X · 0.16 mi');
 });
 
 if (Platform.OS === 'android') {

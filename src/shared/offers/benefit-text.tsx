@@ -5,14 +5,16 @@ import { StyleSheet, Text } from 'react-native';
 /** `useApplyFootnote` appends it, and the parser drops whatever follows the marker. */
 const footnoteOf = (text: string) => /[⁰¹²³⁴-⁹]+$/.exec(text)?.[0] ?? '';
 
-/** For a text component: "Earn [STRIKE:2X|3X]" with the old value struck through. */
+/** For a text component: "Earn [STRIKE:2X|3X]" with the old value struck through, which screen readers pass over. */
 export function toBenefitText(text: string): ReactNode {
   const parsed = parseStrikethrough(text);
   if (!parsed.hasStrikethrough) return text;
   return (
     <>
       {parsed.prefix && `${parsed.prefix} `}
-      <Text style={styles.old}>{parsed.oldValue}</Text>
+      <Text aria-hidden style={styles.old}>
+        {parsed.oldValue}
+      </Text>
       {` ${parsed.newValue}${footnoteOf(text)}`}
     </>
   );

@@ -82,7 +82,11 @@ function AwardPricingAvailableCard({ suggestion, awardPricing, navigateToFlightS
         price={
           <>
             {price.showDiscount && (
-              <Secondary.Xs tabular style={styles.struck}>
+              <Secondary.Xs
+                tabular
+                accessibilityLabel={`Usually ${formatNumber(price.roundedBasePrice)}`}
+                style={styles.struck}
+              >
                 {formatNumber(price.roundedBasePrice)}
               </Secondary.Xs>
             )}

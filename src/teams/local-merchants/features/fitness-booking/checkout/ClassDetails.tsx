@@ -74,7 +74,11 @@ export function ClassDetails({ fitnessClass, spot, reducedPrice, account, onChan
           title="Price"
           trailing={
             <Row style={styles.price}>
-              {reducedPrice && <Secondary.Sm style={styles.fullPrice}>{price}</Secondary.Sm>}
+              {reducedPrice && (
+                <Secondary.Sm accessibilityLabel={`Usually ${price}`} style={styles.fullPrice}>
+                  {price}
+                </Secondary.Sm>
+              )}
               <Strong.Xs tabular>{reducedPrice ?? price}</Strong.Xs>
             </Row>
           }

@@ -28,7 +28,9 @@ function PriceColumn({ price, isFree }: { price: string; isFree: boolean }) {
       <Row alignItems="center" style={styles.price}>
         {isFree ? (
           <>
-            <Secondary.Sm style={styles.struck}>{price}</Secondary.Sm>
+            <Secondary.Sm accessibilityLabel={`Usually ${price}`} style={styles.struck}>
+              {price}
+            </Secondary.Sm>
             <Strong.Xxs color="element/foreground/content/on-surface-context">Free</Strong.Xxs>
           </>
         ) : (

@@ -134,7 +134,11 @@ function BookingBar({ fitnessClass, bookingStatus, lockedReason, booking }: Clas
         {brand === EQUINOX_BRAND && <Secondary.Sm>For Equinox members</Secondary.Sm>}
         {bookingStatus !== BOOKED && price && (
           <View>
-            {isFree && <Secondary.Xs style={styles.struck}>{price}</Secondary.Xs>}
+            {isFree && (
+              <Secondary.Xs accessibilityLabel={`Usually ${price}`} style={styles.struck}>
+                {price}
+              </Secondary.Xs>
+            )}
             <Strong.Md tabular>{isFree ? 'Free' : price}</Strong.Md>
           </View>
         )}

@@ -41,7 +41,11 @@ export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, curre
         {!isSeatChange && (isFree || price) && (
           <>
             <Secondary.Sm style={styles.label}>Total</Secondary.Sm>
-            {isFree && price && <Body.Sm style={styles.velloraCost}>{price}</Body.Sm>}
+            {isFree && price && (
+              <Body.Sm accessibilityLabel={`Usually ${price}`} style={styles.velloraCost}>
+                {price}
+              </Body.Sm>
+            )}
             <Strong.Xs tabular>{isFree ? 'Free' : price}</Strong.Xs>
           </>
         )}

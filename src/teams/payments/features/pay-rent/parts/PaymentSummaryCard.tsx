@@ -76,7 +76,7 @@ function FeeValue() {
   return (
     <Label.Sm tabular>
       {isWaived && (
-        <Label.Sm tabular lineThrough color={SECONDARY_COLOR}>
+        <Label.Sm aria-hidden tabular lineThrough color={SECONDARY_COLOR}>
           {toCurrencyString(grossFeeAmount)}
         </Label.Sm>
       )}

@@ -30,7 +30,7 @@ export const AwardPrice = ({
 }: AwardPriceProps) => (
   <View style={styles.column}>
     {showDiscount && (
-      <Secondary.Xs tabular style={styles.struck}>
+      <Secondary.Xs tabular accessibilityLabel={`Usually ${formatNumber(roundedBasePrice)}`} style={styles.struck}>
         {formatNumber(roundedBasePrice)}
       </Secondary.Xs>
     )}

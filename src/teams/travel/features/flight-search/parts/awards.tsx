@@ -170,7 +170,11 @@ export function AwardTransferView({
           <View style={styles.fill}>
             <Secondary.Xs>Zelk Points</Secondary.Xs>
             {price.showDiscount && (
-              <Secondary.Xs tabular style={styles.struck}>
+              <Secondary.Xs
+                tabular
+                accessibilityLabel={`Usually ${formatNumber(price.roundedBasePrice)}`}
+                style={styles.struck}
+              >
                 {formatNumber(price.roundedBasePrice)}
               </Secondary.Xs>
             )}

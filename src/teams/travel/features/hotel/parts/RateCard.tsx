@@ -114,7 +114,11 @@ function StayPrice({ rate, numNights, showFees }: Pick<Props, 'rate' | 'numNight
   return (
     <>
       {usdAmounts.totalPublic ? (
-        <Secondary.Xs tabular style={styles.publicPrice}>
+        <Secondary.Xs
+          tabular
+          accessibilityLabel={`Usually ${toCurrencyString(usdAmounts.totalPublic)}`}
+          style={styles.publicPrice}
+        >
           {toCurrencyString(usdAmounts.totalPublic)}
         </Secondary.Xs>
       ) : null}
