@@ -1,4 +1,5 @@
 import { forgotPasswordApi } from '@app/teams/platform/features/member-account/requests';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -12,13 +13,18 @@ import { EnvBadge } from '../parts/EnvBadge';
 
 const FAILED = 'We couldn’t send the email. Please try again.';
 
+const whatWasSent = (email: string) =>
+  `If ${email} belongs to a Zelk account, a link to choose a new password is on its way.`;
+
 /** Asks for a link to choose a new password. Whether the address has an account is told to its mailbox only. */
 export default function ForgotPassword({ route }: ScreenProps<'ForgotPassword'>) {
   const { navigation } = useZelkNavigation();
+  const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const [email, setEmail] = useState(route.params?.email ?? '');
   const [error, setError] = useState<string>();
   const [isSending, setIsSending] = useState(false);
-  const [isSent, setIsSent] = useState(false);
+  const [sentTo, setSentTo] = useState<string>();
 
   function type(text: string) {
     setEmail(text);
@@ -38,10 +44,13 @@ export default function ForgotPassword({ route }: ScreenProps<'ForgotPassword'>)
     }
     setIsSending(true);
     try {
-      await forgotPasswordApi({ loginId: email.trim() });
-      setIsSent(true);
+      const loginId = email.trim();
+      await forgotPasswordApi({ loginId });
+      setSentTo(loginId);
+      showReceipt(whatWasSent(loginId));
     } catch (failure) {
-      setError(getErrorMessage(failure, FAILED));
+      const reason = getErrorMessage(failure, FAILED);
+      if (!showRefusal('Your link for a new password wasn’t sent', reason)) setError(reason);
     } finally {
       setIsSending(false);
     }
@@ -51,16 +60,12 @@ export default function ForgotPassword({ route }: ScreenProps<'ForgotPassword'>)
     const { routes, index } = navigation.getState();
     if (routes[index - 1]?.name === 'Login') navigation.goBack();
     // A link has opened this page.
-    else navigation.replace('Login', { email: email.trim() });
+    else navigation.replace('Login', { email: sentTo });
   }
 
-  if (isSent) {
+  if (sentTo) {
     return (
-      <MessagePage
-        icon="envelope-regular"
-        title="Check your email"
-        text={`If ${email.trim()} belongs to a Zelk account, a link to choose a new password is on its way.`}
-      >
+      <MessagePage icon="envelope-regular" title="Check your email" text={whatWasSent(sentTo)}>
         <Button content="Back to sign in" size="large" behavior="fill" onPress={openSignIn} />
       </MessagePage>
     );
