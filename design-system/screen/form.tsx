@@ -104,7 +104,7 @@ export interface FieldProps<Values extends FieldValues, Parsed, Value> {
 export type TextFieldProps<Values extends FieldValues, Parsed> = FieldProps<Values, Parsed, string> &
   Omit<TextEntryProps, 'ref' | 'value' | 'onChangeText' | 'onBlur' | 'hasError'> & {
     /** Reshapes what is typed or pasted, before the form holds it. */
-    format?: (text: string) => string;
+    format?: (text: string, former: string) => string;
   };
 
 function BoundEntry<Values extends FieldValues, Parsed>({
@@ -127,7 +127,7 @@ function BoundEntry<Values extends FieldValues, Parsed>({
       {...entry}
       ref={ref}
       value={value}
-      onChangeText={(text) => onChange(format(text))}
+      onChangeText={(text) => onChange(format(text, value ?? ''))}
       onBlur={onBlur}
       hasError={error !== undefined}
       helperText={error?.message ?? helperText}

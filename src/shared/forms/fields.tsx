@@ -20,7 +20,7 @@ export const DateField = ({ label, value, onChange, error }: FieldProps) => (
     placeholder="MM/DD/YYYY"
     inputMode="numeric"
     value={value}
-    onChangeText={(text) => onChange(maskDateEntry(text))}
+    onChangeText={(text) => onChange(maskDateEntry(text, value))}
     hasError={Boolean(error)}
     helperText={error}
   />

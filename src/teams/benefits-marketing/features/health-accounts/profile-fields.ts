@@ -146,7 +146,7 @@ const digitsOf = (text: string, most: number) => text.replace(/\D/g, '').slice(0
 
 /** How an entry keeps what is typed, and how it shows what it keeps. */
 export interface EntryFormat {
-  store: (typed: string) => string;
+  store: (typed: string, former?: string) => string;
   show: (stored: string) => string;
 }
 

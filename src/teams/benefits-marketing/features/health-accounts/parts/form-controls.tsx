@@ -44,7 +44,7 @@ function FormattedEntry<Values extends FieldValues, Parsed>({
       {...entry}
       ref={field.ref}
       value={format.show(field.value ?? '')}
-      onChangeText={(typed) => field.onChange(format.store(typed))}
+      onChangeText={(typed) => field.onChange(format.store(typed, field.value ?? ''))}
       onBlur={field.onBlur}
       {...error}
     />
