@@ -19,7 +19,9 @@ export function Announcement({ isNews = false, children }: AnnouncementProps) {
   const navigation = use(NavigationContext);
   useEffect(() => {
     const isInFront = navigation?.isFocused() ?? true;
-    if (words && words !== said.current && isInFront) AccessibilityInfo.announceForAccessibility(words);
+    // What joins a text later, such as the details of a result, is said alone.
+    const news = said.current && words.startsWith(`${said.current} `) ? words.slice(said.current.length + 1) : words;
+    if (words && words !== said.current && isInFront) AccessibilityInfo.announceForAccessibility(news);
     said.current = words;
   }, [words, navigation]);
   return null;

@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { AccessibilityInfo } from 'react-native';
+import { Box } from '../styles/Box';
 import { globalTheme } from '../theme/theme-object';
 import { getSize, LabelMapping } from './avatar-text';
 import { Body, Display, Heading, Label, Paragraph } from './families';
@@ -38,6 +39,19 @@ test('a phone’s screen reader says nothing of a screen that another one covers
   rerender(page(false, 'On its way'));
   rerender(page(true, 'Paid'));
   expect(say.mock.calls).toEqual([['Due today'], ['Paid']]);
+});
+
+test('a phone’s screen reader doesn’t repeat a result when its details are there', () => {
+  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockClear();
+  const result = (details?: string) => (
+    <Box role="status">
+      <Body.Md>Payment canceled</Body.Md>
+      {details && <Body.Sm>{details}</Body.Sm>}
+    </Box>
+  );
+  const { rerender } = render(result());
+  rerender(result('You won’t be charged.'));
+  expect(say.mock.calls).toEqual([['Payment canceled'], ['You won’t be charged.']]);
 });
 
 test('zero is drawn, nothing is not', () => {
