@@ -288,6 +288,7 @@ test('a screen reader says once what goes wrong, and the quantity and total afte
     <GestureHandlerRootView>
       <Stepper value={value} />
       <ReviewTotal label="You pay" amount={`$${value}`} />
+      <Button content="Pay" size="large" offReason={value > 1 && 'Your credit pays for one'} />
       <ErrorText>{error}</ErrorText>
       {error && <ErrorState title="We couldn’t load your cart" error={undefined} />}
       <Box role="status">
@@ -303,6 +304,7 @@ test('a screen reader says once what goes wrong, and the quantity and total afte
     '1 in your cart. Ready to order',
     '2',
     'You pay $2',
+    'Your credit pays for one',
     '2 in your cart. Ready to order',
     'Only two are left.',
     'We couldn’t load your cart',

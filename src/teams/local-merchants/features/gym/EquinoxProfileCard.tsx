@@ -12,7 +12,6 @@ import { LoadingState } from '@kit/screen/loading';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
-import { Announcement } from '@kit/typography/Announcement';
 import { Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -20,11 +19,18 @@ import { openEquinoxDeepLink } from './class-press';
 import { WithinEquinoxFlow } from './flow/EquinoxFlowProvider';
 import { useEntryCopy } from './sheets/EquinoxSignupRequiredSheet';
 
-function CardRow({ title, subtitle, trailing }: { title: string; subtitle?: string; trailing?: ReactNode }) {
+interface CardRowProps {
+  role?: 'alert';
+  title: string;
+  subtitle?: string;
+  trailing?: ReactNode;
+}
+
+function CardRow({ role, title, subtitle, trailing }: CardRowProps) {
   return (
     <View style={styles.row}>
       <Thumbnail icon="logo-equinox-regular" size="lg" />
-      <Box flex={1} gap="between-3xs">
+      <Box role={role} flex={1} gap="between-3xs">
         <Strong.Xxs>{title}</Strong.Xxs>
         {subtitle ? <Secondary.Sm>{subtitle}</Secondary.Sm> : null}
       </Box>
@@ -116,20 +122,14 @@ export const MembershipStatusCard = ({ onUnfreezePress }: { onUnfreezePress: () 
   </Box>
 );
 
-const FAILURE = 'We couldn’t load your membership';
-
-function FailedCard({ error, onRetry }: { error: unknown; onRetry: () => void }) {
-  return (
-    <View role="alert">
-      <Announcement isNews>{FAILURE}</Announcement>
-      <CardRow
-        title={FAILURE}
-        subtitle={getErrorMessage(error)}
-        trailing={<RetryButton size="small" color="secondary" onRetry={onRetry} />}
-      />
-    </View>
-  );
-}
+const FailedCard = ({ error, onRetry }: { error: unknown; onRetry: () => void }) => (
+  <CardRow
+    role="alert"
+    title="We couldn’t load your membership"
+    subtitle={getErrorMessage(error)}
+    trailing={<RetryButton size="small" color="secondary" onRetry={onRetry} />}
+  />
+);
 
 function Content() {
   const { isMemberDetailsSettled, hasFailed, error, readAgain, linkStatusVariant, memberDetails } =

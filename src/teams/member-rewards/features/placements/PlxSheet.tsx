@@ -23,6 +23,7 @@ import { RailAction } from '@kit/sheets/RailAction';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { liveRegion } from '@kit/toasts/live-region';
 import { Announcement } from '@kit/typography/Announcement';
 import { Body, Heading, Paragraph } from '@kit/typography/families';
 import type { RefObject } from 'react';
@@ -160,7 +161,7 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
       />
       <View style={sheet.cardHolderBenefitsDetailContainer}>
         <View style={sheet.headingContainer}>
-          <View role="status" style={sheet.line1Row}>
+          <View {...liveRegion} style={sheet.line1Row}>
             <Announcement>{state}</Announcement>
             {state && <Badge content={state} color="success" leftIcon="check-bold" shape="rounded" />}
           </View>

@@ -4,6 +4,8 @@ import { pluralizeUnit } from '@core/services/text/words';
 import { Icon } from '@kit/icons/Icon';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { liveRegion } from '@kit/toasts/live-region';
+import { Announcement } from '@kit/typography/Announcement';
 import { Body, Display, Heading } from '@kit/typography/families';
 import { triggerHaptic } from '@platform/haptics';
 import { useIsFocused } from '@react-navigation/native';
@@ -56,6 +58,7 @@ function RevealedAnswers({ result, isRevealed }: { result: QuestionResult; isRev
         return (
           <View key={answerOptionId} style={styles.answer}>
             <IndexBadge position={position} />
+            <Announcement>{isShown && (isMatch ? `${label}. You guessed it.` : label)}</Announcement>
             {isShown ? (
               <Entrance style={styles.fill}>
                 <Body.Md weight={isMatch ? 'emphasis' : undefined}>{label}</Body.Md>
@@ -98,7 +101,7 @@ export function RevealRoundScreen({ game }: PhaseProps) {
   );
   return (
     <GameScreen align="flex-end" cta={!hasClip && skip ? { label: 'Continue', onPress: skip } : undefined}>
-      <View aria-live="polite" style={styles.questions}>
+      <View {...liveRegion} style={styles.questions}>
         {questions.map((result) => (
           <RevealedAnswers key={result.id} result={result} isRevealed={(id) => !hasClip || revealed.includes(id)} />
         ))}

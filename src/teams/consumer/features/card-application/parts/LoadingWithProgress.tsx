@@ -1,5 +1,6 @@
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { liveRegion } from '@kit/toasts/live-region';
 import { Announcement } from '@kit/typography/Announcement';
 import { Heading } from '@kit/typography/families';
 import { useEffect, useEffectEvent, useState } from 'react';
@@ -50,7 +51,7 @@ export function LoadingWithProgress({ messages, isDone, onComplete }: Props) {
   const fading = useAnimatedStyle(() => ({ opacity: messageOpacity.get() }));
   return (
     <Box flex={1} justifyContent="center" gap="between-2xl" px="padding-4xl" overflow="hidden">
-      <Animated.View role="status" style={fading}>
+      <Animated.View {...liveRegion} style={fading}>
         <Announcement isNews>{messages[index]}</Announcement>
         <Entrance key={index} from={{ x: index === 0 ? 0 : MESSAGE_OFFSET }}>
           <Heading.Md style={{ textAlign: 'center' }}>{messages[index]}</Heading.Md>

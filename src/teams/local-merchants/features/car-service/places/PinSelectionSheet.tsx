@@ -7,6 +7,8 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { liveRegion } from '@kit/toasts/live-region';
+import { Announcement } from '@kit/typography/Announcement';
 import { Body, Heading } from '@kit/typography/families';
 import { MapPolygon, MapView } from '@platform/map';
 import type { MapHandle, MapViewport } from '@platform/map/types';
@@ -58,6 +60,8 @@ interface ContentProps {
   onConfirm: (place: RidePlace) => void;
 }
 
+const NOT_FOUND = 'We couldn’t find the address of this spot. Move the map or try again.';
+
 /** In degrees, about a meter: a map rests on whole pixels. */
 const TOLERANCE = 1e-5;
 const isSamePoint = (a: MapPoint, b: MapPoint) =>
@@ -84,7 +88,7 @@ function PinSelection({ pickup, bounds, onConfirm }: ContentProps) {
   function renderAddress() {
     if (place) return <Body.Md mask>{place.address}</Body.Md>;
     if (isFetching) return <Skeleton width={200} height={20} borderRadius={4} />;
-    return <Body.Md>We couldn’t find the address of this spot. Move the map or try again.</Body.Md>;
+    return <Body.Md>{NOT_FOUND}</Body.Md>;
   }
 
   const outline = theme.newTheme.color['element/foreground/contour/outline-alternate'];
@@ -112,7 +116,8 @@ function PinSelection({ pickup, bounds, onConfirm }: ContentProps) {
             {bounds ? 'Move the map to fine-tune it within the box.' : 'Move the map to fine-tune it.'}
           </Body.Sm>
         </Box>
-        <View style={[styles.address, { borderColor: outline }]} aria-live="polite">
+        <View {...liveRegion} style={[styles.address, { borderColor: outline }]}>
+          <Announcement>{place?.address ?? (!isFetching && NOT_FOUND)}</Announcement>
           <Body.Xs color="action/foreground/content/secondary">Pickup address</Body.Xs>
           {renderAddress()}
         </View>

@@ -35,7 +35,7 @@ export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, curre
   return (
     <>
       <View style={styles.total}>
-        <View style={styles.seat} aria-live="polite">
+        <View style={styles.seat}>
           <Strong.Xxs>{seatName ?? (currentSeat && `You have spot ${currentSeat}`)}</Strong.Xxs>
         </View>
         {!isSeatChange && (isFree || price) && (

@@ -5,6 +5,7 @@ import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
+import { liveRegion } from '@kit/toasts/live-region';
 import { Announcement } from '@kit/typography/Announcement';
 import { Body, Heading } from '@kit/typography/families';
 import { useTextColumn } from '@kit/typography/use-text-column';
@@ -47,7 +48,7 @@ export function Header({ type, title, subtitle, hideIcon = false, showSupportBut
   return (
     <Box flexDirection="row" alignItems="center" flexWrap="wrap" gap="between-sm">
       {look.icon && !hideIcon && <Icon token={look.icon} size="content-sm" color={look.title} />}
-      <View role="status" style={column}>
+      <View {...liveRegion} style={column}>
         <Announcement>{title}</Announcement>
         <Heading.Xs isHeading={false} color={look.title}>
           {title}

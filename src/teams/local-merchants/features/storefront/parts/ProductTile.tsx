@@ -99,7 +99,7 @@ const PLACEHOLDERS = ['0', '1', '2', '3', '4', '5'];
 
 /** A grid of products that is on its way. */
 export const StorefrontSectionDrillInLoading = () => (
-  <View accessible role="status" aria-label="Loading" style={styles.grid}>
+  <View accessible role="progressbar" aria-label="Loading" style={styles.grid}>
     {PLACEHOLDERS.map((id) => (
       <View key={id} style={styles.half}>
         <SkeletonProductItem />

@@ -59,7 +59,7 @@ function Carousel<Item>({
 const PLACEHOLDERS = ['0', '1', '2'];
 
 export const LoadingStorefrontSections = () => (
-  <View accessible role="status" aria-label="Loading" style={styles.section}>
+  <View accessible role="progressbar" aria-label="Loading" style={styles.section}>
     <View style={styles.heading}>
       <Skeleton width={160} height={20} />
     </View>

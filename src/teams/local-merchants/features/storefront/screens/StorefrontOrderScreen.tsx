@@ -13,6 +13,7 @@ import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { liveRegion } from '@kit/toasts/live-region';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Announcement } from '@kit/typography/Announcement';
 import { Heading } from '@kit/typography/families';
@@ -108,7 +109,7 @@ function Order({ order, hasLostTouch, onRetry }: OrderProps) {
       <Picture order={order} />
       <Box bg="element/background/section" style={[styles.panel, { paddingBottom }]}>
         <Box gap="between-lg">
-          <View role="status" style={styles.lines}>
+          <View {...liveRegion} style={styles.lines}>
             <Announcement>{getOrderStatusTexts(status).title}</Announcement>
             <Heading.Md>{getOrderStatusTexts(status).title}</Heading.Md>
             {time && <Secondary.Md>{time}</Secondary.Md>}

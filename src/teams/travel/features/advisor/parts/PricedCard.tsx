@@ -15,7 +15,7 @@ import { RecommendationCard } from './RecommendationCard';
 function PriceStatus({ isFresh, checkedAt, isRefreshing, hasError, error, refresh }: ReturnType<typeof useRec>) {
   if (isRefreshing) {
     return (
-      <View style={styles.status} aria-live="polite">
+      <View style={styles.status}>
         <ActivityIndicator size="small" />
         <Secondary.Xs>Checking today’s price…</Secondary.Xs>
       </View>
