@@ -59,3 +59,39 @@ test('a new message from the advisor loads the trip again, in whatever order the
   await act(async () => void (await result.current.reload()));
   await waitFor(() => expect(countTripLoads()).toBe(3));
 });
+
+test('ideas that arrive while the phone is put away are all there, however many they are', async () => {
+  const all = Array.from({ length: 60 }, (_, index) => ({
+    messageId: `idea ${index}`,
+    sendTime: new Date(Date.UTC(2027, 2, 3, 18, index)).toISOString(),
+    messageSource: 'FROM_ADVISOR',
+    messageType: 'TEXT',
+    message: { text: `idea ${index}` },
+  }));
+  let sent = 20;
+  const get = async ({ url, params }: { url: string; params?: { pageSize: number; before?: string } }) => {
+    if (!params) return { data: url.endsWith('/trips') ? { trips: [] } : {} };
+    const end = params.before ? all.findIndex(({ messageId }) => messageId === params.before) : sent;
+    const start = Math.max(0, end - params.pageSize);
+    return { data: { messages: all.slice(start, end), hasMore: start > 0 } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const position = { tripId: 'rome', isNearBottom: true, scrollToBottom() {} };
+  const { result } = renderHook(() => useTripAdvisorMessages(position), { wrapper });
+  const loadAll = async () => {
+    while (result.current.hasMore) {
+      const before = result.current.messages.length;
+      act(() => result.current.loadMoreMessages());
+      await waitFor(() => expect(result.current.messages.length).toBeGreaterThan(before));
+    }
+    return result.current.messages.map(({ messageId }) => messageId);
+  };
+  const expected = () => all.slice(0, sent).map(({ messageId }) => messageId);
+  await waitFor(() => expect(result.current.messages).toHaveLength(15));
+  expect((await loadAll()).toReversed()).toEqual(expected());
+
+  sent = 60;
+  await act(async () => void (await result.current.reload()));
+  expect((await loadAll()).toReversed()).toEqual(expected());
+});

@@ -63,6 +63,26 @@ const mergeMessages = (known: TripChatMessage[], added: TripChatMessage[]): Trip
   ...new Map([...known, ...added].map((message) => [message.messageId, message])).values(),
 ];
 
+interface Seen {
+  /** The latest page. */
+  page?: TripChatPage;
+  messages: TripChatMessage[];
+  /** There are messages before these. */
+  hasMore: boolean;
+}
+
+/**
+ * A chat that was out of sight for a while may lack messages between those it has and the latest page. It then starts over
+ * with the page, and the earlier ones load again in order.
+ */
+function addLatestPage({ messages, hasMore }: Seen, page: TripChatPage): Seen {
+  const [oldest] = page.messages;
+  const isConnected = !page.hasMore || messages.some(({ messageId }) => messageId === oldest?.messageId);
+  return isConnected
+    ? { page, messages: mergeMessages(messages, page.messages), hasMore: hasMore && page.hasMore === true }
+    : { page, messages: page.messages, hasMore: true };
+}
+
 interface Outgoing {
   message: TripChatMessage & { messageType: typeof ChatMessageType.TEXT };
   hasFailed: boolean;
@@ -77,13 +97,10 @@ interface Position {
 /** Pages through the chat, follows what arrives and sends. */
 export function useTripAdvisorMessages({ tripId, isNearBottom, scrollToBottom }: Position) {
   const latest = useLatestMessages(tripId);
-  const [seen, setSeen] = useState<{ page?: TripChatPage; messages: TripChatMessage[] }>({ messages: [] });
-  if (latest.currentData && latest.currentData !== seen.page) {
-    setSeen({ page: latest.currentData, messages: mergeMessages(seen.messages, latest.currentData.messages) });
-  }
+  const [seen, setSeen] = useState<Seen>({ messages: [], hasMore: false });
+  if (latest.currentData && latest.currentData !== seen.page) setSeen(addLatestPage(seen, latest.currentData));
 
   const [loadEarlier, earlier] = useLazyGetEarlierTripMessagesQuery();
-  const hasMore = (earlier.data ?? seen.page)?.hasMore ?? false;
   const [sendMessage] = useSendTripMessageMutation();
   const { handleError } = useErrorHandler();
   const [outgoing, setOutgoing] = useState<Outgoing>();
@@ -127,12 +144,18 @@ export function useTripAdvisorMessages({ tripId, isNearBottom, scrollToBottom }:
     historyError: latest.error,
     reload: latest.refetch,
     isLoadingMore: earlier.isFetching,
-    hasMore,
+    hasMore: seen.hasMore,
     loadMoreMessages() {
       const oldest = messages.at(-1);
-      if (!hasMore || earlier.isFetching || !oldest) return;
+      if (!seen.hasMore || earlier.isFetching || !oldest) return;
       void loadEarlier({ tripId, pageSize: PAGE_SIZE, before: oldest.messageId }).then(({ data }) => {
-        if (data) setSeen((current) => ({ ...current, messages: mergeMessages(data.messages, current.messages) }));
+        if (!data) return;
+        const { messages: added, hasMore = false } = data;
+        setSeen((current) =>
+          current.messages.some(({ messageId }) => messageId === oldest.messageId)
+            ? { ...current, messages: mergeMessages(added, current.messages), hasMore }
+            : current,
+        );
       });
     },
     isSendingMessage: isWaiting,
