@@ -2,6 +2,7 @@ import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { setPayWithPoints, setPayWithPointsAmount, setPayWithPointsCashValue } from '@core/features/pay-rent/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { PayWithPointsStrategy } from '@core/features/virtual-account/requests';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { asDollars, asPoints } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { showToast } from '@kit/toasts/show-toast';
@@ -62,9 +63,9 @@ export function usePointsSettings<Autopay extends object>({ context, autopay }: 
     try {
       await updateVaccount(settings);
       return { isSaved: true };
-    } catch {
+    } catch (error) {
       showToast({
-        title: 'Failed to update your points settings. Please try again.',
+        title: getErrorMessage(error, 'Failed to update your points settings. Please try again.'),
         type: 'negative',
         animationType: 'TOP',
       });

@@ -15,7 +15,7 @@ import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-upda
 import { VAccountPaymentBlock } from './parts/VAccountPaymentBlock';
 import { VirtualAccountNumberBlock } from './parts/VirtualAccountNumberBlock';
 import VAccountConfirmationScreen from './screens/VAccountConfirmationScreen';
-import { usePreferredFundingMethod, useVAccountSetup } from './use-virtual-account';
+import { useChangeFundingMethod, usePreferredFundingMethod, useVAccountSetup } from './use-virtual-account';
 
 test('a member whose SSN is asked for again hears that the first one wasn’t accepted', async () => {
   const request = async () => ({ data: { success: false, kycAssessmentNeeded: true } });
@@ -47,6 +47,7 @@ test.each<[string, VirtualAccount, VirtualAccount, string]>([
   };
   const get = async () => ({ data: record });
   const store = createAppStore({ fetcher: { get, patch }, handleError() {} } as never as ThunkExtra);
+  setStore(store);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = renderHook(useUpdateVirtualAccountRTKQ, { wrapper });
   const said = await act(() =>
@@ -150,6 +151,24 @@ test('the account’s payment method can be changed again once the last choice i
   await choose(/^Savings/, /^Checking/);
   await act(async () => goOn());
   expect(account).toMatchObject({ paymentPartyId: 1 });
+});
+
+test('a change of what the account draws on isn’t made at another home, to which the member has switched elsewhere', async () => {
+  const home = { uuid: 'home', inNetwork: false };
+  const patch = jest.fn(async () => ({ data: {} }));
+  const get = async () => ({ data: { ...home, uuid: 'other' } });
+  const store = createAppStore({ fetcher: { get, patch }, handleError() {} } as never as ThunkExtra);
+  setStore(store);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <WalletProvider>{children}</WalletProvider>
+    </Provider>
+  );
+  const { result } = renderHook(useChangeFundingMethod, { wrapper });
+  await act(() => result.current.changeFunding({ id: 31 } as WalletAccount));
+  expect(patch).not.toHaveBeenCalled();
+  expect(JSON.stringify(presentedToasts())).toContain('switched to another home');
 });
 
 const FROZEN = 'Payments from this account can’t go through while your Zelk Card is frozen.';

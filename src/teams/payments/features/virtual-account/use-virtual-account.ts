@@ -16,6 +16,7 @@ import { selectPendingcardId, selectPendingcardType, setPendingCard } from '@cor
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
@@ -88,17 +89,18 @@ export function useChangeFundingMethod() {
     if (!change) return true;
     dispatch(setPendingCard(buildVAccountParams(method)));
     setPendingZelkCash(useZelkCash);
-    const isSaved = await updateVaccount(change)
+    return updateVaccount(change)
       .then(
         () => true,
-        () => false,
+        (error: unknown) => {
+          showErrorBanner(getErrorMessage(error, 'Failed to update payment method'));
+          return false;
+        },
       )
       .finally(() => {
         dispatch(setPendingCard(undefined));
         setPendingZelkCash(undefined);
       });
-    if (!isSaved) showErrorBanner('Failed to update payment method');
-    return isSaved;
   }
 
   return {

@@ -1,6 +1,7 @@
 import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { walletApi } from '@core/features/wallet/requests';
 import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
@@ -84,6 +85,7 @@ beforeEach(async () => {
     fetcher: { get: answer, patch: answer, post: answer },
     handleError: () => {},
   } as unknown as ThunkExtra);
+  setStore(store);
   await store.dispatch(walletApi.endpoints.getWallet.initiate());
   store.dispatch(setPaymentAmountInCents(asCents(200_000)));
   store.dispatch(setPaymentMethod(bank('VERIFIED')));
