@@ -60,6 +60,9 @@ export function parseFormattedAddress(text: string) {
 /** "5B" speaks for itself, a bare number doesn't: "Unit 2". */
 export const formatUnit = (name = '') => (/^\d+$/.test(name) ? `Unit ${name}` : name);
 
+/** "Unit 5B", for where no street stands beside it. "2ND FLOOR" has a word of its own. */
+export const titleUnit = (name: string) => (/\p{L}{3}/u.test(name) ? name : `Unit ${name}`);
+
 /** "48 Alder Court, 5B" */
 export const formatHome = (street?: string, unitName?: string) =>
   [street, formatUnit(unitName)].filter(Boolean).join(', ');

@@ -5,7 +5,7 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { followHomeChange } from '@core/features/unit-connection/actions';
 import type { FetcherRequest } from '@core/services/network/types';
-import { getAddressObject, parseFormattedAddress, parseLatitudeLongitude } from './address';
+import { getAddressObject, parseFormattedAddress, parseLatitudeLongitude, titleUnit } from './address';
 import { unitConnectionMutex } from './connection-lock';
 import { residenceMiddleware } from './middleware';
 import { landlordSaved } from './property-state';
@@ -44,6 +44,10 @@ test('addresses are read from components and from one line', () => {
   expect(parseLatitudeLongitude('(40.5,-73.9)')).toEqual({ lat: 40.5, lng: -73.9 });
   expect(parseLatitudeLongitude('(40.5)')).toBeUndefined();
   expect(isServiceRequestPicturesAllowed({ SERVICE_REQUEST_PICTURES_ALLOWED: { value: null } })).toBe(true);
+});
+
+test('a unit is called one only where its name doesn’t say what it is', () => {
+  expect(['5B', '12', '2ND FLOOR', 'APT 3'].map(titleUnit)).toEqual(['Unit 5B', 'Unit 12', '2ND FLOOR', 'APT 3']);
 });
 
 test('changes of homes run one at a time and free the lock when they fail', async () => {

@@ -1,4 +1,4 @@
-import { getAddressObject } from '@core/features/residence/address';
+import { getAddressObject, titleUnit } from '@core/features/residence/address';
 import type { BuildingInfo, BuildingUnit } from '@core/features/residence/types';
 import * as z from '@platform/validation/zod.ahead';
 
@@ -27,7 +27,7 @@ export const unitSchema = z.object({
 export const findUnit = ({ units = [] }: BuildingInfo, typed = '') =>
   units.find(({ unitName }) => cleanUnitName(unitName) === cleanUnitName(typed));
 
-export const titleOf = ({ unitName }: BuildingUnit) => (unitName ? `Unit ${unitName}` : 'Entire home');
+export const titleOf = ({ unitName }: BuildingUnit) => (unitName ? titleUnit(unitName) : 'Entire home');
 
 export function addressOf({ address }: BuildingInfo) {
   const { lineOne, city, state, zip } = getAddressObject(address?.address_components ?? []);

@@ -1,4 +1,5 @@
 import type { HouseholdInformation } from '@core/features/lease-management/types';
+import { titleUnit } from '@core/features/residence/address';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { Avatar } from '@kit/controls/thumbnails/Avatar';
 import { AvatarGroup } from '@kit/controls/thumbnails/AvatarGroup';
@@ -20,7 +21,7 @@ const describeSize = ({ numberOfBedrooms, numberOfBathrooms, squareFeet }: House
 export function BuildingCard({ home }: { home: ResidentUnit }) {
   const { leaseInfo, roommates, avatarsToDisplay, remainingRoommatesCount } = useResidentDetails();
   const place = [home.city, home.state].filter(Boolean).join(', ');
-  const facts = [home.name && `Unit ${home.name}`, ...(leaseInfo ? describeSize(leaseInfo) : [place])];
+  const facts = [home.name && titleUnit(home.name), ...(leaseInfo ? describeSize(leaseInfo) : [place])];
   const names = roommates.map(
     ({ firstName, lastName }) => [firstName, lastName].filter(Boolean).join(' ') || 'a roommate',
   );

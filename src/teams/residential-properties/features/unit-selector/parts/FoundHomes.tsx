@@ -1,5 +1,6 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useTask } from '@app/shared/tasks/use-task';
+import { titleUnit } from '@core/features/residence/address';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { connectToUnitV2 } from '@core/features/unit-connection/actions';
@@ -17,7 +18,7 @@ import { useSelector } from 'react-redux';
 import { describeHomeSwitch } from '../../../parts/home-switch';
 
 export const describeUnit = ({ propertyName, unitName }: SwitcherUnit) =>
-  [propertyName, unitName && `Unit ${unitName}`].filter(Boolean).join(' · ');
+  [propertyName, unitName && titleUnit(unitName)].filter(Boolean).join(' · ');
 
 interface Props {
   onConnected?: () => void;
