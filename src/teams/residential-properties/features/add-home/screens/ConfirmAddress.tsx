@@ -1,5 +1,6 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useTask } from '@app/shared/tasks/use-task';
+import { formatHome } from '@core/features/residence/address';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import type { BuildingInfo } from '@core/features/residence/types';
@@ -20,21 +21,16 @@ import { useFinishStep } from '../use-finish-step';
 
 interface SwitchSheetProps {
   show: boolean;
-  currentAddress?: string;
+  currentAddress: string;
   onConfirm: () => void;
   onClose: () => void;
 }
 
-const UnitSwitchConfirmationSheet = ({
-  show,
-  currentAddress = 'Your other home',
-  onConfirm,
-  onClose,
-}: SwitchSheetProps) => (
+const UnitSwitchConfirmationSheet = ({ show, currentAddress, onConfirm, onClose }: SwitchSheetProps) => (
   <ConfirmDialog
     show={show}
     title="Make this your current home?"
-    text={`${currentAddress} stays on your account, and you can switch back anytime.`}
+    text={`${currentAddress || 'Your other home'} stays on your account, and you can switch back anytime.`}
     action={{ label: 'Switch home', onPress: onConfirm }}
     onClose={onClose}
   />
@@ -84,7 +80,7 @@ function Confirmation({ building, unitName }: { building: BuildingInfo; unitName
       {!building.inNetwork && <OONDisclaimer />}
       <UnitSwitchConfirmationSheet
         show={isAsking}
-        currentAddress={currentHome?.lineOne}
+        currentAddress={formatHome(currentHome?.lineOne, currentHome?.name)}
         onConfirm={() => void run(connect)}
         onClose={() => setAsking(false)}
       />
