@@ -5,6 +5,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { findUnit } from './rules';
 import AddressLookupScreen from './screens/AddressLookup';
 import AddUnitScreen from './screens/AddUnit';
 import ConfirmAddressScreen from './screens/ConfirmAddress';
@@ -81,8 +82,18 @@ test('an address leads on to its home, though the current home changes on anothe
 });
 
 test.each([
+  ['apt #2-c', '2C'],
+  ['a 101', 'A-0101'],
+  ['1-12', '1-12'],
+  ['112', undefined],
+])('a resident finds their unit as they write it: %s', (typed, unitName) => {
+  const units = ['2C', 'A-0101', '1-12', '11-2'].map((name) => ({ uuid: name, unitName: name }));
+  expect(findUnit({ units }, typed)?.unitName).toBe(unitName);
+});
+
+test.each([
   ['2nd floor', '2ND FLOOR'],
-  ['Apt. #4 b', '4 B'],
+  ['Apt. No. 4 b', '4 B'],
 ])('a home outside the network is added with its unit as it was typed: %s', async (typed, unitName) => {
   const post = jest.fn(async () => ({ data: {} }));
   const get = async () => ({ data: { uuid: 'ash', lineOne: '9 Ash', inNetwork: false } });

@@ -2,17 +2,20 @@ import { getAddressObject, titleUnit } from '@core/features/residence/address';
 import type { BuildingInfo, BuildingUnit } from '@core/features/residence/types';
 import * as z from '@platform/validation/zod.ahead';
 
-/** "apt. 2c" and "#2c" are written "2C", and "2nd floor" stays two words. */
+/** "apt. 2c" and "no. 2c" are written "2C", and "2nd floor" stays two words. */
 export const formatUnitName = (typed: string) =>
   typed
     .trim()
-    .replace(/^(apartment|apt|unit|suite)(?![a-z])\.?/i, '')
+    .replace(/^((apartment|apt|unit|suite|ste|no)(?![a-z])[.\s]*)+/i, '')
     .replace(/[#\s]+/g, ' ')
     .trim()
     .toUpperCase();
 
-/** For comparing: "2 C" names unit "2C", too. */
-export const cleanUnitName = (typed: string) => formatUnitName(typed).replaceAll(' ', '');
+/** For comparing: "2-C" and "02 C" name unit "2C", too. */
+const cleanUnitName = (typed: string) =>
+  formatUnitName(typed)
+    .replace(/\b0+(?=\d)/g, '')
+    .replace(/[^\p{L}\p{N}]/gu, '');
 
 const MAX_UNIT_LENGTH = 20;
 
@@ -24,8 +27,13 @@ export const unitSchema = z.object({
 });
 
 /** Without `typed`, the unit that has no number: a house. */
-export const findUnit = ({ units = [] }: BuildingInfo, typed = '') =>
-  units.find(({ unitName }) => cleanUnitName(unitName) === cleanUnitName(typed));
+export function findUnit({ units = [] }: BuildingInfo, typed = ''): BuildingUnit | undefined {
+  const [similar, another] = units.filter(({ unitName }) => cleanUnitName(unitName) === cleanUnitName(typed));
+  // "1-12" and "11-2" are two units.
+  return (
+    units.find(({ unitName }) => formatUnitName(unitName) === formatUnitName(typed)) ?? (another ? undefined : similar)
+  );
+}
 
 export const titleOf = ({ unitName }: BuildingUnit) => (unitName ? titleUnit(unitName) : 'Entire home');
 
