@@ -27,7 +27,9 @@ export function MemoPage({ payee, initialMemo = '', submitLabel, onSubmit, onBac
   const form = useZodForm({ schema, defaultValues: { memo: initialMemo }, onSubmit: ({ memo }) => onSubmit(memo) });
   useKeptDraft(onBack && (() => onBack(form.getValues().memo)));
   const memo = useWatch({ control: form.control, name: 'memo' });
-  const suggestion = ['Rent,', home?.lineOne, home?.name].filter(Boolean).join(' ').slice(0, MAX_MEMO_LENGTH);
+  const unit = home?.name ? ` ${home.name}` : '';
+  // A long street is cut short before the unit, by which the landlord tells tenants apart.
+  const suggestion = `Rent, ${home?.lineOne}`.slice(0, MAX_MEMO_LENGTH - unit.length) + unit;
   return (
     <Page
       testID="check-memo"

@@ -14,6 +14,7 @@ import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import AddressFormScreen from './screens/AddressForm';
+import CheckMemoScreen from './screens/CheckMemo';
 
 jest.mock('@core/features/wallet/WalletProvider', () => ({ useWallet: () => ({ zelkCards: [{}] }) }));
 
@@ -58,6 +59,7 @@ const SCREENS = {
   ConfirmPM: null,
   AddressAdded: null,
   AddressForm: AddressFormScreen,
+  CheckMemo: CheckMemoScreen,
   BillPayRentOption: BillPayRentOptionScreen,
   BillPayCheckConfirmation: BillPayCheckConfirmationScreen,
 };
@@ -127,4 +129,12 @@ test('an address is still there after going back to correct the landlord’s nam
   act(() => navigationRef.goBack());
   act(() => navigationRef.navigate('AddressForm'));
   expect(await screen.findByDisplayValue('14 Mill Street')).toBeTruthy();
+});
+
+test('the memo that is suggested names the unit, however long the street', async () => {
+  const lineOne = '1234 Martin Luther King Jr Boulevard';
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ ...home, lineOne, name: '5B' }, 'home', undefined));
+  open([{ name: 'CheckMemo' }]);
+  fireEvent.click(screen.getByText('Use my address'));
+  expect(await screen.findByDisplayValue(/^Rent, 1234 Martin Luther King.* 5B$/)).toBeTruthy();
 });
