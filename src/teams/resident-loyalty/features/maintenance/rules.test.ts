@@ -1,4 +1,4 @@
-import { MAX_TOTAL_SIZE_BYTES, validateFiles, withDistinctNames } from './rules';
+import { MAX_TOTAL_SIZE_BYTES, mapServiceRequestToMaintenance, validateFiles, withDistinctNames } from './rules';
 
 const photo = (name: string, size = 1) => ({ name, size, uri: name, type: 'image/png' });
 
@@ -8,6 +8,12 @@ test('photos of one request get distinct names', () => {
     7,
   );
   expect(named.map(({ name }) => name)).toEqual(['a.png', 'a-2.png', 'photo-7.jpg', 'photo-7-2.jpg']);
+});
+
+test('a request that the property has canceled is over, however it spells that', () => {
+  const request = { serviceRequestId: '1', briefDescription: 'The sink leaks', createdAt: '2027-01-01' };
+  const isDone = (status: string) => mapServiceRequestToMaintenance({ ...request, status }).isDone;
+  expect(['Canceled', 'Cancelled', 'On Hold'].map(isDone)).toEqual([true, true, false]);
 });
 
 test('photos are checked for format, and for size together', () => {

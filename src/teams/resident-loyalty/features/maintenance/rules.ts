@@ -20,7 +20,7 @@ export const STATUS_BADGE_COLOR = {
 function statusOf(status: string): keyof typeof STATUS_DISPLAY {
   if (['in_progress', 'in progress', 'assigned', 'working'].includes(status)) return 'in_progress';
   if (['resolved', 'completed', 'done', 'work completed'].includes(status)) return 'resolved';
-  if (['closed', 'cancelled'].includes(status)) return 'closed';
+  if (['closed', 'cancelled', 'canceled'].includes(status)) return 'closed';
   return status === 'call' ? 'call' : 'open';
 }
 
