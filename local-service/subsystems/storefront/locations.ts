@@ -4,7 +4,7 @@ import { decline, refuse } from '../../kit/answer.ts';
 import { HOUR_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
-import { findPlace, type Place, placeAt, searchPlaces } from '../places/directory.ts';
+import { findPlace, type Place, placeAt, suggestPlaces } from '../places/directory.ts';
 import { coordinatesQuery, parseQuery } from '../town/query.ts';
 import { type Store, storeFor } from './stores.ts';
 
@@ -44,18 +44,24 @@ const geocode = z.strictObject({
 
 const toPoint = ({ latitude, longitude }: Place) => ({ latitude, longitude });
 
-function locate(world: World, street: string, city: string) {
-  const place = searchPlaces(world, `${street} ${city}`)[0];
+/** Knows every address that the address field offers. */
+function locate(world: World, { addressLine1, city, state, postalCode }: DeliveryAddress) {
+  const [place] = suggestPlaces(world, `${addressLine1}, ${city}, ${state} ${postalCode}`, ['street_address']);
   if (!place) throw refuse({ status: 404, code: 'UNABLE_TO_PROCESS_ADDRESS' });
   return toPoint(place);
 }
 
-const geocodeAddress = ({ world, body }: Exchange<z.infer<typeof geocode>>) =>
-  locate(world, body.address.streetAddress.name, body.address.city.name);
+const geocodeAddress = ({ world, body: { address } }: Exchange<z.infer<typeof geocode>>) =>
+  locate(world, {
+    addressLine1: address.streetAddress.name,
+    city: address.city.name,
+    state: address.state.code,
+    postalCode: address.postalCode.code,
+  });
 
 /** Where the address is, if this store delivers there. */
-export function requireDeliverable(world: World, storeId: number, { addressLine1, city }: DeliveryAddress) {
-  const point = locate(world, addressLine1, city);
+export function requireDeliverable(world: World, storeId: number, address: DeliveryAddress) {
+  const point = locate(world, address);
   if (storeFor(point)?.id === storeId) return point;
   throw decline('ADDRESS_OUT_OF_AREA', 'This store doesn’t deliver to your address. Please choose another one.');
 }

@@ -4,6 +4,7 @@ import type { Exchange, Method } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { activityOf } from '../books/activity.ts';
 import { balancesOf, booksOf } from '../books/balances.ts';
+import { suggestPlaces } from '../places/directory.ts';
 import { ADA_ID, DEV_ID } from '../start/members.ts';
 import { priceCart } from './cart.ts';
 import { cancelUnpackableOrders, MISCOUNTED } from './orders.ts';
@@ -121,6 +122,12 @@ test.each<[string, Partial<StorefrontOrderRequest>, object, string]>([
   expect(() => place(orderFor(cartId, changes, payment))).toThrow(message);
   expect(booksOf(world, ADA_ID).entries).toHaveLength(entries);
   expect(call('GET', '/storefront/carts')).toMatchObject({ cart: { id: cartId, items: [{ quantity: 2 }] } });
+});
+
+test('an order goes to any address that the address field offers, also to one that only the member knows', () => {
+  const [found] = suggestPlaces(world, '350 5th ave', ['street_address']);
+  const ownAddress = { ...address, addressLine1: found?.street ?? '' };
+  expect(place(orderFor(fillCart({ 'red-apples': 2 }), { address: ownAddress }))).toMatchObject({ status: 'PLACED' });
 });
 
 test.each([
