@@ -112,13 +112,20 @@ export function searchPlaces(world: World, query: string, types: string[] = []):
     .slice(0, MOST_RESULTS);
 }
 
+/** "JFK Terminal 4" and "LGA T" are the airport. */
+const withoutTerminal = (text: string) => text.replace(/[\s,]+t(e|er|erm(i|in|ina|inal)?)?\.?\s*[a-z\d]?$/i, '');
+
 /** What an address field offers. A street that the town doesn't have is taken as it was typed. */
 export function suggestPlaces(world: World, query: string, types: string[] = []): Place[] {
   const address = tidyAddress(query);
   const [found = []] = [address, withLongRoads(address)]
     .map((text) => searchPlaces(world, text, types))
     .filter(({ length }) => length > 0);
-  if (found.length > 0 || (types.length > 0 && !types.includes('street_address'))) return found;
+  if (found.length > 0) return found;
+  const airports = searchPlaces(world, withoutTerminal(address), types).filter((place) =>
+    place.types.includes('airport'),
+  );
+  if (airports.length > 0 || (types.length > 0 && !types.includes('street_address'))) return airports;
   return [typedAddress(address) ?? []].flat();
 }
 

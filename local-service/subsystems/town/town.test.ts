@@ -83,6 +83,11 @@ test.each([
   expect(findPlace(world, found?.id ?? '')).toEqual(found);
 });
 
+test.each(['JFK Terminal 4', 'jfk airport, terminal 8', 'jfk t4', 'JFK Term', 'jfk terminal'])(
+  'an address field takes %j for the airport',
+  (typed) => expect(suggestPlaces(world, typed).map(({ id }) => id)).toEqual(['airport-JFK']),
+);
+
 test('a point resolves to the nearest address, and the open sea to none', () => {
   const { street, latitude, longitude } = getMerchant('osteria-lina');
   expect(placeAt(world, { latitude, longitude })?.street).toBe(street);
