@@ -9,6 +9,7 @@ import { Heading } from '../typography/families';
 import { PageHeader, type PageHeaderProps } from './PageHeader';
 import { PullToRefresh } from './PullToRefresh';
 import { PAGE_END_PADDING, pageColumn } from './page-layout';
+import { StepAnnouncement } from './StepAnnouncement';
 import { Secondary } from './text';
 import { useRevealFocusedField } from './use-reveal-focused-field';
 
@@ -88,6 +89,7 @@ export function PageContent({ heading, description, mask, onRefresh, children }:
         <Box gap="between-xs">
           {/* The cap keeps a long word within the width of a small phone. */}
           <Heading.Xl maxFontSizeMultiplier={1.75}>{heading}</Heading.Xl>
+          <StepAnnouncement heading={heading} />
           <Secondary.Md mask={mask}>{description}</Secondary.Md>
         </Box>
       )}

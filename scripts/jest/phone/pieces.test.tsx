@@ -35,6 +35,7 @@ import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import { ErrorText } from '@kit/screen/ErrorText';
+import { PageContent } from '@kit/screen/Page';
 import { ReviewTotal } from '@kit/screen/ReviewPage';
 import { ErrorState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -59,7 +60,7 @@ import { shareText } from '@platform/share';
 import { SystemBars } from '@platform/system-bars';
 import { windowOverlay } from '@platform/window-overlay';
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
-import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNavigationContainerRef, NavigationContainer, NavigationContext } from '@react-navigation/native';
 import { launchImageLibraryAsync } from 'expo-image-picker';
 import * as Notifications from 'expo-notifications';
 import { dismissBrowser, openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';
@@ -173,6 +174,21 @@ if (Platform.OS === 'android') {
     expect(focused.map(({ type }) => type)).toEqual(['View', 'View']);
   });
 }
+
+test('a screen reader says the next step of a screen that shows its steps in place', async () => {
+  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
+  const navigation = { isFocused: () => true };
+  const step = (heading: string) => (
+    <NavigationContext value={navigation as never}>
+      <PageContent key={heading} heading={heading} />
+    </NavigationContext>
+  );
+  const { update } = await draw(step('Which card?'));
+  expect(say).not.toHaveBeenCalled();
+  await act(async () => update(step('What happened to it?')));
+  expect(say.mock.calls).toEqual([['What happened to it?']]);
+  say.mockRestore();
+});
 
 test('a screen reader tells who guessed an answer of the trivia game, and how far a survey has come', async () => {
   const correctAnswers = [{ answerOptionId: 'a', position: 1, label: 'Pizza' }] as CorrectAnswer[];
