@@ -2,6 +2,7 @@ import type { QuestionResult, RoundResult } from '@core/features/game/types';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { pluralizeUnit } from '@core/services/text/words';
 import { Icon } from '@kit/icons/Icon';
+import { StepAnnouncement } from '@kit/screen/StepAnnouncement';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { liveRegion } from '@kit/toasts/live-region';
@@ -39,6 +40,7 @@ export function RevealRoundIntroScreen({ game }: PhaseProps) {
         <Secondary.Md style={styles.text}>Here’s what members said</Secondary.Md>
         <Display.Md>{`Round ${roundIndex + 1}`}</Display.Md>
         <Heading.Lg style={styles.text}>{game.rounds[roundIndex]?.title}</Heading.Lg>
+        <StepAnnouncement heading={`What members said in round ${roundIndex + 1}`} />
       </Entrance>
     </GameScreen>
   );
@@ -68,6 +70,7 @@ function RevealedAnswers({ result, isRevealed }: { result: QuestionResult; isRev
                 <Secondary.Md>• • •</Secondary.Md>
               </View>
             )}
+            <Announcement>{isShown && `${position}. ${label}${isMatch ? '. You guessed it' : ''}`}</Announcement>
             {isMatch && (
               <View accessible role="img" aria-label="You guessed it">
                 <Icon token="check-circle-fill" size="content-md" color="validation/foreground/content/success" />
