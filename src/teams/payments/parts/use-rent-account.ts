@@ -39,7 +39,7 @@ export function useRentAccount() {
     if (isKnown) void dispatch(tenantLedgerGet());
     // A payment that has arrived since has also earned its points, and Livble collects installments by itself.
     const { LIVBLE_ACCOUNT, LOYALTY_AVAILABLE_POINTS } = ZelkApiSliceTags;
-    if (home)
+    if (loadAttempted)
       dispatch(paymentHistoryApi.util.invalidateTags(['PaymentHistory', LIVBLE_ACCOUNT, LOYALTY_AVAILABLE_POINTS]));
     const loaded = await dispatch(getCurrentUnitAndDetails());
     // The service answered, and there is no home.

@@ -3,11 +3,19 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { saveAttempt } from '@core/services/submission/open-attempts';
-import { screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import PaymentHistoryScreen from '../payment-history/screens/PaymentHistoryScreen';
 import { PayRentTab } from './parts/PayRentTab';
 
-const RENT = { id: 'rent', status: 'Processing', description: 'January rent', amountCents: 2140_00 };
+const RENT = {
+  id: 'rent',
+  status: 'Processing',
+  description: 'January rent',
+  amountCents: 2140_00,
+  paymentFlowType: 'IN_NETWORK_ACH',
+};
 
 /** The Rent tab of a member for whom the service holds no home. */
 function showWithoutHome(payments: object[]) {
@@ -17,13 +25,28 @@ function showWithoutHome(payments: object[]) {
   };
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  renderScreen(store, { RentHome: PayRentTab }, { wrapper: WalletProvider });
+  const screens = { RentHome: PayRentTab, PaymentHistory: PaymentHistoryScreen, Elsewhere: null };
+  renderScreen(store, screens, { wrapper: WalletProvider });
   return screen.findByText('No home yet');
 }
 
-test('a member who removed a home still finds the payment that is on its way for it', async () => {
+test('a member who removed a home still finds the payment that is on its way for it, but no ledger', async () => {
   await showWithoutHome([RENT]);
   await screen.findByText('January rent');
+  fireEvent.click(screen.getByText('See all'));
+  await screen.findByText('Latest payment');
+  expect(screen.queryByText('Resident ledger')).toBeNull();
+});
+
+test('the payment for a removed home leaves the Rent tab when it has arrived', async () => {
+  const payments = [RENT];
+  await showWithoutHome(payments);
+  await screen.findByText('January rent');
+  payments.pop();
+  act(() => navigationRef.navigate('Elsewhere' as never));
+  act(() => navigationRef.goBack());
+  await screen.findByText('No home yet');
+  await waitFor(() => expect(screen.queryByText('January rent')).toBeNull());
 });
 
 test('a member who removed a home still reads that its payment may be going through', async () => {

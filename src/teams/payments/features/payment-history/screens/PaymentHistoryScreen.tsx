@@ -1,4 +1,5 @@
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
@@ -10,6 +11,7 @@ import { LinkRow } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
 import { useLoadedHome } from '../../../parts/use-loaded-home';
 import { documentFileName, generatePaymentHistoryHTML } from '../documents';
 import { DownloadButton } from '../parts/DownloadButton';
@@ -41,6 +43,7 @@ function historyDocument(payments: PaymentHistoryItem[]) {
 export default function PaymentHistoryScreen() {
   const { navigateTo } = useZelkNavigation();
   const { home } = useLoadedHome();
+  const { loadAttempted } = useSelector(selectPropertyUnit);
   const query = usePaymentsQuery(FRESH);
   const [year, setYear] = useState(ALL_YEARS);
   const [status, setStatus] = useState<StatusFilter>();
@@ -58,7 +61,7 @@ export default function PaymentHistoryScreen() {
   const header = (
     <Box gap="between-md" pt="padding-md" pb="padding-md">
       {(all.length > 0 || !query.currentData) && <RecentPaymentCard payment={all[0]} />}
-      {hasLedger(home, all[0]) && (
+      {hasLedger(home, loadAttempted ? undefined : all[0]) && (
         <LinkRow
           icon="list-bullets-regular"
           title="Resident ledger"
