@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { offersOf } from '../placements/merchant-offers.ts';
-import { placeAt, searchPlaces } from '../places/directory.ts';
+import { placeAt, suggestPlaces } from '../places/directory.ts';
 import { toSuggestion } from '../places/views.ts';
 import { distanceKm } from '../town/geo.ts';
 import { type Merchant, merchantsNear } from '../town/merchants.ts';
@@ -59,7 +59,7 @@ const autocompleteQuery = z.strictObject({
 
 function suggestAddresses({ world, query: parameters }: Exchange) {
   const { query, limit, types, country, proximity } = parseQuery(autocompleteQuery, parameters);
-  const places = searchPlaces(world, query, types?.split(',')).filter(
+  const places = suggestPlaces(world, query, types?.split(',')).filter(
     ({ city }) => !country || city.countryCode === country.toUpperCase(),
   );
   if (proximity) {

@@ -1,10 +1,11 @@
 /** @jest-environment node */
+import type { PlaceSuggestion } from '@core/features/places/types';
 import type { StorefrontOrderRecord, StorefrontOrderRequest } from '@core/features/storefront/types';
 import type { Exchange, Method } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { activityOf } from '../books/activity.ts';
 import { balancesOf, booksOf } from '../books/balances.ts';
-import { suggestPlaces } from '../places/directory.ts';
+import { neighborhoodRoutes } from '../neighborhood/routes.ts';
 import { ADA_ID, DEV_ID } from '../start/members.ts';
 import { priceCart } from './cart.ts';
 import { cancelUnpackableOrders, MISCOUNTED } from './orders.ts';
@@ -27,7 +28,9 @@ beforeEach(() => {
 });
 
 function call<Answer>(method: Method, path: string, exchange: Partial<Exchange> = {}): Answer {
-  const route = storefrontRoutes.find((known) => known.method === method && known.path === path);
+  const route = [...storefrontRoutes, ...neighborhoodRoutes].find(
+    (known) => known.method === method && known.path === path,
+  );
   if (!route) throw new Error(`No route ${method} ${path}`);
   const context = { world, memberId: ADA_ID, headers: {}, params: {}, now: () => new Date(now), ...exchange };
   return route.handle(context as unknown as Exchange<never>) as Answer;
@@ -125,8 +128,10 @@ test.each<[string, Partial<StorefrontOrderRequest>, object, string]>([
 });
 
 test('an order goes to any address that the address field offers, also to one that only the member knows', () => {
-  const [found] = suggestPlaces(world, '350 5th ave', ['street_address']);
-  const ownAddress = { ...address, addressLine1: found?.street ?? '' };
+  const query = new URLSearchParams({ query: '350 5th Ave Apt 12C', sessionToken: 'a', limit: '5', country: 'US' });
+  const { suggestions } = call<{ suggestions: PlaceSuggestion[] }>('GET', '/public/location/autocomplete', { query });
+  const ownAddress = { ...address, addressLine1: suggestions[0]?.name ?? '' };
+  expect(ownAddress.addressLine1).toBe('350 5th Avenue');
   expect(place(orderFor(fillCart({ 'red-apples': 2 }), { address: ownAddress }))).toMatchObject({ status: 'PLACED' });
 });
 
