@@ -11,3 +11,11 @@ test.each([
 test('a date that is pasted over another one keeps its month and day', () => {
   expect(maskDateEntry('1/5/1990', '01/06/1990')).toBe('01/05/1990');
 });
+
+test.each(['17 APR 1991', 'April 17, 1991', 'Apr. 17th, 1991', '1991-04-17', '4/17/1991'])(
+  '%s can be pasted, or scanned from a document',
+  (text) => {
+    expect(maskDateEntry(text)).toBe('04/17/1991');
+    expect(maskDateEntry(text, '04/1')).toBe('04/17/1991');
+  },
+);

@@ -52,7 +52,7 @@ function FormattedEntry<Values extends FieldValues, Parsed>({
 }
 
 export const FormDateEntry = <Values extends FieldValues, Parsed>(props: Labelled<Values, Parsed>) => (
-  <FormattedEntry {...props} format={DATE_ENTRY} placeholder="MM/DD/YYYY" keyboardType="number-pad" maxLength={10} />
+  <FormattedEntry {...props} format={DATE_ENTRY} placeholder="MM/DD/YYYY" keyboardType="number-pad" />
 );
 
 export const FormPhoneEntry = <Values extends FieldValues, Parsed>(props: Labelled<Values, Parsed>) => (
