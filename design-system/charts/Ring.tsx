@@ -112,7 +112,9 @@ export function RingChart({
   );
 }
 
-export interface ProgressRingProps extends RingProps {
+export interface ProgressRingProps extends Omit<RingProps, 'accessibilityLabel'> {
+  /** Leave it out within a button: a phone's screen reader names that by the texts in it, which this would replace. */
+  accessibilityLabel?: string;
   /** From 0 to 1. */
   progress: number;
   /** Degrees at full progress; less than 360 leaves the ring open at the bottom, like a gauge. */
@@ -152,18 +154,17 @@ export function ProgressRing({
     strokeDasharray: `${length} ${circumference * 2}`,
   } as const;
 
+  const progressbar = accessibilityLabel && {
+    accessible: true,
+    role: 'progressbar' as const,
+    'aria-label': accessibilityLabel,
+    'aria-valuemin': 0,
+    'aria-valuemax': 100,
+    'aria-valuenow': Math.round(target * 100),
+    'aria-valuetext': accessibilityValueText,
+  };
   return (
-    <View
-      accessible
-      role="progressbar"
-      aria-label={accessibilityLabel}
-      aria-valuemin={0}
-      aria-valuemax={100}
-      aria-valuenow={Math.round(target * 100)}
-      aria-valuetext={accessibilityValueText}
-      testID={testID}
-      style={{ width: size, height: size }}
-    >
+    <View {...(progressbar || {})} testID={testID} style={{ width: size, height: size }}>
       <Svg width={size} height={size}>
         <G transform={`translate(${size / 2} ${size / 2}) rotate(${startAngle})`}>
           <Circle {...stroke} stroke={colors['element/background/container-high']} />

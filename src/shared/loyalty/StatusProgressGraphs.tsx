@@ -53,13 +53,7 @@ function GoalRing({ label, goal, format, type }: GoalRingProps) {
   const target = goal.target > 0 ? format(goal.target) : undefined;
   return (
     <Box alignItems="center">
-      <Ring
-        progress={goal.progress}
-        size={RING_SIZES[type]}
-        sweep={RING_SWEEP}
-        accessibilityLabel={label}
-        accessibilityValueText={target ? `${current} of ${target}` : current}
-      >
+      <Ring progress={goal.progress} size={RING_SIZES[type]} sweep={RING_SWEEP}>
         <Strong.Sm tabular maxFontSizeMultiplier={1.1}>
           {current}
         </Strong.Sm>
