@@ -35,7 +35,7 @@ export function ButtonIconCore({
   return (
     <PressableWrapper
       {...rest}
-      role={roleOr(onPress ? 'button' : 'img', rest)}
+      role={roleOr(onPress || isOff ? 'button' : 'img', rest)}
       onPress={onPress}
       buttonType={ButtonType.Icon}
       color={color}

@@ -19,6 +19,11 @@ test.each([
   expect(pay).not.toHaveBeenCalled();
 });
 
+test('an arrow that is off, as at the start of a carousel, is still a button', () => {
+  render(<ButtonIcon icon="caret-left-bold" aria-label="Previous" isDisabled />);
+  screen.getByRole('button', { name: 'Previous' });
+});
+
 test('a main button that is off takes no press and says why, until it is on', () => {
   const pay = jest.fn();
   const { rerender } = render(<Button content="Pay" size="large" offReason="Enter an amount" onPress={pay} />);
