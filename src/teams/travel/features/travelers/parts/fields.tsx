@@ -35,10 +35,16 @@ export const FormDateField = (props: TextField) => (
 );
 
 /** Cards and emails write the number of a document or a membership in groups. */
-export const withoutBlanks = (text: string) => text.replace(/\s/g, '');
+export const withoutSeparators = (text: string) => text.replace(/[\s-]/g, '');
 
 const FormCodeField = (props: TextField) => (
-  <FormTextField {...props} autoCapitalize="characters" autoComplete="off" autoCorrect={false} format={withoutBlanks} />
+  <FormTextField
+    {...props}
+    autoCapitalize="characters"
+    autoComplete="off"
+    autoCorrect={false}
+    format={withoutSeparators}
+  />
 );
 
 export const GENDERS: FormOption[] = [

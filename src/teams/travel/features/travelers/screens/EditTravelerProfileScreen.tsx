@@ -20,7 +20,7 @@ import { getRuleError } from '@travel/travelers/validation/rule';
 import { useState } from 'react';
 import { useFormState } from 'react-hook-form';
 import { getPassengerFieldSchema, getPassengerInitialValues, type PassengerValues } from '../form-rules';
-import { PassportFields, PersonalFields, ScreeningFields, withoutBlanks } from '../parts/fields';
+import { PassportFields, PersonalFields, ScreeningFields, withoutSeparators } from '../parts/fields';
 import { useGetTravelerProfilesQuery } from '../requests';
 import { buildProfileUpdate, createProfileSchema, useSaveProfile } from '../use-profile-save';
 
@@ -82,7 +82,7 @@ function Editor({ profile }: { profile: TravelerProfile }) {
                 autoCapitalize="characters"
                 autoComplete="off"
                 value={numbers[fieldKey] ?? ''}
-                onChangeText={(text) => setNumbers((current) => ({ ...current, [fieldKey]: withoutBlanks(text) }))}
+                onChangeText={(text) => setNumbers((current) => ({ ...current, [fieldKey]: withoutSeparators(text) }))}
                 hasError={error !== undefined}
                 helperText={error}
               />
