@@ -9,6 +9,13 @@ test.each([
   ['London Heathrow', 'LHR'],
   ['Austin, TX', 'AUS'],
   ['new yo', 'NYC'],
+  ['New York City', 'NYC'],
+  ['Washington, D.C.', 'WAS'],
+  ['LA', 'LAX'],
+  ['Boston, Massachusetts', 'BOS'],
+  ['Rome, Italy', 'FCO'],
+  ['london uk', 'LON'],
+  ['Paris, TX', undefined],
   ['sao pau', 'GRU'],
 ])('a search for “%s” finds %s first', (typed, code) => {
   expect(searchAirports(typed, { limit: 10, loungesOnly: false })[0]?.iataCode).toBe(code);

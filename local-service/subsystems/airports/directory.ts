@@ -1,4 +1,5 @@
 import type { Point } from '@core/features/location/distance';
+import { allCountries, matchingCountries } from '@core/services/format/countries';
 import { hasWords, wordsOf } from '@core/services/text/words';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
 import { loungesOf } from '../lounges/directory.ts';
@@ -158,34 +159,54 @@ const toMetroItem = ({ code, city, country }: Metro): AirportOrAreaItem => ({
   type: 'metroArea',
 });
 
+const NICKNAMES: Record<string, string[]> = {
+  Honolulu: ['Hawaii'],
+  'Los Angeles': ['LA'],
+  'Mexico City': ['CDMX'],
+  'New York': ['New York City', 'Manhattan', 'Brooklyn'],
+  Philadelphia: ['Philly'],
+  Washington: ['Washington DC'],
+};
+
 /** 0 for a code, 1 for a city, 2 for any other words, such as "New York JFK"; none without a match. */
 function rankOf({ iataCode, city, name }: AirportOrAreaItem, typed: string[]): number | undefined {
   const query = typed.join(' ');
+  const cityNames = [city, ...(NICKNAMES[city] ?? [])];
   if (iataCode.toLowerCase() === query) return 0;
-  if (wordsOf(city).join(' ').startsWith(query)) return 1;
-  return hasWords(`${iataCode} ${city} ${name} airport`, typed) ? 2 : undefined;
+  if (cityNames.some((cityName) => wordsOf(cityName).join(' ').startsWith(query))) return 1;
+  return hasWords([iataCode, ...cityNames, name, 'airport'].join(' '), typed) ? 2 : undefined;
 }
 
-const isState = (word = '') => Object.hasOwn(STATE_NAMES, word.toUpperCase());
+/** The countries that words behind a city may mean: "TX", "California" or "Italy". */
+function countriesNamed(words: string[]): string[] {
+  const text = words.join(' ');
+  const isState =
+    Object.hasOwn(STATE_NAMES, text.toUpperCase()) ||
+    Object.values(STATE_NAMES).some((state) => hasWords(state, words));
+  return [...(isState ? ['US'] : []), ...matchingCountries(allCountries(), text).map(({ code }) => code)];
+}
 
 export function searchAirports(text: string, { limit, loungesOnly }: { limit: number; loungesOnly: boolean }) {
   const candidates = loungesOnly
     ? AIRPORTS.filter(({ code }) => loungesOf(code).length > 0).map(toItem)
     : [...METROS.map(toMetroItem), ...AIRPORTS.map(toItem)];
-  function find(typed: string[]): AirportOrAreaItem[] {
-    const found = candidates
+  const find = (typed: string[]): AirportOrAreaItem[] =>
+    candidates
       .flatMap((item) => {
         const rank = rankOf(item, typed);
         return rank === undefined ? [] : [{ item, rank }];
       })
       .sort((a, b) => a.rank - b.rank)
-      .slice(0, limit)
       .map(({ item }) => item);
-    // "Austin, TX"
-    return found.length === 0 && typed.length > 1 && isState(typed.at(-1)) ? find(typed.slice(0, -1)) : found;
+
+  // "D.C." is one word.
+  const typed = wordsOf(text.replace(/\b([a-z])\.(?=[a-z]\b)/gi, '$1'));
+  let found = typed.length > 0 ? find(typed) : [];
+  for (let end = typed.length - 1; found.length === 0 && end > 0; end -= 1) {
+    const countries = countriesNamed(typed.slice(end));
+    found = find(typed.slice(0, end)).filter(({ country }) => countries.includes(country));
   }
-  const typed = wordsOf(text);
-  return typed.length > 0 ? find(typed) : [];
+  return found.slice(0, limit);
 }
 
 const KM_PER_MILE = 1.609;

@@ -34,6 +34,8 @@ test.each([
   ['hotel des', 'par-hotel-des-deux-cours'],
   ['Rome, Italy', 'city-rom'],
   ['miami fl', 'city-mia'],
+  ['New York City', 'city-nyc'],
+  ['miami beach', 'city-mia'],
   ['canal and sand', 'lax-canal-sand'],
 ])('"%s" finds %s', (query, id) => {
   expect(findDestinations(query).map((found) => found.id)).toContain(id);

@@ -24,7 +24,13 @@ interface Place extends Point {
 }
 
 const inCity = (city: City) => PROPERTIES.filter((property) => property.city === city);
-const ALIASES: Record<string, string> = { nyc: 'NYC Manhattan Big Apple', lax: 'LA Hollywood', sfo: 'SF', msy: 'NOLA' };
+const ALIASES: Record<string, string> = {
+  nyc: 'City NYC Manhattan Big Apple',
+  mia: 'Beach South Beach',
+  lax: 'LA Hollywood',
+  sfo: 'SF',
+  msy: 'NOLA',
+};
 
 const PLACES: Place[] = [
   ...CITIES.map(
