@@ -11,6 +11,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import type { Attempt } from '@core/services/submission/types';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showToast } from '@kit/toasts/show-toast';
+import { DUPE_SHEET_DEFAULT_MESSAGE } from '../housing-checkout/duplicate-payments';
 import type { StepResults } from '../housing-checkout/engine/run-checkout';
 import {
   isV2PaymentMayBeProcessingError,
@@ -18,9 +19,11 @@ import {
   PaymentNotSentError,
   PendingPaymentExistsError,
 } from '../housing-checkout/submission/errors';
+import { fetchPaymentHistory } from '../housing-checkout/submission/rent-submission';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-payment-detection';
 import { creditNoteOf } from '../pay-with-points/use-rent-credit-purchase';
+import { matchesStatus } from '../payment-history/rules';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
 import { type PaymentTerms, paymentTermsOf } from './rules';
 import type { ReceiptScreen } from './state';
@@ -44,6 +47,18 @@ interface Options<Body> {
   onRefused?: (error: ZelkErrorDetails) => boolean;
 }
 
+/** The service asks before it sends the same amount again, but only once the points are credit. */
+async function refuseRepeat({ amount }: RentPaymentQuote) {
+  const { data } = await fetchPaymentHistory();
+  const isRepeat = data?.payments.some(
+    (payment) => payment.amountCents === toCents(amount) && matchesStatus(payment, 'In progress'),
+  );
+  if (isRepeat) {
+    const { PENDING_PAYMENT_EXISTS: code } = PaymentErrors;
+    throw { code, message: DUPE_SHEET_DEFAULT_MESSAGE, humanReadableMessage: true };
+  }
+}
+
 /** Pays by Venmo or to a lender: points become rent credit first, then the payment is sent. */
 export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Options<Body>) {
   const { screen, failureEvent, baseMetadata, receiptScreen, recipient, buildBody, send, onRefused } = options;
@@ -62,7 +77,10 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
     const chargedCents = convertDollarsToCentsTyped(quote.netPaymentAmount);
     const payment = await submitBill(
       quote,
-      { send: (body: Body, { headers, pin }) => send({ body: { ...body, ...pin(confirmed) }, headers }) },
+      {
+        checkRefusal: confirmed.forcePaymentInitiation ? undefined : () => refuseRepeat(quote),
+        send: (body: Body, { headers, pin }) => send({ body: { ...body, ...pin(confirmed) }, headers }),
+      },
       buildBody(terms),
     );
     checkout.showReceipt({

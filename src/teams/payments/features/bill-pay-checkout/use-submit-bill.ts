@@ -18,6 +18,8 @@ interface BillSubmission<Content> {
   send: SubmissionOptions<Content, Partial<PaymentRecord>>['send'];
   /** Says what has changed since the review, beside home and price. */
   recheck?: () => Promise<string | undefined>;
+  /** Before points become credit: throws what the service would refuse the payment with. */
+  checkRefusal?: () => Promise<void>;
 }
 
 const CARD_FROZEN: ZelkErrorDetails = {
@@ -43,7 +45,7 @@ export function useSubmitBill(source: Parameters<typeof useRentCreditPurchase>[0
   const { purchaseCredits } = useRentCreditPurchase(source);
   return async function submitBill<Content>(
     quote: RentPaymentQuote,
-    { send, recheck: recheckBill }: BillSubmission<Content>,
+    { send, recheck: recheckBill, checkRefusal }: BillSubmission<Content>,
     content: Content,
   ) {
     const inForm = followPaymentForm();
@@ -67,6 +69,7 @@ export function useSubmitBill(source: Parameters<typeof useRentCreditPurchase>[0
     async function prepare() {
       // The payment itself would be refused only once its points are credit. It isn't when they pay for everything.
       if (chargeOf(quote) > 0 && (await readIsZelkCardFrozen(quote.method))) throw CARD_FROZEN;
+      await checkRefusal?.();
       await purchaseCredits(points, recheck);
       points = 0;
     }
