@@ -70,7 +70,7 @@ test.each([
 test('whoever pays a part of the rent by check reads what autopay will take of the rest', async () => {
   const { store, wrapper } = setUp();
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: true }, '1'));
-  store.dispatch(tenantLedgerGet.fulfilled({ total: 2140 }, '1', undefined));
+  store.dispatch(tenantLedgerGet.fulfilled({ total: 2140, acceptablePaymentMethods: ['CHECK'] }, '1', undefined));
   const autopay = { status: 'ACTIVE', percentageOfBalance: 60, paymentDayOfMonth: 1 } as const;
   store.dispatch(createAutopaymentByUser.fulfilled(autopay, '1', {} as never));
   render(<PayByCheckScreen />, { wrapper });
@@ -78,6 +78,15 @@ test('whoever pays a part of the rent by check reads what autopay will take of t
   expect(screen.queryByText(note)).toBeNull();
   fireEvent.change(screen.getByRole('textbox'), { target: { value: '1000' } });
   await screen.findByText(note);
+});
+
+test('a link to pay by check says so where the property takes none', () => {
+  const { store, wrapper } = setUp();
+  store.dispatch(tenantLedgerGet.fulfilled({ total: 1515, acceptablePaymentMethods: ['ACH'] }, '1', undefined));
+  render(<PayByCheckScreen />, { wrapper });
+  expect(screen.queryByRole('textbox')).toBeNull();
+  fireEvent.click(screen.getByText('See other ways to pay'));
+  expect(mockNavigateTo).toHaveBeenLastCalledWith('RentHome');
 });
 
 test('a payment leads to the Rent tab when its home is switched, but not when it has been made', async () => {

@@ -1,11 +1,15 @@
 import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
+import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { useProperty } from '@core/features/residence/use-property';
 import { asCents, asDollars, convertDollarsToCentsTyped, formatCents } from '@core/services/format/money';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
+import { useSelector } from 'react-redux';
 import { AutopayAfterNote } from '../../autopay/use-autopay-after';
 import { AmountField } from '../../payment-amount/parts/AmountField';
 import { useBalanceUnknown } from '../../payment-amount/use-nothing-to-pay';
@@ -58,6 +62,22 @@ function PayByCheck() {
   );
 }
 
+/** The Rent tab offers no way here then, but a link may lead to it. */
+function NoChecksTaken() {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <Page title="Pay by check">
+      <EmptyState
+        icon="camera-regular"
+        title="Your property doesn’t take checks in the app"
+        action={{ label: 'See other ways to pay', onPress: () => navigateTo('RentHome') }}
+      />
+    </Page>
+  );
+}
+
 export default function PayByCheckScreen() {
-  return useBalanceUnknown() ? null : <PayByCheck />;
+  const takesChecks = useSelector(selectAcceptablePaymentMethods).includes('CHECK');
+  if (useBalanceUnknown()) return null;
+  return takesChecks ? <PayByCheck /> : <NoChecksTaken />;
 }
