@@ -4,6 +4,8 @@ import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requ
 import { selectPropertyUuid, selectResidentUnit, selectResidentUuid } from '@core/features/residence/selectors';
 import type { Residency } from '@core/features/resident-services/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { isConnectedUnit } from '@core/features/unit-connection/rules';
+import { useUserUnits } from '@core/features/unit-connection/use-user-units';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useAppState } from '@core/services/utilities/use-app-state';
@@ -43,13 +45,19 @@ export function useResidency(): Residency {
   return { propertyUuid: useSelector(selectPropertyUuid) ?? '', residentUuid: useSelector(selectResidentUuid) ?? '' };
 }
 
-const NotOffered = () => (
-  <EmptyState
-    icon="house-regular"
-    title="Not available at this home"
-    text="Your property doesn’t offer this service through Zelk."
-  />
-);
+/** A link may be about another of the member's homes. */
+function NotOffered() {
+  const { navigateTo } = useZelkNavigation();
+  const hasPartnerHome = useUserUnits().currentData?.some((unit) => isConnectedUnit(unit) && unit.inNetworkUnit);
+  return (
+    <EmptyState
+      icon="house-regular"
+      title="Not available at this home"
+      text="Your property doesn’t offer this service through Zelk."
+      action={hasPartnerHome ? { label: 'Switch homes', onPress: () => navigateTo('UnitSelectorModal') } : undefined}
+    />
+  );
+}
 
 /** For a newcomer, and for whoever has removed their current home and may have others. */
 function NoCurrentHome() {

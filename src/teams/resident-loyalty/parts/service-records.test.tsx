@@ -151,3 +151,10 @@ test('a service follows a switch of homes that was made while the app was away',
     });
   expect(await screen.findByText('No requests made yet.')).toBeTruthy();
 });
+
+test('a link to a service of another home leads to the switch of homes', async () => {
+  const answers = { '/front-end/unit-switcher': { units: [{ uuid: 'alder', inNetworkUnit: true }] } };
+  showAtHome(<MyPackagesScreen />, { home: { inNetwork: false }, answers });
+  expect(await screen.findByText('Not available at this home')).toBeTruthy();
+  expect(await screen.findByRole('button', { name: 'Switch homes' })).toBeTruthy();
+});
