@@ -69,8 +69,8 @@ describe('the checkout form', () => {
 });
 
 test('states, phone numbers and addresses are put as the partner takes them', () => {
-  const states = [' tx ', 'new york', 'Northern Mariana Is', ' Quebec', 'zz'];
-  expect(states.map(normalizeState)).toEqual(['TX', 'NY', 'MP', 'Quebec', 'zz']);
+  const states = [' tx ', 'D.C.', 'new york', 'Northern Mariana Is', ' Quebec', 'zz'];
+  expect(states.map(normalizeState)).toEqual(['TX', 'DC', 'NY', 'MP', 'Quebec', 'zz']);
   const phones = ['+1 (212) 555-0100', '22125550100', '1212555010', '555-0100', undefined];
   expect(phones.map(normalizePhoneNumber)).toEqual(['2125550100', '22125550100', '1212555010', '5550100', '']);
   const address = { lineOne: '1 Main St', city: 'Austin', state: 'TX', zip: '78701' };

@@ -58,11 +58,10 @@ export const STATES: readonly { label: string; id: string }[] = [
   { label: 'Wyoming', id: 'WY' },
 ];
 
-/** The postal code for a state's code or name; any other text is only trimmed. */
+/** The postal code for a state's code, also written "D.C.", or name; any other text is only trimmed. */
 export function normalizeState(text: string): string {
   const trimmed = text.trim();
-  const state = STATES.find(
-    ({ id, label }) => id === trimmed.toUpperCase() || label.toLowerCase() === trimmed.toLowerCase(),
-  );
+  const plain = trimmed.replaceAll('.', '').toLowerCase();
+  const state = STATES.find(({ id, label }) => id.toLowerCase() === plain || label.toLowerCase() === plain);
   return state?.id ?? trimmed;
 }
