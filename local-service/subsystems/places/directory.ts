@@ -102,11 +102,12 @@ export function searchPlaces(world: World, query: string, types: string[] = []):
   if (typed.length === 0) return [];
   const named = [...homesOf(world), ...FIXED_PLACES];
   const byName = named.filter(({ name }) => hasWords(name, typed));
+  const buildings = BUILDINGS.filter(({ name }) => hasWords(name, typed)).map(({ address }) => homePlace(address));
   const awayFromHome = TRAVEL_PLACES.filter(({ name }) => hasWords(name, typed));
   const byNameAndCity = [...named, ...TRAVEL_PLACES].filter(({ name, city }) =>
     hasWords(`${name} ${city.name} ${city.state} ${city.zipCode} USA`, typed),
   );
-  return [...byName, ...townAddresses(typed), ...awayFromHome, ...byNameAndCity]
+  return [...byName, ...buildings, ...townAddresses(typed), ...awayFromHome, ...byNameAndCity]
     .filter((place) => types.length === 0 || place.types.some((type) => types.includes(type)))
     .filter((place, index, all) => all.findIndex(({ id }) => id === place.id) === index)
     .slice(0, MOST_RESULTS);

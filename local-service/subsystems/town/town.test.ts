@@ -71,6 +71,7 @@ test.each([
   ['12 Elm Street, 5th floor', '12 Elm Street, Brooklyn, NY 11201'],
   ['12 Elm Street, Floor 5, Miami, FL 33101', '12 Elm Street, Miami, FL 33101'],
   ['48 Alder Ct 5B', '48 Alder Court, Brooklyn, NY 11201'],
+  ['juniper house', '214 Juniper Row, Brooklyn, NY 11201'],
   ['12 harbor ln.', '12 Harbor Lane, Chicago, IL 60614'],
   ['48 Alder Court, Brooklyn, New York 11201, USA', '48 Alder Court, Brooklyn, NY 11201'],
   ['7 High St, Charleston, West Virginia 25301', '7 High Street, Charleston, WV 25301'],
