@@ -28,14 +28,17 @@ const titled = (text: string) => text.replace(/(^|[\s-])(\p{Ll})/gu, (letter) =>
 
 const AMERICAN_CITIES = CITIES.filter(({ countryCode }) => countryCode === 'US');
 
+/** Without roads: "County Road 12A" ends in no unit. */
+const BEFORE_UNIT = Object.entries(ROAD_KINDS)
+  .filter(([short]) => short !== 'rd')
+  .flat()
+  .join('|');
+
 const UNITS = [
   /[\s,]+\d+(st|nd|rd|th)\s+fl(oor)?\b\.?/i,
   /[\s,]+(#|(apartment|apt|unit|suite|ste|floor)\b\.?)\s*#?(\d[\w-]*|[a-z]\d*|$)(?=[\s,]|$)/i,
   // "48 Alder Court 5B"
-  new RegExp(
-    `(?<=\\s(${Object.entries(ROAD_KINDS).flat().join('|')})\\.?)[\\s,]+(\\d+[a-z]|[a-z]\\d+)(?=[\\s,]|$)`,
-    'i',
-  ),
+  new RegExp(`(?<=\\s(${BEFORE_UNIT})\\.?)[\\s,]+(\\d+[a-z]|[a-z]\\d+)(?=[\\s,]|$)`, 'i'),
 ];
 
 /**
@@ -45,11 +48,11 @@ const UNITS = [
 const withoutUnit = (address: string) => UNITS.reduce((rest, unit) => rest.replace(unit, ''), address);
 
 const STATE_AT_END = new RegExp(
-  `^(.*?[^\\s,])[\\s,]+(${Object.values(STATE_NAMES).join('|')})(\\s+\\d{5}(?:-\\d{4})?)?$`,
+  `^(.*?[^\\s,])[\\s,]+(${Object.values(STATE_NAMES).join('|')}|[a-z]\\.[a-z]\\.)(\\s+\\d{5}(?:-\\d{4})?)?$`,
   'i',
 );
 
-/** "…, Brooklyn, New York" → "…, Brooklyn, NY". Right after the street, New York is the city. */
+/** "…, Brooklyn, New York" or "N.Y." → "…, Brooklyn, NY". Right after the street, New York is the city. */
 function withStateCode(text: string): string {
   const [, before = '', state = '', zip = ''] = STATE_AT_END.exec(text) ?? [];
   const hasCity =

@@ -75,6 +75,8 @@ test.each([
   ['12 harbor ln.', '12 Harbor Lane, Chicago, IL 60614'],
   ['48 Alder Court, Brooklyn, New York 11201, USA', '48 Alder Court, Brooklyn, NY 11201'],
   ['7 High St, Charleston, West Virginia 25301', '7 High Street, Charleston, WV 25301'],
+  ['1 Main St, Washington, D.C. 20005', '1 Main Street, Washington, DC 20005'],
+  ['9 County Road 12A, Albany, NY 12208', '9 County Road 12A, Albany, NY 12208'],
   ['350 5th Ave, New York', '350 5th Avenue, New York, NY 10019'],
   ['22-15 31st St, Astoria, NY 11105', '22-15 31st Street, Astoria, NY 11105'],
   ['nowhere', undefined],
