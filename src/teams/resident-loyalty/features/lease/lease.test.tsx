@@ -279,6 +279,19 @@ test('a link to the status of a new lease doesn’t offer to renew the current o
   expect(await screen.findByText('No lease in progress')).toBeTruthy();
 });
 
+test('a link to a renewal leads a member who hasn’t added their home to do so', async () => {
+  const get = async ({ url }: { url: string }) => {
+    if (url !== OFFERS) throw new Error('No home');
+    return { data: { leases: [] } };
+  };
+  renderScreen(createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra), {
+    Screen: <LeaseRenewalScreen />,
+    UnitSelectorModal: null,
+  });
+  fireEvent.click(await screen.findByText('Choose or add a home'));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('UnitSelectorModal'));
+});
+
 test('the term that a guest has chosen in a linked offer is still chosen once they have signed in', async () => {
   const longer = { ...term, leaseRenewalEventId: 'two', leaseLengthMonths: 24 };
   const offer = { ...lease({}).leases[0]?.leaseRenewalOffer, leaseRenewalOptions: [term, longer] };

@@ -13,7 +13,9 @@ import {
   setRenewalSelectedOption,
 } from '@core/features/leases/state';
 import { selectUnitUuid } from '@core/features/residence/selectors';
+import { useCurrentUnit } from '@core/features/residence/use-current-unit';
 import { useOwnForm } from '@core/features/store/use-own-form';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Divider } from '@kit/layout/Divider';
@@ -161,6 +163,22 @@ function KeptOffer() {
   return null;
 }
 
+/** The property's email may lead here before the member has added their home, which brings its lease. */
+function NoLease({ title }: { title: string }) {
+  const { navigateTo } = useZelkNavigation();
+  const { unit, loading } = useCurrentUnit();
+  return (
+    <EmptyState
+      icon="signature-regular"
+      title={title}
+      text="Leases and offers from properties in the Zelk network show up here."
+      action={
+        unit || loading ? undefined : { label: 'Choose or add a home', onPress: () => navigateTo('UnitSelectorModal') }
+      }
+    />
+  );
+}
+
 /** The loading, error and empty states of a screen about the selected lease. */
 export function SelectedLease({ title, emptyTitle, emptyNotice, type, purpose, children }: SelectedLeaseProps) {
   const { entry, isLoading, isError, error, refetch } = useSelectedLease();
@@ -175,11 +193,7 @@ export function SelectedLease({ title, emptyTitle, emptyNotice, type, purpose, c
   let state = (
     <>
       {emptyNotice}
-      <EmptyState
-        icon="signature-regular"
-        title={emptyTitle}
-        text="Leases and offers from properties in the Zelk network show up here."
-      />
+      <NoLease title={emptyTitle} />
     </>
   );
   if (isError) state = <ErrorState title="We couldn’t load your lease" onRetry={refetch} error={error} />;
