@@ -16,36 +16,39 @@ const invoiceSchema = s.object<HousingInvoice>({
 
 const request = { auth: true, svc: Svc.Payment };
 
-export const invoiceApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Invoices'] }).injectEndpoints({
-  endpoints: (build) => ({
-    getInvoices: build.query<{ invoices: HousingInvoice[] }, { status: string[]; type: string[] }>({
-      query: ({ status, type }) => ({
-        method: 'get',
-        url: '/invoices',
-        params: { status: status.join(','), type: type.join(',') },
-        schema: s.object({ invoices: s.withDefault(s.array(invoiceSchema), []) }),
-        ...request,
+export const invoiceApi = zelkApiSlice
+  .enhanceEndpoints({ addTagTypes: ['Invoices', 'PaymentHistory'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getInvoices: build.query<{ invoices: HousingInvoice[] }, { status: string[]; type: string[] }>({
+        query: ({ status, type }) => ({
+          method: 'get',
+          url: '/invoices',
+          params: { status: status.join(','), type: type.join(',') },
+          schema: s.object({ invoices: s.withDefault(s.array(invoiceSchema), []) }),
+          ...request,
+        }),
+        // A payment that the bank returns becomes one.
+        providesTags: ['Invoices', 'PaymentHistory'],
       }),
-      providesTags: ['Invoices'],
-    }),
-    getInvoice: build.query<HousingInvoice, string>({
-      query: (id) => ({ method: 'get', url: path`/invoices/${id}`, schema: invoiceSchema, ...request }),
-      providesTags: ['Invoices'],
-    }),
-    payInvoice: build.mutation<unknown, InvoicePayment & { headers: Record<string, string> }>({
-      query: ({ invoiceId, bankAccountId, amountCents, headers }) => ({
-        method: 'post',
-        url: path`/invoices/${invoiceId}/payment`,
-        body: { paymentMethodType: 'ach', bankAccountId, amountCents },
-        extraHeaders: headers,
-        stepUpContext: 'payment',
-        ...request,
+      getInvoice: build.query<HousingInvoice, string>({
+        query: (id) => ({ method: 'get', url: path`/invoices/${id}`, schema: invoiceSchema, ...request }),
+        providesTags: ['Invoices'],
       }),
-      // Also after an error: the payment may have gone through, or the invoice may have changed.
-      invalidatesTags: ['Invoices'],
+      payInvoice: build.mutation<unknown, InvoicePayment & { headers: Record<string, string> }>({
+        query: ({ invoiceId, bankAccountId, amountCents, headers }) => ({
+          method: 'post',
+          url: path`/invoices/${invoiceId}/payment`,
+          body: { paymentMethodType: 'ach', bankAccountId, amountCents },
+          extraHeaders: headers,
+          stepUpContext: 'payment',
+          ...request,
+        }),
+        // Also after an error: the payment may have gone through, or the invoice may have changed.
+        invalidatesTags: ['Invoices'],
+      }),
     }),
-  }),
-});
+  });
 
 export const { useGetInvoicesQuery, useGetInvoiceQuery, usePayInvoiceMutation } = invoiceApi;
 

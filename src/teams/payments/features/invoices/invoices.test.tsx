@@ -7,6 +7,7 @@ import { act, render, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { providersFor } from '../../parts/test-support';
 import { useResolvePayment } from '../failed-payments/use-resolve-payment';
+import { refreshBalances } from '../housing-checkout/submission/rent-submission';
 import { PaymentOverdueBlock } from '../payment-notices/PaymentOverdueBlock';
 import InvoiceDetailsScreen from './screens/InvoiceDetailsScreen';
 import SelectOverdueInvoiceScreen from './screens/SelectOverdueInvoiceScreen';
@@ -41,6 +42,18 @@ test('an invoice with nothing left to pay can’t be paid', async () => {
   render(page, { wrapper: providersFor(store) });
   await screen.findByText('$0.00');
   expect(screen.queryByText('Pay now')).toBeNull();
+});
+
+test('a payment that the bank has returned is to be settled as soon as the payments are read again', async () => {
+  const invoices: object[] = [];
+  const get = async (asked: FetcherRequest) => (asked.url === '/invoices' ? { data: { invoices } } : request(asked));
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  render(<PaymentOverdueBlock />, { wrapper: providersFor(store) });
+  await act(async () => {});
+  invoices.push(INVOICE);
+  act(refreshBalances);
+  await screen.findByText('Settle now');
 });
 
 describe.each([
