@@ -3,6 +3,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { Announcement } from '@kit/typography/Announcement';
 import { Body } from '@kit/typography/families';
 import { copyText } from '@platform/clipboard';
 import { useState } from 'react';
@@ -19,6 +20,7 @@ export function GrubHubPromoCodeBox({ code, expiresAt }: PromoCode) {
   return (
     <Box gap="between-md" testID="promo-code">
       <Box
+        role="status"
         flexDirection="row"
         flexWrap="wrap"
         alignItems="center"
@@ -41,6 +43,7 @@ export function GrubHubPromoCodeBox({ code, expiresAt }: PromoCode) {
           onPress={() => void copy()}
         />
       </Box>
+      <Announcement>{isCopied && 'Copied'}</Announcement>
       {expiresAt && (
         <Secondary.Xs style={styles.validity}>
           Valid through {formatCalendarDate(expiresAt, 'MMM D, YYYY')}
