@@ -1,4 +1,3 @@
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useGetTierUpgradeQuery } from '@core/features/transfer-partners/requests';
@@ -16,6 +15,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/show-toast';
 import { useEffect, useEffectEvent } from 'react';
 import { useRefetchAt } from '../use-refetch-at';
 import { useTierUpgrade } from '../use-tier-upgrade';
@@ -49,10 +49,9 @@ function UpgradeRow({ lpid, offer, refetch }: { lpid: string; offer: UpgradeOffe
   useRefetchAt(offerEndTime, refetch);
   const sheet = useZelkSheet();
   const { upgrade, isUpgrading } = useTierUpgrade(lpid, upgradeData);
-  const showReceipt = useReceipt();
   async function buy() {
     const isBought = await upgrade();
-    if (isBought) showReceipt(`Your transfer bonus is now ${upgradeData.percentageBonus}%`);
+    if (isBought) showToast({ title: `Your transfer bonus is now ${upgradeData.percentageBonus}%`, type: 'positive' });
     return isBought;
   }
   // Also after a lost response, when the sheet is still there to be pressed again.
