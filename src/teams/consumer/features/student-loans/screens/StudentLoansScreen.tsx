@@ -63,6 +63,7 @@ export default function StudentLoansScreen() {
         />
       )}
       <EmptyState
+        role={hasSearched ? 'status' : undefined}
         icon="graduation-cap-regular"
         title={hasSearched ? 'We didn’t find any student loans' : 'Put your points toward your loans'}
         text="We look for loans in your financial profile. It won’t affect your credit score."

@@ -103,7 +103,11 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
           </SheetStep>
         )}
         {step === 'error' && (
-          <SheetStep title={TITLES.error} text="No points were moved. Check what’s available and try again.">
+          <SheetStep
+            role="alert"
+            title={TITLES.error}
+            text="No points were moved. Check what’s available and try again."
+          >
             <Button content="OK" size="large" behavior="fill" onPress={close} />
           </SheetStep>
         )}

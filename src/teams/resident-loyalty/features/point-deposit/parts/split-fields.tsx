@@ -11,9 +11,17 @@ import { StyleSheet } from 'react-native';
 import { accountsOf, describeAccount, formatShare, nameAccount, parseAmount, updateRecipient } from '../rules';
 import type { PointSplitForm, PointSplitRecipient, SplitType } from '../types';
 
-export const SheetStep = ({ title, text, children }: { title: string; text: string; children: ReactNode }) => (
+interface SheetStepProps {
+  /** A failure is said at once to members who use a screen reader. */
+  role?: 'alert';
+  title: string;
+  text: string;
+  children: ReactNode;
+}
+
+export const SheetStep = ({ role, title, text, children }: SheetStepProps) => (
   <Box gap="between-lg">
-    <Box gap="between-xs">
+    <Box role={role} gap="between-xs">
       <Heading.Md>{title}</Heading.Md>
       <Secondary.Md>{text}</Secondary.Md>
     </Box>
