@@ -1,15 +1,17 @@
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { useOptOutPartnerLoyalty, usePartnerCardLoyaltyFlow } from './use-partner-loyalty';
+import { useLinkPartnerLoyalty, useOptOutPartnerLoyalty, usePartnerCardLoyaltyFlow } from './use-partner-loyalty';
 
 const mockDiscover = jest.fn(async () => ({ data: { found: false } }));
+const mockLink = jest.fn(async () => ({ data: { success: true } }));
 let mockRefusal: object | undefined;
 jest.mock('@core/features/partner-cards/requests', () => ({
   useDiscoverPartnerLoyaltyIdMutation: () => [mockDiscover],
+  useLinkPartnerLoyaltyIdMutation: () => [mockLink, { isLoading: false }],
   useOptOutPartnerLoyaltyIdMutation: () => [async () => ({ error: mockRefusal }), { isLoading: false }],
 }));
 jest.mock('@core/features/wallet/requests', () => ({ useUpdateCardMembershipStatusMutation: () => [jest.fn()] }));
-jest.mock('@travel/errors/use-travel-error', () => ({}));
+jest.mock('@travel/errors/use-travel-error', () => ({ useTravelError: () => ({}) }));
 
 async function isAsked(uuid: string) {
   mockDiscover.mockClear();
@@ -29,4 +31,13 @@ test('a member who wants to add no number isn’t asked again, though the servic
   await act(() => result.current.handleOptOut());
   expect(await isAsked('c1')).toBe(false);
   expect(await isAsked('c2')).toBe(true);
+});
+
+test('a number that is typed in groups, as it is printed, is sent in one piece', async () => {
+  const card = { partnerId: 'UNITED', cardId: 'c1' } as const;
+  const onSuccess = jest.fn();
+  const { result } = renderHook(() => useLinkPartnerLoyalty({ ...card, onSuccess }));
+  await act(() => result.current.handleSubmit(' AB 123-456 '));
+  expect(mockLink).toHaveBeenCalledWith({ ...card, loyaltyId: 'AB123456' });
+  expect(onSuccess).toHaveBeenCalled();
 });

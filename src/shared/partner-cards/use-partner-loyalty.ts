@@ -78,9 +78,11 @@ export function useLinkPartnerLoyalty({ partnerId, cardId, onSuccess, errorMessa
   const { getTravelError } = useTravelError({ apiPattern: TravelApiPattern.LOYALTY_AND_TRANSFER });
   const [message, setMessage] = useState<string | null>(null);
 
-  async function handleSubmit(loyaltyId: string) {
+  async function handleSubmit(typed: string) {
     setMessage(null);
-    const { data, error } = await link({ partnerId, cardId, loyaltyId: loyaltyId.trim() });
+    // Members type it as it is printed, in groups.
+    const loyaltyId = typed.replace(/[\s-]/g, '');
+    const { data, error } = await link({ partnerId, cardId, loyaltyId });
     if (error) setMessage(getTravelError({ err: error, fallbackMessage }).body);
     else if (data?.success) onSuccess();
     else setMessage(fallbackMessage);
