@@ -23,6 +23,7 @@ test.each([
   ['Ann Smith', 'Ann Jones', false],
   ['Jörg Müller', 'JOERG MUELLER', true],
   ['Søren Łoś', 'Soren Los', true],
+  ['Işıl Yıldız', 'ISIL YILDIZ', true],
   ['Ann Smith', 'Robert', true],
 ])('%s and the partner account of %s match: %s', (member, account, isMatch) => {
   const [zelkFirstName, zelkLastName] = member.split(' ');

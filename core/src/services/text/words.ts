@@ -63,13 +63,13 @@ export function hasWords(text: string, typed: readonly string[]): boolean {
 }
 
 /** By what replaces them. They aren't made of a plain letter and an accent. */
-const LETTERS: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ł: 'l', đ: 'd', ð: 'd', ß: 'ss' };
+const LETTERS: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ł: 'l', đ: 'd', ð: 'd', ß: 'ss', ı: 'i', þ: 'th' };
 
 /** For comparing a person's name with how another company writes it: "Müller" may be "MULLER" or "MUELLER" there. */
 export const toPlainName = (name: string): string =>
   name
     .toLowerCase()
-    .replace(/[æœøłđðß]/g, (letter) => LETTERS[letter] ?? '')
+    .replace(/[æœøłđðßıþ]/g, (letter) => LETTERS[letter] ?? '')
     .normalize('NFD')
     .replace(/[^a-z0-9]/g, '')
     .replace(/([aou])e/g, '$1');
