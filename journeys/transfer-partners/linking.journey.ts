@@ -39,6 +39,7 @@ journey(
     await app.press('Open Virgin Red');
     await (await opened).waitForURL(/unlink\/5010\?callback=/);
     await (await opened).close();
+    await app.see('Your Virgin Red account is unlinked');
     assert.equal((await service.requests('DELETE', `${PARTNER}/membership`)).length, 1);
 
     await startLinking(app);

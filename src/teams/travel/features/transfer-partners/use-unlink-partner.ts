@@ -12,6 +12,7 @@ import { useUser } from '@core/features/user/use-user';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { showToast } from '@kit/toasts/show-toast';
 import { inAppBrowser } from '@platform/in-app-browser';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { useState } from 'react';
@@ -49,6 +50,7 @@ export function useUnlinkPartner(partner: PartnerContent, onUnlinked: () => void
   function finish() {
     setPartnerStepFailed(false);
     onUnlinked();
+    showToast({ title: `Your ${shortName} account is unlinked`, type: 'positive' });
     void trackObjectClick({
       code: TransferPartnersTrackingEvents.UNLINK_TRANSFER_PARTNER,
       objectType: 'BUTTON',
