@@ -46,17 +46,8 @@ journey(
   async ({ app, service }) => {
     await openRent(app, BEN_ID);
     await app.press('Pay rent');
-    await app.press('Change amount');
-    for (const [amount, reason] of [
-      ['499.99', 'Your property requires that you may not pay less than $500.00'],
-      ['1499.99', 'This property does not allow underpayments'],
-      ['1500.01', 'This property does not allow overpayments'],
-    ] as const) {
-      await enterAmount(app, amount);
-      await app.press('Save amount');
-      await app.see(reason);
-    }
-    await app.press('Back');
+    await app.see('$1,500.00');
+    assert.equal(await app.isSeen('Change amount'), false);
     await app.press('Continue');
     await app.see('$1.95');
     await pay(app, '$1,501.95');

@@ -1,9 +1,14 @@
+import {
+  selectBalanceLeft,
+  selectOverPaymentAllowed,
+  selectUnderPaymentAllowed,
+} from '@core/features/pay-rent/selectors';
 import { paysWholeBalance, selectAmountWith } from '@core/features/payment-checkout/choices';
 import type { PaymentItem } from '@core/features/payment-checkout/payment-items';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { RootState } from '@core/features/store/slices';
 import { selectZelkV2Card } from '@core/features/wallet/item-tests';
-import { convertCentsToDollar, formatCents } from '@core/services/format/money';
+import { type Cents, convertCentsToDollar, formatCents, toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -33,14 +38,19 @@ import { getPaymentItemKey } from '../payment-items';
 import { useMethodFees } from '../use-method-fees';
 import { usePaymentMethodSelection } from '../use-payment-method-selection';
 
+/** Whether the property takes just this amount. One that is no longer what is due can still be put right. */
+const takesOnly = (cents: Cents) => (state: RootState) =>
+  !selectOverPaymentAllowed(state) && !selectUnderPaymentAllowed(state) && toCents(selectBalanceLeft(state)) === cents;
+
 function AmountToPay() {
   const { paymentAmountInCents, selectedBnplProvider } = usePaymentForm();
+  const isFixed = useSelector(takesOnly(paymentAmountInCents)) || paysWholeBalance(selectedBnplProvider);
   const { navigateTo } = useZelkNavigation();
   if (paymentAmountInCents === 0) return null;
   return (
     <View style={styles.amount}>
       <ReviewTotal label="You’re paying" amount={formatCents(paymentAmountInCents)} />
-      {!paysWholeBalance(selectedBnplProvider) && (
+      {!isFixed && (
         <ButtonLink
           content="Change amount"
           size="small"
