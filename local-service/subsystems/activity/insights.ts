@@ -5,6 +5,7 @@ import { booksOf, earnedPointsOf } from '../books/balances.ts';
 import type { Category, Entry } from '../books/types.ts';
 import { findProperty } from '../hotels/directory.ts';
 import { findMerchant, logoUrlOf } from '../town/merchants.ts';
+import { isRedemption } from '../zelk-cash/benefits.ts';
 
 /** Card payments, transfers and redemptions aren't spending. */
 const NOT_SPENDING: Category[] = ['PAYMENT', 'TRANSFER', 'REWARDS'];
@@ -42,7 +43,8 @@ export function spendInsightsOf(
   const periods = Array.from({ length: months }, (_, index) => dayInMonth(today, index - months + 1, 1));
   const byMonth = new Map(periods.map((month): [string, Entry[]] => [month, []]));
   for (const entry of booksOf(world, memberId).entries) {
-    if (NOT_SPENDING.includes(entry.category) || (!includeHousing && categoryOf(entry) === 'HOME')) continue;
+    if (NOT_SPENDING.includes(entry.category) || isRedemption(world, memberId, entry)) continue;
+    if (!includeHousing && categoryOf(entry) === 'HOME') continue;
     byMonth.get(dayInMonth(easternDayOf(new Date(entry.at)), 0, 1))?.push(entry);
   }
   const purchases = [...byMonth.values()].flat();

@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
+import { spendInsightsOf } from '../activity/insights.ts';
 import { balancesOf, cardBalanceOf } from '../books/balances.ts';
 import { placeOrder } from '../pharmacy/orders.ts';
 import { lyftAccountOf } from '../ride-accounts/lyft-account.ts';
@@ -25,6 +26,13 @@ test('a Lyft credit arrives in the member’s Lyft account, and costs nothing wi
   const before = balancesOf(world, DEV_ID);
   expect(() => redeem(DEV_ID, path, 'LYFT')).toThrow('You need a Lyft account');
   expect(balancesOf(world, DEV_ID)).toEqual(before);
+});
+
+test('what Zelk Cash is turned into is no spending yet, and its partner no merchant', () => {
+  const insights = () => spendInsightsOf(world, CORA_ID, { months: 1, includeHousing: false });
+  const before = insights();
+  redeem(CORA_ID, '/benefits/grubhub/promo-codes');
+  expect(insights()).toEqual(before);
 });
 
 test('a Walgreens credit goes toward the next order there, once', () => {

@@ -7,7 +7,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
-import type { Category } from '../books/types.ts';
+import type { Category, Entry } from '../books/types.ts';
 import { gymAccountOf } from '../gym/membership.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { addPharmacyCredit } from '../pharmacy/credit.ts';
@@ -103,6 +103,10 @@ function redemptionsOf(world: World, memberId: string): Redemption[] {
   all[memberId] ??= [];
   return all[memberId];
 }
+
+/** Whether an entry of the books bought a benefit. What the credit buys later is the purchase. */
+export const isRedemption = (world: World, memberId: string, entry: Pick<Entry, 'id'>) =>
+  redemptionsOf(world, memberId).some(({ id }) => id === entry.id);
 
 const dollars = (cents: number) => `$${(cents / 100).toFixed(cents % 100 ? 2 : 0)}`;
 const titleOf = ({ cents, partnerName }: Benefit) => `${dollars(cents)} ${partnerName} credit`;
