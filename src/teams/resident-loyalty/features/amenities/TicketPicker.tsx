@@ -1,9 +1,10 @@
 import type { Amenity } from '@core/features/amenities/types';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { Radio } from '@kit/controls/selection/Radio';
-import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { ItemRow, RowGroup, Rows } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { Choices } from '../../parts/service-page';
 import { PartySizeRow } from './booking-parts';
@@ -75,19 +76,23 @@ export function TicketPicker({ amenity, choices, now, maxGuests, ticketOptionId,
         onSelect={(day) => choose(day)}
       />
       <RowGroup title="Choose your spot">
-        {ticketsOn(occurrences, date, zone).map(({ occurrence, option }) => {
-          const { start, end } = rangeOf(occurrence);
-          return (
-            <ItemRow
-              key={option.id}
-              title={option.title}
-              note={`${formatTimeRange(start, end, zone)} · ${placesLeft(option.availability)}`}
-              trailing={<Radio isSelected={option.id === ticketOptionId} />}
-              isDisabled={option.availability < 1}
-              onPress={() => choose(date, option.id)}
-            />
-          );
-        })}
+        <View role="radiogroup" aria-label="Choose your spot">
+          <Rows>
+            {ticketsOn(occurrences, date, zone).map(({ occurrence, option }) => {
+              const { start, end } = rangeOf(occurrence);
+              return (
+                <ItemRow
+                  key={option.id}
+                  title={option.title}
+                  note={`${formatTimeRange(start, end, zone)} · ${placesLeft(option.availability)}`}
+                  trailing={<Radio isSelected={option.id === ticketOptionId} />}
+                  isDisabled={option.availability < 1}
+                  onPress={() => choose(date, option.id)}
+                />
+              );
+            })}
+          </Rows>
+        </View>
         <PartySizeRow guests={choices.selectedGuests} max={maxGuests} />
       </RowGroup>
     </>

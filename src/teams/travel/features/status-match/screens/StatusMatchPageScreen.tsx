@@ -22,10 +22,11 @@ import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Radio } from '@kit/controls/selection/Radio';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { ItemRow, LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { useThemeType } from '@kit/theme/use-theme-type';
 import { useEffect, useState } from 'react';
+import { View } from 'react-native';
 import { openLoyaltyEnrollmentSheet } from '../../transfer-partners/linking-sheets';
 import { LinkingSheets } from '../../transfer-partners/parts/LinkingSheets';
 import { TransferNotices } from '../../transfer-partners/parts/notices';
@@ -172,15 +173,19 @@ function PartnerMatch({ partner }: { partner: PartnerContent }) {
         ))}
       {options.length > 1 && !match.isHeld && (
         <RowGroup title={strings.SELECT_STATUS_MATCH}>
-          {options.map(({ partnerTier }) => (
-            <ItemRow
-              key={partnerTier}
-              title={`${partner.shortName} ${partnerTier}`}
-              note={requirementOf(program.variants.find((it) => it.partnerTier === partnerTier))}
-              trailing={<Radio isSelected={partnerTier === match.option?.partnerTier} />}
-              onPress={() => setChosenTier(partnerTier)}
-            />
-          ))}
+          <View role="radiogroup" aria-label={strings.SELECT_STATUS_MATCH}>
+            <Rows>
+              {options.map(({ partnerTier }) => (
+                <ItemRow
+                  key={partnerTier}
+                  title={`${partner.shortName} ${partnerTier}`}
+                  note={requirementOf(program.variants.find((it) => it.partnerTier === partnerTier))}
+                  trailing={<Radio isSelected={partnerTier === match.option?.partnerTier} />}
+                  onPress={() => setChosenTier(partnerTier)}
+                />
+              ))}
+            </Rows>
+          </View>
         </RowGroup>
       )}
       {view === USERVIEW.PRE_ACTIVATION && (
