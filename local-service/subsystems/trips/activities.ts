@@ -25,7 +25,7 @@ const coordinate = z.number().min(-180).max(180).nullable();
 
 const activityBody = z.strictObject({
   title: text,
-  description: text.optional(),
+  description: z.string().trim().min(1).max(5000).optional(),
   activityType: z.enum(ActivityType),
   scheduledDatetime: z.iso.datetime(),
   timeZone: text.optional(),

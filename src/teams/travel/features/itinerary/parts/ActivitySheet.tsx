@@ -269,7 +269,7 @@ function ActivitySheet({ tripId, item, day, onClosed }: SheetRequest & { tripId:
         <FormTextField form={form} name="title" label="Name" placeholder="Dinner, museum, beach day…" maxLength={100} />
         <WhenField form={form} />
         <KindField form={form} />
-        <FormTextField form={form} name="description" label="Notes (optional)" maxLength={500} multiline />
+        <FormTextField form={form} name="description" label="Notes (optional)" maxLength={5000} multiline />
         <SubmitButton form={form} content={item ? 'Save changes' : 'Add to itinerary'} />
       </Box>
       <DiscardDialog
