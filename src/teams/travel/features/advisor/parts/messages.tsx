@@ -1,3 +1,5 @@
+import { LinkifiedText } from '@concierge/message/text';
+import { openLink } from '@core/services/links/open-link';
 import { type CalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { useToday } from '@core/services/time/use-time';
@@ -44,9 +46,12 @@ function UserMessage({ message }: { message: TripChatMessage }) {
   return (
     <View style={styles.user}>
       <View style={[styles.bubble, styles.userBubble]}>
-        <Body.Md selectable color="element/foreground/content/inverse/inverse-on-surface">
-          {message.message.text}
-        </Body.Md>
+        <LinkifiedText
+          selectable
+          text={message.message.text}
+          color="element/foreground/content/inverse/inverse-on-surface"
+          onLinkPress={(url) => void openLink(url)}
+        />
       </View>
       <Timestamp sendTime={message.sendTime} />
     </View>
@@ -142,7 +147,7 @@ function AgentMessage({ message, onOpen }: AgentMessageProps) {
       <View style={styles.agentColumn}>
         {shownText ? (
           <View style={[styles.bubble, styles.agentBubble]}>
-            <Body.Md selectable>{shownText}</Body.Md>
+            <LinkifiedText selectable text={shownText} onLinkPress={(url) => void openLink(url)} />
           </View>
         ) : null}
         {(hotel || flight) && (

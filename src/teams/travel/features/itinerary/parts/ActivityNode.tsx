@@ -1,7 +1,9 @@
 import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
+import { LinkifiedText } from '@concierge/message/text';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { openLink } from '@core/services/links/open-link';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -12,7 +14,6 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { showToast } from '@kit/toasts/show-toast';
-import { Body } from '@kit/typography/families';
 import { formatBookedTime } from '@travel/dates';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { getActivityLocationDetails, getActivityTypeLabel } from '@travel/itinerary/activities';
@@ -82,7 +83,9 @@ function ActivityDetails({ item, activity, tripId, onEdit, onClose }: DetailsPro
           <DetailRow icon="calendar-regular" text={formatBookedTime(item.datetime, 'dddd, MMMM D [at] h:mm A')} />
         )}
         {place !== '' && <DetailRow icon="map-pin-regular" text={place} />}
-        {activity.description && <Body.Sm>{activity.description}</Body.Sm>}
+        {activity.description && (
+          <LinkifiedText selectable text={activity.description} onLinkPress={(url) => void openLink(url)} />
+        )}
       </Box>
       <Box flexDirection="row" gap="between-sm">
         <Box flex={1}>
