@@ -10,10 +10,9 @@ import { reportError } from '@core/services/errors/report-error';
 import { type AddressType, getAllowedShippingAddresses } from '@core/services/utilities/shipping-states';
 import { type Form, FormTextField } from '@kit/screen/form';
 import { Box } from '@kit/styles/Box';
+import { NO_ADDRESS } from './rules';
 
 type Values = Required<LandlordAddress>;
-
-const NO_ADDRESS: Values = { lineOne: '', lineTwo: '', city: '', state: '', zip: '' };
 
 interface Props {
   form: Form<Values> & { reset: (values: Values) => void; getValues: () => Values };

@@ -25,6 +25,15 @@ export const addressSchema = (type: AddressType) =>
     zip: z.string().regex(/^\d{5}$/, 'Enter a 5-digit ZIP code'),
   });
 
+export const NO_ADDRESS = { lineOne: '', lineTwo: '', city: '', state: '', zip: '' };
+
+/** What the form starts with. A saved ZIP code may have four more digits, "11201-4805", or be a number. */
+export const toAddressForm = (saved: Partial<LandlordAddress> = {}) => ({
+  ...NO_ADDRESS,
+  ...saved,
+  zip: String(saved.zip ?? '').slice(0, 5),
+});
+
 export function toSavedAddress(
   { lineOne, lineTwo = '', city, state, zip }: Omit<LandlordAddress, 'zip'> & { zip: string | number },
   type: AddressType,

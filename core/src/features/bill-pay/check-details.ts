@@ -14,8 +14,6 @@ export const isExpressMail = (mailType?: string) => EXPRESS_MAIL_TYPES.some((exp
 export const findShippingFee = (schedule: CheckShippingFee[], mailType: string) =>
   schedule.find((entry) => entry.mailType === mailType)?.fee ?? (isExpressMail(mailType) ? undefined : 0);
 
-export const EMPTY_MAILING_ADDRESS = { lineOne: '', lineTwo: '', city: '', state: '', zip: '' };
-
 /** Who gets the check for a home outside the network, and how it travels. */
 export function useCheckPayment() {
   const dispatch = useAppDispatch();

@@ -104,6 +104,13 @@ test.each([
   expect(patch).toHaveBeenCalledTimes(saves);
 });
 
+test('a landlord whose ZIP code is on file with nine digits can move', async () => {
+  const landlord = { ...home.landlord, address: { ...address, zip: '12180-3410' } };
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ ...home, landlord }, 'home', undefined));
+  saveAddress(['HomeTabs', 'HomeDetails'], { isEditing: true }, '14 Mill Street');
+  await waitFor(() => expect(shownScreen()).toBe('HomeDetails'));
+});
+
 test('an address that was saved without a response counts as saved', async () => {
   patch.mockImplementationOnce(async () => {
     onFile = { ...home, landlord: { ...home.landlord, address: { ...address, lineOne: '14 Mill Street' } } };

@@ -1,7 +1,7 @@
 import { AddressFields } from '@app/shared/payee/AddressFields';
-import { addressSchema, toSavedAddress } from '@app/shared/payee/rules';
+import { addressSchema, toAddressForm, toSavedAddress } from '@app/shared/payee/rules';
 import { useKeptDraft } from '@app/shared/payee/use-kept-draft';
-import { EMPTY_MAILING_ADDRESS, useCheckPayment } from '@core/features/bill-pay/check-details';
+import { useCheckPayment } from '@core/features/bill-pay/check-details';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
 import { useState } from 'react';
 import { BillPayScreenView } from '../../../parts/BillPayScreenView';
@@ -19,7 +19,7 @@ function BillPayCheckAddressScreen() {
   const goOn = useNextStep('BillPayCheckConfirmation');
   const form = useZodForm({
     schema: addressSchema('residence'),
-    defaultValues: { ...EMPTY_MAILING_ADDRESS, ...propertyManagerAddress },
+    defaultValues: toAddressForm(propertyManagerAddress),
     onSubmit(values) {
       const recipient = toSavedAddress(values, 'residence');
       return continueWithAddress({ recipient, checkMailType }, () => {

@@ -1,7 +1,7 @@
 import { AddressFields } from '@app/shared/payee/AddressFields';
 import { LandlordSheets } from '@app/shared/payee/LandlordSheets';
 import { closeLandlordForms, updatePM, updatePMAddress } from '@app/shared/payee/requests';
-import { addressSchema, toSavedAddress } from '@app/shared/payee/rules';
+import { addressSchema, toAddressForm, toSavedAddress } from '@app/shared/payee/rules';
 import type { SavedAddress } from '@app/shared/payee/types';
 import { useKeptDraft } from '@app/shared/payee/use-kept-draft';
 import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
@@ -17,8 +17,6 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useFinishStep } from '../../add-home/use-finish-step';
-
-const BLANK = { lineOne: '', lineTwo: '', city: '', state: '', zip: '' };
 
 export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>) {
   const { type = 'residence', address, recipient, onSave, isEditing } = route.params ?? {};
@@ -52,7 +50,7 @@ export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>)
   const landlordAddress = isEditing ? saved?.address : draft.propertyManagerAddress;
   const form = useZodForm({
     schema: addressSchema(type),
-    defaultValues: { ...BLANK, ...(onSave ? address : landlordAddress) },
+    defaultValues: toAddressForm(onSave ? address : landlordAddress),
     async onSubmit(values) {
       Keyboard.dismiss();
       await (onSave ?? saveLandlord)(toSavedAddress(values, type), recipient);
