@@ -7,18 +7,15 @@ import { Body } from '../../typography/families';
 /** Says next to a main button why it is off. Its room stays afterwards, so that the button doesn't move under the finger. */
 export function OffReason({ id, children: reason }: { id: string; children?: string }) {
   const [height, setHeight] = useState(0);
+  if (!reason) return height > 0 ? <View style={{ height }} /> : null;
   return (
-    <>
+    <View {...liveRegion} id={id} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+      {/* Not the first one: it would interrupt what a new step says. The button tells it as well. */}
       <Announcement>{reason}</Announcement>
-      {!reason && height > 0 && <View style={{ height }} />}
-      {reason && (
-        <View {...liveRegion} id={id} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
-          <Body.Sm color="element/foreground/content/on-surface-alternate" style={styles.text}>
-            {reason}
-          </Body.Sm>
-        </View>
-      )}
-    </>
+      <Body.Sm color="element/foreground/content/on-surface-alternate" style={styles.text}>
+        {reason}
+      </Body.Sm>
+    </View>
   );
 }
 

@@ -304,7 +304,7 @@ test('a screen reader says once what goes wrong, and the quantity and total afte
     <GestureHandlerRootView>
       <Stepper value={value} />
       <ReviewTotal label="You pay" amount={`$${value}`} />
-      <Button content="Pay" size="large" offReason={value > 1 && 'Your credit pays for one'} />
+      <Button content="Pay" size="large" offReason={value > 1 ? 'Your credit pays for one' : 'Choose a day'} />
       <ErrorText>{error}</ErrorText>
       {error && <ErrorState title="We couldn’t load your cart" error={undefined} />}
       <Box role="status">
