@@ -6,10 +6,11 @@ import { Box } from '../styles/Box';
 import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
 import { useScreenPresentationContext } from '../surfaces/insets/screen-presentation';
 import { Heading } from '../typography/families';
+import { ScreenTitleContext } from '../typography/screen-title';
 import { PageHeader, type PageHeaderProps } from './PageHeader';
+import { PageStart } from './PageStart';
 import { PullToRefresh } from './PullToRefresh';
 import { PAGE_END_PADDING, pageColumn } from './page-layout';
-import { StepAnnouncement } from './StepAnnouncement';
 import { Secondary } from './text';
 import { useRevealFocusedField } from './use-reveal-focused-field';
 
@@ -42,10 +43,12 @@ export function PageFrame({ footer, isTransparent, testID, children, ...header }
       bg={isTransparent ? undefined : 'element/background/section'}
       style={{ paddingTop, paddingBottom: keyboardHeight }}
     >
-      <PageHeader {...header} />
-      <BottomInsetContext value={footer ? 0 : bottomInset}>
-        <View style={styles.fill}>{children}</View>
-      </BottomInsetContext>
+      <PageStart>
+        <PageHeader {...header} />
+        <BottomInsetContext value={footer ? 0 : bottomInset}>
+          <View style={styles.fill}>{children}</View>
+        </BottomInsetContext>
+      </PageStart>
       {footer && (
         <Box borderColor="element/foreground/contour/divider" style={[styles.footer, { paddingBottom: bottomInset }]}>
           <ScrollView
@@ -88,8 +91,9 @@ export function PageContent({ heading, description, mask, onRefresh, children }:
       {heading && (
         <Box gap="between-xs">
           {/* The cap keeps a long word within the width of a small phone. */}
-          <Heading.Xl maxFontSizeMultiplier={1.75}>{heading}</Heading.Xl>
-          <StepAnnouncement heading={heading} />
+          <ScreenTitleContext value={true}>
+            <Heading.Xl maxFontSizeMultiplier={1.75}>{heading}</Heading.Xl>
+          </ScreenTitleContext>
           <Secondary.Md mask={mask}>{description}</Secondary.Md>
         </Box>
       )}

@@ -1,6 +1,8 @@
 import { onRetryFailed } from '@platform/connectivity/failed-requests';
 import * as z from '@platform/validation/zod.ahead';
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import { toastPresenter } from '../toasts/presenter';
 import { type FormFailure, FormTextField, SubmitButton, useZodForm } from './form';
@@ -36,6 +38,23 @@ test('a press on the text of a switch flips it, and the switch stays the only co
   rerender(<SwitchRow title="Text alerts" isOn={false} isDisabled onChange={change} />);
   fireEvent.click(screen.getByText('Text alerts'));
   expect(change).toHaveBeenCalledTimes(1);
+});
+
+test('a screen reader goes on from the title of the next step, unless a field there has the focus', () => {
+  const navigation = { isFocused: () => true };
+  const step = (heading: string, field?: ReactNode) => (
+    <NavigationContext value={navigation as never}>
+      <Page key={heading} title="Join" heading={heading}>
+        {field}
+      </Page>
+    </NavigationContext>
+  );
+  const { rerender } = render(step('Your address'));
+  expect(document.activeElement).toBe(document.body);
+  rerender(step('How to pay'));
+  expect(document.activeElement?.textContent).toBe('How to pay');
+  rerender(step('Your code', <input autoFocus aria-label="Code" />));
+  expect(document.activeElement).toBe(screen.getByLabelText('Code'));
 });
 
 test('a long pull from the top refreshes once, and the spinner ends even if that fails', async () => {

@@ -7,7 +7,7 @@ import type { TextStyleToken, TypographyCategory, TypographyMode, TypographyWeig
 import { Announcement } from './Announcement';
 import { askForMonoFont } from './fonts';
 import { useLineLimit } from './larger-text';
-import { ScreenTitleContext } from './screen-title';
+import { ScreenTitleContext, TitleRefContext } from './screen-title';
 import { type GrowingTextStyle, getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
 import { headingProps, pressProps, spokenLabel } from './text-semantics';
 import { getTextStyles, getTokenSize, isTypographyCategory, type TextSizeName } from './typography-tokens';
@@ -132,11 +132,13 @@ export function NewDesignTextComp({
   // A text that shrinks or grows only so far stands where there is no room for more lines.
   const isFixed = hugs || maxFontSizeMultiplier || others.adjustsFontSizeToFit;
   const Drawn = numberOfLines && !isFixed ? LimitedText : Text;
+  const isScreenTitle = isHeading && use(ScreenTitleContext);
   const isNews = others.role === 'alert' || others.role === 'status';
 
   const text = (
     <Drawn
-      {...(isHeading && headingProps(type, sizeKey, use(ScreenTitleContext)))}
+      ref={isScreenTitle ? use(TitleRefContext) : undefined}
+      {...(isHeading && headingProps(type, sizeKey, isScreenTitle))}
       accessibilityLabel={spokenLabel(children)}
       {...others}
       {...replayClass(mask)}

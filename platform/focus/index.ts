@@ -1,5 +1,5 @@
 import { AccessibilityInfo, TextInput } from 'react-native';
-import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving } from './types';
+import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving, ReadFrom } from './types';
 
 /** A field of the layer that takes the focus by itself has told so by then. To blur another would close its keyboard. */
 const FOCUS_TOLD_MS = 100;
@@ -22,6 +22,8 @@ export const holdFocus: HoldFocus = (layer, first) => {
 export const keepOut: KeepOut = () => () => {};
 
 export const lendFocus: LendFocus = (view) => holdFocus(view, view);
+
+export const readFrom: ReadFrom = (text) => AccessibilityInfo.sendAccessibilityEvent(text, 'focus');
 
 /** A phone's keyboard closes instead. */
 export const observeFocusLeaving: ObserveFocusLeaving = () => () => {};

@@ -1,5 +1,5 @@
 import { ABOVE_LAYERS } from './above-layers';
-import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving } from './types';
+import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving, ReadFrom } from './types';
 
 /** How many layers keep an element out of reach. */
 const holds = new Map<Element, number>();
@@ -33,6 +33,14 @@ export const keepOut: KeepOut = (view) => {
   return () => {
     if (isHeld) release(element);
   };
+};
+
+export const readFrom: ReadFrom = (text) => {
+  if (document.activeElement !== document.body) return;
+  const element = text as unknown as HTMLElement;
+  element.tabIndex = -1;
+  element.style.outline = 'none';
+  element.focus({ preventScroll: true });
 };
 
 export const observeFocusLeaving: ObserveFocusLeaving = (view, onLeave) => {

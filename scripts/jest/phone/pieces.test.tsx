@@ -35,7 +35,7 @@ import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import { ErrorText } from '@kit/screen/ErrorText';
-import { PageContent } from '@kit/screen/Page';
+import { Page } from '@kit/screen/Page';
 import { ReviewTotal } from '@kit/screen/ReviewPage';
 import { ErrorState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -175,19 +175,20 @@ if (Platform.OS === 'android') {
   });
 }
 
-test('a screen reader says the next step of a screen that shows its steps in place', async () => {
-  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
+test('a screen reader is taken to the title of the next step of a screen that shows its steps in place', async () => {
+  const focus = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockImplementation();
   const navigation = { isFocused: () => true };
   const step = (heading: string) => (
     <NavigationContext value={navigation as never}>
-      <PageContent key={heading} heading={heading} />
+      <Page key={heading} heading={heading} />
     </NavigationContext>
   );
   const { update } = await draw(step('Which card?'));
-  expect(say).not.toHaveBeenCalled();
+  expect(focus).not.toHaveBeenCalled();
   await act(async () => update(step('What happened to it?')));
-  expect(say.mock.calls).toEqual([['What happened to it?']]);
-  say.mockRestore();
+  const title = { props: expect.objectContaining({ children: 'What happened to it?' }) };
+  expect(focus.mock.calls).toEqual([[expect.objectContaining(title), 'focus']]);
+  focus.mockRestore();
 });
 
 test('a screen reader tells who guessed an answer of the trivia game, and how far a survey has come', async () => {

@@ -1,9 +1,9 @@
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Badge } from '@kit/controls/badges/Badge';
-import { StepAnnouncement } from '@kit/screen/StepAnnouncement';
 import { Secondary } from '@kit/screen/text';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { Announcement } from '@kit/typography/Announcement';
 import { Body, Display, Heading } from '@kit/typography/families';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -93,7 +93,7 @@ export function RoundIntroScreen({ game, content }: PhaseProps) {
         <Secondary.Md>{getSectionContent(content, 'round_intro_header')?.title}</Secondary.Md>
         <Display.Md>{`Round ${roundIndex + 1}`}</Display.Md>
         <Heading.Lg style={styles.text}>{round?.title}</Heading.Lg>
-        <StepAnnouncement heading={`Round ${roundIndex + 1}: ${round?.title ?? ''}`} />
+        <Announcement isNews>{`Round ${roundIndex + 1}: ${round?.title ?? ''}`}</Announcement>
         {points !== null && <Badge content={`${points} points a match`} color="context" style={styles.badge} />}
       </View>
     </GameScreen>
@@ -150,7 +150,7 @@ export function QuestionScreen({ game, content }: PhaseProps) {
           {level && <Badge content={level} color="context" size="small" />}
         </View>
         <Heading.Lg>{questionText}</Heading.Lg>
-        <StepAnnouncement heading={questionText} />
+        <Announcement isNews>{questionText}</Announcement>
       </View>
       <AnswerChoicesGrid
         key={id}

@@ -2,7 +2,6 @@ import type { QuestionResult, RoundResult } from '@core/features/game/types';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { pluralizeUnit } from '@core/services/text/words';
 import { Icon } from '@kit/icons/Icon';
-import { StepAnnouncement } from '@kit/screen/StepAnnouncement';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { liveRegion } from '@kit/toasts/live-region';
@@ -40,7 +39,7 @@ export function RevealRoundIntroScreen({ game }: PhaseProps) {
         <Secondary.Md style={styles.text}>Here’s what members said</Secondary.Md>
         <Display.Md>{`Round ${roundIndex + 1}`}</Display.Md>
         <Heading.Lg style={styles.text}>{game.rounds[roundIndex]?.title}</Heading.Lg>
-        <StepAnnouncement heading={`What members said in round ${roundIndex + 1}`} />
+        <Announcement isNews>{`What members said in round ${roundIndex + 1}`}</Announcement>
       </Entrance>
     </GameScreen>
   );

@@ -1,6 +1,5 @@
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { CoreImage } from '@kit/images/CoreImage';
-import { StepAnnouncement } from '@kit/screen/StepAnnouncement';
 import { createThemedStyleSheet } from '@kit/styles/themed-style-sheet';
 import { Body, Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
@@ -15,7 +14,6 @@ export function IntroScreen({ title, description, photoUrl, isMarkdown = false }
     <View style={styles.column}>
       <ScreenTitleContext value={true}>
         <Heading.Xl maxFontSizeMultiplier={1.75}>{title}</Heading.Xl>
-        {title && <StepAnnouncement heading={title} />}
       </ScreenTitleContext>
       {photoUrl && <CoreImage source={{ uri: photoUrl }} accessibilityLabel={title} style={styles.photo} />}
       {description &&

@@ -1,7 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ErrorText } from '@kit/screen/ErrorText';
-import { StepAnnouncement } from '@kit/screen/StepAnnouncement';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
@@ -74,7 +73,6 @@ export function QuestionPage({ steps, photos, onPhotoChange }: { steps: SurveySt
         {questionText && (
           <ScreenTitleContext value={true}>
             <Heading.Lg maxFontSizeMultiplier={1.75}>{questionText}</Heading.Lg>
-            <StepAnnouncement heading={questionText} />
           </ScreenTitleContext>
         )}
         <Secondary.Md>{description}</Secondary.Md>

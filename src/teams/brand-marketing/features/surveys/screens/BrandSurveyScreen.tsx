@@ -5,6 +5,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
 import { PageContent, PageFrame } from '@kit/screen/Page';
+import { PageStart } from '@kit/screen/PageStart';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -67,13 +68,15 @@ function SurveyContent({ surveyId }: { surveyId: string }) {
       {/* Lies over the page's own header, which stays empty. */}
       <SurveyHeader {...steps} close={() => leaveFromAnyStep(steps.close)} />
       <PageFrame isTransparent leave="none" footer={hasFooter && <SurveyFooter {...steps} />}>
-        <PageContent key={`${state.currentView}-${state.currentQuestionIdx}`}>
-          <SurveyPage
-            steps={steps}
-            photos={photos}
-            onPhotoChange={(id, photo) => setPhotos((others) => ({ ...others, [id]: photo }))}
-          />
-        </PageContent>
+        <PageStart key={`${state.currentView}-${state.currentQuestionIdx}`}>
+          <PageContent>
+            <SurveyPage
+              steps={steps}
+              photos={photos}
+              onPhotoChange={(id, photo) => setPhotos((others) => ({ ...others, [id]: photo }))}
+            />
+          </PageContent>
+        </PageStart>
       </PageFrame>
     </Box>
   );

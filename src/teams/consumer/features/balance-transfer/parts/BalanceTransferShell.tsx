@@ -1,4 +1,5 @@
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { PageStart } from '@kit/screen/PageStart';
 import { SheetCover } from '@kit/sheets/SheetCover';
 import { Box } from '@kit/styles/Box';
 import { useKeyboardHeight } from '@platform/keyboard';
@@ -71,7 +72,7 @@ export function BalanceTransferShell({
         actionRails={actionRails}
         contentContainerStyle={styles.content}
       >
-        {children}
+        <PageStart>{children}</PageStart>
       </SheetCover>
     </Box>
   );

@@ -1,5 +1,4 @@
 import { SuperscriptTransformer } from '@app/teams/consumer/features/card-selector/parts/SuperscriptTransformer';
-import { StepAnnouncement } from '@kit/screen/StepAnnouncement';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
@@ -37,7 +36,6 @@ export const StageHeading = ({ title, text }: { title: string; text?: string }) 
   <Box gap="between-xs">
     <ScreenTitleContext value={true}>
       <SuperscriptText component={Heading.Xl} color={ON_SURFACE} text={title} />
-      <StepAnnouncement heading={title} />
     </ScreenTitleContext>
     {text ? <SuperscriptText component={Body.Md} color={SECONDARY_COLOR} text={text} /> : null}
   </Box>

@@ -92,6 +92,7 @@ export function OONEnrollScreen() {
     const confirm = () => (isLeaseReportable(currentData) ? enroll(currentData) : sheet.open());
     return (
       <Page
+        key="lease"
         heading="Confirm your lease"
         description="Here’s what we found in your lease. Edit anything that doesn’t look right."
         onLeave={isEnrolling ? undefined : uploadAnother}
