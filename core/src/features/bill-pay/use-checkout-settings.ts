@@ -46,7 +46,10 @@ export const checkoutSettingsApi = zelkApiSlice
 export function useCheckoutSettings() {
   const dispatch = useAppDispatch();
   const { unitUuid = '', inNetwork } = useProperty();
-  const query = checkoutSettingsApi.useGetCheckoutSettingsQuery(unitUuid, { skip: !unitUuid || inNetwork });
+  const query = checkoutSettingsApi.useGetCheckoutSettingsQuery(unitUuid, {
+    skip: !unitUuid || inNetwork,
+    refetchOnFocus: true,
+  });
   const settingsQuery = useHomeQuery(unitUuid, query);
   const [send, { isLoading: isMutating }] = checkoutSettingsApi.useChangeCheckoutSettingsMutation();
 

@@ -7,6 +7,7 @@ import type { VirtualAccount } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -169,6 +170,24 @@ test('a change of what the account draws on isn’t made at another home, to whi
   await act(() => result.current.changeFunding({ id: 31 } as WalletAccount));
   expect(patch).not.toHaveBeenCalled();
   expect(JSON.stringify(presentedToasts())).toContain('switched to another home');
+});
+
+test('a member who returns to the app reads what the account draws on since they chose it on another device', async () => {
+  const bankAccounts = ['Checking', 'Savings'].map((name, index) => ({
+    ...{ id: index + 1, name, achAccount: `${index}111`, bankAccountSource: 'PLAID', verificationStatus: 'VERIFIED' },
+  }));
+  const account = { accountNumber: '9', paymentPartyId: 1, paymentPartyType: 'BANK_ACCOUNT' };
+  const answers: Record<string, object> = {
+    '/wallet': { creditCards: [], bankAccounts, preFetchedCreditCards: [] },
+    '/virtual-account': account,
+  };
+  const get = async ({ url }: FetcherRequest) => ({ data: { ...answers[url] } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as never as ThunkExtra);
+  renderScreen(store, { VAccountPaymentBlock }, { wrapper: WalletProvider });
+  await screen.findByRole('button', { name: /^Checking/ });
+  account.paymentPartyId = 2;
+  act(() => void store.dispatch(zelkApiSlice.internalActions.onFocus()));
+  await screen.findByRole('button', { name: /^Savings/ });
 });
 
 const FROZEN = 'Payments from this account can’t go through while your Zelk Card is frozen.';

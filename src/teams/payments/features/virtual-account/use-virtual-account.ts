@@ -27,7 +27,7 @@ import { useHousingMethods } from '../payment-method/housing-sheet/use-housing-m
 import { buildVAccountParams, findPaymentParty, getVAccountEditParams } from './rules';
 
 export function useVirtualAccountQuery() {
-  const query = virtualAccountApi.useGetVirtualAccountQuery();
+  const query = virtualAccountApi.useGetVirtualAccountQuery(undefined, { refetchOnFocus: true });
   const { currentData: account } = query;
   return {
     query,
