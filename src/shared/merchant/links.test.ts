@@ -5,7 +5,7 @@ import { inAppBrowser } from '@platform/in-app-browser';
 import { openSystemLink } from '@platform/links';
 import { renderHook, waitFor } from '@testing-library/react';
 import { Linking, Platform } from 'react-native';
-import { openMapsWithLocation, useAddressWith3rdParty } from './links';
+import { openMapsWithAddress, openMapsWithLocation, useAddressWith3rdParty } from './links';
 
 jest.mock('@platform/links', () => ({ openSystemLink: jest.fn(async () => {}) }));
 jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
@@ -23,6 +23,16 @@ test.each([
 ] as const)('directions on %s use a link that opens there', (os, link) => {
   jest.replaceProperty(Platform, 'OS', os);
   openMapsWithLocation(40.7, -74, "Joe's Pizza");
+  expect(openSystemLink).toHaveBeenCalledWith(link);
+});
+
+test.each([
+  ['android', 'geo:0,0?q=8%20Elm%20%232'],
+  ['ios', 'https://maps.apple.com/?q=8%20Elm%20%232'],
+  ['web', 'https://www.google.com/maps/search/?api=1&query=8%20Elm%20%232'],
+] as const)('directions to an address on %s look it up there', (os, link) => {
+  jest.replaceProperty(Platform, 'OS', os);
+  openMapsWithAddress('8 Elm #2');
   expect(openSystemLink).toHaveBeenCalledWith(link);
 });
 

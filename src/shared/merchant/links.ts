@@ -17,13 +17,24 @@ function mapsLinkOf(point: string, label: string) {
   return Platform.OS === 'ios' ? `${APPLE_MAPS}?ll=${point}&q=${label}` : GOOGLE_MAPS + point;
 }
 
-export function openMapsWithLocation(latitude: number, longitude: number, label = 'Location') {
-  const point = `${latitude},${longitude}`;
-  openSystemLink(mapsLinkOf(point, encodeURIComponent(label))).catch((error: unknown) => {
+function openMaps(link: string, query: string) {
+  openSystemLink(link).catch((error: unknown) => {
     console.warn('Failed to open maps:', error);
     // Not every Android phone has a maps app.
-    return openLink(GOOGLE_MAPS + point);
+    return openLink(GOOGLE_MAPS + query);
   });
+}
+
+export function openMapsWithLocation(latitude: number, longitude: number, label = 'Location') {
+  const point = `${latitude},${longitude}`;
+  openMaps(mapsLinkOf(point, encodeURIComponent(label)), point);
+}
+
+/** For a place that is known by its name and address alone. */
+export function openMapsWithAddress(address: string) {
+  const query = encodeURIComponent(address);
+  if (Platform.OS === 'android') return openMaps(`geo:0,0?q=${query}`, query);
+  openMaps((Platform.OS === 'ios' ? `${APPLE_MAPS}?q=` : GOOGLE_MAPS) + query, query);
 }
 
 /** Undefined for a merchant without a position. */

@@ -1,3 +1,4 @@
+import { openMapsWithAddress } from '@app/shared/merchant/links';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -53,7 +54,7 @@ const PENDING_BANNER = {
 
 function Booking({ booking }: { booking: BladeBookingDetails }) {
   const { navigateTo } = useZelkNavigation();
-  const { bladeOrderId, connectingFlight, fareClassName, status } = booking;
+  const { bladeOrderId, connectingFlight, fareClassName, originStationAddress, status } = booking;
   const policies = [...booking.farePolicies, booking.luggageText].filter((text) => text !== undefined);
   const banner = isPendingBladeBooking(booking) ? PENDING_BANNER : BANNERS[status];
   const isOpen = useClock(() => isBladeBookingActionable(booking));
@@ -86,6 +87,15 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
       )}
       {isOpen && (
         <RowGroup title="Manage">
+          {originStationAddress && (
+            <LinkRow
+              icon="map-pin-regular"
+              title="Get directions"
+              note="To where you check in"
+              isExternal
+              onPress={() => openMapsWithAddress(originStationAddress)}
+            />
+          )}
           <LinkRow
             icon="calendar-plus-regular"
             title={calendar.addedToCalendar ? 'Added to your calendar' : 'Add to calendar'}

@@ -1,3 +1,4 @@
+import { openMapsWithAddress } from '@app/shared/merchant/links';
 import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { LinkifiedText } from '@concierge/message/text';
@@ -5,6 +6,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { openLink } from '@core/services/links/open-link';
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -82,7 +84,12 @@ function ActivityDetails({ item, activity, tripId, onEdit, onClose }: DetailsPro
         {item.datetime !== '' && (
           <DetailRow icon="calendar-regular" text={formatBookedTime(item.datetime, 'dddd, MMMM D [at] h:mm A')} />
         )}
-        {place !== '' && <DetailRow icon="map-pin-regular" text={place} />}
+        {place !== '' && (
+          <>
+            <DetailRow icon="map-pin-regular" text={place} />
+            <ButtonLink content="Get directions" onPress={() => openMapsWithAddress(place)} />
+          </>
+        )}
         {activity.description && (
           <LinkifiedText selectable text={activity.description} onLinkPress={(url) => void openLink(url)} />
         )}
