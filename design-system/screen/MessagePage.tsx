@@ -5,6 +5,7 @@ import type { IconToken } from '../icons/icon-token';
 import { Box } from '../styles/Box';
 import { Heading } from '../typography/families';
 import { ScreenTitleContext } from '../typography/screen-title';
+import { PageStart } from './PageStart';
 import { Secondary } from './text';
 
 interface Props {
@@ -38,12 +39,14 @@ export function MessagePage({ icon, title, text, children, testID }: Props) {
       >
         <Icon token={icon} size="icon-lg" />
       </Box>
-      <Box gap="between-xs" style={styles.column}>
-        <ScreenTitleContext value={true}>
-          <Heading.Md style={styles.centered}>{title}</Heading.Md>
-        </ScreenTitleContext>
-        <Secondary.Md style={styles.centered}>{text}</Secondary.Md>
-      </Box>
+      <PageStart>
+        <Box gap="between-xs" style={styles.column}>
+          <ScreenTitleContext value={true}>
+            <Heading.Md style={styles.centered}>{title}</Heading.Md>
+          </ScreenTitleContext>
+          <Secondary.Md style={styles.centered}>{text}</Secondary.Md>
+        </Box>
+      </PageStart>
       {children && (
         <Box gap="between-sm" style={styles.column}>
           {children}

@@ -6,6 +6,7 @@ import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import { toastPresenter } from '../toasts/presenter';
 import { type FormFailure, FormTextField, SubmitButton, useZodForm } from './form';
+import { MessagePage } from './MessagePage';
 import { Page } from './Page';
 import { QueryView } from './QueryView';
 import { ResultPage } from './ResultPage';
@@ -53,6 +54,12 @@ test('a screen reader goes on from the title of the next step, unless a field th
   expect(document.activeElement).toBe(document.body);
   rerender(step('How to pay'));
   expect(document.activeElement?.textContent).toBe('How to pay');
+  rerender(
+    <NavigationContext value={navigation as never}>
+      <MessagePage icon="envelope-regular" title="Check your email" />
+    </NavigationContext>,
+  );
+  expect(document.activeElement?.textContent).toBe('Check your email');
   rerender(step('Your code', <input autoFocus aria-label="Code" />));
   expect(document.activeElement).toBe(screen.getByLabelText('Code'));
 });

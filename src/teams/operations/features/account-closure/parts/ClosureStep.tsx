@@ -32,6 +32,8 @@ export function ClosureStep({
   const keepAccount = useKeepAccount();
   return (
     <Page
+      // Once it is known what ends, a screen reader begins at the title again.
+      key={title}
       testID={testID}
       heading={title}
       description={text}

@@ -66,7 +66,7 @@ export default function SSO({ route, onClose }: ScreenProps<'SSO'> & { onClose?:
   useEffect(() => start(), []);
 
   return (
-    <Page testID="sso" {...TEXTS[state]} leave="close" onLeave={leave}>
+    <Page key={state} testID="sso" {...TEXTS[state]} leave="close" onLeave={leave}>
       <Button
         content="Open website"
         size="large"

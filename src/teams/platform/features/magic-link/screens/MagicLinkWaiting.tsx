@@ -144,7 +144,13 @@ export default function MagicLinkWaiting({ route }: ScreenProps<'MagicLinkWaitin
     // After a reload there is no step before this one.
     const startAgain = pollingUrl ? goBack : () => navigation.replace('PasswordlessLogin');
     return (
-      <Page testID="magic-link-waiting" heading="This link can’t be used" description={text} action={<EnvBadge />}>
+      <Page
+        key="ended"
+        testID="magic-link-waiting"
+        heading="This link can’t be used"
+        description={text}
+        action={<EnvBadge />}
+      >
         <Button content="Start again" size="large" behavior="fill" onPress={startAgain} />
       </Page>
     );
