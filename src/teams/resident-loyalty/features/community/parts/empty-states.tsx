@@ -9,7 +9,9 @@ import { Thumbnail } from './Thumbnail';
 
 export const EmptyState = ({ icon, heading }: { icon: IconToken; heading: string }) => (
   <Box alignItems="center" gap="between-md" p="padding-5xl">
-    <Thumbnail icon={icon} showBorder={false} />
+    <View aria-hidden>
+      <Thumbnail icon={icon} showBorder={false} />
+    </View>
     <Heading.Sm style={styles.centered}>{heading}</Heading.Sm>
   </Box>
 );
