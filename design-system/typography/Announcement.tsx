@@ -1,10 +1,13 @@
 import { NavigationContext } from '@react-navigation/native';
-import { type ReactNode, use, useEffect, useRef } from 'react';
+import { createContext, type ReactNode, use, useEffect, useRef } from 'react';
 import { AccessibilityInfo } from 'react-native';
 import { wordsOf } from './spoken-words';
 
+/** True around a page that something on the same screen covers, such as a payment on its way. */
+export const IsCoveredContext = createContext(false);
+
 interface AnnouncementProps {
-  /** Also says what is there from the start. */
+  /** Also says what is there from the start, and says it again when it returns. */
   isNews?: boolean;
   children: ReactNode;
 }
@@ -17,12 +20,14 @@ export function Announcement({ isNews = false, children }: AnnouncementProps) {
   const words = wordsOf(children);
   const said = useRef(isNews ? '' : words);
   const navigation = use(NavigationContext);
+  const isCovered = use(IsCoveredContext);
   useEffect(() => {
-    const isInFront = navigation?.isFocused() ?? true;
+    const isInFront = !isCovered && (navigation?.isFocused() ?? true);
     // What joins a text later, such as the details of a result, is said alone.
     const news = said.current && words.startsWith(`${said.current} `) ? words.slice(said.current.length + 1) : words;
     if (words && words !== said.current && isInFront) AccessibilityInfo.announceForAccessibility(news);
-    said.current = words;
-  }, [words, navigation]);
+    // A total that is only calculated anew is no news.
+    if (words || isNews) said.current = words;
+  }, [words, isNews, isCovered, navigation]);
   return null;
 }

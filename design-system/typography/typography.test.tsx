@@ -3,6 +3,7 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { AccessibilityInfo } from 'react-native';
 import { Box } from '../styles/Box';
 import { globalTheme } from '../theme/theme-object';
+import { Announcement, IsCoveredContext } from './Announcement';
 import { getSize, LabelMapping } from './avatar-text';
 import { Body, Display, Heading, Label, Paragraph } from './families';
 
@@ -39,6 +40,19 @@ test('a phone’s screen reader says nothing of a screen that another one covers
   rerender(page(false, 'On its way'));
   rerender(page(true, 'Paid'));
   expect(say.mock.calls).toEqual([['Due today'], ['Paid']]);
+});
+
+test('a phone’s screen reader says a total once, however often it is calculated, and nothing of it beneath a cover', () => {
+  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockClear();
+  const page = (total?: string, isCovered = false) => (
+    <IsCoveredContext value={isCovered}>
+      <Announcement>{total}</Announcement>
+    </IsCoveredContext>
+  );
+  const { rerender } = render(page());
+  for (const total of ['$20', undefined, '$20', '$25']) rerender(page(total));
+  rerender(page('$0', true));
+  expect(say.mock.calls).toEqual([['$20'], ['$25']]);
 });
 
 test('a phone’s screen reader doesn’t repeat a result when its details are there', () => {

@@ -53,7 +53,7 @@ export function CopyToClipboardButton({
       reach={Math.max(0, (LEAST_TARGET - iconSize(size)) / 2)}
       onPress={() => void copy()}
     >
-      <Announcement>{isCopied && 'Copied'}</Announcement>
+      <Announcement isNews>{isCopied && 'Copied'}</Announcement>
       <Icon token={isCopied ? 'check-bold' : 'copy-regular'} size={size} color={iconColor} />
     </PressTarget>
   );

@@ -59,7 +59,6 @@ function RevealedAnswers({ result, isRevealed }: { result: QuestionResult; isRev
         return (
           <View key={answerOptionId} style={styles.answer}>
             <IndexBadge position={position} />
-            <Announcement>{isShown && (isMatch ? `${label}. You guessed it.` : label)}</Announcement>
             {isShown ? (
               <Entrance style={styles.fill}>
                 <Body.Md weight={isMatch ? 'emphasis' : undefined}>{label}</Body.Md>

@@ -43,7 +43,7 @@ export function GrubHubPromoCodeBox({ code, expiresAt }: PromoCode) {
           onPress={() => void copy()}
         />
       </Box>
-      <Announcement>{isCopied && 'Copied'}</Announcement>
+      <Announcement isNews>{isCopied && 'Copied'}</Announcement>
       {expiresAt && (
         <Secondary.Xs style={styles.validity}>
           Valid through {formatCalendarDate(expiresAt, 'MMM D, YYYY')}

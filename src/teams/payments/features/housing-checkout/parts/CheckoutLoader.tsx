@@ -5,6 +5,7 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Amount } from '@kit/typography/Amount';
+import { IsCoveredContext } from '@kit/typography/Announcement';
 import { Heading } from '@kit/typography/families';
 import { holdFocus } from '@platform/focus';
 import { useIsFocused } from '@react-navigation/native';
@@ -55,10 +56,10 @@ interface BeneathLoaderProps {
   children: ReactNode;
 }
 
-/** The page that `CheckoutLoader` lies over. Android's screen reader would go on reading it. */
+/** The page that `CheckoutLoader` lies over. Android's screen reader would go on reading it, and phones say its changes. */
 export const BeneathLoader = ({ isCovered, children }: BeneathLoaderProps) => (
   <View aria-hidden={isCovered || undefined} style={styles.page}>
-    {children}
+    <IsCoveredContext value={isCovered}>{children}</IsCoveredContext>
   </View>
 );
 
