@@ -153,7 +153,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
                 <Row style={styles.amounts}>
                   <DepositAmountInput
                     {...entry}
-                    label="First deposit, in cents"
+                    label="First deposit, in cents, with two digits"
                     value={amounts.first}
                     onChange={(first) => setAmounts({ ...amounts, first })}
                     returnKeyType="next"
@@ -162,7 +162,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
                   <DepositAmountInput
                     {...entry}
                     ref={second}
-                    label="Second deposit, in cents"
+                    label="Second deposit, in cents, with two digits"
                     value={amounts.second}
                     onChange={(cents) => setAmounts({ ...amounts, second: cents })}
                     onSubmitEditing={submit}

@@ -41,18 +41,18 @@ test('an account that ran out of attempts takes no other, and doesn’t block th
       </ThemeProvider>
     </Provider>
   );
-  const amount = () => screen.getByLabelText<HTMLInputElement>('First deposit, in cents');
+  const amount = () => screen.getByLabelText<HTMLInputElement>('First deposit, in cents, with two digits');
   const isOff = () => screen.getByRole('button', { name: 'Verify' }).getAttribute('aria-disabled') === 'true';
 
   const { rerender } = render(sheetFor('1'));
   await act(async () => sheet.current?.open());
   await screen.findByText(/ending in 4321/);
   fireEvent.change(amount(), { target: { value: '12' } });
-  fireEvent.change(screen.getByLabelText('Second deposit, in cents'), { target: { value: '34' } });
+  fireEvent.change(screen.getByLabelText('Second deposit, in cents, with two digits'), { target: { value: '34' } });
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Verify' })));
   await screen.findByText(/^You’ve tried too many times/);
   expect(isOff()).toBe(true);
-  const second = screen.getByLabelText('Second deposit, in cents');
+  const second = screen.getByLabelText('Second deposit, in cents, with two digits');
   await act(async () => fireEvent.keyDown(second, { key: 'Enter' }));
   expect(post).toHaveBeenCalledTimes(1);
 

@@ -13,5 +13,5 @@ test('whoever waits for the deposits on their page can enter the amounts there',
   await press('Send deposits');
   await screen.findByText('View my Bank Accounts');
   await press('Continue');
-  await screen.findByLabelText('First deposit, in cents');
+  await screen.findByLabelText('First deposit, in cents, with two digits');
 });
