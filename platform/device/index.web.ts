@@ -11,7 +11,7 @@ export function getDeviceFacts(): DeviceFacts {
   const agent = globalThis.navigator?.userAgent ?? '';
   for (const [pattern, model] of versions) {
     const version = pattern.exec(agent)?.[1];
-    if (version) return { appVersion: undefined, systemName: 'Web', systemVersion: version, model };
+    if (version) return { appVersion: undefined, systemName: 'Web', systemVersion: version, model, name: model };
   }
-  return { appVersion: undefined, systemName: 'Web', systemVersion: '', model: 'browser' };
+  return { appVersion: undefined, systemName: 'Web', systemVersion: '', model: 'browser', name: 'browser' };
 }

@@ -5,4 +5,6 @@ export interface DeviceFacts {
   systemVersion: string;
   /** The maker's model identifier, such as `iPhone17,1`. */
   model: string;
+  /** What its owner calls it: "iPhone 17 Pro", "Samsung SM-S928U", "Chrome". */
+  name: string;
 }

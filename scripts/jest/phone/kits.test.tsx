@@ -183,3 +183,14 @@ test('a picture that was lost with the connection is loaded again when that is b
   await act(async () => retryFailed());
   expect(picture.root.findByType(Image)).not.toBe(lost);
 });
+
+test('a device goes by the name that its owner knows it by', () => {
+  const [facts, name] = {
+    ios: [{ manufacturer: 'Apple', modelId: 'iPhone12,8', modelName: 'iPhone SE (2nd generation)' }, 'iPhone SE'],
+    android: [{ manufacturer: 'samsung', modelId: null, modelName: 'SM-S928U' }, 'Samsung SM-S928U'],
+  }[Platform.OS as 'ios' | 'android'];
+  jest.isolateModules(() => {
+    jest.doMock('expo-device', () => facts);
+    expect(require('@platform/device').getDeviceFacts().name).toBe(name);
+  });
+});

@@ -35,8 +35,8 @@ export const SERVICE_CONFIG: Record<string, ServiceConfig> = {
 
 /** Tells the service which app, system and device ask. */
 export function getUserAgent() {
-  const { systemName, systemVersion, model } = getDeviceFacts();
-  return `${appConfiguration.name}/${getAppVersion} (${systemName} ${systemVersion}; ${model})`;
+  const { systemName, systemVersion, name } = getDeviceFacts();
+  return `${appConfiguration.name}/${getAppVersion} (${systemName} ${systemVersion}; ${name})`;
 }
 
 export const getUserAgentAsync = async () => getUserAgent();

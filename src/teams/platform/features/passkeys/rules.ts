@@ -76,8 +76,8 @@ export const buildPasskeyCreateRequest = (parameters: RegistrationParameters): P
   excludeCredentials: [],
 });
 
-/** "Chrome", "iPhone17,1"; empty when the device keeps it to itself. */
-export const detectDeviceName = (): string => getDeviceFacts().model.trim();
+/** "Chrome", "iPhone 17 Pro"; empty when the device keeps it to itself. */
+export const detectDeviceName = (): string => getDeviceFacts().name.trim();
 export const getDeviceName = (): string => detectDeviceName() || 'This device';
 
 /** "Chrome (Mar 14, 2024) 9f3c": the end tells two passkeys of one day apart. */
