@@ -5,6 +5,7 @@ import { loadAutopay } from '@core/features/autopay/state';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { selectUnitUuid } from '@core/features/residence/selectors';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -12,7 +13,8 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { formatDate } from '@core/services/time/date-pattern';
-import { act, cleanup, fireEvent, screen } from '@testing-library/react';
+import { presentedToasts } from '@kit/toasts/presenter';
+import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType, ReactNode } from 'react';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
 import { CheckPaymentBlock } from '../bill-pay/parts/kind-blocks';
@@ -271,6 +273,17 @@ test('a member who returns to the app sees that autopay failed meanwhile', async
   }
   await screen.findByText('Your January 1 payment didn’t go through');
   visibility.mockRestore();
+});
+
+test('the autopay of another home, to which the member has switched elsewhere, isn’t passed off as this one’s', async () => {
+  const home = { uuid: 'unit', inNetwork: true };
+  const autopay = { id: 'own', status: 'ACTIVE', payInFull: true, bankAccountId: '1', unitUuid: 'other' };
+  const answers = { '/payment/autopay': autopay, '/resident/unit': { ...home, uuid: 'other' } };
+  const store = createPaymentStore({ home, answers });
+  showPayment(store, AutopaySettings);
+  await waitFor(() => expect(JSON.stringify(presentedToasts())).toContain('switched to another home'));
+  expect(selectUnitUuid(store.getState())).toBe('other');
+  await screen.findByText('Full balance');
 });
 
 const ALL_BUT_DATE = [

@@ -1,6 +1,9 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { loadAutopay, selectAutopayState } from '@core/features/autopay/state';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
+import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 
@@ -28,6 +31,17 @@ export function useFreshAutopay() {
   useEffect(() => {
     if (isMissing) startLoading();
   }, [isMissing]);
+
+  // It is read of the home that the service holds. Turning that one off would leave the other home's rent unpaid.
+  const unitUuid = useSelector(selectUnitUuid);
+  const isOfOtherHome = autopayConfig?.unitUuid !== undefined && autopayConfig.unitUuid !== unitUuid;
+  useEffect(() => {
+    if (!isOfOtherHome) return;
+    recheckShownHome().then(
+      (otherHome) => otherHome && showErrorBanner(otherHome),
+      () => {},
+    );
+  }, [isOfOtherHome]);
 
   return { status: isDropped ? 'loading' : status, error, retry: load };
 }
