@@ -74,13 +74,12 @@ export function useBillPayMutateConnection() {
   const { createConnectionState, isCreatingConnection, isConnectionStatusAvailable } = useSelector(selectBillPayState);
   const { pollStatus } = useBillpay();
   const [createConnectionOTP] = useCreateConnectionOTPMutation();
-  const [deleteConnection, { isLoading: isDeletingConnection }] = useDeleteConnectionMutation();
+  const [deleteConnection] = useDeleteConnectionMutation();
 
   return {
     connectionFormData: createConnectionState,
     isCreatingConnection,
     isConnectionStatusAvailable,
-    isDeletingConnection,
     updatePortalURL: (portal: Portal) => void dispatch(setBillPayPortalUrl(portal)),
 
     /** Resolves to the job's id, or to nothing after any failure. */

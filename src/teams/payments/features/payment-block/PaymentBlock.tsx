@@ -4,11 +4,13 @@ import type { PaymentHome } from '@core/features/bill-pay/types';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { displayStatusOf } from '@core/features/payment-history/status';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ErrorText } from '@kit/screen/ErrorText';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { type ReactNode, useState } from 'react';
 import {
   type ContentProps,
@@ -114,7 +116,10 @@ export function PaymentBlock(props: Props) {
   const actions = { onRetry, onDisconnect: () => setIsAsking(true) };
 
   async function disconnect() {
-    if ((await onBeforeDisconnect?.()) !== 'keep') await deletePaymentMethod(kind);
+    // What a home's way to pay leaves behind, such as its autopay, is ended at the home that the service holds.
+    const otherHome = await recheckShownHome();
+    if (otherHome) showErrorBanner(otherHome);
+    else if ((await onBeforeDisconnect?.()) !== 'keep') await deletePaymentMethod(kind);
   }
 
   function state() {

@@ -1,3 +1,5 @@
+import { useTask } from '@app/shared/tasks/use-task';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { type Form, FormTextField, useZodForm } from '@kit/screen/form';
@@ -47,14 +49,19 @@ function BillPayConnect({ form, onPick }: { form: Form<z.input<typeof schema>>; 
   );
 }
 
+const DISCONNECT_FAILED = 'We couldn’t disconnect your portal. Please try again.';
+
 /** A home has one connection at most, so another portal starts by ending this one. */
 function ExistingConnection({ portalUrl }: { portalUrl: string }) {
   const { navigateTo } = useZelkNavigation();
   const { propertyDomainUrl, phase } = useBillPayConnection();
-  const { handleDeleteConnection, isDeletingConnection } = useBillPayMutateConnection();
+  const { handleDeleteConnection } = useBillPayMutateConnection();
+  const disconnecting = useTask(DISCONNECT_FAILED);
 
   async function disconnect() {
-    if (!(await handleDeleteConnection())) showErrorBanner('We couldn’t disconnect your portal. Please try again.');
+    const otherHome = await recheckShownHome();
+    if (otherHome) showErrorBanner(otherHome);
+    else if (!(await handleDeleteConnection())) showErrorBanner(DISCONNECT_FAILED);
   }
 
   return (
@@ -71,8 +78,8 @@ function ExistingConnection({ portalUrl }: { portalUrl: string }) {
           size="large"
           behavior="fill"
           treatment="ghost"
-          isLoading={isDeletingConnection}
-          onPress={disconnect}
+          isLoading={disconnecting.isRunning}
+          onPress={() => void disconnecting.run(disconnect)}
         />
       }
     >

@@ -1,0 +1,41 @@
+import { renderScreen } from '@app/navigation/test-support';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import type { ResidentUnit } from '@core/features/residence/types';
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import type { FetcherRequest } from '@core/services/network/types';
+import { presentedToasts } from '@kit/toasts/presenter';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { CheckPaymentBlock } from '../bill-pay/parts/kind-blocks';
+import { AIPaymentBlock } from '../bill-pay-portal/parts/AIPaymentBlock';
+import BillPayPropertySelectScreen from '../bill-pay-portal/screens/BillPayPropertySelectScreen';
+
+const HOME: ResidentUnit = { uuid: 'home', inNetwork: false };
+
+const ANSWERS: Record<string, unknown> = {
+  '/wallet': { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
+  '/payment/autopay': { id: 'autopay', status: 'ACTIVE' },
+  '/bill-pay/connection': { portalUrl: 'portal.test', jobInfo: { jobId: 'job', success: true } },
+};
+
+test.each<[string, string[], ReactNode]>([
+  ['checks', ['Disconnect', 'Yes, disconnect'], <CheckPaymentBlock key="check" />],
+  ['a portal', ['Disconnect', 'Yes, disconnect'], <AIPaymentBlock key="portal" />],
+  ['a portal to start over', ['Disconnect and start over'], <BillPayPropertySelectScreen key="select" />],
+])('disconnecting %s leaves another home alone, to which the member has switched elsewhere', async (_, names, page) => {
+  let held = HOME;
+  const get = async ({ url }: FetcherRequest) => ({ data: url === '/resident/unit' ? held : (ANSWERS[url] ?? {}) });
+  const write = jest.fn(async (_request: FetcherRequest) => ({ data: {} }));
+  const fetcher = { get, post: write, put: write, patch: write, delete: write };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  setStore(store);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(HOME, 'home', undefined));
+  renderScreen(store, { Page: page }, { wrapper: WalletProvider });
+  held = { ...HOME, uuid: 'other' };
+  for (const name of names) fireEvent.click(await screen.findByRole('button', { name }));
+  await waitFor(() => expect(JSON.stringify(presentedToasts())).toContain('switched to another home'));
+  expect(write).not.toHaveBeenCalled();
+});
