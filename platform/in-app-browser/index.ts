@@ -17,15 +17,9 @@ async function getDefaults() {
   return { ...defaults, browserPackage };
 }
 
-/** An Android phone says that a page is open before it shows, and would open it twice for a link that is tapped twice. */
-const OPENS_MS = 1000;
-let last = { url: '', at: 0 };
-
 export const inAppBrowser: InAppBrowser = {
   async open(url) {
     assertWebAddress(url);
-    if (url === last.url && Date.now() - last.at < OPENS_MS) return;
-    last = { url, at: Date.now() };
     const { dismissBrowser, openBrowserAsync } = await kit();
     const defaults = await getDefaults();
     // An iPhone's browser lies over the app until it closes, also over what one of its own links opens there.

@@ -4,11 +4,12 @@ import { windowOverlay } from './index';
 /** A press that comes later can only mean that the view is gone: it would lie over the button. */
 const OPENS_MS = 1000;
 
-let open: { since: number } | undefined;
+let isOpen = false;
+let openedAt = -OPENS_MS;
 const followers = new Set<() => void>();
 
-function change(next: typeof open) {
-  open = next;
+function setOpen(next: boolean) {
+  isOpen = next;
   for (const redraw of [...followers]) redraw();
 }
 
@@ -20,20 +21,22 @@ function follow(redraw: () => void) {
 /**
  * Opens a view of the system's own, such as a photo picker, and waits until it is gone. An iPhone draws it beneath the
  * app's overlays, so sheets are out of its way meanwhile. The second of two quick presses opens nothing and resolves to
- * `undefined`; the system would show a second view, or call it a failure.
+ * `undefined`; the system would show a second view, or call it a failure. An Android phone says that a page or a share
+ * sheet is gone before it shows.
  */
 export async function showSystemView<Result>(show: () => Promise<Result>): Promise<Result | undefined> {
-  if (open && Date.now() - open.since < OPENS_MS) return undefined;
-  const own = { since: Date.now() };
-  change(own);
+  const now = performance.now();
+  if (now - openedAt < OPENS_MS) return undefined;
+  openedAt = now;
+  setOpen(true);
   try {
     return await show();
   } finally {
-    if (open === own) change(undefined);
+    if (openedAt === now) setOpen(false);
   }
 }
 
-const isInTheWay = () => windowOverlay !== undefined && open !== undefined;
+const isInTheWay = () => windowOverlay !== undefined && isOpen;
 
 /** Whether overlays would hide what the system shows. */
 export const useIsSystemViewOpen = () => useSyncExternalStore(follow, isInTheWay);

@@ -100,6 +100,14 @@ jest.mock('expo-image-picker', () => ({
 const mockFile = { bytes: jest.fn(), write: jest.fn(), size: 1, exists: true, create: jest.fn() };
 jest.mock('expo-file-system', () => ({ File: jest.fn(() => mockFile), Paths: {} }));
 
+/** The second of two quick presses opens no view of the system's, and each test is a member of its own. */
+let elapsed = 0;
+jest.spyOn(performance, 'now').mockImplementation(() => Date.now() + elapsed);
+const waitForNextPress = () => {
+  elapsed += 1000;
+};
+beforeEach(waitForNextPress);
+
 async function draw(element: ReactElement, nativeView: object | null = null): Promise<ReactTestRenderer> {
   let drawn: ReactTestRenderer | undefined;
   await act(async () => {
@@ -826,12 +834,15 @@ test('a link that is tapped twice opens its page once', async () => {
 });
 
 test('a button that is tapped twice opens one share sheet for a link', async () => {
-  const { promise: shared, resolve: close } = Promise.withResolvers<never>();
-  const share = jest.spyOn(Share, 'share').mockReturnValue(shared);
-  const taps = [1, 2].map(() => shareText({ title: 'Gift card', text: 'https://zelk.example/gift' }));
-  close({ action: 'dismissedAction' } as never);
-  await Promise.all(taps);
+  // An Android phone says so before the sheet shows.
+  const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction', activityType: undefined });
+  const tap = () => shareText({ title: 'Gift card', text: 'https://zelk.example/gift' });
+  await tap();
+  await tap();
   expect(share).toHaveBeenCalledTimes(1);
+  waitForNextPress();
+  await tap();
+  expect(share).toHaveBeenCalledTimes(2);
 });
 
 test('an iPhone closes the in-app browser over the page that a link opens', async () => {
@@ -910,6 +921,7 @@ test('a photo that Android has made a JPEG of is taken for one, whatever it was 
   const pick = () => pickPhotos({ types: ['image/jpeg'], quality: 0.8 });
   mockFile.bytes.mockResolvedValue(Uint8Array.from([0xff, 0xd8, 0xff, 0xda, 0, 2, 1]));
   expect(await pick()).toMatchObject({ files: [{ name: 'IMG_1.jpg', type: 'image/jpeg' }], rejected: [] });
+  waitForNextPress();
   mockFile.bytes.mockResolvedValue(new Uint8Array(12));
   expect(await pick()).toMatchObject({ files: [], rejected: [{ reason: 'type' }] });
 });
