@@ -42,7 +42,8 @@ async function toResult(result: ImagePickerResult | undefined, options: PhotoOpt
 
 /** The system's photo picker needs no permission. */
 export async function pickPhotos(options: PhotoOptions = {}): Promise<PickResult> {
-  const { limit = 1, quality } = options;
+  // Android turns a HEIC photo into JPEG only when it compresses it.
+  const { limit = 1, quality = 0.9 } = options;
   const result = await showSystemView(() =>
     launchImageLibraryAsync({
       mediaTypes: ['images'],

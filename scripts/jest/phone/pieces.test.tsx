@@ -918,9 +918,10 @@ test('a photo from the camera doesn’t say where it was taken', async () => {
 test('a photo that Android has made a JPEG of is taken for one, whatever it was before', async () => {
   const asset = { uri: 'file:///cache/1.jpeg', fileName: 'IMG_1.heic', mimeType: 'image/heic' };
   jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets: [asset as never] });
-  const pick = () => pickPhotos({ types: ['image/jpeg'], quality: 0.8 });
+  const pick = () => pickPhotos({ types: ['image/jpeg'] });
   mockFile.bytes.mockResolvedValue(Uint8Array.from([0xff, 0xd8, 0xff, 0xda, 0, 2, 1]));
   expect(await pick()).toMatchObject({ files: [{ name: 'IMG_1.jpg', type: 'image/jpeg' }], rejected: [] });
+  expect(jest.mocked(launchImageLibraryAsync).mock.lastCall?.[0]?.quality).toBeLessThan(1);
   waitForNextPress();
   mockFile.bytes.mockResolvedValue(new Uint8Array(12));
   expect(await pick()).toMatchObject({ files: [], rejected: [{ reason: 'type' }] });
