@@ -12,5 +12,6 @@ export interface CalendarEvent {
 export interface DeviceCalendar {
   /** Asks for all that an event needs, one after the other; what is granted reads "granted". */
   requestPermissions(): Promise<string[]>;
+  /** On phones, an event that is there already isn't written again. */
   createCalendarEvent(event: CalendarEvent): Promise<void>;
 }

@@ -46,6 +46,7 @@ import { toastPresenter } from '@kit/toasts/presenter';
 import { ToastHost } from '@kit/toasts/ToastHost';
 import { Body } from '@kit/typography/families';
 import { showAlert } from '@platform/alert';
+import { deviceCalendar } from '@platform/calendar';
 import { createVaultCollector, VaultInput } from '@platform/card-vault';
 import { fillField } from '@platform/card-vault/collector';
 import type { VaultFieldType } from '@platform/card-vault/types';
@@ -97,6 +98,22 @@ jest.mock('expo-image-picker', () => ({
   launchCameraAsync: async () => ({ assets: [{ uri: 'file:///photo.jpg', mimeType: 'image/jpeg' }] }),
   launchImageLibraryAsync: jest.fn(),
 }));
+const mockCalendarEvents: { title: string; startDate: Date }[] = [];
+jest.mock('expo-calendar', () => {
+  const calendar = (isVisible: boolean) => ({
+    isVisible,
+    isPrimary: !isVisible,
+    allowsModifications: true,
+    listEvents: async () =>
+      mockCalendarEvents.map(({ title, startDate }) => ({ title, startDate: startDate.toJSON() })),
+    createEvent: async (event: (typeof mockCalendarEvents)[0]) => void (isVisible && mockCalendarEvents.push(event)),
+  });
+  return {
+    EntityTypes: {},
+    getDefaultCalendarSync: () => calendar(true),
+    getCalendars: async () => [calendar(false), calendar(true)],
+  };
+});
 const mockFile = { bytes: jest.fn(), write: jest.fn(), size: 1, exists: true, create: jest.fn() };
 jest.mock('expo-file-system', () => ({ File: jest.fn(() => mockFile), Paths: {} }));
 
@@ -843,6 +860,16 @@ test('a button that is tapped twice opens one share sheet for a link', async () 
   waitForNextPress();
   await tap();
   expect(share).toHaveBeenCalledTimes(2);
+});
+
+test('a booking is written to a calendar that the member sees, and only once', async () => {
+  const booking = { title: 'Flight to Rome', start: '2026-06-01T14:30:00', end: '2026-06-01T16:30:00' };
+  const add = (event: typeof booking) =>
+    deviceCalendar.createCalendarEvent({ ...event, timeZone: null, geoLocation: {} });
+  await add(booking);
+  await add(booking);
+  await add({ ...booking, start: '2026-06-01T15:30:00' });
+  expect(mockCalendarEvents.map(({ startDate }) => startDate.getHours())).toEqual([14, 15]);
 });
 
 test('an iPhone closes the in-app browser over the page that a link opens', async () => {
