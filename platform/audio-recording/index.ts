@@ -1,4 +1,10 @@
-import { RecordingPresets, requestRecordingPermissionsAsync, setAudioModeAsync, useAudioRecorder } from 'expo-audio';
+import {
+  RecordingPresets,
+  requestRecordingPermissionsAsync,
+  setAudioModeAsync,
+  setIsAudioActiveAsync,
+  useAudioRecorder,
+} from 'expo-audio';
 import { File } from 'expo-file-system';
 import { Linking } from 'react-native';
 import { type Recorder, type Recording, SILENCE_DB } from './types';
@@ -23,7 +29,14 @@ export function useRecorder(): Recorder {
   const recorder = useAudioRecorder(OPTIONS);
   return {
     requestPermission: async () => (await requestRecordingPermissionsAsync()).granted,
-    setRecordingMode: (isOn) => setAudioModeAsync({ allowsRecording: isOn, playsInSilentMode: isOn }),
+    async setRecordingMode(isOn) {
+      // An iPhone stops the member's music, which would be recorded too, and lets it go on once the app has no more use
+      // for the sound.
+      if (!isOn) await setIsAudioActiveAsync(false).catch(() => {});
+      const interruptionMode = isOn ? 'doNotMix' : 'mixWithOthers';
+      await setAudioModeAsync({ allowsRecording: isOn, playsInSilentMode: isOn, interruptionMode });
+      if (isOn) await setIsAudioActiveAsync(true);
+    },
     prepare: () => recorder.prepareToRecordAsync(),
     record: () => recorder.record(),
     getStatus() {
