@@ -1,6 +1,6 @@
 import { asAppLink } from '@core/services/navigation/deep-links';
 import { isWebsitePage } from '@core/services/navigation/linking-screens';
-import { checkIfZelkShortlink } from '@core/services/navigation/short-links';
+import { checkIfZelkShortlink, getLongUrlFromFirebase } from '@core/services/navigation/short-links';
 import { BRAZE_DEEP_LINK } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { openSystemLink } from '@platform/links';
@@ -10,7 +10,10 @@ import { useEffect, useEffectEvent } from 'react';
 /** Through the system, so that a push link takes the same way as any other. */
 async function open(url: string) {
   try {
-    await openSystemLink(checkIfZelkShortlink(url) || isWebsitePage(url) ? url : asAppLink(url));
+    // An iPhone would open a short link of the app's own in the browser, too.
+    const expanded = checkIfZelkShortlink(url) ? await getLongUrlFromFirebase(url).catch(() => undefined) : undefined;
+    const link = expanded?.url || url;
+    await openSystemLink(isWebsitePage(link) ? link : asAppLink(link));
   } catch (error) {
     console.warn('Failed to open Braze deep link:', error);
   }
