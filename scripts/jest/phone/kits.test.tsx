@@ -4,6 +4,7 @@ import { pages } from '@kit/gallery/pages';
 import { CoreImage } from '@kit/images/CoreImage';
 import { retryFailed } from '@platform/connectivity/failed-requests';
 import { inAppBrowser } from '@platform/in-app-browser';
+import { passkeys } from '@platform/passkeys';
 import { IssuerPage } from '@platform/three-ds/IssuerPage';
 import { PAGE_ENDED } from '@platform/three-ds/types';
 import { Video } from '@platform/video';
@@ -182,6 +183,12 @@ test('a picture that was lost with the connection is loaded again when that is b
   expect(picture.root.findByType(Image)).toBe(lost);
   await act(async () => retryFailed());
   expect(picture.root.findByType(Image)).not.toBe(lost);
+});
+
+test('an iPhone without Face ID or Touch ID says so when it can’t make a passkey', async () => {
+  const failure = Object.assign(new Error('Biometrics must be enabled'), { code: 'ERR_BIOMETRIC' });
+  jest.spyOn(require('react-native-passkeys'), 'create').mockRejectedValue(failure);
+  await expect(passkeys.create({} as never)).rejects.toMatchObject({ error: 'no-biometrics' });
 });
 
 test('a device goes by the name that its owner knows it by', () => {

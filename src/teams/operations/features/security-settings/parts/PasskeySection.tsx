@@ -20,8 +20,9 @@ import { RenamePasskeySheet } from './RenamePasskeySheet';
 
 const WHAT = 'Sign in with your face, fingerprint, or screen lock. Passkeys can’t be guessed or phished.';
 
+const { EXCLUDED_CREDENTIAL, OTHER_ACCOUNT, NO_BIOMETRICS } = PASSKEY_ERROR_CODES;
 /** Failures whose message tells the member what to do. */
-const FOR_MEMBERS: string[] = [PASSKEY_ERROR_CODES.EXCLUDED_CREDENTIAL, PASSKEY_ERROR_CODES.OTHER_ACCOUNT];
+const FOR_MEMBERS: string[] = [EXCLUDED_CREDENTIAL, OTHER_ACCOUNT, NO_BIOMETRICS];
 
 const NOT_HERE = 'Passkeys aren’t available on this device right now.';
 
