@@ -71,7 +71,12 @@ export function CheckPaymentBlock() {
 export function VenmoPaymentBlock() {
   const { navigateTo } = useZelkNavigation();
   const { validateZelkCard } = useBillPayOptionSelection();
-  const { currentData: account, isLoading, isError, refetch } = useGetLinkedAccountQuery();
+  const {
+    currentData: account,
+    isLoading,
+    isError,
+    refetch,
+  } = useGetLinkedAccountQuery(undefined, { refetchOnFocus: true });
   const hasFailed = isError && account === undefined;
 
   function pay() {
