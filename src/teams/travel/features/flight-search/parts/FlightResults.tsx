@@ -214,7 +214,7 @@ export function FlightResults() {
                 {isAuthenticated && <UnfinishedFlight />}
                 {showAwardPrice && <AwardPricingBanner />}
                 {!isLoading && offers.length > 0 && (
-                  <Secondary.Xs>
+                  <Secondary.Xs role="status">
                     {pluralizeUnit({ count: offers.length, singularUnitName: 'flight', showCount: true })}
                     {isAuthenticated && ` • ${priceNote}`}
                   </Secondary.Xs>

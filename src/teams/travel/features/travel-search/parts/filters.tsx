@@ -45,6 +45,8 @@ export function FilterButton({
       content={label}
       accessibilityLabel={label}
       accessibilityHint={label}
+      // What opens a sheet has its choice for a label.
+      aria-pressed={shownIcon === 'caret-down-bold' ? undefined : isSelected}
       size="small"
       treatment="solid"
       behavior="hug"
