@@ -1,4 +1,4 @@
-import { AccessibilityInfo } from 'react-native';
+import { announceNews } from '../typography/announce-news';
 
 /**
  * Phones have a screen reader say a new text when asked to (`sayToast`, `Announcement`). Android would say that of a live
@@ -7,5 +7,5 @@ import { AccessibilityInfo } from 'react-native';
 export const liveRegion = {};
 
 export function sayToast(text: string) {
-  if (text) AccessibilityInfo.announceForAccessibility(text);
+  if (text) announceNews(text);
 }

@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useEffect, useRef } from 'react';
 import { AccessibilityInfo } from 'react-native';
+import { announceNews } from './announce-news';
 import { wordsOf } from './spoken-words';
 
 /** True around a page that something on the same screen covers, such as a payment on its way. */
@@ -25,7 +26,11 @@ export function Announcement({ isNews = false, children }: AnnouncementProps) {
     const isInFront = !isCovered && (navigation?.isFocused() ?? true);
     // What joins a text later, such as the details of a result, is said alone.
     const news = said.current && words.startsWith(`${said.current} `) ? words.slice(said.current.length + 1) : words;
-    if (words && words !== said.current && isInFront) AccessibilityInfo.announceForAccessibility(news);
+    if (words && words !== said.current && isInFront) {
+      if (isNews) announceNews(news);
+      // Of an amount that changes quickly, only the last one counts.
+      else AccessibilityInfo.announceForAccessibility(news);
+    }
     // A total that is only calculated anew is no news.
     if (words || isNews) said.current = words;
   }, [words, isNews, isCovered, navigation]);

@@ -324,8 +324,16 @@ test('a screen reader is taken to the choices that open, and closes only them', 
   expect(close).toHaveBeenCalledTimes(1);
 });
 
+/** What the app has said aloud, in whichever way. */
+function listen() {
+  const say = jest.fn();
+  jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockImplementation(say);
+  jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions').mockImplementation((words) => say(words));
+  return say;
+}
+
 test('a screen reader says once what goes wrong, and the quantity and total after a press', async () => {
-  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockImplementation();
+  const say = listen();
   const page = (value: number, error?: string) => (
     <GestureHandlerRootView>
       <Stepper value={value} />
@@ -356,7 +364,7 @@ test('a screen reader says once what goes wrong, and the quantity and total afte
 });
 
 test('a screen reader says what a member is waiting for', async () => {
-  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockClear();
+  const say = listen();
   const { unmount } = await draw(
     <>
       <BookingConfirming />
@@ -368,7 +376,7 @@ test('a screen reader says what a member is waiting for', async () => {
 });
 
 test('a screen reader says how many places a search has found, or once that it failed', async () => {
-  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockClear().mockImplementation();
+  const say = listen();
   const search = jest.fn(async () => [{ id: '1' }, { id: '2' }]);
   const { root } = await draw(
     <PlaceSearchField
