@@ -4,7 +4,7 @@ export const appKeys = {
   APP_VERSION: 'app.version',
   DATO_CONFIGS: 'app.contentConfigs',
   DISABLE_FULL_WINDOW_OVERLAY: 'app.disableFullWindowOverlay',
-  HAS_LOCAL_PASSKEY: 'passkeys.heldHere',
+  LOCAL_PASSKEY: 'passkeys.usedHere',
   MAP_READY: 'app.mapReady',
   MARKETPLACE_REDESIGN_OVERRIDE: 'app.marketplaceRedesignOverride',
   OTA_FORCE_FOREGROUND_RELOAD: 'app.otaForceForegroundReload',

@@ -1,5 +1,5 @@
 import * as kit from 'react-native-passkeys';
-import { forgetLocalPasskey, hasLocalPasskey, rememberLocalPasskey } from './local-passkey';
+import { forgetDeletedPasskey, forgetLocalPasskey, hasLocalPasskey, rememberLocalPasskey } from './local-passkey';
 import { PlatformPasskeyError } from './platform-passkey-error';
 import type { PasskeyErrorKind, Passkeys } from './types';
 
@@ -12,11 +12,11 @@ function kindOf(failure: { code?: string; message?: string }): PasskeyErrorKind 
   return /InvalidState|exclude|error 1006/i.test(text) ? 'credential-already-exists' : 'failed';
 }
 
-async function prompt<Answer>(ask: () => Promise<Answer | null>): Promise<Answer> {
+async function prompt<Answer extends { id: string }>(ask: () => Promise<Answer | null>): Promise<Answer> {
   try {
     const answer = await ask();
     if (!answer) throw new PlatformPasskeyError('no-credentials', 'This phone has no passkey.');
-    rememberLocalPasskey();
+    rememberLocalPasskey(answer.id);
     return answer;
   } catch (failure) {
     if (failure instanceof PlatformPasskeyError) throw failure;
@@ -26,7 +26,7 @@ async function prompt<Answer>(ask: () => Promise<Answer | null>): Promise<Answer
   }
 }
 
-/** The library has no signal API. Credential managers learn of a deleted passkey when the server refuses it. */
+/** The library has no signal API, so a phone goes on offering a deleted passkey. */
 const rejectSignal = () => Promise.reject(new Error('This phone doesn’t support passkey signals'));
 
 export const passkeys: Passkeys = {
@@ -49,6 +49,10 @@ export const passkeys: Passkeys = {
     return { id, clientDataJSON, authenticatorData, signature, userHandle: userHandle ?? '' };
   },
 
-  signalUnknownCredential: rejectSignal,
+  signalUnknownCredential({ credentialId }) {
+    // At least nobody is asked for it whenever they sign in.
+    forgetDeletedPasskey(credentialId);
+    return rejectSignal();
+  },
   signalAllAcceptedCredentials: rejectSignal,
 };

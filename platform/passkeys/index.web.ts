@@ -1,4 +1,4 @@
-import { forgetLocalPasskey, hasLocalPasskey, rememberLocalPasskey } from './local-passkey';
+import { forgetDeletedPasskey, forgetLocalPasskey, hasLocalPasskey, rememberLocalPasskey } from './local-passkey';
 import { PlatformPasskeyError } from './platform-passkey-error';
 import type { PasskeyErrorKind, Passkeys } from './types';
 
@@ -28,7 +28,7 @@ async function prompt<Answer>(ask: () => Promise<Credential | null>): Promise<An
   try {
     const credential = (await ask()) as PublicKeyCredential | null;
     if (!credential) throw new PlatformPasskeyError('no-credentials', 'This browser has no passkey.');
-    rememberLocalPasskey();
+    rememberLocalPasskey(credential.id);
     return credential.toJSON() as Answer;
   } catch (failure) {
     if (failure instanceof PlatformPasskeyError) throw failure;
@@ -68,6 +68,7 @@ export const passkeys: Passkeys = {
   },
 
   async signalUnknownCredential(signal) {
+    forgetDeletedPasskey(signal.credentialId);
     const signalUnknown = browser()?.signalUnknownCredential;
     if (!signalUnknown) throw new Error('This browser doesn’t support passkey signals');
     await signalUnknown.call(PublicKeyCredential, signal);

@@ -191,6 +191,19 @@ test('an iPhone without Face ID or Touch ID says so when it can’t make a passk
   await expect(passkeys.create({} as never)).rejects.toMatchObject({ error: 'no-biometrics' });
 });
 
+test('a phone asks for its own passkey at a sign-in until that one is deleted', async () => {
+  const kit = require('react-native-passkeys');
+  jest.spyOn(kit, 'create').mockResolvedValue({ id: 'made-here', response: {} });
+  const ask = jest.spyOn(kit, 'get').mockResolvedValue({ id: 'made-here', response: {} });
+  await passkeys.create({} as never);
+  for (const credentialId of ['on-another-phone', 'made-here']) {
+    await passkeys.get({} as never, true);
+    await passkeys.signalUnknownCredential({ rpId: '', credentialId }).catch(() => {});
+  }
+  await expect(passkeys.get({} as never, true)).rejects.toMatchObject({ error: 'no-credentials' });
+  expect(ask).toHaveBeenCalledTimes(2);
+});
+
 test('a device goes by the name that its owner knows it by', () => {
   const [facts, name] = {
     ios: [{ manufacturer: 'Apple', modelId: 'iPhone12,8', modelName: 'iPhone SE (2nd generation)' }, 'iPhone SE'],

@@ -28,7 +28,7 @@ jest.mock('@preeternal/react-native-cookie-manager', () => ({
     flush: async () => {},
   },
 }));
-jest.mock('react-native-passkeys', () => ({ __esModule: true, isSupported: () => false, create() {} }));
+jest.mock('react-native-passkeys', () => ({ __esModule: true, isSupported: () => false, create() {}, get() {} }));
 jest.mock('@react-native-community/datetimepicker', () => ({
   __esModule: true,
   default: 'DateTimePicker',

@@ -49,7 +49,7 @@ test('a reset of the storage forgets the member and stays in the environment', a
   zelkStorage.setString(appKeys.UNLEASH_ENV_OVERRIDE, 'staging');
   zelkStorage.setObject(appKeys.DATO_CONFIGS, { token: 'x' });
   zelkStorage.setBoolean(appKeys.PASSKEY_LOGIN_ELIGIBLE, true);
-  rememberLocalPasskey();
+  rememberLocalPasskey('made-here');
 
   await resetStoredState();
 

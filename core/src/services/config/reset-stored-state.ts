@@ -9,19 +9,18 @@ import { getAppVersion } from './platform-facts';
 /** Empties the key-value store; the app goes on talking to the same environment. */
 export async function resetStoredState() {
   const { apiHost } = getApiHosts();
-  const texts = [appKeys.APP_VERSION, appKeys.API_HOST_KEY, appKeys.UNLEASH_ENV_OVERRIDE].map(
+  const { APP_VERSION, API_HOST_KEY, UNLEASH_ENV_OVERRIDE, LOCAL_PASSKEY } = appKeys;
+  const texts = [APP_VERSION, API_HOST_KEY, UNLEASH_ENV_OVERRIDE, LOCAL_PASSKEY].map(
     (key) => [key, zelkStorage.getString(key)] as const,
   );
   const contentConfigs = zelkStorage.getObject<object>(appKeys.DATO_CONFIGS);
-  const flags = [appKeys.PASSKEY_LOGIN_ELIGIBLE, appKeys.HAS_LOCAL_PASSKEY].filter((key) =>
-    zelkStorage.getBoolean(key),
-  );
+  const canUsePasskeys = zelkStorage.getBoolean(appKeys.PASSKEY_LOGIN_ELIGIBLE);
 
   zelkStorage.clearAll();
 
   for (const [key, text] of texts) if (text) zelkStorage.setString(key, text);
   if (contentConfigs) zelkStorage.setObject(appKeys.DATO_CONFIGS, contentConfigs);
-  for (const key of flags) zelkStorage.setBoolean(key, true);
+  if (canUsePasskeys) zelkStorage.setBoolean(appKeys.PASSKEY_LOGIN_ELIGIBLE, true);
   zelkStorage.setString(BASE_API_HOST, apiHost);
 }
 
