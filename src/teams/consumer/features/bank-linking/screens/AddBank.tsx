@@ -1,12 +1,26 @@
 import { DefaultAccountPrompt } from '@app/shared/bank-linking/DefaultAccountPrompt';
 import { useBankLink } from '@app/shared/bank-linking/use-bank-link';
+import { isAndroid } from '@core/services/config/platform-facts';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Box } from '@kit/styles/Box';
+import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Heading } from '@kit/typography/families';
-import { StyleSheet } from 'react-native';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
 import { PlaidLogo } from '../PlaidLogo';
 import { BankOptionBlock } from '../parts/BankOptionBlock';
+
+/** An Android phone gives the sheet a fixed part of its height, too little for larger text or on a small phone. */
+function Fitting({ children }: { children: ReactNode }) {
+  const { bottom } = useZelkSafeInsets();
+  if (!isAndroid) return children;
+  return (
+    <ScrollView nestedScrollEnabled contentContainerStyle={{ paddingBottom: bottom }}>
+      {children}
+    </ScrollView>
+  );
+}
 
 /** The two ways in which a bank account comes into the wallet. */
 export default function AddBankScreen() {
@@ -18,34 +32,36 @@ export default function AddBankScreen() {
     onClose: goBack,
   });
   return (
-    <Box
-      testID="add-bank"
-      bg="element/background/surface"
-      gap="between-lg"
-      pt="padding-7xl"
-      pb="padding-7xl"
-      style={styles.page}
-    >
-      <Heading.Lg>Add a bank account</Heading.Lg>
-      <BankOptionBlock
-        icon="bank-regular"
-        title="Sign in to your bank"
-        description="Connect instantly and pay right away."
-        isInstant
-        isDisabled={isLinking}
-        onPress={() => void openBankLink()}
+    <Fitting>
+      <Box
+        testID="add-bank"
+        bg="element/background/surface"
+        gap="between-lg"
+        pt="padding-7xl"
+        pb="padding-7xl"
+        style={styles.page}
       >
-        <PlaidLogo />
-      </BankOptionBlock>
-      <BankOptionBlock
-        icon="pencil-simple-regular"
-        title="Enter account numbers"
-        description="Verification can take up to two business days."
-        isDisabled={isLinking}
-        onPress={() => navigation.replace('AddPaymentScreenV2', { scopes: ['ACH'] })}
-      />
-      <DefaultAccountPrompt account={newAccount} onClose={dismissNewAccount} />
-    </Box>
+        <Heading.Lg>Add a bank account</Heading.Lg>
+        <BankOptionBlock
+          icon="bank-regular"
+          title="Sign in to your bank"
+          description="Connect instantly and pay right away."
+          isInstant
+          isDisabled={isLinking}
+          onPress={() => void openBankLink()}
+        >
+          <PlaidLogo />
+        </BankOptionBlock>
+        <BankOptionBlock
+          icon="pencil-simple-regular"
+          title="Enter account numbers"
+          description="Verification can take up to two business days."
+          isDisabled={isLinking}
+          onPress={() => navigation.replace('AddPaymentScreenV2', { scopes: ['ACH'] })}
+        />
+        <DefaultAccountPrompt account={newAccount} onClose={dismissNewAccount} />
+      </Box>
+    </Fitting>
   );
 }
 
