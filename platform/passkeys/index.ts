@@ -1,3 +1,5 @@
+import { canUseBiometricAuthentication } from 'expo-secure-store';
+import { Platform } from 'react-native';
 import * as kit from 'react-native-passkeys';
 import { forgetDeletedPasskey, forgetLocalPasskey, hasLocalPasskey, rememberLocalPasskey } from './local-passkey';
 import { PlatformPasskeyError } from './platform-passkey-error';
@@ -30,7 +32,8 @@ async function prompt<Answer extends { id: string }>(ask: () => Promise<Answer |
 const rejectSignal = () => Promise.reject(new Error('This phone doesn’t support passkey signals'));
 
 export const passkeys: Passkeys = {
-  isSupported: () => kit.isSupported(),
+  // On an iPhone without Face ID or Touch ID, the library refuses to make or use one.
+  isSupported: () => kit.isSupported() && (Platform.OS !== 'ios' || canUseBiometricAuthentication()),
 
   async create(options) {
     const { id, response } = await prompt(() => kit.create(options));

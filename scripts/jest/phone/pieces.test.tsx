@@ -940,6 +940,18 @@ test('a restart goes back to no link but the one that the member has just come b
   expect(await begin().getInitialLink()).toBe('zelkrewards://wallet');
 });
 
+test('an iPhone without Face ID offers no passkeys, which it would refuse after the member’s proof', () => {
+  jest.doMock('react-native-passkeys', () => ({ isSupported: () => true }));
+  const canUseBiometricAuthentication = jest.fn(() => false);
+  jest.doMock('expo-secure-store', () => ({ canUseBiometricAuthentication }));
+  jest.isolateModules(() => {
+    const { passkeys } = require('@platform/passkeys') as typeof import('@platform/passkeys');
+    expect(passkeys.isSupported()).toBe(Platform.OS === 'android');
+    canUseBiometricAuthentication.mockReturnValue(true);
+    expect(passkeys.isSupported()).toBe(true);
+  });
+});
+
 test('a photo from the camera doesn’t say where it was taken', async () => {
   const note = 'GPSLatitude="40,41N"';
   const bytes = [0xff, 0xd8, 0xff, 0xe1, 0, note.length + 2, ...Buffer.from(note), 0xff, 0xda, 0, 2, 1];
