@@ -66,7 +66,7 @@ export function PageFrame({ ref, source, accessibilityLabel, ...events }: PageFr
 
     events.onUrlChange(url);
     const status = responseStatus(page);
-    if (status >= 400) return events.onError({ url, status });
+    if (status >= 400) events.onError({ url, status });
     page.navigation?.addEventListener('navigate', (event) => onNavigate(event));
     page.navigation?.addEventListener('currententrychange', () => onUrlChange(page.location.href));
     page.eval(MESSAGE_BRIDGE);

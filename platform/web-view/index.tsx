@@ -48,6 +48,9 @@ function Page({
   }));
 
   function fail(error: WebViewError) {
+    // A later page says itself what was refused, such as a mistyped password, and the member goes on from there.
+    const isRefusal = error.status !== undefined && error.status < 500;
+    if (isRefusal && status === 'loaded') return;
     setStatus('failed');
     onError?.(error);
   }

@@ -46,6 +46,7 @@ export interface WebViewProps {
   /** Uses the phone's shared cookie store and allows third-party cookies. A browser always uses its own. */
   sharesCookies?: boolean;
   onLoad?: () => void;
+  /** The page couldn't be shown. One that refuses what the member has sent, after the first, stays and says so itself. */
   onError?: (error: WebViewError) => void;
   /** Called once, when the view is removed. */
   onClose?: () => void;

@@ -15,7 +15,7 @@ import { useVideoPlayer } from 'expo-video';
 import type { ReactNode } from 'react';
 import { AppState, BackHandler, DeviceEventEmitter, Platform } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
 
 async function render(element: ReactNode, nativeView = {}): Promise<ReactTestRenderer> {
   let rendered: ReactTestRenderer | undefined;
@@ -67,6 +67,20 @@ test('a link to a window of its own leaves the page in a web view as it is', asy
   for (const targetUrl of ['https://store.test/terms', 'file:///etc/hosts'])
     onOpenWindow({ nativeEvent: { targetUrl } });
   expect(open.mock.calls).toEqual([['https://store.test/terms']]);
+});
+
+test('a web page that refuses a password stays for another try, unless it fails or is the first one', async () => {
+  const source = { uri: 'https://partner.test/sign-in' };
+  const open = async () => (await render(<WebView source={source} accessibilityLabel="Partner" />)).root;
+  const answer = (root: ReactTestInstance, statusCode: number) => {
+    const { props } = root.findByType('WebView' as never);
+    act(() => props.onHttpError({ nativeEvent: { url: source.uri, statusCode } }));
+    return root.findAllByType('WebView' as never).length;
+  };
+  expect(answer(await open(), 404)).toBe(0);
+  const root = await open();
+  act(() => root.findByType('WebView' as never).props.onLoad({ nativeEvent: { url: source.uri } }));
+  expect([401, 503].map((status) => answer(root, status))).toEqual([1, 0]);
 });
 
 test('a video goes on when the member returns to the app, unless it has ended', async () => {
