@@ -32,12 +32,15 @@ interface AccountNames {
   partnerLastName?: string | null;
 }
 
-/** Lenient, because partners shorten names and drop accents. A missing name can't contradict. */
-export function doesAccountNameMatch({ zelkFirstName, zelkLastName, partnerFirstName, partnerLastName }: AccountNames) {
-  if (!zelkFirstName || !zelkLastName || !partnerFirstName || !partnerLastName) return true;
-  const [zelkLast, partnerLast] = [toPlainName(zelkLastName), toPlainName(partnerLastName)];
+/** Lenient, because partners shorten names and drop accents. One that is missing or in another script can't contradict. */
+export function doesAccountNameMatch(names: AccountNames) {
+  const zelkFirst = toPlainName(names.zelkFirstName ?? '');
+  const zelkLast = toPlainName(names.zelkLastName ?? '');
+  const partnerFirst = toPlainName(names.partnerFirstName ?? '');
+  const partnerLast = toPlainName(names.partnerLastName ?? '');
+  if (!zelkFirst || !zelkLast || !partnerFirst || !partnerLast) return true;
   return (
-    toPlainName(zelkFirstName).startsWith(toPlainName(partnerFirstName).slice(0, 3)) &&
+    zelkFirst.startsWith(partnerFirst.slice(0, 3)) &&
     (zelkLast.includes(partnerLast.slice(0, 3)) || partnerLast.includes(zelkLast.slice(0, 3)))
   );
 }

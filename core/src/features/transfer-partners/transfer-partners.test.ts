@@ -25,6 +25,7 @@ test.each([
   ['Søren Łoś', 'Soren Los', true],
   ['Işıl Yıldız', 'ISIL YILDIZ', true],
   ['Ann Smith', 'Robert', true],
+  ['Юлия Орлова', 'YULIYA ORLOVA', true],
 ])('%s and the partner account of %s match: %s', (member, account, isMatch) => {
   const [zelkFirstName, zelkLastName] = member.split(' ');
   const [partnerFirstName, partnerLastName] = account.split(' ');
