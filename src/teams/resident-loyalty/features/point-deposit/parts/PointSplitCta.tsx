@@ -83,7 +83,12 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
           </AccountChoices>
         )}
         {step === 'confirm' && (
-          <SheetStep title={TITLES.confirm} text="Points go straight to each account. This can’t be undone.">
+          <SheetStep
+            // It takes the place of the accounts without another sheet.
+            role={withSeveralAccounts.length > 0 ? 'status' : undefined}
+            title={TITLES.confirm}
+            text="Points go straight to each account. This can’t be undone."
+          >
             <Rows>
               {receiving.map((recipient) => (
                 <AmountRow

@@ -12,8 +12,8 @@ import { accountsOf, describeAccount, formatShare, nameAccount, parseAmount, upd
 import type { PointSplitForm, PointSplitRecipient, SplitType } from '../types';
 
 interface SheetStepProps {
-  /** A failure is said at once to members who use a screen reader. */
-  role?: 'alert';
+  /** What follows another step is said at once to members who use a screen reader. */
+  role?: 'alert' | 'status';
   title: string;
   text: string;
   children: ReactNode;

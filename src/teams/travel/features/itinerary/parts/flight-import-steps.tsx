@@ -82,10 +82,10 @@ export function ImportDateSelectorView({ description, suggestedDates, imageUrl, 
   return (
     <Box gap="between-xl">
       <View style={styles.head}>
-        <View style={styles.texts}>
+        <Box role="status" style={styles.texts}>
           <Heading.Md>{flightImportStrings.DATE_TITLE}</Heading.Md>
           <Secondary.Md>{description}</Secondary.Md>
-        </View>
+        </Box>
         {imageUrl && <CoreImage source={{ uri: imageUrl }} style={styles.picture} alt="" />}
       </View>
       <View style={styles.choices}>
@@ -139,10 +139,10 @@ export function SelectRouteView({ candidateRoutes, onRouteSelected, disabled }: 
   const { ROUTE_TITLE, ROUTES_TITLE, ROUTE_DESCRIPTION } = flightImportStrings;
   return (
     <Box gap="between-lg">
-      <View style={styles.texts}>
+      <Box role="status" style={styles.texts}>
         <Heading.Md>{candidateRoutes.length === 1 ? ROUTE_TITLE : ROUTES_TITLE}</Heading.Md>
         <Secondary.Md>{ROUTE_DESCRIPTION}</Secondary.Md>
-      </View>
+      </Box>
       <Rows>
         {candidateRoutes.map((route, index) => {
           const { airline, flightNumber, origin, destination, departureTime, arrivalTime } = route;
