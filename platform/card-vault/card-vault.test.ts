@@ -24,6 +24,14 @@ test.each<[VaultFieldType, string, string, boolean]>([
 });
 
 test.each([
+  ['1/28', '112/8', '11/28', 'the 2 of 12 is deleted, then 1 typed'],
+  ['2/28', '022/8', '02/28', 'the 1 of 12 is deleted, then 0 typed'],
+])('the month of 12/28 can be corrected: %s, then %s', (first, second, corrected) => {
+  const type = 'expiration-date';
+  expect(formatField(type, second, formatField(type, first, '12/28'))).toBe(corrected);
+});
+
+test.each([
   ['4111 1111 1111 1111', 'VISA'],
   ['2223 0031 2200 3222', 'MASTERCARD'],
   ['3782 822463 10005', 'AMEX'],

@@ -15,18 +15,22 @@ function grouped(digits: string): string {
   return groups.join(' ');
 }
 
-function monthAndYear(text: string): string {
-  // "1/" is January and not the beginning of October.
-  const digits = digitsOf(text.replace(/^([1-9])\//, '0$1'));
-  // "4" can only be April.
-  const whole = /^[2-9]/.test(digits) ? `0${digits}` : digits;
+/** One digit of a whole date's month was deleted or typed over; the other is about to follow. */
+const isCorrectingMonth = (text: string, former: string) =>
+  former.length === 5 && text.length === 4 && former.endsWith(text.slice(1));
+
+function monthAndYear(text: string, former: string): string {
+  // "1/" is January and not the beginning of October, and "4" can only be April.
+  const whole = isCorrectingMonth(text, former)
+    ? digitsOf(text)
+    : digitsOf(text.replace(/^([1-9])\//, '0$1')).replace(/^[2-9]/, '0$&');
   const month = whole.slice(0, 2);
   // Autofill writes the year with all four digits.
   const year = whole.length === 6 ? whole.slice(4) : whole.slice(2, 4);
   return year ? `${month}/${year}` : month;
 }
 
-const FORMATS: Record<VaultFieldType, (text: string) => string> = {
+const FORMATS: Record<VaultFieldType, (text: string, former: string) => string> = {
   'card-number': (text) => grouped(digitsOf(text).slice(0, MOST_DIGITS)),
   'expiration-date': monthAndYear,
   'security-code': (text) => digitsOf(text).slice(0, 4),
@@ -39,8 +43,8 @@ const FORMATS: Record<VaultFieldType, (text: string) => string> = {
   text: (text) => text,
 };
 
-/** The text as the field shows it while it is typed. */
-export const formatField = (type: VaultFieldType, text: string) => FORMATS[type](text);
+/** The text as the field shows it while it is typed. `former` is what it showed before. */
+export const formatField = (type: VaultFieldType, text: string, former = '') => FORMATS[type](text, former);
 
 function hasCheckDigit(digits: string): boolean {
   const sum = [...digits].reverse().reduce((total, digit, index) => {

@@ -24,7 +24,7 @@ export function VaultInput(props: VaultInputProps) {
   const report = (isFocused: boolean) => onStateChange(describeField(type, text.current, isFocused));
 
   function take(typed: string, isFocused = true) {
-    text.current = formatField(type, typed);
+    text.current = formatField(type, typed, text.current);
     setShown(text.current);
     report(isFocused);
   }
