@@ -10,7 +10,6 @@ function kindOf(failure: { code?: string; message?: string }): PasskeyErrorKind 
   const text = `${failure.code} ${failure.message}`;
   if (/user_?cancell?ed/i.test(text)) return 'user-cancelled';
   if (/no_?credentials?/i.test(text)) return 'no-credentials';
-  if (/biometric/i.test(text)) return 'no-biometrics';
   return /InvalidState|exclude|error 1006/i.test(text) ? 'credential-already-exists' : 'failed';
 }
 

@@ -1,11 +1,5 @@
 /** Why a passkey prompt ended; "failed" covers every error that callers don't handle specially. */
-export type PasskeyErrorKind =
-  | 'user-cancelled'
-  | 'credential-already-exists'
-  | 'no-credentials'
-  /** An iPhone whose Face ID or Touch ID is off. */
-  | 'no-biometrics'
-  | 'failed';
+export type PasskeyErrorKind = 'user-cancelled' | 'credential-already-exists' | 'no-credentials' | 'failed';
 
 /** All byte strings below are Base64url without "=" at the end, as WebAuthn writes them in JSON. */
 export interface PasskeyCreationOptions {

@@ -199,12 +199,6 @@ test('a picture that was lost with the connection is loaded again when that is b
   expect(picture.root.findByType(Image)).not.toBe(lost);
 });
 
-test('an iPhone without Face ID or Touch ID says so when it can’t make a passkey', async () => {
-  const failure = Object.assign(new Error('Biometrics must be enabled'), { code: 'ERR_BIOMETRIC' });
-  jest.spyOn(require('react-native-passkeys'), 'create').mockRejectedValue(failure);
-  await expect(passkeys.create({} as never)).rejects.toMatchObject({ error: 'no-biometrics' });
-});
-
 test('a phone asks for its own passkey at a sign-in until that one is deleted', async () => {
   const kit = require('react-native-passkeys');
   jest.spyOn(kit, 'create').mockResolvedValue({ id: 'made-here', response: {} });

@@ -9,7 +9,6 @@ export const PASSKEY_ERROR_CODES = {
   CANCELLED: 'PASSKEY_CANCELLED',
   EXCLUDED_CREDENTIAL: 'EXCLUDED_CREDENTIAL',
   OTHER_ACCOUNT: 'OTHER_ACCOUNT',
-  NO_BIOMETRICS: 'NO_BIOMETRICS',
 } as const;
 
 export interface PasskeyError {
@@ -33,12 +32,6 @@ export function formatPasskeyError(error: unknown, fallback: PasskeyError['code'
   if (error instanceof OtherAccountError) return { code: PASSKEY_ERROR_CODES.OTHER_ACCOUNT, message };
   if (!isPlatformError(error)) return { code: fallback, message };
   if (error.error === 'user-cancelled') return { code: PASSKEY_ERROR_CODES.CANCELLED, message };
-  if (error.error === 'no-biometrics') {
-    return {
-      code: PASSKEY_ERROR_CODES.NO_BIOMETRICS,
-      message: 'Passkeys need Face ID or Touch ID. Turn it on in your phone’s settings, then try again.',
-    };
-  }
   if (error.error !== 'credential-already-exists') return { code: fallback, message };
   return {
     code: PASSKEY_ERROR_CODES.EXCLUDED_CREDENTIAL,

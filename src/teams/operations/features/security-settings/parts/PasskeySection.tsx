@@ -5,6 +5,7 @@ import type { PasskeyRecord } from '@app/teams/platform/features/passkeys/types'
 import { usePasskeyManagement } from '@app/teams/platform/features/passkeys/use-passkey-management';
 import { usePasskeyReauthentication } from '@app/teams/platform/features/passkeys/use-passkey-reauthentication';
 import { usePasskeyRegistration } from '@app/teams/platform/features/passkeys/use-passkey-registration';
+import { isIOS } from '@core/services/config/platform-facts';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { RowGroup } from '@kit/screen/rows';
@@ -20,11 +21,11 @@ import { RenamePasskeySheet } from './RenamePasskeySheet';
 
 const WHAT = 'Sign in with your face, fingerprint, or screen lock. Passkeys can’t be guessed or phished.';
 
-const { EXCLUDED_CREDENTIAL, OTHER_ACCOUNT, NO_BIOMETRICS } = PASSKEY_ERROR_CODES;
 /** Failures whose message tells the member what to do. */
-const FOR_MEMBERS: string[] = [EXCLUDED_CREDENTIAL, OTHER_ACCOUNT, NO_BIOMETRICS];
+const FOR_MEMBERS: string[] = [PASSKEY_ERROR_CODES.EXCLUDED_CREDENTIAL, PASSKEY_ERROR_CODES.OTHER_ACCOUNT];
 
 const NOT_HERE = 'Passkeys aren’t available on this device right now.';
+const NEEDS_FACE_ID = 'To use passkeys on this device, turn on Face ID or Touch ID in its settings.';
 
 /** The member's passkeys: a new one for this device, another name, or away with it. */
 export function PasskeySection() {
@@ -61,11 +62,12 @@ export function PasskeySection() {
   }
 
   const canCreate = registration.isSupported && registration.isEnabled;
+  const whyNot = isIOS && registration.isEnabled ? NEEDS_FACE_ID : NOT_HERE;
   return (
     <Box gap="between-md" testID="passkeys">
       <Box gap="between-2xs">
         <SectionHeading title="Passkeys" />
-        <Secondary.Sm>{canCreate || passkeys.length > 0 ? WHAT : NOT_HERE}</Secondary.Sm>
+        <Secondary.Sm>{canCreate || passkeys.length > 0 ? WHAT : whyNot}</Secondary.Sm>
       </Box>
       {isLoading && <LoadingRowGroup count={1} />}
       {!isLoading && error !== undefined && (
