@@ -31,7 +31,15 @@ export const useFeedsClient = () => use(ClientContext);
 export const LoadingState = () => (
   <Box flex={1} bg="element/background/surface">
     <PageFrame title="Community" isTransparent>
-      <Box flex={1} alignItems="center" justifyContent="center" gap="between-lg" role="status">
+      <Box
+        accessible
+        role="progressbar"
+        aria-label="Connecting to feed…"
+        flex={1}
+        alignItems="center"
+        justifyContent="center"
+        gap="between-lg"
+      >
         <LoaderTripleDot size="large" color="element/foreground/content/on-surface" />
         <Secondary.Md>Connecting to feed…</Secondary.Md>
       </Box>
