@@ -5,7 +5,8 @@ import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving, ReadFrom } fro
 const holds = new Map<Element, number>();
 
 function moveFocus(layer: HTMLElement, first: HTMLElement, outside: Element[]) {
-  const opener = document.activeElement;
+  const opener = document.activeElement as HTMLElement | null;
+  const surroundings = opener?.parentElement?.closest<HTMLElement>('[tabindex="-1"]');
   const held = outside.filter(hold);
   if (!layer.contains(document.activeElement)) first.focus({ preventScroll: true });
 
@@ -13,7 +14,10 @@ function moveFocus(layer: HTMLElement, first: HTMLElement, outside: Element[]) {
     for (const element of held) release(element);
     const focused = document.activeElement;
     const isFree = !focused || focused === document.body || layer.contains(focused);
-    if (isFree && opener instanceof HTMLElement && opener.isConnected) opener.focus({ preventScroll: true });
+    if (!isFree) return;
+    // What was pressed may be gone since, such as the row of an account that was removed.
+    const next = opener?.isConnected ? opener : surroundings;
+    next?.focus({ preventScroll: true });
   };
 }
 
