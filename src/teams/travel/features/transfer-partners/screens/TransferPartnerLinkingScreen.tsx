@@ -8,6 +8,7 @@ import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { useDirectSSOLinking } from '@core/features/transfer-partners/use-direct-sso-linking';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { getQueryError } from '@core/services/errors/readers';
+import { reportError } from '@core/services/errors/report-error';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { LoadingRows } from '@kit/screen/loading';
@@ -19,6 +20,7 @@ import type { WebViewHandle } from '@platform/web-view/types';
 import { TravelTrackingScreens } from '@travel/events';
 import { useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
+import { forgetSignIn } from '../forget-sign-in';
 import { openPartnerEnrollmentErrorSheet } from '../linking-sheets';
 import { PartnerLoader } from '../parts/PartnerLoader';
 import { useCloseLinking } from '../use-partner-linking';
@@ -94,6 +96,7 @@ function PartnerSignIn({ partner }: { partner: PartnerContent }) {
   const [navigationStateChangeHandler] = useState(createNavigationStateChangeHandler);
   const { height } = useWindowDimensions();
   const webView = useRef<WebViewHandle>(null);
+  const visited = useRef(new Set<string>());
 
   const linkingData = currentData && {
     url: toPartnerUrl(currentData.url),
@@ -118,7 +121,11 @@ function PartnerSignIn({ partner }: { partner: PartnerContent }) {
           ref={webView}
           source={{ uri: linkingData.url }}
           accessibilityLabel={`${partner.name} sign-in`}
-          onUrlChange={(url) => navigationStateChangeHandler({ url }, { ...endings, linkingData, injectScript })}
+          onUrlChange={(url) => {
+            visited.current.add(url);
+            navigationStateChangeHandler({ url }, { ...endings, linkingData, injectScript });
+          }}
+          onClose={() => void forgetSignIn(visited.current).catch(reportError)}
           renderError={renderError}
           // The sheet is as tall as its content, and a web page has no height of its own.
           style={{ minHeight: height * 0.75 }}
