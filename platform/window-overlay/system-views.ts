@@ -36,6 +36,14 @@ export async function showSystemView<Result>(show: () => Promise<Result>): Promi
   }
 }
 
+/**
+ * A touch that reaches the app means that the view is gone. An iPhone doesn't always say so, such as when a member chose
+ * to print what they were about to share, and then didn't.
+ */
+export function noteTouch() {
+  if (isOpen && performance.now() - openedAt >= OPENS_MS) setOpen(false);
+}
+
 const isInTheWay = () => windowOverlay !== undefined && isOpen;
 
 /** Whether overlays would hide what the system shows. */

@@ -3,6 +3,7 @@ import type { AppScreen } from '@app/navigation/screens';
 import type { ScreenFrameProps } from '@app/navigation/stack-types';
 import { withDetails } from '@app/shared/offers/benefit-text';
 import { Progressive } from '@app/shared/offers/Progressive';
+import { GestureRoot } from '@app/start-up/GestureRoot';
 import { RootUpdateGate } from '@app/start-up/RootUpdateGate';
 import { store } from '@app/store';
 import { QuestionSection } from '@app/teams/brand-marketing/features/game/parts/answers';
@@ -520,11 +521,11 @@ test('a screen reader stays in the topmost sheet, where Android’s can read toa
 
 test('a sheet is out of the way while the system shows a photo picker, which an iPhone draws beneath it', async () => {
   const { root } = await draw(
-    <GestureHandlerRootView>
+    <GestureRoot style={{}}>
       <SheetPartial index={0}>
         <Text>Add photos</Text>
       </SheetPartial>
-    </GestureHandlerRootView>,
+    </GestureRoot>,
   );
   const isInTheWay = () => {
     const overlays = windowOverlay ? root.findAllByType(windowOverlay) : [];
@@ -547,6 +548,15 @@ test('a sheet is out of the way while the system shows a photo picker, which an 
   expect(launchImageLibraryAsync).toHaveBeenCalledTimes(1);
   await act(async () => close({ canceled: true, assets: null }));
   expect(await result).toEqual({ status: 'cancelled' });
+  expect(isInTheWay()).toBe(Platform.OS === 'ios');
+
+  // The system may never say that its view is gone. The member's next touch does.
+  waitForNextPress();
+  jest.spyOn(Share, 'share').mockReturnValueOnce(new Promise(() => {}));
+  await act(async () => void shareText({ title: 'Gift card', text: 'https://zelk.example/gift' }));
+  expect(isInTheWay()).toBe(false);
+  waitForNextPress();
+  act(() => root.findAll(({ props }) => props.onTouchStart)[0]?.props.onTouchStart());
   expect(isInTheWay()).toBe(Platform.OS === 'ios');
 });
 
@@ -860,7 +870,8 @@ test('a link that is tapped twice opens its page once', async () => {
 
 test('a button that is tapped twice opens one share sheet for a link', async () => {
   // An Android phone says so before the sheet shows.
-  const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction', activityType: undefined });
+  const share = jest.spyOn(Share, 'share').mockClear();
+  share.mockResolvedValue({ action: 'sharedAction', activityType: undefined });
   const tap = () => shareText({ title: 'Gift card', text: 'https://zelk.example/gift' });
   await tap();
   await tap();
