@@ -11,6 +11,14 @@ function end(tag?: NfcTag) {
   settle?.(tag);
 }
 
+async function letGo() {
+  const { default: reader } = await kit();
+  // Whatever it says to that.
+  await reader.unregisterTagEvent().catch(() => {});
+  // An iPhone then tells once more that the scan is over, which the next one must not hear.
+  await new Promise((resolve) => setTimeout(resolve, 0));
+}
+
 export const cardReader: CardReader = {
   start: async () => (await kit()).default.start(),
   isSupported: async () => (await kit()).default.isSupported(),
@@ -26,11 +34,10 @@ export const cardReader: CardReader = {
       finish = resolve;
     });
     reader.setEventListener(NfcEvents.DiscoverTag, (tag: NfcTag) => {
-      // One scan reads one tag. The next may start once the reader has let go of this one, whatever it says to that.
+      // One scan reads one tag. The next may start once the reader has let go of this one.
       reader.setEventListener(NfcEvents.DiscoverTag, null);
       reader.setEventListener(NfcEvents.SessionClosed, null);
-      const isOver = reader.unregisterTagEvent().catch(() => {});
-      void isOver.then(() => end(tag));
+      void letGo().then(() => end(tag));
     });
     reader.setEventListener(NfcEvents.SessionClosed, () => end());
     await reader.registerTagEvent({
@@ -45,7 +52,6 @@ export const cardReader: CardReader = {
 
   async stop() {
     end();
-    const { default: reader } = await kit();
-    await reader.unregisterTagEvent().catch(() => {});
+    await letGo();
   },
 };

@@ -748,6 +748,29 @@ test('the view that asks for a card lets the member read what is wrong with it, 
   expect(find(/^Tap your Zelk card/)).toEqual([]);
 });
 
+test('the end of one scan, of which an iPhone tells late, doesn’t end the next', async () => {
+  const heard = new Map<string, ((event?: object) => void) | null>();
+  const reader = {
+    setEventListener: (name: string, listener: () => void) => void heard.set(name, listener),
+    registerTagEvent: async () => {},
+    unregisterTagEvent: async () => void setImmediate(() => heard.get('closed')?.()),
+  };
+  const NfcEvents = { DiscoverTag: 'tag', SessionClosed: 'closed' };
+  jest.doMock('react-native-nfc-manager', () => ({ __esModule: true, default: reader, NfcEvents, NfcAdapter: {} }));
+  let kit: typeof import('@platform/nfc') | undefined;
+  jest.isolateModules(() => {
+    kit = require('@platform/nfc');
+  });
+  const readNext = async (tag: object) => {
+    const reading = kit?.cardReader.readTag('Hold your card to the phone');
+    await new Promise(setImmediate);
+    heard.get('tag')?.(tag);
+    return reading;
+  };
+  expect(await readNext({ id: 'key fob' })).toEqual({ id: 'key fob' });
+  expect(await readNext({ id: 'Zelk card' })).toEqual({ id: 'Zelk card' });
+});
+
 const Price = createContext('none');
 let setPrice: (price: string) => void;
 
