@@ -98,6 +98,24 @@ function Insistent({ onOpened }: { onOpened: () => void }) {
   );
 }
 
+function SplitSheet() {
+  const [isByPerson, setByPerson] = useState(false);
+  return (
+    <Screen>
+      <SheetPartial index={0} accessibilityLabel={isByPerson ? 'Split by person' : 'Split the check'}>
+        {isByPerson ? <Text>{'2 people'}</Text> : <Action name="By person" onPress={() => setByPerson(true)} />}
+      </SheetPartial>
+    </Screen>
+  );
+}
+
+test('a screen reader is told of the next step of a sheet, in which the pressed button is gone', async () => {
+  render(<SplitSheet />);
+  await screen.findByRole('dialog', { name: 'Split the check' });
+  press('By person');
+  expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Split by person' }));
+});
+
 test('a sheet that is asked for again as it closes comes up again', async () => {
   const onOpened = jest.fn();
   render(<Insistent onOpened={onOpened} />);

@@ -23,7 +23,7 @@ export const keepOut: KeepOut = () => () => {};
 
 export const lendFocus: LendFocus = (view) => holdFocus(view, view);
 
-export const readFrom: ReadFrom = (text) => AccessibilityInfo.sendAccessibilityEvent(text, 'focus');
+export const readFrom: ReadFrom = (start) => AccessibilityInfo.sendAccessibilityEvent(start, 'focus');
 
 /** A phone's keyboard closes instead. */
 export const observeFocusLeaving: ObserveFocusLeaving = () => () => {};

@@ -39,9 +39,9 @@ export const keepOut: KeepOut = (view) => {
   };
 };
 
-export const readFrom: ReadFrom = (text) => {
+export const readFrom: ReadFrom = (start) => {
   if (document.activeElement !== document.body) return;
-  const element = text as unknown as HTMLElement;
+  const element = start as unknown as HTMLElement;
   element.tabIndex = -1;
   element.style.outline = 'none';
   element.focus({ preventScroll: true });

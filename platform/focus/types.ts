@@ -1,5 +1,5 @@
 import type { ComponentRef } from 'react';
-import type { Text, View } from 'react-native';
+import type { HostInstance, View } from 'react-native';
 
 type Element = ComponentRef<typeof View>;
 
@@ -15,8 +15,8 @@ export type KeepOut = (view: Element) => () => void;
 /** Moves the focus to a view without keeping it there; the function it returns gives the focus back. */
 export type LendFocus = (view: Element) => () => void;
 
-/** Has a screen reader go on from a text, unless something else has taken the focus by itself. */
-export type ReadFrom = (text: ComponentRef<typeof Text>) => void;
+/** Has a screen reader go on from a title or a layer, unless something else has taken the focus by itself. */
+export type ReadFrom = (start: HostInstance) => void;
 
 /** Tells when the keyboard's focus moves to something outside the view. A press elsewhere doesn't count. */
 export type ObserveFocusLeaving = (view: Element, onLeave: () => void) => () => void;

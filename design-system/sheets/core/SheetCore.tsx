@@ -1,5 +1,5 @@
 import { useCloseRequest } from '@platform/close-request/use-close-request';
-import { holdFocus, keepOut } from '@platform/focus';
+import { holdFocus, keepOut, readFrom } from '@platform/focus';
 import { useKeyboardHeight } from '@platform/keyboard';
 import { type ComponentRef, type ReactNode, useEffect, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -127,6 +127,14 @@ function PresentSheet({
     if (!holdsMember || !layer.ref.current || !panel.current) return;
     return holdFocus(layer.ref.current, panel.current);
   }, [holdsMember]);
+
+  // Another name is another step, which takes the place of the one before.
+  const lastLabel = useRef(accessibilityLabel);
+  useEffect(() => {
+    const isStep = lastLabel.current && accessibilityLabel && lastLabel.current !== accessibilityLabel;
+    lastLabel.current = accessibilityLabel;
+    if (isStep && holdsMember && panel.current) readFrom(panel.current);
+  }, [accessibilityLabel, holdsMember]);
 
   // In the browser, parts that take presses by themselves would go on doing so, unseen and above the next screen.
   useEffect(() => (isInFront || !layer.ref.current ? undefined : keepOut(layer.ref.current)), [isInFront]);

@@ -207,6 +207,7 @@ export function SplitSheet({ ref, onOpened, onClosed, ...props }: Props) {
   return (
     <SheetPartial
       ref={ref}
+      accessibilityLabel={title}
       toolbar={{ mainContent: <Heading.Xs>{title}</Heading.Xs> }}
       onOpened={onOpened}
       onClosed={() => {
