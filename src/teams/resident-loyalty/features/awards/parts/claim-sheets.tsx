@@ -208,6 +208,7 @@ function BundleClaimSuccessContent({ claimId, bundleItems, isFeatured, onSuccess
                 size="medium"
                 treatment="ghost"
                 accessibilityLabel={`${stars} out of 5 stars`}
+                aria-pressed={stars === starRating}
                 onPress={() => setStarRating(stars)}
               />
             ))}

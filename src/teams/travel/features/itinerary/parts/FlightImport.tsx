@@ -93,11 +93,17 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
   const canGoBack = step !== 'number' && !isFetching && !isImporting;
   const goBack = () => show(step === 'route' ? 'date' : 'number');
   useCloseRequest(canGoBack, goBack);
+  const { NUMBER_TITLE, DATE_TITLE, ROUTE_TITLE, ROUTES_TITLE } = flightImportStrings;
+  const titles = {
+    number: NUMBER_TITLE,
+    date: DATE_TITLE,
+    route: found?.routes.length === 1 ? ROUTE_TITLE : ROUTES_TITLE,
+  };
   return (
     <SheetPartial
       ref={sheet}
       index={0}
-      accessibilityLabel={flightImportStrings.NUMBER_TITLE}
+      accessibilityLabel={titles[step]}
       toolbar={{
         hasBorder: false,
         actionLeft: canGoBack && (
@@ -115,7 +121,7 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
             </FanWrapper>
           )}
           <Box gap="between-2xs">
-            <Heading.Md>{flightImportStrings.NUMBER_TITLE}</Heading.Md>
+            <Heading.Md>{NUMBER_TITLE}</Heading.Md>
             <Secondary.Md>{flightImportStrings.NUMBER_DESCRIPTION}</Secondary.Md>
           </Box>
           <TextEntry
