@@ -51,6 +51,6 @@ export function PhoneField({ ref, value, onChange, onSubmit, onPressCode, error 
 }
 
 const styles = StyleSheet.create({
-  code: { height: 52, marginTop: 0, marginRight: 8, borderRadius: 12 },
+  code: { height: 'auto', minHeight: 52, marginTop: 0, marginRight: 8, borderRadius: 12 },
   field: { flex: 1 },
 });

@@ -16,6 +16,6 @@ export function VerifyLoadingIndicator({ label }: { label?: string }) {
 }
 
 const styles = StyleSheet.create({
-  block: { height: 124, alignItems: 'center', justifyContent: 'center' },
+  block: { minHeight: 124, alignItems: 'center', justifyContent: 'center' },
   label: { marginBottom: 16 },
 });
