@@ -3,10 +3,13 @@ import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { resetPaymentForm, setInitPaymentForm } from '@core/features/pay-rent/state';
 import { pointsApplied } from '@core/features/payment-checkout/actions';
 import { forgetFormerHome } from '@core/features/residence/forget-home';
+import { residenceMiddleware } from '@core/features/residence/middleware';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asDollars, asPoints } from '@core/services/format/money';
+import type { FetcherRequest } from '@core/services/network/types';
 import { showToast } from '@kit/toasts/show-toast';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { providersFor } from '../../parts/test-support';
@@ -24,8 +27,11 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
 }));
 
 function setUp() {
-  const get = async () => ({ data: { creditCards: [], bankAccounts: [] } });
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const get = async ({ url }: FetcherRequest) => ({
+    data: url === '/resident/unit' ? { uuid: 'other', inNetwork: true } : { creditCards: [], bankAccounts: [] },
+  });
+  const extra = { fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra;
+  const store = createAppStore(extra, {}, { middleware: [residenceMiddleware] });
   return { store, wrapper: providersFor(store) };
 }
 
@@ -87,6 +93,16 @@ test('a link to pay by check says so where the property takes none', () => {
   expect(screen.queryByRole('textbox')).toBeNull();
   fireEvent.click(screen.getByText('See other ways to pay'));
   expect(mockNavigateTo).toHaveBeenLastCalledWith('RentHome');
+});
+
+test('whoever scans a check for a home that was switched on another device reads so, not that it takes no checks', async () => {
+  const { store, wrapper } = setUp();
+  setStore(store);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ uuid: 'home', inNetwork: true }, '1'));
+  store.dispatch(tenantLedgerGet.fulfilled({ total: 1515, acceptablePaymentMethods: ['CHECK'] }, '1', undefined));
+  render(<PayByCheckScreen />, { wrapper });
+  fireEvent.click(screen.getByText('Scan check'));
+  await screen.findByText(/switched to another home/);
 });
 
 test('a payment leads to the Rent tab when its home is switched, but not when it has been made', async () => {

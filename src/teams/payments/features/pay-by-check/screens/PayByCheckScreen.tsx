@@ -77,7 +77,8 @@ function NoChecksTaken() {
 }
 
 export default function PayByCheckScreen() {
-  const takesChecks = useSelector(selectAcceptablePaymentMethods).includes('CHECK');
+  // As the page opened: after a switch of homes on another device, nothing is known of the former one any more.
+  const [takesChecks] = useState(useSelector(selectAcceptablePaymentMethods).includes('CHECK'));
   if (useBalanceUnknown()) return null;
   return takesChecks ? <PayByCheck /> : <NoChecksTaken />;
 }
