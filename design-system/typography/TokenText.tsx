@@ -70,6 +70,14 @@ function inColor(color: string): TextStyle {
 
 /** What is large already stops growing here: an amount must not break in the middle. */
 const LARGEST_TEXT = 60;
+/** Plain text at three times its size. Headings are cut to it, where that is still twice theirs: long words would break. */
+const LARGEST_PLAIN_TEXT = 48;
+
+/** How many times its size a text may grow to. No limit below three times, the most that phones offer. */
+function growthOf(size: number): number | undefined {
+  const largest = Math.min(Math.max(LARGEST_PLAIN_TEXT, 2 * size), LARGEST_TEXT);
+  return largest < 3 * size ? largest / size : undefined;
+}
 
 /** A text that can be pressed has to say so, or it can't be found without seeing it. */
 function roleOf(isHeading: boolean, isPressable: boolean): TextProps['accessibilityRole'] {
@@ -126,8 +134,7 @@ export function NewDesignTextComp({
   const sizeKey = getTokenSize(size);
   const token = getTextStyles(type, weight, mode)[sizeKey];
   if (mode === 'mono' && token) askForMonoFont(token.fontFamily);
-  const isLarge = token !== undefined && token.fontSize > LARGEST_TEXT / 2;
-  const most = maxFontSizeMultiplier ?? (isLarge ? LARGEST_TEXT / token.fontSize : undefined);
+  const most = maxFontSizeMultiplier ?? (token && growthOf(token.fontSize));
   const hugs = behavior === 'hug';
   // A text that shrinks or grows only so far stands where there is no room for more lines.
   const isFixed = hugs || maxFontSizeMultiplier || others.adjustsFontSizeToFit;

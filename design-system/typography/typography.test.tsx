@@ -121,11 +121,12 @@ test('text grows with the reader, and what is large stops in time', () => {
   render(
     <>
       <Body.Md>body</Body.Md>
+      <Heading.Md>heading</Heading.Md>
       <Display.Md>display</Display.Md>
     </>,
   );
   const size = (text: string) => declared(screen.getByText(text), 'font-size');
-  expect([size('body'), size('display')]).toEqual(['1rem', 'min(3rem, 60px)']);
+  expect(['body', 'heading', 'display'].map(size)).toEqual(['1rem', 'min(1.25rem, 48px)', 'min(3rem, 60px)']);
 });
 
 test('initials of an avatar', () => {
