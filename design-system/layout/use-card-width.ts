@@ -1,9 +1,15 @@
 import { useWindowDimensions } from 'react-native';
 import { LAYOUT } from '../tokens/sizes';
+import { useTextScale } from '../typography/text-scale';
 
 /** How much of the next card shows that there is one. */
 const NEXT_IN_SIGHT = 16;
 
-/** For a card in a row that scrolls sideways: a small phone shows all of it, and the edge of the next one. */
-export const useCardWidth = (most: number) =>
-  Math.min(most, useWindowDimensions().width - 2 * LAYOUT.body['margin-standard'] - NEXT_IN_SIGHT);
+/**
+ * For a card in a row that scrolls sideways. It grows with the reader's text size, but a small phone shows all of it, and
+ * the edge of the next one.
+ */
+export function useCardWidth(usual: number): number {
+  const most = useWindowDimensions().width - 2 * LAYOUT.body['margin-standard'] - NEXT_IN_SIGHT;
+  return Math.min(usual * Math.max(1, useTextScale()), most);
+}

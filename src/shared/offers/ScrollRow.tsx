@@ -2,6 +2,7 @@ import { ELEVATED_CARD_SHADOW_INSET } from '@core/features/placements/dimensions
 import { getOfferCardKey } from '@core/features/placements/offer-card';
 import type { PlxOffer } from '@core/features/placements/types';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useCardWidth } from '@kit/layout/use-card-width';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { StyleSheet, View } from 'react-native';
 import type { PlxLayoutProps } from './types';
@@ -20,12 +21,14 @@ export function withKeys(offers: readonly PlxOffer[]) {
 
 /** A free row of cards. */
 export function ScrollRow({ offers, cardWidth, renderHeader, renderBlock }: PlxLayoutProps) {
+  // A single card may fill the page.
+  const width = Math.max(cardWidth, useCardWidth(cardWidth));
   return (
     <>
       {renderHeader()}
       <HorizontalScroller style={rowStyles.bleed} contentContainerStyle={rowStyles.content}>
         {withKeys(offers).map(({ offer, index, key }) => (
-          <View key={key} style={{ width: cardWidth }}>
+          <View key={key} style={{ width }}>
             {renderBlock(offer, index)}
           </View>
         ))}

@@ -10,6 +10,7 @@ import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useCardWidth } from '@kit/layout/use-card-width';
 import { LoadingState } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -42,11 +43,12 @@ function TileIcon({ icon, iconName }: Pick<EverydayRewardsTile, 'icon' | 'iconNa
 /** Columns of two tiles that scroll sideways. */
 function TileScroller({ tiles }: { tiles: ReactElement[] }) {
   const styles = useThemedStyles(themedStyles);
+  const width = useCardWidth(TILE_WIDTH);
   const columns = tiles.flatMap((tile, index) => (index % 2 === 0 ? [[tile, tiles[index + 1]]] : []));
   return (
     <HorizontalScroller style={styles.bleed} contentContainerStyle={styles.row}>
       {columns.map((column) => (
-        <View key={column[0]?.key} style={styles.column}>
+        <View key={column[0]?.key} style={[styles.column, { width }]}>
           {column}
         </View>
       ))}
@@ -116,13 +118,13 @@ export function EverydayRewardsTiles() {
 }
 
 const MARGIN = LAYOUT.body['margin-standard'];
+const TILE_WIDTH = 165;
 
 const themedStyles = createThemedStyleSheet({
   bleed: { marginHorizontal: -MARGIN, marginVertical: -4 },
   row: { gap: 12, paddingHorizontal: MARGIN, paddingVertical: 4 },
   column: { gap: 12 },
   tile: {
-    width: 165,
     minHeight: 100,
     alignItems: 'center',
     justifyContent: 'center',

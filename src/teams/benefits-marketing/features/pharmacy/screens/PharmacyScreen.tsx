@@ -2,6 +2,7 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { CoreImage } from '@kit/images/CoreImage';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useCardWidth } from '@kit/layout/use-card-width';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
@@ -11,7 +12,6 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
-import { useTextScale } from '@kit/typography/text-scale';
 import { StyleSheet, View } from 'react-native';
 import { type FilledSection, hasItems, isPageEmpty, type PharmacyPage } from '../content';
 import { EligibleItemsCarousel } from '../parts/EligibleItemsCarousel';
@@ -20,8 +20,7 @@ import { usePharmacyPage } from '../state';
 const CARD_WIDTH = 220;
 
 function Carousel({ title, items }: FilledSection) {
-  // Larger text needs room for its longest word, and the next card must still show.
-  const width = CARD_WIDTH * Math.min(useTextScale(), 1.3);
+  const width = useCardWidth(CARD_WIDTH);
   return (
     <Box gap="between-md">
       <Heading.Sm>{title}</Heading.Sm>

@@ -6,6 +6,7 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useCardWidth } from '@kit/layout/use-card-width';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Strong } from '@kit/screen/text';
@@ -17,6 +18,8 @@ import { StyleSheet, View } from 'react-native';
 import { VELLORA_HUB_QUERY } from '../content';
 import { useRecord } from '../use-record';
 
+const CARD_WIDTH = 220;
+
 interface PictureCardProps {
   imageUrl?: string;
   label: string;
@@ -26,7 +29,7 @@ interface PictureCardProps {
 }
 
 const PictureCard = ({ imageUrl, label, title, isVideo, onPress }: PictureCardProps) => (
-  <PressTarget onPress={onPress} style={styles.card}>
+  <PressTarget onPress={onPress} style={[styles.card, { width: useCardWidth(CARD_WIDTH) }]}>
     <View style={styles.picture}>
       <CoreImage source={{ uri: imageUrl }} alt="" style={StyleSheet.absoluteFill} />
       {isVideo && (
@@ -139,7 +142,7 @@ export function MoreToDo({ offers }: { offers: VelloraOfferRecord[] }) {
 
 const MARGIN = LAYOUT.body['margin-standard'];
 const styles = StyleSheet.create({
-  card: { width: 220, gap: 4 },
+  card: { gap: 4 },
   picture: {
     width: '100%',
     aspectRatio: 1.5,

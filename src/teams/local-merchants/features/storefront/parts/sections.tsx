@@ -8,11 +8,11 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Image } from '@kit/images/Image';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useCardWidth } from '@kit/layout/use-card-width';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
-import { useTextScale } from '@kit/typography/text-scale';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -128,7 +128,7 @@ function ProductSection({ sectionInfo, productIdToFilterOut, onProductPress }: S
   const city = useCityName();
   const { id, title, query, isUsingZelkCategory, displayType } = sectionInfo;
   const section = useStorefrontFeaturedQuery({ title, query, city, productIdToFilterOut });
-  const tileWidth = TILE_WIDTH * Math.min(useTextScale(), 1.3);
+  const tileWidth = useCardWidth(TILE_WIDTH);
   const { products, initialLoading, sectionTitle, error, onRefresh } = section;
 
   function viewCollection() {

@@ -4,6 +4,7 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useCardWidth } from '@kit/layout/use-card-width';
 import { LoadingState } from '@kit/screen/loading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -45,11 +46,14 @@ const TileFrame = ({ brand, width, onPress, children }: TileFrameProps) => (
   </PressTarget>
 );
 
-const GiftCardBrandTile = ({ brand, onPress }: TileProps) => (
-  <TileFrame brand={brand} width={TILE.width} onPress={onPress}>
-    <GiftCardImage url={brand.imageUrl} {...TILE} />
-  </TileFrame>
-);
+function GiftCardBrandTile({ brand, onPress }: TileProps) {
+  const width = useCardWidth(TILE.width);
+  return (
+    <TileFrame brand={brand} width={width} onPress={onPress}>
+      <GiftCardImage url={brand.imageUrl} width={width} height={(width * TILE.height) / TILE.width} />
+    </TileFrame>
+  );
+}
 
 const GRID_IMAGE_RATIO = 1.034375;
 

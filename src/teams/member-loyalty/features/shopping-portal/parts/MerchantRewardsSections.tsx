@@ -1,4 +1,5 @@
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useCardWidth } from '@kit/layout/use-card-width';
 import { LoadingState } from '@kit/screen/loading';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
@@ -18,6 +19,7 @@ interface Props {
 
 /** Stores to browse. A section that failed or has nothing is left out. */
 export function MerchantRewardsSections({ sections: { data, isLoading, allError }, onPress }: Props) {
+  const width = useCardWidth(MOBILE_LOGO_CARD_WIDTH);
   if (allError) return <RakutenErrorMessage />;
   return (
     <Box gap="between-2xl">
@@ -31,7 +33,7 @@ export function MerchantRewardsSections({ sections: { data, isLoading, allError 
             {items ? (
               <HorizontalScroller style={styles.scroller} contentContainerStyle={styles.row}>
                 {items.map((item) => (
-                  <View key={item.rewardId} style={styles.card}>
+                  <View key={item.rewardId} style={{ width }}>
                     <StoreCardItem item={item} onPress={onPress} />
                   </View>
                 ))}
@@ -40,7 +42,7 @@ export function MerchantRewardsSections({ sections: { data, isLoading, allError 
               <LoadingState label={`Loading ${title}`}>
                 <View style={styles.loading}>
                   {[0, 1, 2].map((card) => (
-                    <View key={card} style={styles.card}>
+                    <View key={card} style={{ width }}>
                       <StoreCardLoader />
                     </View>
                   ))}
@@ -59,5 +61,4 @@ const styles = StyleSheet.create({
   /** Leaves room for the cards' shadows. */
   row: { gap: 12, paddingHorizontal: 20, paddingVertical: 6 },
   loading: { flexDirection: 'row', gap: 12, overflow: 'hidden', paddingVertical: 6 },
-  card: { width: MOBILE_LOGO_CARD_WIDTH },
 });

@@ -5,6 +5,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { CoreImage } from '@kit/images/CoreImage';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useCardWidth } from '@kit/layout/use-card-width';
 import { Page } from '@kit/screen/Page';
 import { MissingRecord } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -14,7 +15,6 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { useTextScale } from '@kit/typography/text-scale';
 import {
   getGroupedActivityItems,
   getGroupedFlightItems,
@@ -98,8 +98,7 @@ interface OptionsProps {
 
 function Options({ options, shown, onSelect }: OptionsProps) {
   const styles = useThemedStyles(themedStyles);
-  // The next option must still show.
-  const width = OPTION_WIDTH * Math.min(useTextScale(), 2);
+  const width = useCardWidth(OPTION_WIDTH);
   return (
     <Box gap="between-sm">
       <SectionHeading title="Your options" />
