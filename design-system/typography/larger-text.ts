@@ -4,6 +4,25 @@ import { useTextScale } from './text-scale';
 /** True when the reader has set text clearly larger than usual: what is fixed for the usual size must give way. */
 export const useHasLargerText = () => useTextScale() > 1.2;
 
+/** The least room for words, and what “Checking” takes at the usual size. */
+const READABLE_WIDTH = 140;
+const WORD_WIDTH = 68;
+
+/**
+ * The least width of the words in a row that wraps. With larger text, what leaves less room beside them moves below; at
+ * the usual size nothing does.
+ */
+export function useWordsWidth(): number {
+  const scale = useTextScale();
+  return useHasLargerText() ? Math.max(READABLE_WIDTH, WORD_WIDTH * scale) : 0;
+}
+
+/** Below it, a row has no room for an icon beside a word such as “Notifications”. */
+const LEAST_WIDTH_WITH_ICONS = 170;
+
+/** False in the largest text, where the icon that only adorns a row gives way to its words. */
+export const useHasRoomForIcons = () => useWindowDimensions().width / useTextScale() > LEAST_WIDTH_WITH_ICONS;
+
 const NARROW_WIDTH = 360;
 
 /** True where a line holds few words: on a small phone, or with larger text. */

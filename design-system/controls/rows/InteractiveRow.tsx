@@ -2,12 +2,11 @@ import { isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { PaddingToken } from '../../tokens/sizes';
-import { useHasLargerText } from '../../typography/larger-text';
-import { useTextScale } from '../../typography/text-scale';
+import { useHasLargerText, useHasRoomForIcons, useWordsWidth } from '../../typography/larger-text';
 import { growWithText } from '../press/grow-with-text';
 import { PressTarget } from '../press/PressTarget';
 import { InteractiveRowMiddleContent, type MiddleContentDescription } from './InteractiveRowMiddleContent';
-import { processInteractiveRowElements, selectionOf, takesPresses } from './row-elements';
+import { isPlainIcon, processInteractiveRowElements, selectionOf, takesPresses } from './row-elements';
 import { DISABLED_CONTENT_OPACITY, getGap, getPadding, type RowVariant, reachEdges } from './row-spacing';
 
 export interface InteractiveRowProps {
@@ -36,10 +35,6 @@ export interface InteractiveRowProps {
 const BLEED = 8;
 const ROW_HEIGHT = 64;
 
-/** With larger text, the least room for words, and what “Checking” takes at the usual size. */
-const READABLE_WIDTH = 140;
-const WORD_WIDTH = 68;
-
 const isDescription = (middle: InteractiveRowProps['middle']): middle is MiddleContentDescription =>
   typeof middle === 'object' &&
   middle !== null &&
@@ -50,7 +45,7 @@ const isDescription = (middle: InteractiveRowProps['middle']): middle is MiddleC
 export function InteractiveRow({
   variant = 'container',
   alignment = 'middle',
-  leading,
+  leading: wantedLeading,
   middle,
   trailing,
   chin,
@@ -68,7 +63,8 @@ export function InteractiveRow({
 }: InteractiveRowProps) {
   const theme = useZelkTheme();
   const hasLargerText = useHasLargerText();
-  const wordsWidth = Math.max(READABLE_WIDTH, WORD_WIDTH * useTextScale());
+  const wordsWidth = useWordsWidth();
+  const leading = useHasRoomForIcons() || !isPlainIcon(wantedLeading) ? wantedLeading : undefined;
   const { color, radius } = theme.newTheme;
   const gap = getGap(variant, theme);
   const padding = getPadding(variant, theme, paddingTop, paddingBottom, paddingLeft, paddingRight);

@@ -1,5 +1,8 @@
-import { render, screen } from '@testing-library/react';
+import { render, renderHook, screen } from '@testing-library/react';
+import { Dimensions } from 'react-native';
+import { useCardWidth } from '../../layout/use-card-width';
 import { Heading } from '../../typography/families';
+import { Thumbnail } from '../thumbnails/Thumbnail';
 import { InteractiveRow } from './InteractiveRow';
 
 const lines = (element: HTMLElement) => getComputedStyle(element).getPropertyValue('-webkit-line-clamp');
@@ -31,4 +34,16 @@ test('a title that grows only so far keeps its lines, as its header has no room 
     </Heading.Xs>,
   );
   expect(lines(screen.getByText('Review and pay'))).toBe('2');
+});
+
+test('the icon of a row gives way to its words on a small phone', () => {
+  jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 320, height: 693, scale: 2, fontScale: 1 });
+  render(<InteractiveRow leading={<Thumbnail icon="bell-regular" testID="icon" />} middle="Notifications" />);
+  expect(screen.queryByTestId('icon')).toBeNull();
+});
+
+test('a card in a row grows with its words, but not beyond the phone', () => {
+  jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 390, height: 844, scale: 2, fontScale: 1 });
+  const widthOf = (usual: number) => renderHook(() => useCardWidth(usual)).result.current;
+  expect([widthOf(150), widthOf(200)]).toEqual([300, 334]);
 });

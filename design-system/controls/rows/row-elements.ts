@@ -1,6 +1,7 @@
 import { cloneElement, isValidElement, type ReactElement, type ReactNode } from 'react';
 import { Checkbox } from '../selection/Checkbox';
 import { Radio } from '../selection/Radio';
+import { Thumbnail, type ThumbnailProps } from '../thumbnails/Thumbnail';
 
 type SelectionProps = { isSelected?: boolean; removePadding?: boolean };
 
@@ -18,6 +19,10 @@ const isSelectionControl = (value: ReactNode): value is ReactElement<SelectionPr
 export function processInteractiveRowElements<Value extends ReactNode>(value: Value): Value | ReactElement {
   return isSelectionControl(value) ? cloneElement(value, { removePadding: true }) : value;
 }
+
+/** An icon in a tile, which says nothing that the row's words don't. */
+export const isPlainIcon = (value: ReactNode) =>
+  isValidElement<ThumbnailProps>(value) && value.type === Thumbnail && value.props.icon !== undefined;
 
 /** What a row is called that shows a choice: the row is then the check box or radio. */
 export function selectionOf(...slots: ReactNode[]) {

@@ -17,6 +17,7 @@ import { Divider } from '@kit/layout/Divider';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Label } from '@kit/typography/families';
+import { useHasLargerText, useWordsWidth } from '@kit/typography/larger-text';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -41,14 +42,19 @@ interface SettingRowProps {
 export const SettingRow = ({ onPress, isDisabled = false, children }: SettingRowProps) => (
   <>
     <SettingRowDivider />
-    <PressTarget role="button" isDisabled={isDisabled} onPress={onPress} style={styles.row}>
+    <PressTarget
+      role="button"
+      isDisabled={isDisabled}
+      onPress={onPress}
+      style={[styles.row, useHasLargerText() && styles.wrapping]}
+    >
       {children}
     </PressTarget>
   </>
 );
 
 export const SettingRowTitle = ({ children }: { children: ReactNode }) => (
-  <Box flexDirection="row" alignItems="center" gap="between-xs" flexShrink={1}>
+  <Box flexDirection="row" alignItems="center" gap="between-xs" style={[styles.title, { minWidth: useWordsWidth() }]}>
     {children}
   </Box>
 );
@@ -74,7 +80,7 @@ export const LabeledRow = ({ icon, label, color = ON_SURFACE, end, onPress }: La
       </Label.Sm>
     </SettingRowTitle>
     {/* A badge aligns itself to the start of its parent. */}
-    <View>{end ?? <Icon token="caret-right-regular" size="content-sm" color={color} />}</View>
+    <View style={styles.end}>{end ?? <Icon token="caret-right-regular" size="content-sm" color={color} />}</View>
   </SettingRow>
 );
 
@@ -214,5 +220,9 @@ export function PayWithPointsRow() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8, minHeight: 56 },
+  /** With larger text, a badge that leaves no room for a word beside it goes below. */
+  wrapping: { flexWrap: 'wrap', paddingVertical: 8 },
+  title: { flex: 1 },
   label: { flexShrink: 1 },
+  end: { flexShrink: 1, marginStart: 'auto' },
 });

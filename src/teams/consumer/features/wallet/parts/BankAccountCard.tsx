@@ -7,6 +7,7 @@ import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Label } from '@kit/typography/families';
+import { useHasRoomForIcons } from '@kit/typography/larger-text';
 import { View } from 'react-native';
 import { VerificationBadge } from './VerificationBadge';
 
@@ -18,10 +19,11 @@ interface Props {
 export function BankAccountCard({ account, onPress }: Props) {
   const styles = useThemedStyles(sheet);
   const { name, achAccount, defaultAccount } = account;
+  const hasRoomForIcons = useHasRoomForIcons();
   return (
     <PressTarget onPress={onPress} style={styles.container} pressedStyle={{ opacity: 0.7 }}>
       <View style={styles.row}>
-        <Thumbnail icon="bank-regular" backgroundColor="element/background/surface" />
+        {hasRoomForIcons && <Thumbnail icon="bank-regular" backgroundColor="element/background/surface" />}
         <View style={styles.heading}>
           <View style={styles.line}>
             <Strong.Xs numberOfLines={1} style={styles.name}>
@@ -55,7 +57,7 @@ const sheet = createThemedStyleSheet({
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
   heading: { flex: 1, gap: 4, alignItems: 'flex-start', flexShrink: 1 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 8, maxWidth: '100%' },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, maxWidth: '100%' },
   name: { flexShrink: 1 },
   helper: {
     flexDirection: 'row',

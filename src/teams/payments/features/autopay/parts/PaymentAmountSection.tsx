@@ -17,6 +17,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { rentDueDay } from '../../rent-home/rules';
@@ -35,7 +36,7 @@ interface ButtonProps {
 }
 
 export const PaymentAmountButton = ({ label, isSelected, onPress, flex = 1 }: ButtonProps) => (
-  <PressTarget role="radio" aria-checked={isSelected} onPress={onPress} style={{ flex }}>
+  <PressTarget role="radio" aria-checked={isSelected} onPress={onPress} style={{ flex, minWidth: useWordsWidth() }}>
     <Box
       radius="radius-md"
       bg={isSelected ? 'action/background/primary-container' : undefined}
@@ -151,7 +152,14 @@ export function PaymentAmountSection() {
         {/* A field on its own is headed by its label. */}
         {(constraints.showButtonSwitcher || paymentType === 'FULL') && <SectionHeading title="Amount" />}
         {constraints.showButtonSwitcher && (
-          <Box role="radiogroup" aria-label="Amount" flexDirection="row" gap="between-sm" pb="padding-3xl">
+          <Box
+            role="radiogroup"
+            aria-label="Amount"
+            flexDirection="row"
+            flexWrap="wrap"
+            gap="between-sm"
+            pb="padding-3xl"
+          >
             {offeredTypes.map((type) => (
               <PaymentAmountButton
                 key={type}

@@ -99,8 +99,14 @@ function AIPaymentBalanceAndCharges({ onShowMFAConfirmation }: { onShowMFAConfir
   return (
     <>
       {isFirstTime ? <FirstTimeConnectionLoadingPanel /> : <Balance />}
-      <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-md">
-        <Box flex={1}>
+      <Box
+        flexDirection="row"
+        flexWrap="wrap"
+        alignItems="center"
+        justifyContent="space-between"
+        columnGap="between-md"
+      >
+        <Box flexShrink={1}>
           <Secondary.Xs color={isStaleBalance ? 'validation/foreground/content/warning' : undefined}>
             {fetchedAt ? `As of ${formatDate(new Date(fetchedAt), 'MMM D, h:mm A')}` : 'No balance yet'}
           </Secondary.Xs>

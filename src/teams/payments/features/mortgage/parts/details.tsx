@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
   },
   label: { flexShrink: 1 },
-  value: { alignItems: 'flex-end', marginStart: 'auto' },
+  value: { flexShrink: 1, alignItems: 'flex-end', marginStart: 'auto' },
   right: { textAlign: 'right' },
   points: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   breakdown: { marginTop: -8, paddingBottom: 8 },

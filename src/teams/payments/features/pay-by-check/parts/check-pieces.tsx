@@ -4,6 +4,7 @@ import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Paragraph } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 
@@ -38,7 +39,9 @@ export const MailItem = ({ isSelected, onPress, accessibilityLabel, children }: 
 );
 
 export const MailItemContainer = (props: ViewProps) => <View {...props} style={[styles.row, props.style]} />;
-export const MailTextContainer = (props: ViewProps) => <View {...props} style={[styles.text, props.style]} />;
+export const MailTextContainer = (props: ViewProps) => (
+  <View {...props} style={[styles.text, { minWidth: useWordsWidth() }, props.style]} />
+);
 
 export const MailItemSubtext = ({ children }: { children: ReactNode }) => <Secondary.Sm>{children}</Secondary.Sm>;
 export const FeeDisclaimerText = MailItemSubtext;
@@ -54,6 +57,7 @@ export const LoadingModule = () => (
 
 const styles = StyleSheet.create({
   item: { padding: 16 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  /** With larger text, the price goes below. */
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: 12 },
   text: { flex: 1, gap: 2 },
 });

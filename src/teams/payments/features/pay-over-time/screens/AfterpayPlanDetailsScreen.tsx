@@ -9,7 +9,8 @@ import { Page } from '@kit/screen/Page';
 import { ReviewTotal } from '@kit/screen/ReviewPage';
 import { Secondary } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
-import { StyleSheet } from 'react-native';
+import { useTextColumn } from '@kit/typography/use-text-column';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { AfterpaySchedule, afterpayPartsOf } from '../afterpay/AfterpaySchedule';
 import { PartnerBenefits } from '../parts/partner-rows';
@@ -23,7 +24,9 @@ export function AfterpayPlanDetailsScreen() {
       title="Afterpay plan details"
       footer={
         <Row style={styles.footer}>
-          <Secondary.Sm style={styles.note}>Nothing is charged until you confirm.</Secondary.Sm>
+          <View style={useTextColumn()}>
+            <Secondary.Sm>Nothing is charged until you confirm.</Secondary.Sm>
+          </View>
           <Button content="Continue" size="large" onPress={() => navigateTo('CheckoutV2ReviewAndPay')} />
         </Row>
       }
@@ -38,4 +41,4 @@ export function AfterpayPlanDetailsScreen() {
   );
 }
 
-const styles = StyleSheet.create({ footer: { gap: 16 }, note: { flex: 1 } });
+const styles = StyleSheet.create({ footer: { flexWrap: 'wrap', justifyContent: 'flex-end', gap: 16 } });
