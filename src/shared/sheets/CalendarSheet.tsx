@@ -2,6 +2,7 @@ import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Calendar, type CalendarProps } from '@kit/calendar/Calendar';
 import { DayCell, type DayState } from '@kit/calendar/MonthGrid';
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -78,11 +79,9 @@ export function CalendarSheet({
   }
 
   const actions = (
-    <Box gap="between-md" p="padding-3xl" borderColor="element/foreground/contour/divider" style={styles.actions}>
-      <Box style={styles.action}>
+    <Box p="padding-3xl" borderColor="element/foreground/contour/divider" style={styles.actions}>
+      <ButtonRow>
         <Button content="Clear" color="secondary" size="large" behavior="fill" onPress={() => range.setRange({})} />
-      </Box>
-      <Box gap="between-sm" style={styles.action}>
         <Button
           content="Done"
           size="large"
@@ -90,7 +89,7 @@ export function CalendarSheet({
           offReason={!lastDay && (start ? 'Choose the last day' : 'Choose a day')}
           onPress={confirm}
         />
-      </Box>
+      </ButtonRow>
     </Box>
   );
   const title = isSingle ? 'Choose a date' : 'Choose your dates';
@@ -122,6 +121,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   unset: { opacity: 0.5 },
   day: { alignSelf: 'stretch', alignItems: 'center' },
-  actions: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth },
-  action: { flex: 1, alignSelf: 'flex-end' },
+  actions: { borderTopWidth: StyleSheet.hairlineWidth },
 });

@@ -6,13 +6,13 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { AmountRow } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { PaymentTimeline } from '../../payment-history/parts/PaymentTimeline';
 import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { amountPaidOf, isScheduled, paymentTitleOf, statusTextOf, usePaymentProgress } from '../rules';
@@ -80,21 +80,17 @@ interface ButtonsProps extends PaymentProps {
 function ActionButtonsFooter({ payment, handleCancelPayment, handleEditPayment }: ButtonsProps) {
   const noun = isPaymentSourceAutopay(payment.paymentSource) ? 'autopay' : 'payment';
   return (
-    <View style={styles.buttons}>
-      <View style={styles.button}>
-        <Button
-          content={`Cancel ${noun}`}
-          color="destructive"
-          treatment="outline"
-          size="medium"
-          behavior="fill"
-          onPress={handleCancelPayment}
-        />
-      </View>
-      <View style={styles.button}>
-        <Button content={`Edit ${noun}`} color="secondary" size="medium" behavior="fill" onPress={handleEditPayment} />
-      </View>
-    </View>
+    <ButtonRow>
+      <Button
+        content={`Cancel ${noun}`}
+        color="destructive"
+        treatment="outline"
+        size="medium"
+        behavior="fill"
+        onPress={handleCancelPayment}
+      />
+      <Button content={`Edit ${noun}`} color="secondary" size="medium" behavior="fill" onPress={handleEditPayment} />
+    </ButtonRow>
   );
 }
 
@@ -162,8 +158,3 @@ export default function PaymentInformationSheet({
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  button: { flex: 1, minWidth: 150 },
-});

@@ -19,6 +19,7 @@ import { formatCurrencyIncludingCents } from '@core/services/format/money';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { CoreImageSvg } from '@kit/images/CoreImageSvg';
@@ -69,19 +70,17 @@ function LinkAccount({ visit, onClose }: SheetProps) {
     <Box gap="between-lg">
       <Secondary.Sm>{`Enter the email you use for ${merchantName} rewards.`}</Secondary.Sm>
       <TextEntryEmail label="Email" value={email} onChangeText={setEmail} />
-      <View style={styles.buttons}>
-        <Button content="Not now" treatment="outline" size="large" onPress={onClose} style={styles.half} />
-        <Box gap="between-sm" style={styles.half}>
-          <Button
-            content="Link account"
-            size="large"
-            behavior="fill"
-            isLoading={isLinking}
-            offReason={!email.trim() && 'Enter your email'}
-            onPress={() => void run(connect)}
-          />
-        </Box>
-      </View>
+      <ButtonRow>
+        <Button content="Not now" treatment="outline" size="large" behavior="fill" onPress={onClose} />
+        <Button
+          content="Link account"
+          size="large"
+          behavior="fill"
+          isLoading={isLinking}
+          offReason={!email.trim() && 'Enter your email'}
+          onPress={() => void run(connect)}
+        />
+      </ButtonRow>
     </Box>
   );
 }
@@ -215,6 +214,4 @@ export function RestaurantRewards({ visit, checkId }: Omit<SheetProps, 'onClose'
 
 const styles = StyleSheet.create({
   logoArea: { height: 2 * LOGO_HEIGHT, alignItems: 'center', justifyContent: 'center' },
-  buttons: { flexDirection: 'row', justifyContent: 'space-between' },
-  half: { width: '48%', alignSelf: 'flex-end' },
 });

@@ -1,6 +1,7 @@
 import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { Radio } from '@kit/controls/selection/Radio';
@@ -88,8 +89,10 @@ export function TravelFilterSheet({
       contentContainerStyle={styles.sheet}
       actionRails={
         <Box borderColor="element/foreground/contour/divider" style={styles.rail}>
-          <Button content="Reset" color="secondary" size="large" style={styles.action} onPress={onReset} />
-          <Button content="Apply" size="large" style={styles.action} onPress={onApply} />
+          <ButtonRow>
+            <Button content="Reset" color="secondary" size="large" behavior="fill" onPress={onReset} />
+            <Button content="Apply" size="large" behavior="fill" onPress={onApply} />
+          </ButtonRow>
         </Box>
       }
     >
@@ -182,13 +185,10 @@ const styles = StyleSheet.create({
   side: { width: 40, alignItems: 'flex-start' },
   title: { flex: 1, textAlign: 'center' },
   rail: {
-    flexDirection: 'row',
-    gap: LAYOUT.rail.gutter,
     paddingHorizontal: LAYOUT.body['margin-standard'],
     paddingVertical: 12,
     borderTopWidth: StyleSheet.hairlineWidth,
   },
-  action: { flex: 1 },
   item: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16, minHeight: 52 },
   sortItem: { minHeight: 48 },
   inner: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 16 },
