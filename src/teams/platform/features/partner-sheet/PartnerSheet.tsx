@@ -9,6 +9,7 @@ import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { type OpenQuestion, partnerQuestions } from '@platform/partner-sheet';
 import { useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -42,7 +43,7 @@ function PartnerScreen({ question }: { question: OpenQuestion }) {
     <Box gap="between-lg" pt="padding-4xl">
       <View style={styles.header}>
         <Thumbnail icon={icon} />
-        <Strong.Xxs style={styles.grows}>{partner}</Strong.Xxs>
+        <Strong.Xxs style={[styles.grows, { minWidth: useWordsWidth() }]}>{partner}</Strong.Xxs>
         <View>
           <Badge content="Simulated" color="secondary" size="small" />
         </View>
@@ -129,7 +130,7 @@ function SimulateMenu({ outcomes, onChoose }: SimulateMenuProps) {
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  header: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   grows: { flex: 1 },
   /** The last row's touch height already leaves room below its text. */
   menu: { marginBottom: -12 },

@@ -205,7 +205,7 @@ export function ConfirmScreen({ onExit }: Exits) {
         {isKnown('aprPct') && isKnown('goToAprPct') && `, then ${values.goToAprPct}%`}
         {isKnown('aprPct') && '. '}A transfer can’t be canceled once it’s submitted.
       </Secondary.Xs>
-      <Row justifyContent="space-between">
+      <Row justifyContent="space-between" style={{ flexWrap: 'wrap' }}>
         <ButtonLink content="Edit amount" isDisabled={submission.isSubmitting} onPress={editAmount} />
         <ButtonLink content="Cancel" color="secondary" isDisabled={submission.isSubmitting} onPress={onExit} />
       </Row>

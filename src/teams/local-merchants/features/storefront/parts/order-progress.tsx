@@ -32,7 +32,8 @@ function IconWithBackground({ token, isSelected, title }: StepProps) {
     <View style={[styles.step, { backgroundColor }]}>
       <Icon token={token} size="content-sm" color={content} />
       {title && (
-        <Heading.Xxs weight="standard" isHeading={false} color={content}>
+        // The line has no room for more. The page's title says the same.
+        <Heading.Xxs weight="standard" isHeading={false} color={content} maxFontSizeMultiplier={1.4}>
           {title}
         </Heading.Xxs>
       )}

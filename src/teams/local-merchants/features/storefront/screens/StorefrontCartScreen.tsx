@@ -16,6 +16,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Body, Heading } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { Fragment, type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { clearCart, refreshCart, setCartQuantity, settleCart, useGoPuffCart } from '../cart';
@@ -88,7 +89,7 @@ function CartLine({ item }: { item: StorefrontCartItem }) {
         <View style={styles.title}>
           <PressTarget
             reach={6}
-            style={styles.name}
+            style={[styles.name, { minWidth: useWordsWidth() }]}
             onPress={() => navigateTo('StorefrontProduct', { zelkProductId: id })}
           >
             <Strong.Xxs>{title}</Strong.Xxs>
@@ -267,8 +268,14 @@ const styles = StyleSheet.create({
   centered: { textAlign: 'center' },
   line: { flexDirection: 'row', gap: 12, paddingVertical: 16 },
   details: { flex: 1, gap: 2 },
-  title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  title: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 12,
+  },
   quantity: { paddingTop: 8 },
-  name: { flexShrink: 1, borderRadius: 4 },
+  name: { flex: 1, borderRadius: 4 },
   subtotal: { gap: 4 },
 });
