@@ -42,6 +42,7 @@ function ReviewRow({ review, pageKey }: { review: PropertyReview; pageKey: Revie
             content={`Helpful (${likeCount})`}
             leftIcon={isLiked ? 'thumbs-up-fill' : 'thumbs-up-regular'}
             color={isLiked ? 'primary' : 'secondary'}
+            aria-pressed={isLiked}
             size="small"
             onPress={() => void send(isLiked ? unlikeReview : likeReview)}
           />
