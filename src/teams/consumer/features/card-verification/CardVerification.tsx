@@ -2,6 +2,7 @@ import { useStepBack } from '@core/services/navigation/use-step-back';
 import { Button } from '@kit/controls/buttons/Button';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { MessagePage } from '@kit/screen/MessagePage';
+import { PageStart } from '@kit/screen/PageStart';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { SafeArea } from '@kit/surfaces/insets/SafeArea';
@@ -26,8 +27,10 @@ export function CardVerification({ card, onSuccess, onClose, onUseAnother }: Pro
     return (
       <Box flex={1} bg="element/background/surface" testID="card-challenge">
         <SafeArea>
-          <ModalHeader title="Confirm with your card issuer" onClose={onClose} />
-          <IssuerPage {...step.challenge} onEnd={() => void finishChallenge()} />
+          <PageStart>
+            <ModalHeader title="Confirm with your card issuer" onClose={onClose} />
+            <IssuerPage {...step.challenge} onEnd={() => void finishChallenge()} />
+          </PageStart>
         </SafeArea>
       </Box>
     );
@@ -50,8 +53,10 @@ export function CardVerification({ card, onSuccess, onClose, onUseAnother }: Pro
       role="status"
       testID="card-checking"
     >
-      <ActivityIndicator size="large" />
-      <Secondary.Md>Checking with your card issuer</Secondary.Md>
+      <PageStart>
+        <ActivityIndicator size="large" />
+        <Secondary.Md>Checking with your card issuer</Secondary.Md>
+      </PageStart>
     </Box>
   );
 }

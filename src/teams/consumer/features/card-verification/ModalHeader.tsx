@@ -1,12 +1,15 @@
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Row } from '@kit/layout/Row';
 import { Heading } from '@kit/typography/families';
+import { ScreenTitleContext } from '@kit/typography/screen-title';
 import { StyleSheet } from 'react-native';
 
 /** The head of what lies over another screen. */
 export const ModalHeader = ({ title, onClose }: { title: string; onClose: () => void }) => (
   <Row justifyContent="space-between" style={styles.head}>
-    <Heading.Md style={styles.title}>{title}</Heading.Md>
+    <ScreenTitleContext value={true}>
+      <Heading.Md style={styles.title}>{title}</Heading.Md>
+    </ScreenTitleContext>
     <ButtonIcon
       icon="x-regular"
       color="secondary"

@@ -4,6 +4,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { AnimatedView } from '@kit/motion/AnimatedView';
 import { useReducedMotion } from '@kit/motion/reduced-motion';
 import { Page, PageFrame } from '@kit/screen/Page';
+import { PageStart } from '@kit/screen/PageStart';
 import { pageColumn } from '@kit/screen/page-layout';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ErrorState } from '@kit/screen/states';
@@ -81,7 +82,7 @@ function WithData({
 export function IntroView({ onEnd, onClose, ...content }: FlowViewProps & { onEnd: () => void }) {
   const { introVideo = null, introBody } = content.ambrelData ?? {};
   return (
-    <>
+    <PageStart>
       <AmbrelHeader behavior="AmbrelIntro" onLeave={onClose} onAction={onEnd} />
       <WithData {...content}>
         <Backdrop asset={introVideo} shade={0.25} onEnd={onEnd} />
@@ -92,7 +93,7 @@ export function IntroView({ onEnd, onClose, ...content }: FlowViewProps & { onEn
           </ScreenTitleContext>
         </View>
       </WithData>
-    </>
+    </PageStart>
   );
 }
 

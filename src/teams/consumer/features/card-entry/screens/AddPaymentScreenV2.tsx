@@ -9,6 +9,7 @@ import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigatio
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Page } from '@kit/screen/Page';
+import { PageStart } from '@kit/screen/PageStart';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
@@ -107,12 +108,15 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
   return (
     <>
       {cardToVerify && (
-        <CardVerification
-          card={cardToVerify}
-          onSuccess={finishWithCard}
-          onClose={dropCardToVerify}
-          onUseAnother={startWithAnotherCard}
-        />
+        // Its steps take each other's place, while the form stays.
+        <PageStart>
+          <CardVerification
+            card={cardToVerify}
+            onSuccess={finishWithCard}
+            onClose={dropCardToVerify}
+            onUseAnother={startWithAnotherCard}
+          />
+        </PageStart>
       )}
       {/* Whoever closes the issuer's check finds what they typed. */}
       <View style={cardToVerify ? styles.hidden : styles.shown}>{form}</View>
