@@ -141,6 +141,7 @@ test.each([
     'Closed account',
   ],
   [{ error: { code: 'DB_DOWN', message: 'Stack trace' } }, 'Something went wrong. Please try again.'],
+  [{ error: { code: 'OTHER_HOME', message: 'You moved', humanReadableMessage: true } }, 'You moved'],
   [{ error: { code: 'UNSUPPORTED_OPERATION', message: 'Update' } }, undefined],
   [{ customErrorMessage: 'Mine' }, 'Mine'],
 ])('the checkout’s toast for %j', (failure, title) => {

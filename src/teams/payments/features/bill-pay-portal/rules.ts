@@ -1,4 +1,5 @@
 import type { ResidentUnit } from '@core/features/residence/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
 import { type CreateConnectionRequest, ENSURE_CONNECTION, type Portal, type UserConnectionInfo } from './types';
 
@@ -68,5 +69,5 @@ export function getPaymentToastTitle({ error, customErrorMessage }: { error?: un
   const { code = '', message } = getZelkError(error);
   if (SILENT_CODES.includes(code)) return undefined;
   if (code === 'INVALID_BANK_ACCOUNT' && message) return message;
-  return customErrorMessage ?? 'Something went wrong. Please try again.';
+  return customErrorMessage ?? getErrorMessage(error, 'Something went wrong. Please try again.');
 }
