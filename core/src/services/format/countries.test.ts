@@ -8,6 +8,7 @@ test.each([
   ['USA', 'US'],
   ['England', 'GB'],
   ['Turkey', 'TR'],
+  ['U.S.A.', 'US'],
   ['saint lucia', 'LC'],
   ['st lucia', 'LC'],
   ['trinidad tobago', 'TT'],

@@ -48,6 +48,7 @@ const namesOf = ({ label, code }: Country) => [label, label.replace('St.', 'Sain
 
 export function matchingCountries(countries: Country[], search: string) {
   const wanted = wordsOf(search);
-  const code = search.trim().toUpperCase();
+  // Also "U.S.A."
+  const code = wanted.join('').toUpperCase();
   return countries.filter((country) => hasWords(namesOf(country), wanted) || [country.code, country.id].includes(code));
 }
