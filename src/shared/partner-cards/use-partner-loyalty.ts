@@ -9,6 +9,7 @@ import {
 import { selectUnitedCard } from '@core/features/wallet/item-tests';
 import { useUpdateCardMembershipStatusMutation } from '@core/features/wallet/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { withoutSeparators } from '@core/services/format/account-number';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelError } from '@travel/errors/use-travel-error';
@@ -80,9 +81,7 @@ export function useLinkPartnerLoyalty({ partnerId, cardId, onSuccess, errorMessa
 
   async function handleSubmit(typed: string) {
     setMessage(null);
-    // Members type it as it is printed, in groups.
-    const loyaltyId = typed.replace(/[\s-]/g, '');
-    const { data, error } = await link({ partnerId, cardId, loyaltyId });
+    const { data, error } = await link({ partnerId, cardId, loyaltyId: withoutSeparators(typed) });
     if (error) setMessage(getTravelError({ err: error, fallbackMessage }).body);
     else if (data?.success) onSuccess();
     else setMessage(fallbackMessage);

@@ -1,5 +1,8 @@
 export const ACCOUNT_MASK = '••••';
 
+/** Members type or paste the number of an account, a membership or a document in groups, as it is printed. */
+export const withoutSeparators = (text: string) => text.replace(/[\s-]/g, '');
+
 /** "••••4321". Empty without digits. */
 export const maskLastFour = (lastFour: string | number | null | undefined) =>
   lastFour ? `${ACCOUNT_MASK}${lastFour}` : '';

@@ -6,6 +6,7 @@ import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payme
 import { useProperty } from '@core/features/residence/use-property';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { withoutSeparators } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { unmaskEntry } from '@kit/controls/text-entries/entry-formats';
@@ -25,8 +26,6 @@ import type { OonRppsLoanRequest } from '../rules';
 import { useLenderCopy } from '../texts';
 
 const HEADING = 'Verify your loan number';
-
-const withoutSeparators = (text: string) => text.replace(/[\s-]/g, '');
 
 /** Nothing where the length of the lender's numbers isn't known. */
 const lengthOf = ({ loanNumberLength }: Biller) => (loanNumberLength ? `${loanNumberLength}-digit ` : '');

@@ -13,6 +13,7 @@ import { useUser } from '@core/features/user/use-user';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { format } from '@core/services/errors/zelk-error';
+import { withoutSeparators } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
@@ -27,10 +28,7 @@ import { isLinkMissing, LINK_FAILED, useSettledLink } from '../use-settled-link'
 const SCREEN = TransferPartnerScreens.POINTS_CREDENTIAL_CATCHER;
 
 const schema = z.object({
-  memberId: z
-    .string()
-    .transform((text) => text.replace(/[\s-]/g, ''))
-    .refine(Boolean, 'Enter your account number'),
+  memberId: z.string().transform(withoutSeparators).refine(Boolean, 'Enter your account number'),
   firstName: z.string().trim().min(1, 'Enter your first name'),
   lastName: z.string().trim().min(1, 'Enter your last name'),
 });

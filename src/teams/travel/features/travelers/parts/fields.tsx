@@ -1,3 +1,4 @@
+import { withoutSeparators } from '@core/services/format/account-number';
 import type { Country } from '@core/services/format/countries';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { maskDateEntry } from '@core/services/time/date-entry';
@@ -33,9 +34,6 @@ type TextField = TextFieldProps<PassengerValues, PassengerValues>;
 export const FormDateField = (props: TextField) => (
   <FormTextField {...props} placeholder="MM/DD/YYYY" inputMode="numeric" format={maskDateEntry} />
 );
-
-/** Cards and emails write the number of a document or a membership in groups. */
-export const withoutSeparators = (text: string) => text.replace(/[\s-]/g, '');
 
 const FormCodeField = (props: TextField) => (
   <FormTextField

@@ -1,3 +1,4 @@
+import { withoutSeparators } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -20,7 +21,7 @@ import { getRuleError } from '@travel/travelers/validation/rule';
 import { useState } from 'react';
 import { useFormState } from 'react-hook-form';
 import { getPassengerFieldSchema, getPassengerInitialValues, type PassengerValues } from '../form-rules';
-import { PassportFields, PersonalFields, ScreeningFields, withoutSeparators } from '../parts/fields';
+import { PassportFields, PersonalFields, ScreeningFields } from '../parts/fields';
 import { useGetTravelerProfilesQuery } from '../requests';
 import { buildProfileUpdate, createProfileSchema, useSaveProfile } from '../use-profile-save';
 
