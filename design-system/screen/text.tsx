@@ -20,6 +20,21 @@ export const Secondary = {
   Md: withDefaults(Body.Md, secondary),
 };
 
+interface UsualPriceProps {
+  size?: keyof typeof Secondary;
+  children: string;
+}
+
+/** What something costs otherwise, struck through beside what it costs now. */
+export function UsualPrice({ size = 'Xs', children }: UsualPriceProps) {
+  const Text = Secondary[size];
+  return (
+    <Text tabular lineThrough accessibilityLabel={`Usually ${children}`}>
+      {children}
+    </Text>
+  );
+}
+
 const notAHeading = { isHeading: false };
 
 /** Looks like `Heading`, but a screen reader doesn't list it as one. For amounts and row labels. */

@@ -2,7 +2,7 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { CoreImage } from '@kit/images/CoreImage';
 import { useCardWidth } from '@kit/layout/use-card-width';
-import { Secondary, Strong } from '@kit/screen/text';
+import { Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { useTextColumn } from '@kit/typography/use-text-column';
 import { formatAmount } from '@travel/amounts';
@@ -81,15 +81,7 @@ function AwardPricingAvailableCard({ suggestion, awardPricing, navigateToFlightS
           .join(' • ')}
         price={
           <>
-            {price.showDiscount && (
-              <Secondary.Xs
-                tabular
-                accessibilityLabel={`Usually ${formatNumber(price.roundedBasePrice)}`}
-                style={styles.struck}
-              >
-                {formatNumber(price.roundedBasePrice)}
-              </Secondary.Xs>
-            )}
+            {price.showDiscount && <UsualPrice>{formatNumber(price.roundedBasePrice)}</UsualPrice>}
             <Strong.Xs tabular color="action/foreground/content/context">
               {points}
             </Strong.Xs>
@@ -142,6 +134,5 @@ const themedStyles = createThemedStyleSheet({
   image: { width: 40, height: 40, borderRadius: 10 },
   main: { gap: 1 },
   price: { alignItems: 'flex-end', gap: 1, marginLeft: 'auto' },
-  struck: { textDecorationLine: 'line-through' },
   footer: { paddingVertical: 8, paddingHorizontal: 14, backgroundColor: 'theme:element/background/container-low' },
 });

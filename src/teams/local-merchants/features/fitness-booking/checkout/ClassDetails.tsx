@@ -4,7 +4,7 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
 import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
-import { Secondary, Strong } from '@kit/screen/text';
+import { Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import { Body, Paragraph } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { formatClassPrice } from '../class-price';
@@ -74,11 +74,7 @@ export function ClassDetails({ fitnessClass, spot, reducedPrice, account, onChan
           title="Price"
           trailing={
             <Row style={styles.price}>
-              {reducedPrice && (
-                <Secondary.Sm accessibilityLabel={`Usually ${price}`} style={styles.fullPrice}>
-                  {price}
-                </Secondary.Sm>
-              )}
+              {reducedPrice && price && <UsualPrice size="Sm">{price}</UsualPrice>}
               <Strong.Xs tabular>{reducedPrice ?? price}</Strong.Xs>
             </Row>
           }
@@ -91,5 +87,4 @@ export function ClassDetails({ fitnessClass, spot, reducedPrice, account, onChan
 const styles = StyleSheet.create({
   add: { alignItems: 'center', gap: 4 },
   price: { alignItems: 'center', gap: 6 },
-  fullPrice: { textDecorationLine: 'line-through' },
 });

@@ -3,7 +3,7 @@ import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fi
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
-import { Secondary, Strong } from '@kit/screen/text';
+import { Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { StyleSheet, View } from 'react-native';
 import { formatClassPrice } from '../class-price';
@@ -28,9 +28,7 @@ function PriceColumn({ price, isFree }: { price: string; isFree: boolean }) {
       <Row alignItems="center" style={styles.price}>
         {isFree ? (
           <>
-            <Secondary.Sm accessibilityLabel={`Usually ${price}`} style={styles.struck}>
-              {price}
-            </Secondary.Sm>
+            <UsualPrice size="Sm">{price}</UsualPrice>
             <Strong.Xxs color="element/foreground/content/on-surface-context">Free</Strong.Xxs>
           </>
         ) : (
@@ -97,5 +95,4 @@ const styles = StyleSheet.create({
   /** As high as the columns. */
   divider: { height: 'auto' },
   price: { gap: 6 },
-  struck: { textDecorationLine: 'line-through' },
 });

@@ -25,7 +25,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
-import { Secondary, Strong } from '@kit/screen/text';
+import { Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { type ReactNode, useState } from 'react';
@@ -134,11 +134,7 @@ function BookingBar({ fitnessClass, bookingStatus, lockedReason, booking }: Clas
         {brand === EQUINOX_BRAND && <Secondary.Sm>For Equinox members</Secondary.Sm>}
         {bookingStatus !== BOOKED && price && (
           <View>
-            {isFree && (
-              <Secondary.Xs accessibilityLabel={`Usually ${price}`} style={styles.struck}>
-                {price}
-              </Secondary.Xs>
-            )}
+            {isFree && <UsualPrice>{price}</UsualPrice>}
             <Strong.Md tabular>{isFree ? 'Free' : price}</Strong.Md>
           </View>
         )}
@@ -230,7 +226,6 @@ const styles = StyleSheet.create({
   hero: { width: '100%', height: 180, borderRadius: 16 },
   confirmation: { gap: 8 },
   words: { flexShrink: 1 },
-  struck: { textDecorationLine: 'line-through' },
   footer: { flexWrap: 'wrap', gap: 12 },
   button: { minWidth: 140, marginLeft: 'auto' },
 });

@@ -1,8 +1,7 @@
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
-import { Secondary, Strong } from '@kit/screen/text';
-import { Body } from '@kit/typography/families';
+import { Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import { StyleSheet, View } from 'react-native';
 import { formatClassPrice } from '../class-price';
 
@@ -40,12 +39,8 @@ export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, curre
         </View>
         {!isSeatChange && (isFree || price) && (
           <>
-            <Secondary.Sm style={styles.label}>Total</Secondary.Sm>
-            {isFree && price && (
-              <Body.Sm accessibilityLabel={`Usually ${price}`} style={styles.velloraCost}>
-                {price}
-              </Body.Sm>
-            )}
+            <Secondary.Sm>Total</Secondary.Sm>
+            {isFree && price && <UsualPrice size="Sm">{price}</UsualPrice>}
             <Strong.Xs tabular>{isFree ? 'Free' : price}</Strong.Xs>
           </>
         )}
@@ -63,8 +58,6 @@ export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, curre
 }
 
 const styles = StyleSheet.create({
-  total: { flexDirection: 'row', alignItems: 'center', minHeight: 28 },
+  total: { flexDirection: 'row', alignItems: 'center', columnGap: 8, minHeight: 28 },
   seat: { flex: 1 },
-  label: { textAlign: 'right', marginRight: 8 },
-  velloraCost: { textDecorationLine: 'line-through', marginRight: 6 },
 });

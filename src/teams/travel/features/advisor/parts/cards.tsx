@@ -3,7 +3,7 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Divider } from '@kit/layout/Divider';
-import { Secondary, Strong } from '@kit/screen/text';
+import { Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { formatTravelTime } from '@travel/dates';
 import type { FlightOffer } from '@travel/flights/types';
@@ -48,11 +48,7 @@ function Cost({ total, publicTotal, note, points }: CostProps) {
   const styles = useThemedStyles(themedStyles);
   return (
     <View style={styles.cost}>
-      {publicTotal && (
-        <Secondary.Xs tabular accessibilityLabel={`Usually ${publicTotal}`} style={styles.struck}>
-          {publicTotal}
-        </Secondary.Xs>
-      )}
+      {publicTotal && <UsualPrice>{publicTotal}</UsualPrice>}
       {total ? <Strong.Xs tabular>{total}</Strong.Xs> : null}
       {note && <Secondary.Xs tabular>{note}</Secondary.Xs>}
       {points ? <Secondary.Xs tabular>{points}</Secondary.Xs> : null}
@@ -245,6 +241,5 @@ const themedStyles = createThemedStyleSheet({
   },
   column: { flexGrow: 1, flexShrink: 1, flexBasis: 104, gap: 2 },
   cost: { alignItems: 'flex-end', marginLeft: 'auto' },
-  struck: { textDecorationLine: 'line-through' },
   footer: { paddingHorizontal: 16, paddingBottom: 16 },
 });

@@ -1,6 +1,6 @@
 import type { PointAmount } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { SECONDARY_COLOR, Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
 import { formatAmount, getCostNumber, type TravelAmount } from '@travel/amounts';
@@ -29,11 +29,7 @@ export const AwardPrice = ({
   cashCurrency,
 }: AwardPriceProps) => (
   <View style={styles.column}>
-    {showDiscount && (
-      <Secondary.Xs tabular accessibilityLabel={`Usually ${formatNumber(roundedBasePrice)}`} style={styles.struck}>
-        {formatNumber(roundedBasePrice)}
-      </Secondary.Xs>
-    )}
+    {showDiscount && <UsualPrice>{formatNumber(roundedBasePrice)}</UsualPrice>}
     <Strong.Xxs tabular color="action/foreground/content/context">
       {formatNumber(priceToDisplay)} pts
     </Strong.Xxs>
@@ -113,7 +109,6 @@ export function FlightPrice(props: FlightPriceProps) {
 
 const styles = StyleSheet.create({
   column: { alignItems: 'flex-end', gap: 2 },
-  struck: { textDecorationLine: 'line-through' },
   right: { textAlign: 'right' },
   centered: { textAlign: 'center' },
 });

@@ -9,7 +9,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
-import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { SECONDARY_COLOR, Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -169,15 +169,7 @@ export function AwardTransferView({
         <Box bg="element/background/container-low" radius="radius-md" style={styles.conversion}>
           <View style={styles.fill}>
             <Secondary.Xs>Zelk Points</Secondary.Xs>
-            {price.showDiscount && (
-              <Secondary.Xs
-                tabular
-                accessibilityLabel={`Usually ${formatNumber(price.roundedBasePrice)}`}
-                style={styles.struck}
-              >
-                {formatNumber(price.roundedBasePrice)}
-              </Secondary.Xs>
-            )}
+            {price.showDiscount && <UsualPrice>{formatNumber(price.roundedBasePrice)}</UsualPrice>}
             <Strong.Sm tabular>{formatNumber(price.priceToDisplay)}</Strong.Sm>
           </View>
           <Icon token="arrow-right-regular" size="content-sm" color={SECONDARY_COLOR} />
@@ -226,6 +218,5 @@ const styles = StyleSheet.create({
   conversion: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
   end: { alignItems: 'flex-end' },
   right: { textAlign: 'right' },
-  struck: { textDecorationLine: 'line-through' },
   number: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
 });

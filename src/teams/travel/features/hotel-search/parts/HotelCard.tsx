@@ -3,7 +3,7 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
-import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { SECONDARY_COLOR, Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useHasLargerText } from '@kit/typography/larger-text';
@@ -49,11 +49,7 @@ function HotelPrice({ hotel, numNights, isRateLoading }: DetailsProps) {
   const points = getDisplayPoints(rate, SHOWS_FEES);
   return (
     <View style={styles.price}>
-      {totalPublic ? (
-        <Secondary.Xs tabular accessibilityLabel={`Usually ${perNight(totalPublic)}`} style={styles.publicPrice}>
-          {perNight(totalPublic)}
-        </Secondary.Xs>
-      ) : null}
+      {totalPublic ? <UsualPrice>{perNight(totalPublic)}</UsualPrice> : null}
       <Strong.Sm tabular>{perNight(getDisplayAmount(rate.usdAmounts, SHOWS_FEES))}</Strong.Sm>
       <Secondary.Xs>{travelStrings.PER_NIGHT}</Secondary.Xs>
       {points !== undefined && <Secondary.Xs tabular>{formatPoints(Math.round(points / numNights))}</Secondary.Xs>}
@@ -171,7 +167,6 @@ const themedStyles = createThemedStyleSheet({
   meta: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   shrink: { flexShrink: 1 },
   price: { flexShrink: 0, marginLeft: 'auto', alignItems: 'flex-end' },
-  publicPrice: { textDecorationLine: 'line-through' },
   unavailable: { maxWidth: 100, textAlign: 'right' },
   overlay: { position: 'absolute', left: 0, right: 0, bottom: 0, padding: 16, paddingTop: 72, paddingBottom: 32 },
   scrim: { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 },

@@ -5,7 +5,7 @@ import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
-import { Secondary, Strong } from '@kit/screen/text';
+import { Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
@@ -113,15 +113,7 @@ function StayPrice({ rate, numNights, showFees }: Pick<Props, 'rate' | 'numNight
   const ownCurrency = getHotelTotalCost(rate);
   return (
     <>
-      {usdAmounts.totalPublic ? (
-        <Secondary.Xs
-          tabular
-          accessibilityLabel={`Usually ${toCurrencyString(usdAmounts.totalPublic)}`}
-          style={styles.publicPrice}
-        >
-          {toCurrencyString(usdAmounts.totalPublic)}
-        </Secondary.Xs>
-      ) : null}
+      {usdAmounts.totalPublic ? <UsualPrice>{toCurrencyString(usdAmounts.totalPublic)}</UsualPrice> : null}
       <Strong.Sm tabular>{toCurrencyString(getDisplayAmount(usdAmounts, showFees))}</Strong.Sm>
       <Secondary.Xs>{numNights === 1 ? 'for 1 night' : `for ${numNights} nights`}</Secondary.Xs>
       {points !== undefined && <Secondary.Xs tabular>{formatPoints(points)}</Secondary.Xs>}
@@ -195,7 +187,6 @@ const styles = StyleSheet.create({
   info: { alignItems: 'flex-start', gap: 4 },
   refund: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 24 },
   price: { alignItems: 'flex-end', flexShrink: 0, marginLeft: 'auto' },
-  publicPrice: { textDecorationLine: 'line-through' },
   choose: { alignSelf: 'flex-end', marginTop: 8 },
   pill: { flexDirection: 'row', alignItems: 'center', gap: 5, minHeight: 24 },
   shrink: { flexShrink: 1 },
