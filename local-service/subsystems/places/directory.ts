@@ -114,7 +114,7 @@ export function searchPlaces(world: World, query: string, types: string[] = []):
 }
 
 /** "JFK Terminal 4" and "LGA T" are the airport. */
-const withoutTerminal = (text: string) => text.replace(/[\s,]+t(e|er|erm(i|in|ina|inal)?)?\.?\s*[a-z\d]?$/i, '');
+const withoutTerminal = (text: string) => text.replace(/[\s,]+t[a-z]*\.?\s*[a-z\d]?$/i, '');
 
 /** What an address field offers. A street that the town doesn't have is taken as it was typed. */
 export function suggestPlaces(world: World, query: string, types: string[] = []): Place[] {
