@@ -1,6 +1,12 @@
 import { convertContactToContactItems, createContactSearch, getRecipientInitials, parseRecipientValue } from './rules';
 
-const phoneNumbers = [{ id: 'a', number: '(718) 555-0186' }, { id: 'b' }, { id: 'c', number: '+1 212 555 0190' }];
+const phoneNumbers = [
+  { id: 'a', number: '(718) 555-0186' },
+  { id: 'b' },
+  { id: 'c', number: '+1 212 555 0190' },
+  // From a messenger.
+  { id: 'd', number: '+17185550186' },
+];
 
 test.each([
   [{ name: 'Nikos P' }, 'Nikos P', ['Nikos P_phone_a', 'Nikos P_phone_c']],

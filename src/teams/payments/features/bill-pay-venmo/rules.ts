@@ -23,11 +23,15 @@ export type NewRecipient = Required<Omit<VenmoRecipient, 'id'>>;
 export const nameOf = ({ recipientName }: Pick<VenmoRecipient, 'recipientName'>) =>
   recipientName || 'Unknown Recipient';
 
+const digitsOf = (text: string) => text.replace(/\D/g, '');
+const isSameNumber = (one: string, other = '') => digitsOf(one).slice(-10) === digitsOf(other).slice(-10);
+
+/** An Android phone lists a number again for each messenger that knows it, mostly written in another way. */
 export function convertContactToContactItems(contact: DeviceContact): ContactItem[] {
   const { firstName = '', lastName = '', phoneNumbers = [], imageUrl } = contact;
   const name = contact.name || `${firstName} ${lastName}`.trim() || 'Unknown Contact';
   return phoneNumbers.flatMap(({ id, number, label }, index) =>
-    number
+    number && phoneNumbers.findIndex((other) => isSameNumber(number, other.number)) === index
       ? {
           id: `${contact.name || index}_phone_${id}`,
           name,
@@ -51,7 +55,6 @@ export const convertVenmoRecipientToContactItem = (recipient: VenmoRecipient): C
 
 export const getRecipientInitials = (name: string) => initialsOf(...name.split(' '));
 
-const digitsOf = (text: string) => text.replace(/\D/g, '');
 const PHONE_CHARACTERS = /^[\d\s()+.-]+$/;
 
 /** Reads a US phone number, an email address or a Venmo username; nothing if the text is none of them. */
