@@ -2,7 +2,7 @@
 import type { MortgagePaymentBody } from '@core/features/mortgage/types';
 import { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
-import { award, charge } from '../books/transactions.ts';
+import { charge } from '../books/transactions.ts';
 import { homeOf } from '../residence/homes.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -95,15 +95,6 @@ test('a scheduled payment is drawn when its day begins in New York, and autopay 
   moveTo('2027-06-06T15:00:00Z');
   expect(loan.payments.slice(-3).map(({ date }) => date)).toEqual(['2027-03-20', '2027-05-05', '2027-06-05']);
   expect([debited(), loan.nextDue]).toEqual([3 * MONTHLY, '2027-07-01']);
-});
-
-test('the next payment takes the credit that points were turned into, once', () => {
-  award(world, CORA_ID, 'Rent credit', { rentCreditCents: 67_89 });
-  pay();
-  expect(debited()).toBe(MONTHLY - 67_89);
-  moveTo('2027-04-10T15:00:00Z');
-  pay({ paymentDate: '2027-04-10' });
-  expect(debited()).toBe(2 * MONTHLY - 67_89);
 });
 
 test('points spent before a scheduled payment leave out the principal that they were for', () => {

@@ -117,12 +117,7 @@ export function startPayment(world: World, loan: Loan, payment: LoanPayment) {
   }
   const { walletId, kind } = findMethod(world, loan.memberId, payment.method.accountId);
   const zelkCashCents = zelkCashFor(world, loan, payment, walletId);
-  // Points that were turned into credit go toward the next payment by themselves.
-  const rentCreditCents = Math.min(
-    balancesOf(world, loan.memberId).rentCreditCents,
-    totalCentsOf(payment) - zelkCashCents,
-  );
-  const fromMethod = { id: walletId, cents: totalCentsOf(payment) - zelkCashCents - rentCreditCents };
+  const fromMethod = { id: walletId, cents: totalCentsOf(payment) - zelkCashCents };
   const pointsEarned = pointsEarnedOf(payment.method, cashCentsOf(payment), zelkCashCents);
   const settlesAt = new Date(world.now().getTime() + SETTLES_AFTER_MS).toISOString();
   charge(world, loan.memberId, {
@@ -133,7 +128,6 @@ export function startPayment(world: World, loan: Loan, payment: LoanPayment) {
     tenders: {
       points: payment.points,
       zelkCashCents,
-      rentCreditCents,
       ...(kind === 'ACH' ? { bank: fromMethod } : { card: fromMethod }),
     },
     earn: { points: pointsEarned },
