@@ -7,7 +7,6 @@ import {
 } from 'expo-audio';
 import { File } from 'expo-file-system';
 import { Linking } from 'react-native';
-import { holdAudioFocus } from './audio-focus';
 import { type Recorder, type Recording, SILENCE_DB } from './types';
 
 const OPTIONS = { ...RecordingPresets.HIGH_QUALITY, numberOfChannels: 1, bitRate: 64_000, isMeteringEnabled: true };
@@ -31,8 +30,8 @@ export function useRecorder(): Recorder {
   return {
     requestPermission: async () => (await requestRecordingPermissionsAsync()).granted,
     async setRecordingMode(isOn) {
-      // The member's music stops, or it would be recorded too, and then goes on.
-      await holdAudioFocus(isOn);
+      // An iPhone stops the member's music, which would be recorded too, and lets it go on once the app has no more use
+      // for the sound.
       if (!isOn) await setIsAudioActiveAsync(false).catch(() => {});
       const interruptionMode = isOn ? 'doNotMix' : 'mixWithOthers';
       await setAudioModeAsync({ allowsRecording: isOn, playsInSilentMode: isOn, interruptionMode });

@@ -38,7 +38,6 @@ jest.mock('../../../platform/app-group', () => ({
   appGroup: { setItem: async () => {}, removeItem: async () => {} },
 }));
 jest.mock('../../../platform/system-bars/navigation-buttons', () => ({ setNavigationButtons() {} }));
-jest.mock('../../../platform/audio-recording/audio-focus', () => ({ holdAudioFocus: async () => {} }));
 jest.mock('react-native-pdf', () => 'Pdf');
 jest.mock('expo-audio', () => ({ RecordingPresets: {} }));
 jest.mock('expo-video', () => {
