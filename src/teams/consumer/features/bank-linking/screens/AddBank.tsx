@@ -6,17 +6,27 @@ import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Heading } from '@kit/typography/families';
+import { useHasLargerText } from '@kit/typography/larger-text';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { PlaidLogo } from '../PlaidLogo';
 import { BankOptionBlock } from '../parts/BankOptionBlock';
 
-/** An Android phone gives the sheet a fixed part of its height, too little for larger text or on a small phone. */
+/**
+ * An Android phone gives the sheet a fixed part of its height, too little on a small one. Elsewhere the sheet is as high as
+ * its content, which larger text can make higher than the screen.
+ */
 function Fitting({ children }: { children: ReactNode }) {
-  const { bottom } = useZelkSafeInsets();
-  if (!isAndroid) return children;
+  const { top, bottom } = useZelkSafeInsets();
+  const { height } = useWindowDimensions();
+  const hasLargerText = useHasLargerText();
+  if (!isAndroid && !hasLargerText) return children;
   return (
-    <ScrollView nestedScrollEnabled contentContainerStyle={{ paddingBottom: bottom }}>
+    <ScrollView
+      nestedScrollEnabled
+      style={{ maxHeight: height - top }}
+      contentContainerStyle={{ paddingBottom: bottom }}
+    >
       {children}
     </ScrollView>
   );
