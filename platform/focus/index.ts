@@ -4,13 +4,18 @@ import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving, ReadFrom } fro
 /** A field of the layer that takes the focus by itself has told so by then. To blur another would close its keyboard. */
 const FOCUS_TOLD_MS = 100;
 
+/** In the next task: the phone draws a new view only after this one, and ignores what it is told of the view before. */
+export const readFrom: ReadFrom = (start) => {
+  setTimeout(() => AccessibilityInfo.sendAccessibilityEvent(start, 'focus'), 0);
+};
+
 /**
  * An iPhone's reader is kept inside by the layer's own `accessibilityViewIsModal`, Android's by a modal portal; the phone
  * itself returns to what was read before. A field that the layer covers loses its keyboard, which would take the layer's
  * room.
  */
 export const holdFocus: HoldFocus = (layer, first) => {
-  AccessibilityInfo.sendAccessibilityEvent(first, 'focus');
+  readFrom(first);
   const timer = setTimeout(() => {
     const field = TextInput.State.currentlyFocusedInput();
     if (field && !layer.contains(field)) TextInput.State.blurTextInput(field);
@@ -22,8 +27,6 @@ export const holdFocus: HoldFocus = (layer, first) => {
 export const keepOut: KeepOut = () => () => {};
 
 export const lendFocus: LendFocus = (view) => holdFocus(view, view);
-
-export const readFrom: ReadFrom = (start) => AccessibilityInfo.sendAccessibilityEvent(start, 'focus');
 
 /** A phone's keyboard closes instead. */
 export const observeFocusLeaving: ObserveFocusLeaving = () => () => {};

@@ -126,6 +126,9 @@ const waitForNextPress = () => {
 };
 beforeEach(waitForNextPress);
 
+/** What is said waits until the phone has drawn it. */
+const afterTask = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 0)));
+
 async function draw(element: ReactElement, nativeView: object | null = null): Promise<ReactTestRenderer> {
   let drawn: ReactTestRenderer | undefined;
   await act(async () => {
@@ -211,7 +214,10 @@ test('a screen reader is taken to the title of the next step of a screen that sh
   );
   const { update } = await draw(step('Which card?'));
   expect(focus).not.toHaveBeenCalled();
-  await act(async () => update(step('What happened to it?')));
+  act(() => update(step('What happened to it?')));
+  // The phone doesn't know the new title yet.
+  expect(focus).not.toHaveBeenCalled();
+  await afterTask();
   const title = { props: expect.objectContaining({ children: 'What happened to it?' }) };
   expect(focus.mock.calls).toEqual([[expect.objectContaining(title), 'focus']]);
   focus.mockRestore();
@@ -349,8 +355,11 @@ test('a screen reader says once what goes wrong, and the quantity and total afte
     </GestureHandlerRootView>
   );
   const drawn = await draw(page(1));
-  act(() => drawn.update(page(2)));
-  act(() => drawn.update(page(2, 'Only two are left.')));
+  for (const next of [page(2), page(2, 'Only two are left.')]) {
+    await afterTask();
+    act(() => drawn.update(next));
+  }
+  await afterTask();
   expect(say.mock.calls.flat()).toEqual([
     '1 in your cart. Ready to order',
     '2',
@@ -395,6 +404,7 @@ test('a screen reader says how many places a search has found, or once that it f
   await type('12 Main');
   search.mockRejectedValueOnce(new Error('offline'));
   await type('12 Main Street');
+  await afterTask();
   expect(say.mock.calls).toEqual([['2 places found'], ['Search isn’t working Check your connection and try again.']]);
 });
 
