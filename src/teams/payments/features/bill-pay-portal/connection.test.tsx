@@ -93,6 +93,15 @@ test.each([
   expect(remove).toHaveBeenCalledTimes(deletions);
 });
 
+test('skipping leaves the portal of another home alone, to which the member has switched elsewhere', async () => {
+  const remove = jest.fn(async () => ({ data: {} }));
+  const get = async () => ({ data: { uuid: 'other', portalUrl: 'portal.test', isVaccountVerified: true } });
+  const { store, result } = render(useDeleteConnectionOnlyWhenVAccountVerified, { get, delete: remove });
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ uuid: 'home', inNetwork: false }, 'home', undefined));
+  await act(() => result.current());
+  expect(remove).not.toHaveBeenCalled();
+});
+
 test.each([
   ['https://PayPal.me/rosa', true, { type: 'unsupported', category: 'VenmoOrPaypal' }],
   ['my.ZELK.test', true, { type: 'unsupported', category: 'Zelk' }],

@@ -44,6 +44,8 @@ export function useDeleteConnectionOnlyWhenVAccountVerified() {
   const [readInfo] = useLazyGetUserConnectionInfoQuery();
   const [deleteConnection] = useDeleteConnectionMutation();
   async function deleteIfVerified() {
+    // The service reads and deletes the connection of the home it holds.
+    if (await recheckShownHome()) return;
     const { isVaccountVerified } = await readInfo().unwrap();
     if (isVaccountVerified !== true) return;
     await deleteConnection().unwrap();
