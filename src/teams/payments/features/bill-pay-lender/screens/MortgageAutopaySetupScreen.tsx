@@ -1,11 +1,13 @@
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { refreshPayment } from '@app/shared/wallet/use-card-choice';
+import { tellOfFailure } from '@app/teams/payments/parts/tell-of-failure';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { OONMortgageEvents, OONMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
 import type { LenderAutopay, LenderAutopayConfig, MortgageLoan } from '@core/features/bill-pay/types';
 import { useProperty } from '@core/features/residence/use-property';
 import { getStore } from '@core/features/store/current-store';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
@@ -59,14 +61,14 @@ function AutopayForm({ loan, current, lastPaymentDate }: FormProps) {
     if (!config) {
       getStore().dispatch(refreshPayment());
       trackFailure(request);
-      showErrorBanner(failure);
+      await tellOfFailure(failure);
     } else {
       showConfirmation('OONMortgageAutopaySuccess', { config }, current ? 'Your autopay was updated' : 'Autopay is on');
     }
   }
 
   function onError(error: unknown) {
-    showErrorBanner(autopayFailureText(getZelkError(error).code));
+    showErrorBanner(getErrorMessage(error, autopayFailureText(getZelkError(error).code)));
     return true;
   }
 
