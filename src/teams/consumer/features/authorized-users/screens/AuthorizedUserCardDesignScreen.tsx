@@ -30,16 +30,17 @@ function Swatch({
   onPress,
 }: SwatchProps) {
   const isDisabled = isAvailable === false;
-  const label = name || 'Card design';
   return (
-    <PressTarget role="radio" aria-label={label} aria-checked={isSelected} isDisabled={isDisabled} onPress={onPress}>
+    <PressTarget role="radio" aria-checked={isSelected} isDisabled={isDisabled} onPress={onPress}>
       <Box alignItems="center" gap="between-2xs" style={isDisabled && styles.unavailable}>
         <Box borderColor="action/background/primary" style={[styles.ring, { borderWidth: isSelected ? 2 : 0 }]}>
           <Box aria-hidden bg="element/background/container" style={styles.swatch}>
             <CoreImage source={{ uri: selectorImageUrl }} style={StyleSheet.absoluteFill} />
           </Box>
         </Box>
-        <Label.Md color={isSelected ? 'element/foreground/content/on-surface' : SECONDARY_COLOR}>{label}</Label.Md>
+        <Label.Md color={isSelected ? 'element/foreground/content/on-surface' : SECONDARY_COLOR}>
+          {name || 'Card design'}
+        </Label.Md>
         <Body.Xs color="validation/foreground/content/success">{selectorSubText}</Body.Xs>
       </Box>
     </PressTarget>

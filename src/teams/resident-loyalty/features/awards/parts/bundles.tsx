@@ -79,7 +79,7 @@ const BundleCard = ({
   isDisabled?: boolean;
   onPress: () => void;
 }) => (
-  <ChoiceRow label={describeBundle(bundle)} {...choice}>
+  <ChoiceRow {...choice}>
     {convertOptionToReward(bundle).length > 0 ? (
       <BundleItems items={bundle.items} />
     ) : (

@@ -4,23 +4,16 @@ import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 
 interface Props {
-  label: string;
   isSelected: boolean;
   isDisabled?: boolean;
   onPress: () => void;
   children: ReactNode;
 }
 
-/** One card of a radio group. */
-export function ChoiceRow({ label, isSelected, isDisabled, onPress, children }: Props) {
+/** One card of a radio group. Its texts are its name. */
+export function ChoiceRow({ isSelected, isDisabled, onPress, children }: Props) {
   return (
-    <PressTarget
-      role="radio"
-      aria-checked={isSelected}
-      accessibilityLabel={label}
-      isDisabled={isDisabled}
-      onPress={onPress}
-    >
+    <PressTarget role="radio" aria-checked={isSelected} isDisabled={isDisabled} onPress={onPress}>
       <Box
         flexDirection="row"
         alignItems="center"

@@ -76,7 +76,6 @@ export function RenewalOfferSection({ offer, currentRentCents, selectedOption, o
           return (
             <ChoiceRow
               key={option.leaseRenewalEventId}
-              label={`${length}, ${rent}`}
               isSelected={option.leaseRenewalEventId === selectedOption?.leaseRenewalEventId}
               onPress={() => onSelect(option)}
             >

@@ -147,7 +147,7 @@ function DeclineDialog({ offer, show, onClose }: DeclineProps) {
       </Secondary.Sm>
       <Box role="radiogroup" accessibilityLabel="Reason (optional)" gap="between-sm">
         {VACATE_REASONS.map(({ id, label }) => (
-          <ChoiceRow key={id} label={label} isSelected={reason === id} onPress={() => setReason(id)}>
+          <ChoiceRow key={id} isSelected={reason === id} onPress={() => setReason(id)}>
             <Body.Sm>{label}</Body.Sm>
           </ChoiceRow>
         ))}

@@ -42,7 +42,6 @@ function ApplicationPicker({ applications, shownId, onClose }: PickerProps) {
       {applications.map((application) => (
         <ChoiceRow
           key={application.applicationId}
-          label={placeOf(application)}
           isSelected={application.applicationId === shownId}
           onPress={() => choose(application.applicationId)}
         >
