@@ -10,7 +10,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { useIsNarrow } from '@kit/typography/larger-text';
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { getInitials } from '../rules';
 
 interface Portrait {
@@ -43,13 +43,11 @@ interface Props extends Portrait {
 }
 
 export function CardRow({ role, primary, description, onPress, isEmpty, isPending, ...portrait }: Props) {
-  // In a browser, a control's name has to include all of its visible text.
-  const label = Platform.OS === 'web' ? undefined : primary;
   // The whole row is pressed, so the text goes before the label where there isn't room for both.
   const isNarrow = useIsNarrow();
   const moreLines = isNarrow ? 1 : 0;
   return (
-    <PressTarget role="button" accessibilityLabel={label} isDisabled={isPending} onPress={onPress} style={styles.row}>
+    <PressTarget role="button" isDisabled={isPending} onPress={onPress} style={styles.row}>
       <PersonAvatar {...portrait} />
       <Box flex={1} gap="between-3xs">
         {/* Above the trailing label, so that it has the full width. */}
