@@ -1,3 +1,4 @@
+import { homeChanged } from '@core/features/residence/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
@@ -7,6 +8,8 @@ import { useSelector } from 'react-redux';
 type Values = Record<string, unknown>;
 
 export const initialState: { drafts: Record<string, Values> } = { drafts: {} };
+
+const RIDE_INVITATION = 'ride_invitation:';
 
 const formDrafts = createSlice({
   name: 'formDrafts',
@@ -20,6 +23,11 @@ const formDrafts = createSlice({
       delete state.drafts[payload.formKey];
     },
   },
+  extraReducers: (builder) =>
+    // "Home" in the draft of a ride is the former one.
+    builder.addCase(homeChanged, ({ drafts }) => {
+      for (const formKey of Object.keys(drafts)) if (formKey.startsWith(RIDE_INVITATION)) delete drafts[formKey];
+    }),
 });
 
 // A draft holds where somebody lives, so it ends with the session.
@@ -44,7 +52,7 @@ export function useFormDraft<Draft extends Values = Values>(formKey: string) {
 }
 
 export const getFormDraftKey = ({ provider, rideshareOfferCode }: { provider: string; rideshareOfferCode: string }) =>
-  `ride_invitation:${provider}:${rideshareOfferCode}`;
+  `${RIDE_INVITATION}${provider}:${rideshareOfferCode}`;
 
 export const LYFT_FORM_FIELDS_TO_PERSIST = ['origin', 'destination', 'pickupTimeMs', 'fareEstimate'] as const;
 export const BLACKLANE_FORM_FIELDS_TO_PERSIST = [...LYFT_FORM_FIELDS_TO_PERSIST, 'flightDetails'] as const;
