@@ -16,7 +16,14 @@ import { apiRoute } from '../residence/connection-routes.ts';
 import { homesOf } from '../residence/homes.ts';
 import { withHome } from '../residence/switch-home.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { billPayHomes, type LenderAutopay, type LenderLoan, requireBillPayHome, toMortgageLoan } from './homes.ts';
+import {
+  billPayHomeOf,
+  billPayHomes,
+  type LenderAutopay,
+  type LenderLoan,
+  requireBillPayHome,
+  toMortgageLoan,
+} from './homes.ts';
 import { type BillPayment, findZelkCard, idempotencyKeyOf, sendBillPayment } from './payments.ts';
 
 const biller = (name: string, location: string, loanNumberLength: number): Biller => ({
@@ -45,9 +52,20 @@ function billerOf(id?: string) {
   return found;
 }
 
+const loanNotFound = () => decline('LOAN_NOT_FOUND', 'This loan is no longer connected to your home.', 404);
+
 function loanOf(exchange: Exchange, loanId = exchange.params.loanId) {
   const loan = requireBillPayHome(exchange).billPay.loans.find(({ id }) => id === loanId);
-  if (!loan) throw decline('LOAN_NOT_FOUND', 'This loan is no longer connected to your home.', 404);
+  if (!loan) throw loanNotFound();
+  return loan;
+}
+
+/** Autopay goes on for a home that isn't selected, and can be turned off there too. */
+function loanOfAnyHome({ world, memberId, params }: Exchange) {
+  const homes = homesOf(world, memberId).connected.filter(({ inNetwork }) => !inNetwork);
+  const loans = homes.flatMap(({ uuid = '' }) => billPayHomeOf(world, memberId, uuid).loans);
+  const loan = loans.find(({ id }) => id === params.loanId);
+  if (!loan) throw loanNotFound();
   return loan;
 }
 
@@ -217,11 +235,11 @@ export const lenderRoutes: Route[] = [
   apiRoute('POST', '/rpps/payments', payOnce, paymentRequest),
   apiRoute('POST', '/rpps/autopay', saveAutopay, autopayRequest),
   apiRoute('GET', '/rpps/loans/:loanId/autopay', (exchange) => {
-    const { autopay: config, lastAutopayDate: lastPaymentDate } = loanOf(exchange);
+    const { autopay: config, lastAutopayDate: lastPaymentDate } = loanOfAnyHome(exchange);
     return { config, lastPaymentDate };
   }),
   apiRoute('DELETE', '/rpps/loans/:loanId/autopay', (exchange) => {
-    loanOf(exchange).autopay = undefined;
+    loanOfAnyHome(exchange).autopay = undefined;
     return answer({ status: 204 });
   }),
 ];

@@ -202,6 +202,14 @@ test('removing a home ends its lender autopay for good', () => {
   expect(owed()).toBe(0);
 });
 
+test('lender autopay can be turned off while another home is selected', () => {
+  const { loanId } = turnOnLenderAutopay();
+  const turnOff = lenderRoutes.find(({ method, path }) => method === 'DELETE' && path.endsWith('/autopay'));
+  turnOff?.handle({ ...payer(), params: { loanId } } as never);
+  passDays(60);
+  expect(owed()).toBe(0);
+});
+
 test('a like payment to the same lender needs a yes, and autopay needs none', () => {
   const autopay = turnOnLenderAutopay();
   autopay.amountCents = 1184_50 as Cents;
