@@ -109,6 +109,7 @@ export function ActiveStep() {
           description="Autopay can’t pay until you choose another bank account."
         />
       )}
+      <UncoveredBillNotice firstDay={autopay.nextPaymentAt && paymentDayOf(autopay.nextPaymentAt)} />
       <AutopaySummary autopay={autopay} />
       <ConfirmDialog
         show={isTurnOffSheetOpen}
@@ -170,6 +171,7 @@ export function PayFromStep() {
   );
 }
 
+/** Autopay may have been turned on too late for the current bill, have failed to pay it, or have paid too little. */
 function UncoveredBillNotice({ firstDay }: { firstDay?: string }) {
   const { account, scheduledPayments } = useCardAutopayFlow();
   if (account && delinquencyOf(account).showOverduePayment) return <DelinquencyBanner account={account} />;
@@ -180,7 +182,7 @@ function UncoveredBillNotice({ firstDay }: { firstDay?: string }) {
     <NotificationBanner
       type="warning"
       leftIconName="warning-regular"
-      title="Autopay starts with your next bill"
+      title="Autopay will pay your next bill"
       description={`You still need to pay at least ${formatCardAmount(account.minimumPaymentDue.amount)}, due ${formatCalendarDate(dueDate, 'MMMM D')}.`}
     />
   );
