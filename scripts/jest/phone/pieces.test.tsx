@@ -205,22 +205,28 @@ if (Platform.OS === 'android') {
 }
 
 test('a screen reader is taken to the title of the next step of a screen that shows its steps in place', async () => {
-  const focus = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockImplementation();
+  const heard: unknown[] = [];
+  const focus = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent');
+  focus.mockImplementation((title) => void heard.push((title as unknown as ReactTestInstance).props.children));
+  // Only an iPhone cuts off what it says for the title.
+  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions');
+  say.mockImplementation((words) => void heard.push(words));
   const navigation = { isFocused: () => true };
-  const step = (heading: string) => (
+  const step = (heading: string, news?: string) => (
     <NavigationContext value={navigation as never}>
-      <Page key={heading} heading={heading} />
+      <Page key={heading} heading={heading}>
+        <Box role="status">{news && <Text>{news}</Text>}</Box>
+      </Page>
     </NavigationContext>
   );
   const { update } = await draw(step('Which card?'));
-  expect(focus).not.toHaveBeenCalled();
-  act(() => update(step('What happened to it?')));
+  act(() => update(step('What happened to it?', 'Your card is locked')));
   // The phone doesn't know the new title yet.
-  expect(focus).not.toHaveBeenCalled();
+  expect(heard).toEqual([]);
   await afterTask();
-  const title = { props: expect.objectContaining({ children: 'What happened to it?' }) };
-  expect(focus.mock.calls).toEqual([[expect.objectContaining(title), 'focus']]);
+  expect(heard).toEqual(['What happened to it?', ...(Platform.OS === 'ios' ? ['Your card is locked'] : [])]);
   focus.mockRestore();
+  say.mockRestore();
 });
 
 test('a screen reader tells who guessed an answer of the trivia game, and how far a survey has come', async () => {
