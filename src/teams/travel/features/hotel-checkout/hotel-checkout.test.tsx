@@ -10,7 +10,7 @@ import { fingerprintKit } from '@platform/fingerprint';
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 import type { HotelRate } from '@travel/hotels/types';
 import { Provider } from 'react-redux';
-import { describeUpgradeChange, getPaymentSplit, getPriceLines, getStayPrice } from './rules';
+import { describeUpgradeChange, getPaymentSplit, getPolicyText, getPriceLines, getStayPrice } from './rules';
 import HotelGuestFormScreen from './screens/HotelGuestFormScreen';
 import { guestEntered, selectGuests } from './state';
 import { type StayContent, useBookStay } from './use-book-stay';
@@ -32,6 +32,7 @@ const quote = {
   stay: { checkInDate: '2031-05-01', checkOutDate: '2031-05-03', numRooms: 1, numGuestAdults: 2 },
   rate: rate(300),
 };
+const reviewed = { order: {}, rate: { rateId: 'r' }, price: 300, refund: 0, policyText: getPolicyText(rate(300)) };
 
 test.each([
   ['a new stay', { rate: rate(300) }, [300, 0]],
@@ -53,14 +54,16 @@ test.each([
 });
 
 test.each([
-  ['the booked stay was changed elsewhere, since another amount would come back', 500, 'stopped'],
-  ['there is no device fingerprint', 400, 'refused'],
-])('a change is held back if %s', async (_, alreadyPaid, kind) => {
+  ['the booked stay was changed elsewhere, since another amount would be due', { alreadyPaid: 500 }, 'stopped'],
+  ['less would come back', { refund: 150 }, 'stopped'],
+  ['the new stay can’t be canceled as the member read', { policyText: 'Fully refundable' }, 'stopped'],
+  ['there is no device fingerprint', {}, 'refused'],
+])('a change is held back if %s', async (_, read, kind) => {
   jest.spyOn(fingerprintKit, 'makeFingerprint').mockRejectedValue(new Error('No fingerprint'));
   const sent: string[] = [];
   const post = async ({ url }: { url: string }) => {
     sent.push(url);
-    return { data: { ...quote, alreadyPaidUsd: 400 } };
+    return { data: { ...quote, alreadyPaidUsd: 400, refund: { totalRefundAmountUsd: 100 } } };
   };
   const store = createAppStore({ fetcher: { post }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -68,7 +71,7 @@ test.each([
   const { result } = renderHook(() => useBookStay(payment), {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
-  const content = { order: {}, rate: { rateId: 'r', oldQuoteId: 'old' }, price: 300, alreadyPaid } as StayContent;
+  const content = { ...reviewed, alreadyPaid: 400, refund: 100, ...read } as StayContent;
   await act(async () => expect(await result.current.submit(content)).toMatchObject({ kind }));
   expect(sent).toEqual(['/travel/hotels/quotes']);
 });
@@ -92,7 +95,7 @@ test('a stay is booked by the quote of the check at the press, also when it is s
   const { result } = renderHook(() => useBookStay(payment), {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
-  const content = { order: {}, rate: { rateId: 'r' }, price: 300 } as StayContent;
+  const content = reviewed as StayContent;
   await act(async () => void (await result.current.submit(content)));
   await act(async () => void (await result.current.submit(content)));
   expect(quotes).toBeGreaterThan(1);
@@ -116,7 +119,7 @@ test('a stay paid through the card vault is looked up when the response lacks wh
   const { result } = renderHook(() => useBookStay(payment), {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
-  const content = { order: { cvc: '{{cvv}}' }, rate: { rateId: 'r' }, price: 300, alreadyPaid: 0 } as StayContent;
+  const content = { ...reviewed, order: { cvc: '{{cvv}}' }, alreadyPaid: 0 } as StayContent;
   await act(async () =>
     expect(await result.current.submit(content)).toMatchObject({ kind: 'accepted', answer: booked }),
   );

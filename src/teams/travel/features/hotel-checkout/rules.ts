@@ -3,6 +3,7 @@ import { asDollars, CurrencyCode, type DollarAmount } from '@core/services/forma
 import { formatAmount } from '@travel/amounts';
 import { computePaymentSplit, isPostPaidRate } from '@travel/hotels/payments';
 import { getHotelTotalCost } from '@travel/hotels/rates';
+import { formatCancellationPolicyText, getRefundabilityInfo } from '@travel/hotels/refunds';
 import type { HotelPriceDetails, HotelQuote, HotelRate } from '@travel/hotels/types';
 import type { UpgradeOffer } from '../hotel/content';
 
@@ -36,6 +37,12 @@ export function getStayPrice({ rate, alreadyPaidUsd = 0, ...quote }: StayQuote) 
     payable: asDollars(Math.max(0, difference)),
     refund: asDollars(quote.refund?.totalRefundAmountUsd ?? 0),
   };
+}
+
+/** What a cancellation gives back, in the words of the review. */
+export function getPolicyText(rate: HotelRate, now?: number): string {
+  const { headerText, subheaderText } = formatCancellationPolicyText(getRefundabilityInfo(rate, now));
+  return `${headerText}. ${subheaderText}`;
 }
 
 /** What is paid now, and what the property collects. */

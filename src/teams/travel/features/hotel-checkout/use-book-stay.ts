@@ -13,7 +13,7 @@ import { hotelUpgradeApi } from '../hotel/requests';
 import { hotelBookingSchema } from '../hotel-booking/requests';
 import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
 import { hotelCheckoutApi, type QuoteRequest, STAYS_PATH, type StayOrder } from './requests';
-import { describeUpgradeChange } from './rules';
+import { describeUpgradeChange, getPolicyText, getStayPrice } from './rules';
 import { useStayLookUp } from './use-stay-look-up';
 
 export interface StayContent {
@@ -24,6 +24,9 @@ export interface StayContent {
   price: number;
   /** For a change: what was paid for the booked stay, which decides what is due or comes back. */
   alreadyPaid?: number;
+  /** What the change gives back, in US dollars. */
+  refund: number;
+  policyText: string;
   /** Of a chosen room upgrade, in Zelk Cash. */
   upgradeCost?: number;
   title: string;
@@ -50,7 +53,7 @@ export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: O
     ...useStayLookUp(),
     resends: 2,
     describe: ({ title, totalText }) => `${title}: ${totalText}`,
-    async recheck({ order, rate, price, alreadyPaid, upgradeCost }) {
+    async recheck({ order, rate, price, alreadyPaid, refund, policyText, upgradeCost }) {
       const request = hotelCheckoutApi.endpoints.getHotelQuote.initiate(rate, { forceRefetch: true, subscribe: false });
       // `unwrap`, because the result of a failed refetch still holds the earlier quote.
       const answer = await dispatch(request)
@@ -68,8 +71,11 @@ export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: O
       if (total !== price) {
         return `The hotel changed this price from ${formatAmount(price)} to ${formatAmount(total)}. Please review the new total.`;
       }
-      if (answer.alreadyPaidUsd !== alreadyPaid) {
+      if (answer.alreadyPaidUsd !== alreadyPaid || getStayPrice(answer).refund !== refund) {
         return 'Your booked stay was changed since you opened this page. Please review the new total.';
+      }
+      if (getPolicyText(answer.rate) !== policyText) {
+        return 'The terms for canceling this stay have changed. Please review them.';
       }
       if (upgradeCost !== undefined) {
         const offer = hotelUpgradeApi.endpoints.getDvraUpgradeOffer.initiate(undefined, {

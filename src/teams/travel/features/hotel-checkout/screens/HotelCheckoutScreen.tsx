@@ -53,7 +53,7 @@ import { PriceSummary } from '../parts/PriceSummary';
 import { StaySummary } from '../parts/StaySummary';
 import { UnfinishedStay } from '../parts/UnfinishedStay';
 import { useGetHotelQuoteQuery } from '../requests';
-import { getPaymentSplit, getStayPrice } from '../rules';
+import { getPaymentSplit, getPolicyText, getStayPrice } from '../rules';
 import { type StayContent, useBookStay } from '../use-book-stay';
 import { isGuestComplete, useGuests } from '../use-guests';
 import { useProgressiveAuthRetry } from '../use-progressive-auth-retry';
@@ -105,7 +105,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const guests = Array.from({ length: numRooms }, (_, index) => getGuest(index));
   const missing = guests.findIndex((guest, index) => !isGuestComplete(guest, index));
 
-  const { isPostPaid, payable } = getStayPrice(quote);
+  const { isPostPaid, payable, refund } = getStayPrice(quote);
   const price = rate.priceDetails.usdAmounts.total ?? 0;
   // A changed stay keeps the credits that were used for it.
   const creditable = isPostPaid && !oldQuoteId ? asDollars(price) : payable;
@@ -165,6 +165,8 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
       rate: { rateId, oldQuoteId },
       price,
       alreadyPaid: quote.alreadyPaidUsd,
+      refund,
+      policyText: getPolicyText(rate, now),
       upgradeCost,
       title: hotel.name,
       totalText,
