@@ -18,10 +18,10 @@ export function useWordsWidth(): number {
 }
 
 /** Below it, a row has no room for an icon beside a word such as “Notifications”. */
-const LEAST_WIDTH_WITH_ICONS = 170;
+const WIDEST_TEXT_WIDTH = 170;
 
-/** False in the largest text, where the icon that only adorns a row gives way to its words. */
-export const useHasRoomForIcons = () => useWindowDimensions().width / useTextScale() > LEAST_WIDTH_WITH_ICONS;
+/** True where a word takes half of a line or more: icons that only adorn a row give way, and columns become one. */
+export const useIsWidestText = () => useWindowDimensions().width / useTextScale() < WIDEST_TEXT_WIDTH;
 
 const NARROW_WIDTH = 360;
 

@@ -72,7 +72,7 @@ export function ButtonLink({
 }
 
 const styles = StyleSheet.create({
-  link: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 4 },
+  link: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', maxWidth: '100%', gap: 4 },
   fill: { alignSelf: 'stretch', justifyContent: 'center' },
   disabled: { opacity: 0.38 },
   label: { flexShrink: 1 },

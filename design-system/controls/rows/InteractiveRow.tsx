@@ -2,7 +2,7 @@ import { isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { PaddingToken } from '../../tokens/sizes';
-import { useHasLargerText, useHasRoomForIcons, useWordsWidth } from '../../typography/larger-text';
+import { useHasLargerText, useIsWidestText, useWordsWidth } from '../../typography/larger-text';
 import { growWithText } from '../press/grow-with-text';
 import { PressTarget } from '../press/PressTarget';
 import { InteractiveRowMiddleContent, type MiddleContentDescription } from './InteractiveRowMiddleContent';
@@ -64,7 +64,7 @@ export function InteractiveRow({
   const theme = useZelkTheme();
   const hasLargerText = useHasLargerText();
   const wordsWidth = useWordsWidth();
-  const leading = useHasRoomForIcons() || !isPlainIcon(wantedLeading) ? wantedLeading : undefined;
+  const leading = useIsWidestText() && isPlainIcon(wantedLeading) ? undefined : wantedLeading;
   const { color, radius } = theme.newTheme;
   const gap = getGap(variant, theme);
   const padding = getPadding(variant, theme, paddingTop, paddingBottom, paddingLeft, paddingRight);

@@ -21,8 +21,9 @@ export function processInteractiveRowElements<Value extends ReactNode>(value: Va
 }
 
 /** An icon in a tile, which says nothing that the row's words don't. */
-export const isPlainIcon = (value: ReactNode) =>
-  isValidElement<ThumbnailProps>(value) && value.type === Thumbnail && value.props.icon !== undefined;
+export const isPlainIcon = (value: ReactNode): boolean =>
+  isValidElement<ThumbnailProps>(value) &&
+  (value.type === Thumbnail ? value.props.icon !== undefined : isPlainIcon(value.props.children));
 
 /** What a row is called that shows a choice: the row is then the check box or radio. */
 export function selectionOf(...slots: ReactNode[]) {

@@ -7,6 +7,7 @@ import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { StyleSheet } from 'react-native';
 import { whenOf } from './rules';
 
@@ -64,9 +65,10 @@ export function AmenitiesTile({
   status,
   onPress,
 }: TileProps) {
+  const isWidestText = useIsWidestText();
   return (
     <ItemRow
-      leading={<Thumbnail variant="image" size="xl" src={imageUrl} />}
+      leading={!isWidestText && <Thumbnail variant="image" size="xl" src={imageUrl} />}
       title={title}
       note={
         <Box gap="between-2xs">

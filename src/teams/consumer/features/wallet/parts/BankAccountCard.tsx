@@ -7,7 +7,7 @@ import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Label } from '@kit/typography/families';
-import { useHasRoomForIcons } from '@kit/typography/larger-text';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { View } from 'react-native';
 import { VerificationBadge } from './VerificationBadge';
 
@@ -19,11 +19,11 @@ interface Props {
 export function BankAccountCard({ account, onPress }: Props) {
   const styles = useThemedStyles(sheet);
   const { name, achAccount, defaultAccount } = account;
-  const hasRoomForIcons = useHasRoomForIcons();
+  const isWidestText = useIsWidestText();
   return (
     <PressTarget onPress={onPress} style={styles.container} pressedStyle={{ opacity: 0.7 }}>
       <View style={styles.row}>
-        {hasRoomForIcons && <Thumbnail icon="bank-regular" backgroundColor="element/background/surface" />}
+        {!isWidestText && <Thumbnail icon="bank-regular" backgroundColor="element/background/surface" />}
         <View style={styles.heading}>
           <View style={styles.line}>
             <Strong.Xs numberOfLines={1} style={styles.name}>
