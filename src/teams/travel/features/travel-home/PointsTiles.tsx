@@ -8,6 +8,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { View } from 'react-native';
 
 const TILES: { route: PlainRouteName; icon: IconToken; title: string; text: string }[] = [
@@ -29,6 +30,7 @@ const TILES: { route: PlainRouteName; icon: IconToken; title: string; text: stri
 export function PointsTiles() {
   const { navigateTo } = useZelkNavigation();
   const styles = useThemedStyles(themedStyles);
+  const minWidth = useWordsWidth();
   return (
     <Box gap="between-md">
       <SectionHeading title="Go further with points" />
@@ -38,7 +40,7 @@ export function PointsTiles() {
             key={route}
             role="button"
             onPress={() => navigateTo(route)}
-            style={styles.tile}
+            style={[styles.tile, { minWidth }]}
             pressedStyle={styles.pressed}
           >
             <View style={styles.top}>
@@ -55,7 +57,7 @@ export function PointsTiles() {
 }
 
 const themedStyles = createThemedStyleSheet({
-  row: { flexDirection: 'row', gap: 12 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   tile: {
     flex: 1,
     gap: 4,

@@ -57,7 +57,7 @@ export const FromToDivider = () => (
 );
 
 export const AmountRow = ({ label, value, isLoading }: { label: string; value?: string; isLoading?: boolean }) => (
-  <Row justifyContent="space-between" style={styles.card}>
+  <Row justifyContent="space-between" style={styles.amount}>
     <Body.Md style={styles.label}>{label}</Body.Md>
     {isLoading ? (
       <Skeleton width={80} height={20} borderRadius={6} />
@@ -73,6 +73,8 @@ const styles = StyleSheet.create({
   icon: { width: 40, height: 31 },
   art: { width: 48, height: 31, borderRadius: 4, overflow: 'hidden' },
   card: { gap: 12 },
+  /** With larger text, the amount goes below. */
+  amount: { flexWrap: 'wrap', columnGap: 12 },
   label: { flexShrink: 1 },
   line: { height: 1 },
   circle: { width: 28, height: 28, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },

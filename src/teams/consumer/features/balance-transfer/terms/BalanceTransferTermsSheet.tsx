@@ -6,6 +6,7 @@ import { TitledSheet } from '@kit/sheets/TitledSheet';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label, Paragraph } from '@kit/typography/families';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { StyleSheet, Text } from 'react-native';
 import { SuperscriptText } from '../parts/copy';
 import { parseMarkdownBold, type TermsRow, type TermsSheetContent } from './content';
@@ -28,18 +29,21 @@ function TermsInfoValue({ value, valueVariant }: Pick<TermsRow, 'value' | 'value
   );
 }
 
-const TermsInfoRow = ({ label, value, subtitle, valueVariant }: TermsRow) => (
-  <Box flexDirection="row" alignItems="flex-start" gap="between-sm" p="padding-xl">
-    <Label.Sm color={SECONDARY_COLOR} style={styles.label}>
-      {label}
-    </Label.Sm>
-    <Text style={styles.value}>
-      <TermsInfoValue value={value} valueVariant={valueVariant} />
-      {value && subtitle ? '  ' : null}
-      {subtitle ? <TermsSheetSubtitle text={subtitle} /> : null}
-    </Text>
-  </Box>
-);
+function TermsInfoRow({ label, value, subtitle, valueVariant }: TermsRow) {
+  const hasColumns = !useIsWidestText();
+  return (
+    <Box flexDirection={hasColumns ? 'row' : 'column'} alignItems="flex-start" gap="between-sm" p="padding-xl">
+      <Label.Sm color={SECONDARY_COLOR} style={hasColumns && styles.label}>
+        {label}
+      </Label.Sm>
+      <Text style={hasColumns && styles.value}>
+        <TermsInfoValue value={value} valueVariant={valueVariant} />
+        {value && subtitle ? '  ' : null}
+        {subtitle ? <TermsSheetSubtitle text={subtitle} /> : null}
+      </Text>
+    </Box>
+  );
+}
 
 const InfoRowWithSection = ({ row, isLast }: { row: TermsRow; isLast: boolean }) => (
   <>

@@ -59,7 +59,7 @@ function Rates({ card, allMultipliers, isLoading }: Props) {
       <SectionHeading title={multipliers.title} />
       <Rows>
         {ratesOf(multipliers).map(({ title, multiplier }) => (
-          <Row key={title} justifyContent="space-between" style={{ minHeight: 48, gap: 12 }}>
+          <Row key={title} justifyContent="space-between" style={{ flexWrap: 'wrap', minHeight: 48, columnGap: 12 }}>
             <Body.Md style={{ flexShrink: 1 }}>{title}</Body.Md>
             <Strong.Xs color="visual/accent/accent-primary">{multiplier}</Strong.Xs>
           </Row>

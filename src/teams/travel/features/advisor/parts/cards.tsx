@@ -240,6 +240,6 @@ const themedStyles = createThemedStyleSheet({
     backgroundColor: '#FFFFFF',
   },
   column: { flexGrow: 1, flexShrink: 1, flexBasis: 104, gap: 2 },
-  cost: { alignItems: 'flex-end', marginLeft: 'auto' },
+  cost: { flexShrink: 1, alignItems: 'flex-end', marginLeft: 'auto' },
   footer: { paddingHorizontal: 16, paddingBottom: 16 },
 });

@@ -6,6 +6,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import type { BookingStatus } from '@travel/bookings/types';
 import type { BookedFlight } from '@travel/flights/booking-requests';
@@ -126,6 +127,7 @@ export function FlightSliceDetails({
 
 function Ticket({ booking, index }: { booking: BookedFlight; index: number }) {
   const styles = useThemedStyles(themedStyles);
+  const column = useTextColumn();
   const details = useRef<SheetHandle>(null);
   const slice = booking.slices?.[index];
   if (!slice) return null;
@@ -148,7 +150,7 @@ function Ticket({ booking, index }: { booking: BookedFlight; index: number }) {
         <View style={[styles.notch, styles.notchRight]} />
       </View>
       <View style={[styles.inset, styles.footer]}>
-        <Box flex={1} gap="between-2xs">
+        <Box style={column}>
           <Strong.Xxs>{getFlightDate({ slice: formatted, format: 'ddd, MMM D, YYYY' })}</Strong.Xxs>
           <Secondary.Xs>
             {[getStringFromDuration(formatted.duration), slice.fareBrandName].filter(Boolean).join(' • ')}
@@ -230,5 +232,5 @@ const themedStyles = createThemedStyleSheet({
   },
   notchLeft: { marginLeft: -9 },
   notchRight: { marginRight: -9 },
-  footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  footer: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
 });

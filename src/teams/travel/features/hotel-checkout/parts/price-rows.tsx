@@ -109,8 +109,9 @@ export const TotalLine = ({ label, value, note }: TotalProps) => (
     role="group"
     aria-label={`${label} ${value}`}
     flexDirection="row"
+    flexWrap="wrap"
     justifyContent="space-between"
-    gap="between-lg"
+    columnGap="between-lg"
     pt="padding-md"
   >
     <Strong.Xs style={{ flexShrink: 1 }}>{label}</Strong.Xs>
@@ -142,5 +143,5 @@ const styles = StyleSheet.create({
   info: { marginTop: 8, marginBottom: 4 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16, paddingVertical: 5 },
   label: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 5 },
-  total: { flexShrink: 1, alignItems: 'flex-end' },
+  total: { flexShrink: 1, alignItems: 'flex-end', marginStart: 'auto' },
 });

@@ -18,11 +18,11 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { SHOWS_FEES } from '../HotelSearchProvider';
 import {
-  LIST_DVRA_CARD_HEIGHT,
   LIST_HOTEL_CARD_HEIGHT,
   LIST_IMAGE_HEIGHT,
   MAP_IMAGE_HEIGHT,
   travelStyles,
+  useDvraCardHeight,
   useMapCardHeight,
 } from './card-sizes';
 import { DVRALogo } from './DVRALogo';
@@ -142,7 +142,8 @@ export function DVRAHotelCard(props: HotelCardProps) {
   const { width, isOnMap, onPress } = props;
   const styles = useThemedStyles(themedStyles);
   const mapCardHeight = useMapCardHeight();
-  const height = isOnMap ? mapCardHeight : LIST_DVRA_CARD_HEIGHT;
+  const listCardHeight = useDvraCardHeight();
+  const height = isOnMap ? mapCardHeight : listCardHeight;
   return (
     <HotelCardFrame style={[travelStyles.cardShadow, { width, height }]}>
       <Pictures {...props} height={height} />

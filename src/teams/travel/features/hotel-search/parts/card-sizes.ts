@@ -11,6 +11,8 @@ export const MAP_CARD_WIDTH_RATIO = 0.9;
 export const LIST_IMAGE_HEIGHT = 200;
 export const LIST_HOTEL_CARD_HEIGHT = 320;
 export const LIST_DVRA_CARD_HEIGHT = 380;
+/** Here, larger text needs more room on the picture. */
+export const useDvraCardHeight = () => LIST_DVRA_CARD_HEIGHT + 120 * Math.max(0, useTextScale() - 1);
 export const LIST_PADDING_HORIZONTAL = 24;
 export const LIST_PADDING_HORIZONTAL_TOTAL = 2 * LIST_PADDING_HORIZONTAL;
 

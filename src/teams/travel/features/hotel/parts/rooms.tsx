@@ -9,6 +9,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Body } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import type { HotelRatePromo } from '@travel/hotels/content';
 import { getBedsText } from '@travel/hotels/labels';
 import { findRatePromo, getMinPrices, getNightlyRateFromTotal } from '@travel/hotels/rates';
@@ -56,12 +57,13 @@ interface RoomCardProps {
 
 /** A room and all of its rates. */
 export function RoomCard({ room, ratePromos, ...card }: RoomCardProps) {
+  const column = useTextColumn();
   const styles = useThemedStyles(themedStyles);
   return (
     <HotelCardFrame style={styles.card} testID="hotel-room">
       <View style={styles.room}>
         <CoreImage source={{ uri: room.images?.[0]?.url }} style={styles.picture} alt="" />
-        <Box flex={1} gap="between-xs">
+        <Box style={column}>
           <Strong.Xs>{room.name}</Strong.Xs>
           <RoomDetails bedTypes={room.bedTypes} numberOfLines={2} />
         </Box>
@@ -107,7 +109,7 @@ const themedStyles = createThemedStyleSheet({
   fill: { flex: 1 },
   detail: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: 6 },
   card: { paddingHorizontal: 16 },
-  room: { flexDirection: 'row', gap: 12, paddingVertical: 16 },
+  room: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, paddingVertical: 16 },
   picture: { width: 120, height: 80, borderRadius: 8 },
   compactCard: {
     width: 268,

@@ -16,6 +16,7 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { OpenTransferNotice } from '../parts/notices';
@@ -41,7 +42,7 @@ function PartnerTile(props: TileProps) {
   const recordId = partner.id;
   const note = noteOf(props);
   return (
-    <View style={styles.cell}>
+    <View style={[styles.cell, useIsWidestText() && styles.wide]}>
       <Box bg="element/background/container" radius="radius-lg" style={styles.tile}>
         <PressTarget onPress={() => navigateTo('TransferPartner', { recordId })} style={styles.identity}>
           <PartnerIcon partner={partner} size="lg" />
@@ -135,6 +136,7 @@ export default function TransferPartnerHomeScreen() {
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', margin: -6 },
   cell: { width: '50%', padding: 6 },
+  wide: { width: '100%' },
   /** Square on a standard phone; it grows with narrow screens and large text. */
   tile: { flexGrow: 1, minHeight: 169, paddingBottom: 14 },
   identity: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 10, paddingTop: 16, paddingBottom: 10 },
