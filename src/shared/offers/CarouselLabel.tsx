@@ -1,5 +1,6 @@
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Heading } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 
 interface LabelProps {
@@ -10,7 +11,7 @@ interface LabelProps {
 
 export const CarouselLabel = ({ label, skipViewAllButton = false, onViewAll }: LabelProps) => (
   <View style={styles.label}>
-    <View style={styles.grow}>{label ? <Heading.Sm>{label}</Heading.Sm> : null}</View>
+    <View style={[styles.grow, { minWidth: useWordsWidth() }]}>{label ? <Heading.Sm>{label}</Heading.Sm> : null}</View>
     {!skipViewAllButton && (
       <ButtonLink
         content="View all"
@@ -24,6 +25,6 @@ export const CarouselLabel = ({ label, skipViewAllButton = false, onViewAll }: L
 );
 
 const styles = StyleSheet.create({
-  label: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 28 },
+  label: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12, minHeight: 28 },
   grow: { flex: 1 },
 });

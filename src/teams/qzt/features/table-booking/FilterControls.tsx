@@ -1,7 +1,10 @@
 import { parseAsWritten } from '@core/services/time/date-time';
 import { DropdownInput } from '@kit/controls/older/DropdownInput';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 import { getDateOptions, PARTY_OPTIONS, type TablePicks, TIME_OPTIONS } from './picks';
+
+const LEAST_FIELD_WIDTH = 100;
 
 interface Props {
   /** In the restaurant's zone: "2026-12-17". */
@@ -13,13 +16,14 @@ interface Props {
 }
 
 export function FilterControls({ today, initialDay, picks, onChange }: Props) {
+  const minWidth = Math.max(LEAST_FIELD_WIDTH, useWordsWidth());
   const field = (key: keyof TablePicks, label: string, options: { id: string; label: string }[]) => (
     <DropdownInput
       label={label}
       options={options}
       value={picks[key]}
       onValueChange={(id) => onChange({ ...picks, [key]: id })}
-      style={styles.field}
+      style={[styles.field, { minWidth }]}
     />
   );
   return (
@@ -34,5 +38,5 @@ export function FilterControls({ today, initialDay, picks, onChange }: Props) {
 const styles = StyleSheet.create({
   /** On a small phone the time gets a line of its own. */
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  field: { flex: 1, minWidth: 100 },
+  field: { flex: 1 },
 });

@@ -9,6 +9,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 import { optimizeCollectionImageUrl } from '../rules';
 
@@ -20,7 +21,10 @@ export function CollectionGridItem({ item }: { item: SwagGridProduct }) {
   const price = priceCents === undefined ? '' : from + formatCents(asCents(priceCents));
   const points = pricePoints === undefined ? '' : `${from}${formatPoints(pricePoints)} pts`;
   return (
-    <PressTarget onPress={() => navigateTo('SwagProductDetail', { identifier: slug })} style={styles.item}>
+    <PressTarget
+      onPress={() => navigateTo('SwagProductDetail', { identifier: slug })}
+      style={[styles.item, { minWidth: useWordsWidth() }]}
+    >
       <View>
         <Image
           source={imageUrl && optimizeCollectionImageUrl(imageUrl)}
@@ -52,7 +56,7 @@ export function CollectionGrid({ items }: { items: SwagGridProduct[] }) {
   return (
     <Box px="padding-5xl" gap="between-3xl">
       {toRows(items).map((row) => (
-        <Box key={row[0]?.id} flexDirection="row" gap="between-xl">
+        <Box key={row[0]?.id} flexDirection="row" flexWrap="wrap" gap="between-xl">
           {row.map((item) => (
             <CollectionGridItem key={item.id} item={item} />
           ))}

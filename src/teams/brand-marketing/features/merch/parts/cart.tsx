@@ -1,6 +1,7 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Divider } from '@kit/layout/Divider';
@@ -87,29 +88,25 @@ interface FooterProps {
 }
 
 export const SwagCartFooter = ({ isDisabled = false, isLoading = false, onCheckout, onKeepBrowsing }: FooterProps) => (
-  <View style={styles.footer}>
-    <View style={styles.action}>
-      <Button
-        content="Keep browsing"
-        color="secondary"
-        size="large"
-        behavior="fill"
-        isWaiting={isLoading}
-        onPress={onKeepBrowsing}
-      />
-    </View>
-    <View style={styles.action}>
-      <Button
-        content="Check out"
-        color="contrast"
-        size="large"
-        behavior="fill"
-        offReason={isDisabled && 'Add something first'}
-        isLoading={isLoading}
-        onPress={onCheckout}
-      />
-    </View>
-  </View>
+  <ButtonRow>
+    <Button
+      content="Keep browsing"
+      color="secondary"
+      size="large"
+      behavior="fill"
+      isWaiting={isLoading}
+      onPress={onKeepBrowsing}
+    />
+    <Button
+      content="Check out"
+      color="contrast"
+      size="large"
+      behavior="fill"
+      offReason={isDisabled && 'Add something first'}
+      isLoading={isLoading}
+      onPress={onCheckout}
+    />
+  </ButtonRow>
 );
 
 const styles = StyleSheet.create({
@@ -118,7 +115,4 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: 16, paddingVertical: 16 },
   title: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   stepper: { paddingTop: 6 },
-  /** On a small phone and with large text, one button is above the other. */
-  footer: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 12 },
-  action: { flexGrow: 1, gap: 8 },
 });

@@ -7,6 +7,7 @@ import { Image } from '@kit/images/Image';
 import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 import { toCartItem } from '../cart';
 import { formatStorefrontPrice, getPairedProducts } from '../rules';
@@ -23,10 +24,11 @@ interface Props {
 export function ProductTile({ product, width, onPress }: Props) {
   const { navigateTo } = useZelkNavigation();
   const { radius } = useZelkTheme().newTheme;
+  const minWidth = useWordsWidth();
   const { zelkProductId, name, imageUrl, price, unitSize, available } = product;
   const open = () => (onPress ? onPress(product) : navigateTo('StorefrontProduct', { zelkProductId }));
   return (
-    <View style={width ? { width } : styles.fill}>
+    <View style={width ? { width } : [styles.fill, { minWidth }]}>
       <PressTarget onPress={open} style={styles.tile}>
         <View style={!available && styles.soldOut}>
           <Image
@@ -58,7 +60,7 @@ export function ProductTile({ product, width, onPress }: Props) {
   );
 }
 
-/** A row of a two-column grid. */
+/** A row of a two-column grid. In large text, one product stands below the other. */
 export function ProductRow({ products }: { products: PartnerProduct[] }) {
   return (
     <View style={styles.row}>
@@ -125,7 +127,7 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     padding: 8,
   },
-  row: { flexDirection: 'row', gap: 12, paddingBottom: 20 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 20, paddingBottom: 20 },
   placeholder: { width: 144, gap: 6 },
   nameLine: { marginTop: 8 },
   priceLine: { marginTop: 4 },

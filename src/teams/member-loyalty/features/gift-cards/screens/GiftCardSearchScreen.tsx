@@ -6,7 +6,8 @@ import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
-import { type ReactNode, useState } from 'react';
+import { useWordsWidth } from '@kit/typography/larger-text';
+import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GiftCardTrackingScreens } from '../events';
 import { GiftCardCategoryChips } from '../parts/GiftCardCategoryChips';
@@ -18,11 +19,6 @@ import { useCmsGiftCardData } from '../use-gift-card-content';
 
 const MARGIN = 20;
 const GAP = 12;
-
-/** One cell of two equal columns. */
-const DoubleColumnWrapper = ({ index, children }: { index: number; children: ReactNode }) => (
-  <View style={[styles.cell, index % 2 === 0 ? styles.left : styles.right]}>{children}</View>
-);
 
 export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSearch'>) {
   const { width } = useWindowDimensions();
@@ -37,7 +33,9 @@ export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSea
   const brands = query.currentData && addCategories(query.currentData.brands, giftCardPage?.sections);
   const offered = brands?.filter((brand) => !selected || brand.categories.some(({ id }) => id === selected.id));
   const found = offered && searchBrands(offered, typed).map(toBrandItem);
-  const tileWidth = (Math.min(width, LAYOUT.maxWidth.compact) - 2 * MARGIN - GAP) / 2;
+  const listWidth = Math.min(width, LAYOUT.maxWidth.compact) - 2 * MARGIN;
+  const half = (listWidth - GAP) / 2;
+  const hasColumns = half >= useWordsWidth();
 
   function showAll() {
     setTyped('');
@@ -66,15 +64,15 @@ export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSea
       </Box>
       <PageList
         data={found}
-        numColumns={2}
+        numColumns={hasColumns ? 2 : 1}
         keyExtractor={({ id }) => id}
         keyboardDismissMode="on-drag"
         ItemSeparatorComponent={null}
         contentContainerStyle={styles.list}
         renderItem={({ item, index }) => (
-          <DoubleColumnWrapper index={index}>
-            <GiftCardGridTile brand={item} width={tileWidth} onPress={modal.handleOnPress} />
-          </DoubleColumnWrapper>
+          <View style={[styles.cell, hasColumns && (index % 2 === 0 ? styles.left : styles.right)]}>
+            <GiftCardGridTile brand={item} width={hasColumns ? half : listWidth} onPress={modal.handleOnPress} />
+          </View>
         )}
         ListEmptyComponent={
           <QueryView

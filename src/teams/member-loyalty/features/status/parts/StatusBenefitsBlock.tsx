@@ -15,6 +15,7 @@ import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { canBeEarned } from '../rules';
@@ -104,7 +105,7 @@ function StatusThreshold({ level }: { level: StatusLevelRecord }) {
     );
   }
   return (
-    <Box flexDirection="row" alignItems="center" gap="between-lg">
+    <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-lg">
       {statusThreshold ? <ThresholdItem value={formatPoints(statusThreshold)} label="points earned" /> : null}
       {statusThreshold && statusThresholdSpend ? <Secondary.Xs>or</Secondary.Xs> : null}
       {statusThresholdSpend ? (
@@ -118,6 +119,7 @@ const ThresholdItem = ({ value, label }: { value: string; label?: string }) => (
   <Box
     flex={1}
     alignItems="center"
+    style={{ minWidth: useWordsWidth() }}
     px="padding-3xl"
     py="padding-xl"
     radius="radius-xs"

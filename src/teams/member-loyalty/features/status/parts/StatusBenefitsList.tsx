@@ -5,6 +5,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Label } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 
 interface Props {
@@ -43,7 +44,11 @@ export function StatusBenefitsGrid({ benefits, onBenefitPress }: Props) {
 function StatusBenefitItem({ benefit, onPress }: { benefit: StatusBenefitRecord; onPress: () => void }) {
   const styles = useThemedStyles(sheet);
   return (
-    <PressTarget onPress={onPress} style={[styles.cell, styles.tile]} pressedStyle={styles.pressed}>
+    <PressTarget
+      onPress={onPress}
+      style={[styles.cell, styles.tile, { minWidth: useWordsWidth() }]}
+      pressedStyle={styles.pressed}
+    >
       <BenefitThumbnail url={benefit.icon?.url} />
       <Label.Md style={styles.name}>{benefit.benefitName}</Label.Md>
       {benefit.showNewBadge && <Badge content="New" color="status" size="XS" shape="rounded" style={styles.newBadge} />}
