@@ -5,6 +5,7 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
+import { useTextScale } from '@kit/typography/text-scale';
 import { MapMarker } from '@platform/map';
 import { StillMap } from '@platform/map/StillMap';
 import type { MapPoint } from '@platform/map/types';
@@ -34,6 +35,8 @@ interface Props {
 /** A place on a small map, with its address along the foot. The whole of it is one button. */
 export function LocationMiniMap({ coordinate, address, icon = 'map-pin-fill', onPress }: Props) {
   const { type } = useZelkTheme();
+  // The address lies on the map.
+  const scale = Math.max(1, useTextScale());
   return (
     <Box radius="radius-lg" style={styles.clip}>
       <View aria-hidden>
@@ -41,8 +44,8 @@ export function LocationMiniMap({ coordinate, address, icon = 'map-pin-fill', on
           label={`Map of ${address}`}
           colorScheme={type}
           target={{ center: coordinate, zoom: 16 }}
-          padding={{ bottom: 36 }}
-          height={HEIGHT}
+          padding={{ bottom: 36 * scale }}
+          height={HEIGHT * scale}
         >
           <MiniMapMarker coordinate={coordinate} icon={icon} />
         </StillMap>

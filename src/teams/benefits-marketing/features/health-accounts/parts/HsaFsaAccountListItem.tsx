@@ -7,6 +7,7 @@ import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Caret } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { StyleSheet } from 'react-native';
 import { nameOfPlanKind } from '../rules';
 
@@ -22,6 +23,7 @@ interface Props {
 
 /** The member's linked administrator, and whether its claims are filed automatically. */
 export function HsaFsaAccountListItem(props: Props) {
+  const name = [styles.name, { minWidth: useWordsWidth() }];
   const { userTPAData: account, autoClaimSubmitData: consent, isLoading = false, hasChevron = true } = props;
   if (isLoading) {
     return (
@@ -34,11 +36,11 @@ export function HsaFsaAccountListItem(props: Props) {
     <PressTarget onPress={props.onPress} style={styles.row} pressedStyle={styles.pressed}>
       {account?.logo && <TpaLogoImage logoUrl={account.logo} style={{ borderRadius: 8 }} />}
       {account ? (
-        <Strong.Xxs mask style={styles.name}>
+        <Strong.Xxs mask style={name}>
           {`${account.tpaName} ${nameOfPlanKind(account.subType ?? '')}`}
         </Strong.Xxs>
       ) : (
-        <Strong.Xxs color={SECONDARY_COLOR} style={styles.name}>
+        <Strong.Xxs color={SECONDARY_COLOR} style={name}>
           {props.placeholder}
         </Strong.Xxs>
       )}
@@ -52,7 +54,15 @@ export function HsaFsaAccountListItem(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, width: '100%', minHeight: 64, paddingVertical: 8 },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: 12,
+    width: '100%',
+    minHeight: 64,
+    paddingVertical: 8,
+  },
   name: { flex: 1 },
   pressed: { opacity: 0.6 },
 });

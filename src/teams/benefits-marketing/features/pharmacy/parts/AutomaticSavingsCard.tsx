@@ -90,6 +90,6 @@ export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransacti
 const styles = StyleSheet.create({
   head: { flexWrap: 'wrap', gap: 12 },
   total: { marginLeft: 'auto' },
-  row: { gap: 12 },
+  row: { flexWrap: 'wrap', gap: 12 },
   actions: { flexWrap: 'wrap', gap: 8 },
 });

@@ -56,7 +56,7 @@ export function BookingTicket({ booking, onOpen }: { booking: ExperienceBooking;
       <Box p="padding-3xl" gap="between-sm">
         <View style={styles.code}>
           {confirmationCode && (
-            <View>
+            <View style={{ flexShrink: 1 }}>
               <Secondary.Xs>Show this at the door</Secondary.Xs>
               <Strong.Lg mode="mono">{confirmationCode}</Strong.Lg>
             </View>

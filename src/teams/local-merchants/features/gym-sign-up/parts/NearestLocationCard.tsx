@@ -5,6 +5,7 @@ import { LoadingState } from '@kit/screen/loading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { StyleSheet } from 'react-native';
 import type { SelectedLocation } from '../../gym/flow/sign-up-data';
 
@@ -15,8 +16,8 @@ export const NearestLocationCard = ({ club, onChange }: { club: SelectedLocation
   <Card layout="dense" shadowMode="xSmallBottom">
     <Box gap="between-md">
       <CoreImage source={{ uri: club.imageUrl }} alt="" style={styles.hero} />
-      <Box flexDirection="row" alignItems="center" gap="between-md">
-        <Box flex={1}>
+      <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-md">
+        <Box style={useTextColumn()}>
           <Strong.Xs>{club.name}</Strong.Xs>
           <Secondary.Sm>{club.region}</Secondary.Sm>
         </Box>

@@ -29,8 +29,8 @@ export const SelectedMembershipCard = ({ title, description, price, commitment, 
         </Box>
       </Box>
       <Divider />
-      <Box flexDirection="row" alignItems="center" gap="between-md">
-        <Box flex={1}>
+      <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-md">
+        <Box style={useTextColumn()}>
           <Secondary.Sm>{description}</Secondary.Sm>
         </Box>
         <ButtonLink content="Change" accessibilityLabel="Change membership" onPress={onEdit} />

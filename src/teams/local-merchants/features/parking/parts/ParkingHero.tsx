@@ -5,6 +5,7 @@ import { getMerchantPosition } from '@core/features/merchants/rules';
 import type { MerchantEntity } from '@core/features/merchants/types';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { Icon } from '@kit/icons/Icon';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -88,17 +89,17 @@ export function ParkingHero({ center, merchants = [], isWaiting, onRegister, onV
           Once your car is registered, cameras read your plate, you drive out, and you earn points.
         </Secondary.Md>
       </Box>
-      <View style={styles.actions}>
-        {onRegister && <Button content="Register car" onPress={onRegister} style={styles.action} />}
+      <ButtonRow>
+        {onRegister && <Button content="Register car" behavior="fill" onPress={onRegister} />}
         <Button
           content="View locations"
           color="secondary"
           // The other button may take half of its place.
           isLoading={isWaiting}
+          behavior="fill"
           onPress={onViewLocations}
-          style={styles.action}
         />
-      </View>
+      </ButtonRow>
     </Card>
   );
 }
@@ -116,6 +117,4 @@ const styles = StyleSheet.create({
     gap: 8,
   },
   badge: { flexShrink: 1 },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  action: { flexGrow: 1, flexBasis: 130 },
 });

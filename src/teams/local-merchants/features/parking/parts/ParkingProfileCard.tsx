@@ -1,5 +1,6 @@
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
@@ -39,10 +40,10 @@ export function ParkingProfileCard({ account, onRegister }: { account: ParkingAc
         ) : (
           <Secondary.Sm>Register a car to park without a ticket.</Secondary.Sm>
         )}
-        <View style={styles.buttons}>
-          <Button content="Register car" color="secondary" onPress={onRegister} style={styles.button} />
-          <Button content="See details" color="secondary" onPress={seeMore} style={styles.button} />
-        </View>
+        <ButtonRow>
+          <Button content="Register car" color="secondary" behavior="fill" onPress={onRegister} />
+          <Button content="See details" color="secondary" behavior="fill" onPress={seeMore} />
+        </ButtonRow>
       </Box>
       <ParkingProfileSheet ref={sheet} account={account} />
     </Card>
@@ -58,6 +59,4 @@ const styles = StyleSheet.create({
     columnGap: 12,
   },
   phone: { minWidth: 80, flexShrink: 1 },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  button: { flexGrow: 1, flexBasis: 120 },
 });

@@ -11,6 +11,7 @@ import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-styl
 import { THEME_CONTEXTS } from '@kit/theme/options';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 export interface RowActionItemsProps extends RowAction {
@@ -87,6 +88,7 @@ function TimeSlots(action: RowAction) {
 
 function Double(action: RowAction) {
   const { bookLabel, bookColor, bookBehavior = 'fill', benefits } = action;
+  const minWidth = useWordsWidth();
   const styles = useThemedStyles(rowActionItemsStyles);
   return (
     <View style={styles.doubleRow}>
@@ -96,7 +98,7 @@ function Double(action: RowAction) {
         <AskButton {...action} />
       )}
       {bookLabel && (
-        <View style={bookBehavior === 'fill' ? styles.bookButtonFilled : styles.bookButton}>
+        <View style={[bookBehavior === 'fill' ? styles.bookButtonFilled : styles.bookButton, { minWidth }]}>
           <Button
             content={bookLabel}
             size="small"
@@ -162,7 +164,7 @@ export const rowActionItemsStyles = createThemedStyleSheet({
   actionHeaderRow: { ...row, gap: 'space:between-2xs', flexWrap: 'wrap' },
   buttonsRow: { ...row, flexWrap: 'wrap' },
   singleButtonContainer: { width: '100%' },
-  doubleRow: { ...row, justifyContent: 'space-between' },
+  doubleRow: { ...row, flexWrap: 'wrap', justifyContent: 'space-between' },
   benefitThumbnailsSlot: { justifyContent: 'center', paddingRight: 'space:between-sm' },
   bookButton: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end' },
   bookButtonFilled: { flex: 1 },
