@@ -64,13 +64,13 @@ export function CartEmpty({ notice, onStart }: CartEmptyProps) {
     );
   }
   return (
-    <View style={styles.empty}>
+    <ScrollView contentContainerStyle={styles.empty}>
       {notice}
       <Icon token="shopping-cart-fill" size="content-6xl" color="action/foreground/content/context" />
       <Heading.Md style={styles.centered}>{TITLE}</Heading.Md>
       <Secondary.Md style={styles.centered}>{DESCRIPTION}</Secondary.Md>
       <Button content={BUTTON_TEXT} color="contrast" size="small" style={styles.center} onPress={onStart} />
-    </View>
+    </ScrollView>
   );
 }
 
