@@ -5,6 +5,7 @@ import { Row } from '@kit/layout/Row';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { StyleSheet } from 'react-native';
 import { getInstitutionIconUrl } from '../rules';
 
@@ -58,7 +59,7 @@ export const FromToDivider = () => (
 
 export const AmountRow = ({ label, value, isLoading }: { label: string; value?: string; isLoading?: boolean }) => (
   <Row justifyContent="space-between" style={styles.amount}>
-    <Body.Md style={styles.label}>{label}</Body.Md>
+    <Body.Md style={[styles.label, { minWidth: useWordsWidth() }]}>{label}</Body.Md>
     {isLoading ? (
       <Skeleton width={80} height={20} borderRadius={6} />
     ) : (
@@ -75,7 +76,7 @@ const styles = StyleSheet.create({
   card: { gap: 12 },
   /** With larger text, the amount goes below. */
   amount: { flexWrap: 'wrap', columnGap: 12 },
-  label: { flexShrink: 1 },
+  label: { flex: 1 },
   line: { height: 1 },
   circle: { width: 28, height: 28, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
 });

@@ -17,6 +17,7 @@ import { EmptyState } from '@kit/screen/states';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { Suspense } from 'react';
 import { useRemoveCard } from '../use-remove-card';
 import { canSwitchEarnings, useSwitchEarnings } from '../use-switch-earnings';
@@ -51,6 +52,7 @@ interface Props {
 }
 
 function Rates({ card, allMultipliers, isLoading }: Props) {
+  const minWidth = useWordsWidth();
   if (isLoading) return <Skeleton height={120} borderRadius={16} />;
   const multipliers = findMultipliers(allMultipliers, card);
   if (!multipliers) return null;
@@ -60,7 +62,7 @@ function Rates({ card, allMultipliers, isLoading }: Props) {
       <Rows>
         {ratesOf(multipliers).map(({ title, multiplier }) => (
           <Row key={title} justifyContent="space-between" style={{ flexWrap: 'wrap', minHeight: 48, columnGap: 12 }}>
-            <Body.Md style={{ flexShrink: 1 }}>{title}</Body.Md>
+            <Body.Md style={{ flex: 1, minWidth }}>{title}</Body.Md>
             <Strong.Xs color="visual/accent/accent-primary">{multiplier}</Strong.Xs>
           </Row>
         ))}
