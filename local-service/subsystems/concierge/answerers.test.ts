@@ -123,12 +123,17 @@ test('upcoming bookings of every kind are listed in order', () => {
   const zelkClassId = item?.zelkClassId ?? '';
   classBookings(booked).push({ id: 'b', memberId: ADA_ID, zelkClassId, isVelloraSeat: false, createdAt: '' });
   bookSpa(question, '2026-03-13');
+  const pickupTimeMs = Date.parse('2026-03-13T22:00:00Z');
+  const pickup = { latitude: 40.6943, longitude: -73.9903, address: '48 Alder Court, Brooklyn' };
+  const ride = { memberId: ADA_ID, pickup, dropoff: { address: 'JFK, Queens' }, quote: { pickupTimeMs } };
+  rideBookings(booked).push(ride as RideBooking);
 
   const lines = answererFor(question).reply(question).text.split('\n').slice(2);
   expect(lines).toEqual([
     expect.stringMatching(/Table for 3 at Sora Table.*Tomorrow at 1:00 PM/),
     expect.stringMatching(/Form Pilates.*Thursday, Mar 12/),
     expect.stringMatching(/Equinox.*Friday, Mar 13/),
+    expect.stringMatching(/Ride to JFK.*Friday, Mar 13 at 6:00 PM/),
     expect.stringMatching(/Resident lounge.*Saturday, Mar 14/),
     expect.stringMatching(/Trip to Los Angeles.*Sunday, May 3/),
     expect.stringMatching(/Trip to Paris.*Tuesday, Aug 25/),
@@ -155,7 +160,7 @@ test('a question from a merchant’s page is about that merchant', () => {
   expect(ask('How many points will I earn here?', ADA_ID, 'osteria-lina').text).toContain('**3X points**');
   expect(ask('Can I get a table?', ADA_ID, 'sora-table').cards).toMatchObject([{ title: 'Sora Table' }]);
   expect(ask('Is it good for groups?', ADA_ID, 'sora-table').text).toMatch(/^Sorry, I don’t know that yet/);
-  expect(ask('Did I book a ride?').text).toMatch(/coming up/);
+  expect(ask('Did I book a ride?').text).toMatch(/don’t see a ride/);
   expect(ask('Find me a class', ADA_ID, 'form-pilates').text).toContain('at Form Pilates');
   expect(ask('Find me a class', ADA_ID, 'equinox').text).toContain('in the Equinox app');
   expect(ask('Can I get a table?', ADA_ID, 'chez-odile').text).toContain('Takes reservations');

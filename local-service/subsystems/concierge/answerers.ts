@@ -72,7 +72,8 @@ const ANSWERERS: Answerer[] = [
   },
   {
     topic: 'Your ride',
-    matches: /\b(cancel|change|where|track|when|reach|call)\b.*\b(my|the) (ride|car|driver|pickup)\b/,
+    matches:
+      /\b(cancel|change|where|track|when|reach|call)\b.*\b(my|the) (ride|car|driver|pickup)\b|\b(have|did) i (book|order|call)(ed)? (a|any) (rides?|car)\b/,
     thinking: ['Checking your ride…'],
     reply: answerRide,
   },

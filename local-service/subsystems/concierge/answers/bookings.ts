@@ -11,6 +11,7 @@ import { clockToInstant } from '../../town/open-days.ts';
 import { tripRecordsOf } from '../../trips/records.ts';
 import { screenCard } from '../cards.ts';
 import { classPath } from './fitness.ts';
+import { plannedRides } from './rides.ts';
 import type { Question, Reply } from './types.ts';
 import { describeStart } from './when.ts';
 
@@ -99,6 +100,7 @@ const BOOKING_SOURCES: ((question: Question) => UpcomingBooking[])[] = [
   fitnessClasses,
   spaAppointments,
   upcomingExperiences,
+  plannedRides,
   trips,
 ];
 

@@ -1,6 +1,8 @@
 import type { ConciergeMessageCard } from '@core/features/concierge/types';
 import { hasEnded, type RideBooking, rideBookings, type Stage, stageOf } from '../../rides/bookings.ts';
+import { cityAt } from '../../town/cities.ts';
 import { screenCard } from '../cards.ts';
+import type { UpcomingBooking } from './bookings.ts';
 import type { Question, Reply } from './types.ts';
 
 const RIDES = 'neighborhood/categories/RIDESHARE.CATEGORY';
@@ -11,12 +13,23 @@ function pathOf({ meal, offerCode }: RideBooking): string {
   return offerCode ? `rides/invitation/${offerCode}` : RIDES;
 }
 
+const ICON = 'car-front-fill';
+const titleOf = ({ dropoff }: RideBooking) => `Ride to ${dropoff.address.split(',')[0]}`;
+
 const toCard = (ride: RideBooking): ConciergeMessageCard =>
-  screenCard(
-    { title: `Ride to ${ride.dropoff.address.split(',')[0]}`, icon: 'car-front-fill' },
-    'View ride',
-    pathOf(ride),
-  );
+  screenCard({ title: titleOf(ride), icon: ICON }, 'View ride', pathOf(ride));
+
+const ridesOf = ({ world, memberId }: Question) =>
+  rideBookings(world).filter((ride) => ride.memberId === memberId && !ride.isDeleted && !hasEnded(world, ride));
+
+export const plannedRides = (question: Question): UpcomingBooking[] =>
+  ridesOf(question).flatMap((ride) => {
+    const { pickupTimeMs } = ride.quote;
+    const { timeZone } = cityAt(ride.pickup) ?? {};
+    if (!pickupTimeMs || !timeZone) return [];
+    const startsAt = new Date(pickupTimeMs).toISOString();
+    return { startsAt, title: titleOf(ride), timeZone, icon: ICON, path: pathOf(ride), label: 'View ride' };
+  });
 
 /** The app cancels a ride only until its car is called. */
 function describe(stages: Stage[]): string {
@@ -27,14 +40,12 @@ function describe(stages: Stage[]): string {
   return 'Your car has been called, so this ride can’t be canceled in the app anymore. Open it to call or text your driver.';
 }
 
-export function answerRide({ world, memberId }: Question): Reply {
-  const rides = rideBookings(world).filter(
-    (ride) => ride.memberId === memberId && !ride.isDeleted && !hasEnded(world, ride),
-  );
+export function answerRide(question: Question): Reply {
+  const rides = ridesOf(question);
   if (rides.length === 0) {
-    const card = screenCard({ title: 'Rides', icon: 'car-front-fill' }, 'Call a car', RIDES);
+    const card = screenCard({ title: 'Rides', icon: ICON }, 'Call a car', RIDES);
     return { text: 'I don’t see a ride booked for you right now.', cards: [card] };
   }
-  const stages = rides.map((ride) => stageOf(world, ride).stage);
+  const stages = rides.map((ride) => stageOf(question.world, ride).stage);
   return { text: describe(stages), cards: rides.map(toCard) };
 }
