@@ -86,7 +86,7 @@ test('hasty taps on “Done” don’t open the tab that comes in its place', ()
 
 test('quick taps on a stepper all count', () => {
   const increment = jest.fn();
-  render(<Stepper value={1} onIncrement={increment} />);
+  render(<Stepper label="Guests" value={1} onIncrement={increment} />);
   for (let count = 0; count < 3; count += 1) press('Increment', tap(100, 300));
   expect(increment).toHaveBeenCalledTimes(3);
 });

@@ -3,6 +3,8 @@ import { Body, Display, Heading } from '../../typography/families';
 import { ButtonIconCore } from '../buttons/ButtonIcon';
 
 export interface StepperProps {
+  /** What is counted, as written beside it. A screen reader says it with the buttons. */
+  label: string;
   value: number;
   onIncrement?: () => void;
   onDecrement?: () => void;
@@ -17,6 +19,7 @@ const valueText = { small: Body.Lg, medium: Heading.Xl, large: Display.Md };
 
 /** A quantity between two buttons. The owner changes the value when a button calls back. */
 export function Stepper({
+  label,
   value,
   onIncrement,
   onDecrement,
@@ -27,10 +30,16 @@ export function Stepper({
   testID,
 }: StepperProps) {
   const Value = valueText[size];
-  const shared = { size, color: 'primary', treatment: 'solid', style: styles.button } as const;
+  const shared = {
+    size,
+    color: 'primary',
+    treatment: 'solid',
+    accessibilityHint: label,
+    style: styles.button,
+  } as const;
 
   return (
-    <View style={styles.stepper}>
+    <View role="group" aria-label={label} style={styles.stepper}>
       <ButtonIconCore
         {...shared}
         icon="minus-bold"

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import type { Gesture } from 'react-native-gesture-handler';
 import { locationSwitchAt } from './location-switch-motion';
@@ -23,8 +23,9 @@ test.each([
   [{ value: 2 }, [false, false]],
   [{ value: 2, disabled: true }, [true, true]],
 ])('%p disables [minus, plus]: %p', (stepper, disabled) => {
-  render(<Stepper {...stepper} onIncrement={() => {}} onDecrement={() => {}} />);
-  const buttons = ['Decrement', 'Increment'].map((name) => screen.getByRole<HTMLButtonElement>('button', { name }));
+  render(<Stepper {...stepper} label="Guests" onIncrement={() => {}} onDecrement={() => {}} />);
+  const guests = within(screen.getByRole('group', { name: 'Guests' }));
+  const buttons = ['Decrement', 'Increment'].map((name) => guests.getByRole<HTMLButtonElement>('button', { name }));
   expect(buttons.map((button) => button.disabled)).toEqual(disabled);
 });
 

@@ -86,6 +86,7 @@ export default function SwitchesPage() {
         {(['small', 'medium', 'large'] as const).map((size) => (
           <Stepper
             key={size}
+            label="Guests"
             size={size}
             value={guests}
             min={1}
@@ -94,7 +95,7 @@ export default function SwitchesPage() {
             onDecrement={() => setGuests(guests - 1)}
           />
         ))}
-        <Stepper value={2} disabled />
+        <Stepper label="Rooms" value={2} disabled />
       </Specimen>
       <Specimen title="Busy" isRow>
         {(['XS', 'small', 'medium', 'large'] as const).map((size) => (

@@ -349,7 +349,7 @@ test('a screen reader says once what goes wrong, and the quantity and total afte
   const say = listen();
   const page = (value: number, error?: string) => (
     <GestureHandlerRootView>
-      <Stepper value={value} />
+      <Stepper label="Tickets" value={value} />
       <ReviewTotal label="You pay" amount={`$${value}`} />
       <Button content="Pay" size="large" offReason={value > 1 ? 'Your credit pays for one' : 'Choose a day'} />
       <ErrorText>{error}</ErrorText>

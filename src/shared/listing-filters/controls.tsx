@@ -161,6 +161,7 @@ export function FilterControl({ definition, value, isDisabled, onChange, onChipP
         <Toggle accessibilityLabel={label} isSelected={value === true} isDisabled={isDisabled} onPress={flip} />
       ) : (
         <Stepper
+          label={label}
           size="small"
           value={count}
           min={min}

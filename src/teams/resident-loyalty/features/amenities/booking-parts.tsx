@@ -82,6 +82,7 @@ export function PartySizeRow({ guests, min = 1, max }: { guests: number; min?: n
       note={`Up to ${max}`}
       trailing={
         <Stepper
+          label="Party size"
           size="small"
           value={guests}
           min={min}

@@ -56,6 +56,7 @@ const CountRow = ({ title, value, onChange }: { title: string; value: number; on
     title={title}
     trailing={
       <Stepper
+        label={title}
         size="small"
         min={1}
         value={value}

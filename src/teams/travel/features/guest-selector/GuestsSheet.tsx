@@ -69,12 +69,13 @@ interface CountProps {
 }
 
 const CountRow = ({ label, note, value, min, max, onChange }: CountProps) => (
-  <View role="group" aria-label={label} style={styles.row}>
+  <View style={styles.row}>
     <View style={styles.text}>
       <Strong.Xs>{label}</Strong.Xs>
       {note && <Secondary.Sm>{note}</Secondary.Sm>}
     </View>
     <Stepper
+      label={label}
       size="small"
       value={value}
       min={min}

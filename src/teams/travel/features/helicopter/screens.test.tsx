@@ -104,6 +104,8 @@ test('an add-on is offered at the rate that is charged for it, and not without a
   expect(cards).toEqual([
     expect.stringMatching(/^Escort.*45.* per passenger/),
     expect.stringMatching(/^Bag.*25.* each/),
+    // The quantity of bags.
+    '0',
   ]);
 });
 

@@ -119,6 +119,7 @@ function SplitEvenly({ split, ...props }: SplitProps) {
           <EvenSplitBar numberOfPayers={payers} numberOfSharesChosen={own} table={isAsSet ? known : undefined} />
           <Count label="People at the table">
             <Stepper
+              label="People at the table"
               size="small"
               value={payers}
               min={MIN_SPLITTERS}
@@ -132,6 +133,7 @@ function SplitEvenly({ split, ...props }: SplitProps) {
       )}
       <Count label="Shares you’re paying">
         <Stepper
+          label="Shares you’re paying"
           size="small"
           value={own}
           min={1}

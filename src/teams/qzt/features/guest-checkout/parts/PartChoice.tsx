@@ -89,6 +89,7 @@ function Shares({ split }: Props) {
     <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between">
       <Secondary.Sm style={{ flexShrink: 1 }}>Shares you’re paying for</Secondary.Sm>
       <Stepper
+        label="Shares you’re paying for"
         size="small"
         value={shares}
         min={1}
@@ -162,6 +163,7 @@ function EvenSplitSetter({ summary, split }: Pick<Props, 'summary' | 'split'>) {
       <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between">
         <Secondary.Sm>People at the table</Secondary.Sm>
         <Stepper
+          label="People at the table"
           size="small"
           value={people}
           min={MIN_SPLITTERS}

@@ -90,6 +90,7 @@ const DurationField = ({ hours, onChange }: { hours: number; onChange: (hours: n
       <Strong.Xxs>Hours</Strong.Xxs>
     </View>
     <Stepper
+      label="Hours"
       size="small"
       value={hours}
       min={HOURS.min}

@@ -176,13 +176,15 @@ function BagChoice({ offer, passengers, services, change }: ChoiceProps) {
           const others = services.filter((service) => service.id !== id);
           change(next > 0 ? [...others, { id, quantity: next }] : others);
         };
+        const title = traveler ? getName(traveler, index) : 'Traveler';
         return (
           <ItemRow
             key={id}
-            title={traveler ? getName(traveler, index) : 'Traveler'}
+            title={title}
             note={`${formatAmount(totalAmount)} a bag`}
             trailing={
               <Stepper
+                label={title}
                 size="small"
                 value={quantity}
                 min={0}

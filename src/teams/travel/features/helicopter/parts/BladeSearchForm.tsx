@@ -149,10 +149,11 @@ export function BladeSearchForm({
           </Secondary.Xs>
         </View>
         <SingleInputContainer>
-          <View role="group" aria-label="Passengers" style={styles.passengers}>
+          <View style={styles.passengers}>
             <Icon token="users-regular" size="content-sm" color={SECONDARY_COLOR} />
             <Strong.Xxs style={styles.label}>Passengers</Strong.Xxs>
             <Stepper
+              label="Passengers"
               size="small"
               value={passengers}
               min={1}

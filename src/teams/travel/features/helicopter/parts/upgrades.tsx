@@ -61,6 +61,7 @@ function UpgradeCard({ upgrade, quantity, flightId, address, isDisabled, onChang
         <View style={[styles.control, most > 1 && styles.stepper]}>
           {most > 1 ? (
             <Stepper
+              label={name}
               size="small"
               value={quantity}
               min={0}

@@ -64,12 +64,13 @@ export function TravelersSheet({ ref, travelers, onChange }: Props) {
           setDraft({ ...changed, numInfants: Math.min(changed.numInfants, changed.numAdults) });
         };
         return (
-          <View key={key} role="group" aria-label={label} style={styles.row}>
+          <View key={key} style={styles.row}>
             <View style={styles.text}>
               <Strong.Xs>{label}</Strong.Xs>
               <Secondary.Sm>{note}</Secondary.Sm>
             </View>
             <Stepper
+              label={label}
               size="small"
               value={draft[key]}
               min={min}
