@@ -11,12 +11,14 @@ function end(tag?: NfcTag) {
   settle?.(tag);
 }
 
+/** An iPhone tells once more that the scan is over, which the next one must not hear. */
+const CLOSING_MS = 50;
+
 async function letGo() {
   const { default: reader } = await kit();
   // Whatever it says to that.
   await reader.unregisterTagEvent().catch(() => {});
-  // An iPhone then tells once more that the scan is over, which the next one must not hear.
-  await new Promise((resolve) => setTimeout(resolve, 0));
+  await new Promise((resolve) => setTimeout(resolve, CLOSING_MS));
 }
 
 export const cardReader: CardReader = {
