@@ -1,6 +1,6 @@
 import { readFrom } from '@platform/focus';
 import { NavigationContext } from '@react-navigation/native';
-import { type ReactNode, use, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, use, useEffect, useRef } from 'react';
 import { type TitleRef, TitleRefContext } from '../typography/screen-title';
 
 /** Of a screen, or of a page with steps of its own: whether it still shows what it showed before. */
@@ -15,8 +15,7 @@ export function PageStart({ children }: { children: ReactNode }) {
   const title: TitleRef = useRef(null);
   const navigation = use(NavigationContext);
   const place = use(TitleRefContext) ?? navigation;
-  // Before the announcements in it, which would be cut off otherwise.
-  useLayoutEffect(() => {
+  useEffect(() => {
     if (!place) return;
     if (hasContent.get(place) === false && title.current && navigation?.isFocused()) readFrom(title.current);
     hasContent.set(place, true);

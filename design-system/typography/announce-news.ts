@@ -1,10 +1,10 @@
 import { AccessibilityInfo, Platform } from 'react-native';
 
-/**
- * An iPhone cuts off what it is saying for what comes next. So the second of two errors waits for the first, and both for
- * the title of a step, to which `readFrom` takes the reader in the next task.
- */
+/** By then an iPhone's reader has gone to the new step, sheet or cover (`readFrom`), which would cut this off. */
+const FOCUS_MOVED_MS = 100;
+
+/** An iPhone would cut off what it is saying, such as the first of two errors. */
 export function announceNews(words: string) {
   if (Platform.OS !== 'ios') AccessibilityInfo.announceForAccessibility(words);
-  else setTimeout(() => AccessibilityInfo.announceForAccessibilityWithOptions(words, { queue: true }), 0);
+  else setTimeout(() => AccessibilityInfo.announceForAccessibilityWithOptions(words, { queue: true }), FOCUS_MOVED_MS);
 }

@@ -128,9 +128,9 @@ function PresentSheet({
     return holdFocus(layer.ref.current, panel.current);
   }, [holdsMember]);
 
-  // Another name is another step, which takes the place of the one before. What it announces comes after, or is cut off.
+  // Another name is another step, which takes the place of the one before.
   const lastLabel = useRef(accessibilityLabel);
-  useLayoutEffect(() => {
+  useEffect(() => {
     const isStep = lastLabel.current && accessibilityLabel && lastLabel.current !== accessibilityLabel;
     lastLabel.current = accessibilityLabel;
     if (isStep && holdsMember && panel.current) readFrom(panel.current);

@@ -126,8 +126,8 @@ const waitForNextPress = () => {
 };
 beforeEach(waitForNextPress);
 
-/** What is said waits until the phone has drawn it. */
-const afterTask = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 0)));
+/** An iPhone says news once its screen reader has moved. */
+const waitForNews = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 150)));
 
 async function draw(element: ReactElement, nativeView: object | null = null): Promise<ReactTestRenderer> {
   let drawn: ReactTestRenderer | undefined;
@@ -223,7 +223,7 @@ test('a screen reader is taken to the title of the next step of a screen that sh
   act(() => update(step('What happened to it?', 'Your card is locked')));
   // The phone doesn't know the new title yet.
   expect(heard).toEqual([]);
-  await afterTask();
+  await waitForNews();
   expect(heard).toEqual(['What happened to it?', ...(Platform.OS === 'ios' ? ['Your card is locked'] : [])]);
   focus.mockRestore();
   say.mockRestore();
@@ -362,10 +362,10 @@ test('a screen reader says once what goes wrong, and the quantity and total afte
   );
   const drawn = await draw(page(1));
   for (const next of [page(2), page(2, 'Only two are left.')]) {
-    await afterTask();
+    await waitForNews();
     act(() => drawn.update(next));
   }
-  await afterTask();
+  await waitForNews();
   expect(say.mock.calls.flat()).toEqual([
     '1 in your cart. Ready to order',
     '2',
@@ -387,6 +387,7 @@ test('a screen reader says what a member is waiting for', async () => {
       <ConnectionLoader stepKey="syncing" />
     </>,
   );
+  await waitForNews();
   expect(say.mock.calls).toEqual([[expect.stringContaining('booking')], [CONNECTION_STEPS.syncing.text]]);
   act(unmount);
 });
@@ -408,9 +409,10 @@ test('a screen reader says how many places a search has found, or once that it f
     await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   };
   await type('12 Main');
+  await waitForNews();
   search.mockRejectedValueOnce(new Error('offline'));
   await type('12 Main Street');
-  await afterTask();
+  await waitForNews();
   expect(say.mock.calls).toEqual([['2 places found'], ['Search isn’t working Check your connection and try again.']]);
 });
 
