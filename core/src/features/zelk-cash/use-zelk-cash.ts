@@ -38,12 +38,13 @@ export const isAmountMissing = (answer: ZelkCashEligibility): boolean =>
 export function useZelkCash(input: ZelkCashInput) {
   const hasZelkCardV2 = useSelector((state: RootState) => hasZelkCardV2InWalletSelector(state));
   const question = zelkCashQuestion(input, hasZelkCardV2);
+  const isPurchase = question !== undefined && 'creditCardId' in question;
   const { currentData, isLoading, isFetching, isError, error, refetch } = useGetZelkCashQuery(
     question ?? { useCase: ZelkCashUseCase.GENERIC },
-    { skip: !question },
+    // The balance also moves outside the app, as with a card at a merchant. A checkout rechecks its own amount.
+    { skip: !question, refetchOnFocus: !isPurchase },
   );
   const answer = (question && currentData) || {};
-  const isPurchase = question !== undefined && 'creditCardId' in question;
   const eligibleCash = asCents(answer.eligibleToUseAmountCents ?? 0);
   // An answer may leave the balance out. What can be used is there at least.
   const balance = asCents(answer.zelkCashBalanceCents ?? eligibleCash);
