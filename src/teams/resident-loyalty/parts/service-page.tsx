@@ -1,9 +1,15 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
-import { selectPropertyUuid, selectResidentUnit, selectResidentUuid } from '@core/features/residence/selectors';
+import {
+  selectPropertyUnit,
+  selectPropertyUuid,
+  selectResidentUnit,
+  selectResidentUuid,
+} from '@core/features/residence/selectors';
 import type { Residency } from '@core/features/resident-services/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useLoad } from '@core/features/store/use-load';
 import { isConnectedUnit } from '@core/features/unit-connection/rules';
 import { useUserUnits } from '@core/features/unit-connection/use-user-units';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -92,12 +98,22 @@ function HomeLoader() {
 /** Guards a resident service's screen, which a link can open at any home, and resets it when the home changes. */
 export function ServicePage({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
+  const { data: known, loading } = useSelector(selectPropertyUnit);
+  const [wasKnown] = useState(known !== undefined);
   // The member may have switched homes on another device meanwhile, and a property answers its residents only.
-  useAppState(() => void dispatch(getCurrentUnitAndDetails()));
-  const isLoaded = useSelector(selectResidentUnit) !== undefined;
+  const reload = () => dispatch(getCurrentUnitAndDetails());
+  useLoad(wasKnown, reload);
+  useAppState(() => void reload());
   const home = usePartnerHome();
   if (home) return <HomeTheme key={home.uuid}>{children}</HomeTheme>;
-  return <Page>{isLoaded ? <NotOffered /> : <HomeLoader />}</Page>;
+  if (!known) {
+    return (
+      <Page>
+        <HomeLoader />
+      </Page>
+    );
+  }
+  return <Page>{loading ? <LoadingRows /> : <NotOffered />}</Page>;
 }
 
 interface ServiceSheetProps {

@@ -133,16 +133,17 @@ test('a resident who left while their request was sent is told that it was', asy
   await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain('Maintenance request sent'));
 });
 
-test('a service follows a switch of homes that was made while the app was away', async () => {
+test('a service opens for the home that was chosen on another device, also while the app was away', async () => {
+  const homeAt = (propertyUuid: string) => ({ uuid: propertyUuid, inNetwork: true, propertyUuid, residentUuid: 'ada' });
   const sink = { serviceRequestId: '1', briefDescription: 'The sink leaks', createdAt: '2027-01-01' };
-  const next = { uuid: 'next', inNetwork: true, propertyUuid: 'birch', residentUuid: 'ada' };
-  const answers = {
-    '/property/alder/service-requests': { serviceRequests: [sink] },
+  const answers: Record<string, unknown> = {
+    '/property/cedar/service-requests': { serviceRequests: [sink] },
     '/property/birch/service-requests': { serviceRequests: [] },
-    '/resident/unit': next,
+    '/resident/unit': homeAt('cedar'),
   };
-  showAtHome(<MaintenanceRequestScreen />, { answers });
+  showAtHome(<MaintenanceRequestScreen />, { home: { inNetwork: false }, answers });
   await screen.findByText('The sink leaks');
+  answers['/resident/unit'] = homeAt('birch');
   const visibility = jest.spyOn(document, 'visibilityState', 'get');
   for (const state of ['hidden', 'visible'] as const)
     await act(async () => {
