@@ -1,17 +1,21 @@
 import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
+import type { ResidentUnit } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 
-/** The current home, loaded if no other screen has. */
-export function useLoadedHome() {
+/**
+ * The current home, loaded if no other screen has. One that doesn't fit the screen is read again before the screen says
+ * so: the member may have switched homes on another device, and followed a link for that one here.
+ */
+export function useLoadedHome(fits = (_home: ResidentUnit) => true) {
   const dispatch = useAppDispatch();
   const { data: home } = useSelector(selectPropertyUnit);
   const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading');
   const [error, setError] = useState<unknown>();
-  const isMissing = !home;
+  const isMissing = !home || !fits(home);
 
   async function load() {
     setStatus('loading');
@@ -26,5 +30,5 @@ export function useLoadedHome() {
     if (isMissing) loadMissing();
   }, [isMissing]);
   useRetryFailed(isMissing && status === 'failed', () => void load());
-  return { home, status: home ? 'loaded' : status, error, retry: () => void load() };
+  return { home, status: isMissing ? status : 'loaded', error, retry: () => void load() };
 }

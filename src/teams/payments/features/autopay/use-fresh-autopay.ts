@@ -14,9 +14,15 @@ export function useFreshAutopay() {
   const [status, setStatus] = useState<'loading' | 'failed' | 'loaded'>('loading');
   const [error, setError] = useState<unknown>();
 
-  async function load() {
+  async function load(): Promise<void> {
     setStatus('loading');
     const result = await getAutopayConfiguration();
+    // Where it is read depends on the kind of home, and the member may have switched to another on another device.
+    const otherHome = loadAutopay.rejected.match(result) && (await recheckShownHome().catch(() => undefined));
+    if (otherHome) {
+      showErrorBanner(otherHome);
+      return load();
+    }
     setError(loadAutopay.rejected.match(result) ? result.payload : undefined);
     setStatus(loadAutopay.fulfilled.match(result) ? 'loaded' : 'failed');
   }

@@ -1,4 +1,5 @@
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import type { ResidentUnit } from '@core/features/residence/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getOpenAttempts, isNews } from '@core/services/submission/open-attempts';
 import { LoadingRows } from '@kit/screen/loading';
@@ -25,15 +26,17 @@ function useLeaveAfterReload(hasHome: boolean) {
   }, [hasHome]);
 }
 
+const isOutsideNetwork = ({ inNetwork }: ResidentUnit) => !inNetwork;
+
 /** A link can open a bill pay screen before the home has loaded, or for a home in the network. */
 export function withBillPayHome<Props extends object>(Screen: ComponentType<Props>) {
   return function BillPayHomeGate(props: Props) {
     const returnToRent = useReturnToRent();
-    const { home, status, error, retry } = useLoadedHome();
+    const { home, status, error, retry } = useLoadedHome(isOutsideNetwork);
     useLeaveAfterReload(Boolean(home));
     useKeptPayment();
 
-    if (home && !home.inNetwork) return <Screen {...props} />;
+    if (home && isOutsideNetwork(home)) return <Screen {...props} />;
     return (
       <Page title="Bill pay">
         {status === 'loading' && <LoadingRows />}

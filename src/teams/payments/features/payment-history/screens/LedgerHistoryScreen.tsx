@@ -2,6 +2,7 @@ import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { SummaryList } from '@app/teams/payments/parts/SummaryList';
 import type { LedgerHistoryEntry } from '@core/features/payment/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
@@ -15,9 +16,10 @@ import { type SheetController, useZelkSheet } from '@kit/sheets/use-sheet-contro
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
+import { useLoadedHome } from '../../../parts/use-loaded-home';
 import { ListHeading } from '../parts/PaymentList';
 import { useGetLedgerHistoryQuery } from '../requests';
-import { DAY_PATTERN, formatEntryDate, withMonths } from '../rules';
+import { DAY_PATTERN, formatEntryDate, hasLedger, withMonths } from '../rules';
 
 const KINDS = {
   CHARGE: { label: 'Charge', icon: 'invoice-regular' },
@@ -58,9 +60,23 @@ function LedgerHistoryDetailSheet({
   );
 }
 
+/** A link may be about another of the member's homes. */
+function NoLedger({ hasHome }: { hasHome: boolean }) {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <EmptyState
+      icon="house-regular"
+      title={hasHome ? 'This home has no ledger' : 'Choose your home first'}
+      text="Properties in the Zelk network show your charges and payments here."
+      action={{ label: 'Choose or add a home', onPress: () => navigateTo('UnitSelectorModal') }}
+    />
+  );
+}
+
 /** The property's own record of the lease account. */
 export default function LedgerHistoryScreen() {
   const query = useGetLedgerHistoryQuery(undefined, { refetchOnMountOrArgChange: true });
+  const { home, status } = useLoadedHome(hasLedger);
   const sheet = useZelkSheet();
   const [selected, setSelected] = useState<LedgerHistoryEntry>();
 
@@ -90,18 +106,22 @@ export default function LedgerHistoryScreen() {
         getItemType={(item) => typeof item}
         onRefresh={query.refetch}
         ListEmptyComponent={
-          <QueryView
-            query={query}
-            errorTitle="We couldn’t load your ledger"
-            loading={<LoadingRows count={6} />}
-            empty={
-              <EmptyState
-                icon="list-bullets-regular"
-                title="Nothing on your ledger yet"
-                text="Charges and payments on your lease will show up here."
-              />
-            }
-          />
+          status === 'loaded' && !hasLedger(home) ? (
+            <NoLedger hasHome={home !== undefined} />
+          ) : (
+            <QueryView
+              query={query}
+              errorTitle="We couldn’t load your ledger"
+              loading={<LoadingRows count={6} />}
+              empty={
+                <EmptyState
+                  icon="list-bullets-regular"
+                  title="Nothing on your ledger yet"
+                  text="Charges and payments on your lease will show up here."
+                />
+              }
+            />
+          )
         }
       />
       <LedgerHistoryDetailSheet sheet={sheet} entry={selected} />

@@ -1,0 +1,43 @@
+import { TextDecoder } from 'node:util';
+import { renderScreen } from '@app/navigation/test-support';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import type { FetcherRequest } from '@core/services/network/types';
+import { screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import AutopaySettings from '../features/autopay/screens/AutopaySettings';
+import BillPayOptionScreen from '../features/bill-pay/screens/BillPayOptionScreen';
+import LedgerHistoryScreen from '../features/payment-history/screens/LedgerHistoryScreen';
+
+Object.assign(globalThis, { TextDecoder });
+
+const APARTMENT = {
+  uuid: 'apartment',
+  inNetwork: true,
+  leaseId: 'lease',
+  parameters: { CORVANTA_AUTOPAY_ENABLED: { value: true } },
+};
+const HOUSE = { uuid: 'house', inNetwork: false, isMortgage: true, loanUuid: 'loan' };
+
+const WALLET = { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] };
+
+/** A notification opens these while the app still holds the home from before. */
+test.each<[string, ReactNode, known: object, current: object, shown: string]>([
+  ['bill pay', <BillPayOptionScreen key="bill" route={{} as never} />, APARTMENT, HOUSE, 'What would you like to pay?'],
+  ['the autopay', <AutopaySettings key="autopay" />, APARTMENT, HOUSE, 'Go to the Rent tab'],
+  ['the ledger', <LedgerHistoryScreen key="ledger" />, APARTMENT, HOUSE, 'We couldn’t load your ledger'],
+  ['a ledger that the home lacks', <LedgerHistoryScreen key="none" />, HOUSE, HOUSE, 'This home has no ledger'],
+])('%s shows what holds for the home that was chosen on another device', async (_, page, known, current, shown) => {
+  const get = async ({ url }: FetcherRequest) => {
+    if (url === '/resident/unit') return { data: current };
+    // What only a home in the network has.
+    if (/rentals|ledger/.test(url)) throw { isAxiosError: true, response: { status: 404, data: {} } };
+    return { data: url.includes('autopay') ? { status: 'INACTIVE' } : WALLET };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(known, 'home', undefined));
+  renderScreen(store, { Screen: page }, { wrapper: WalletProvider });
+  expect(await screen.findByText(shown)).toBeTruthy();
+});
