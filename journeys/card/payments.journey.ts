@@ -185,7 +185,7 @@ journey('Card autopay is set up and turned off', async ({ app, service }) => {
   assert.deepEqual([amountType, bankAccountId, daysBeforeDue], ['STATEMENT_BALANCE', '3102', 3]);
   await app.press('Done');
 
-  await app.press('Autopay is on');
+  await app.press(/^Autopay (is on|pays next)/);
   await app.press('Turn off autopay');
   await service.refuse(`${ACCOUNT}/autopay`, {
     status: 409,
@@ -215,7 +215,7 @@ journey('Card autopay is saved again after a lost answer and a turn-off', async 
   await turnOn();
   await app.see('This may still be going through');
   await app.open('/wallet');
-  await app.press('Autopay is on');
+  await app.press(/^Autopay (is on|pays next)/);
   await app.press('Turn off autopay');
   await app.press('Turn off');
   await turnOn();

@@ -43,14 +43,16 @@ test.each<[string, ComponentType<never>, string]>([
   await screen.findByText(text);
 });
 
-test('an autopay that starts after the current bill says what the member still has to pay', async () => {
+test.each<[string, ComponentType<never>, string]>([
+  ['its own page', CardAutopayScreen, 'You still need to pay at least $35.00, due January 25.'],
+  ['the card’s page', () => <CardPaymentRows cardId="card" />, 'Autopay pays next on Feb 25'],
+])('an autopay that starts after the current bill says so on %s', async (_, Screen, text) => {
   const nextPaymentAt = '2027-02-25T12:00:00Z';
   const autopay = { amountType: 'STATEMENT_BALANCE', bankAccountId: '1', daysBeforeDue: 0, nextPaymentAt };
   const due = { ...account, minimumPaymentDue: money(35), paymentDueDate: '2027-01-25' };
   const get = async ({ url }: { url: string }) => ({
     data: url.endsWith('/account') ? due : { autopay, bankAccounts, creditCards: [] },
   });
-  showCardScreen(CardAutopayScreen, { get });
-  await screen.findByText('Autopay is on');
-  await screen.findByText('You still need to pay at least $35.00, due January 25.');
+  showCardScreen(Screen, { get });
+  await screen.findByText(text);
 });

@@ -1,6 +1,4 @@
-import type { CardScheduledPayment } from '@app/teams/consumer/features/card-payment/types';
-import type { CardAccount } from '@core/features/zelk-card/types';
-import { firstAutopayOf, isMinimumScheduled, nextDueDateOf } from './rules';
+import { firstAutopayOf, nextDueDateOf } from './rules';
 
 test.each([
   ['2026-12-14', { dueDate: '2026-12-25', day: '2026-12-15' }],
@@ -27,19 +25,4 @@ test('the running autopay says which bill is next, then the account does', () =>
   const untimed = { ...autopay, daysBeforeDue: undefined, nextPaymentAt: '2026-12-20T12:00:00Z' };
   expect(nextDueDateOf({ autopay: untimed, paymentDueDate })).toBe(paymentDueDate);
   expect(nextDueDateOf({})).toBeUndefined();
-});
-
-test.each<[string, Partial<CardScheduledPayment>[], boolean]>([
-  ['nothing', [], false],
-  ['the minimum on the due date', [{ amountType: 'MINIMUM_PAYMENT_DUE' }], true],
-  ['the minimum in two parts', [{ amount: 20.1 }, { amount: 14.9 }], true],
-  ['less than the minimum', [{ amount: 34.99 }], false],
-  ['a payment that is late', [{ amount: 35, scheduledAt: '2026-12-26T12:00:00Z' }], false],
-  ['a bill that autopay pays', [{ amount: 35, paymentType: 'AUTOPAY' }], false],
-])('a bill of $35 on December 25 with %s scheduled', (_, payments, isScheduled) => {
-  const money = (amount: number) => ({ amount, currencyCode: 'USD' });
-  const account = { minimumPaymentDue: money(35), currentBalance: money(500) } as CardAccount;
-  const common = { paymentType: 'ONE_TIME', amountType: 'FIXED_AMOUNT', scheduledAt: '2026-12-25T12:00:00Z' };
-  const scheduled = payments.map((payment) => ({ ...common, ...payment }) as CardScheduledPayment);
-  expect(isMinimumScheduled(account, '2026-12-25', scheduled)).toBe(isScheduled);
 });

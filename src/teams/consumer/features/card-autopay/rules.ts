@@ -1,12 +1,5 @@
-import {
-  amountOnAccount,
-  getOneTimeScheduledPayments,
-  paymentDayOf,
-  shiftDay,
-} from '@app/teams/consumer/features/card-payment/rules';
-import type { CardAutopay, CardScheduledPayment } from '@app/teams/consumer/features/card-payment/types';
-import type { CardAccount } from '@core/features/zelk-card/types';
-import { toCents } from '@core/services/format/money';
+import { paymentDayOf, shiftDay } from '@app/teams/consumer/features/card-payment/rules';
+import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
 import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { addMonths } from 'date-fns/addMonths';
 
@@ -46,15 +39,4 @@ export function firstAutopayOf(nextDueDate: string, daysBeforeDue: number, today
     const day = shiftDay(dueDate, -daysBeforeDue);
     if (day > today) return { dueDate, day };
   }
-}
-
-/** Whether the payments that the member has scheduled until the bill's due date come to its minimum. */
-export function isMinimumScheduled(account: CardAccount, dueDate: string, payments?: CardScheduledPayment[]): boolean {
-  const scheduledCents = getOneTimeScheduledPayments(payments)
-    .filter(({ scheduledAt }) => paymentDayOf(scheduledAt) <= dueDate)
-    .map(
-      ({ amount, amountType }) => amount ?? (amountType === 'FIXED_AMOUNT' ? 0 : amountOnAccount(account, amountType)),
-    )
-    .reduce((total, amount) => total + toCents(amount), 0);
-  return scheduledCents >= toCents(account.minimumPaymentDue.amount);
 }

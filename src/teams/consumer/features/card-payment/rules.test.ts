@@ -1,5 +1,12 @@
-import { formatScheduledPaymentDate, getScheduledPaymentItemCount, sanitizeDecimalInput, toPaymentDate } from './rules';
-import type { ScheduledPaymentsData } from './types';
+import type { CardAccount } from '@core/features/zelk-card/types';
+import {
+  formatScheduledPaymentDate,
+  getScheduledPaymentItemCount,
+  getUncoveredDueDate,
+  sanitizeDecimalInput,
+  toPaymentDate,
+} from './rules';
+import type { CardScheduledPayment, ScheduledPaymentsData } from './types';
 
 test.each([
   ['1.2.3', '1.23'],
@@ -23,4 +30,21 @@ test('autopay counts once, by its set-up', () => {
   const count = (autopay?: object) =>
     getScheduledPaymentItemCount({ scheduledPayments, autopay } as ScheduledPaymentsData);
   expect([count({}), count()]).toEqual([3, 2]);
+});
+
+test.each<[string, Partial<CardScheduledPayment>[], boolean]>([
+  ['nothing', [], false],
+  ['the minimum on the due date', [{ amountType: 'MINIMUM_PAYMENT_DUE' }], true],
+  ['the minimum in two parts', [{ amount: 20.1 }, { amount: 14.9 }], true],
+  ['less than the minimum', [{ amount: 34.99 }], false],
+  ['a payment that is late', [{ amount: 35, scheduledAt: '2026-12-26T12:00:00Z' }], false],
+  ['a bill that autopay pays', [{ amount: 35, paymentType: 'AUTOPAY' }], false],
+])('a bill of $35 on December 25, before autopay starts, with %s scheduled', (_, payments, isCovered) => {
+  const money = (amount: number) => ({ amount, currencyCode: 'USD' });
+  const paymentDueDate = '2026-12-25';
+  const account = { minimumPaymentDue: money(35), currentBalance: money(500), paymentDueDate } as CardAccount;
+  const common = { paymentType: 'ONE_TIME', amountType: 'FIXED_AMOUNT', scheduledAt: '2026-12-25T12:00:00Z' };
+  const scheduled = payments.map((payment) => ({ ...common, ...payment }) as CardScheduledPayment);
+  expect(getUncoveredDueDate(account, '2027-01-25', scheduled)).toBe(isCovered ? undefined : paymentDueDate);
+  expect(getUncoveredDueDate(account, paymentDueDate, scheduled)).toBeUndefined();
 });

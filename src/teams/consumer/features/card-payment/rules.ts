@@ -1,7 +1,9 @@
+import { dueDateOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { getCardDisplayName } from '@core/features/zelk-card/products';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import type { PaymentAmountType } from '@core/features/zelk-card/vocabulary';
+import { toCents } from '@core/services/format/money';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { getCurrentIsoTime, getCurrentTimestamp } from '@core/services/time/current-time';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -98,3 +100,23 @@ export const getAutopayScheduledPayment = (payments: CardScheduledPayment[] = []
 
 export const getScheduledPaymentItemCount = (data?: ScheduledPaymentsData) =>
   getOneTimeScheduledPayments(data?.scheduledPayments).length + (data?.autopay ? 1 : 0);
+
+/**
+ * The due date of a bill that is left to the member: autopay runs only after it, and the payments that they have scheduled
+ * until then don't come to its minimum.
+ */
+export function getUncoveredDueDate(
+  account: CardAccount | undefined,
+  autopayDay: string | undefined,
+  payments?: CardScheduledPayment[],
+): string | undefined {
+  const dueDate = dueDateOf(account);
+  if (!account || !dueDate || !autopayDay || autopayDay <= dueDate) return undefined;
+  const scheduledCents = getOneTimeScheduledPayments(payments)
+    .filter(({ scheduledAt }) => paymentDayOf(scheduledAt) <= dueDate)
+    .map(
+      ({ amount, amountType }) => amount ?? (amountType === 'FIXED_AMOUNT' ? 0 : amountOnAccount(account, amountType)),
+    )
+    .reduce((total, amount) => total + toCents(amount), 0);
+  return scheduledCents >= toCents(account.minimumPaymentDue.amount) ? undefined : dueDate;
+}

@@ -13,12 +13,13 @@ import {
   daysBetween,
   formatScheduledPaymentDate,
   getAutopayAmountTypeLabel,
+  getUncoveredDueDate,
   paymentDayOf,
   paymentToday,
   shiftDay,
 } from '@app/teams/consumer/features/card-payment/rules';
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
-import { delinquencyOf, dueDateOf } from '@core/features/zelk-card/delinquency';
+import { delinquencyOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
@@ -39,7 +40,6 @@ import {
   CardAutopayRoutes,
   describeTiming,
   firstAutopayOf,
-  isMinimumScheduled,
   MAX_AUTOPAY_DAYS_BEFORE_DUE,
 } from '../rules';
 
@@ -175,9 +175,8 @@ export function PayFromStep() {
 function UncoveredBillNotice({ firstDay }: { firstDay?: string }) {
   const { account, scheduledPayments } = useCardAutopayFlow();
   if (account && delinquencyOf(account).showOverduePayment) return <DelinquencyBanner account={account} />;
-  const dueDate = dueDateOf(account);
-  if (!account || !dueDate || !firstDay || firstDay <= dueDate) return null;
-  if (isMinimumScheduled(account, dueDate, scheduledPayments)) return null;
+  const dueDate = getUncoveredDueDate(account, firstDay, scheduledPayments);
+  if (!account || !dueDate) return null;
   return (
     <NotificationBanner
       type="warning"

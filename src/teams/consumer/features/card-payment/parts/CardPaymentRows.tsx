@@ -1,9 +1,11 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useCardAccount } from '@core/features/zelk-card/use-card';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Divider } from '@kit/layout/Divider';
 import { Box } from '@kit/styles/Box';
 import { useScheduledPayments } from '../requests';
-import { getScheduledPaymentItemCount } from '../rules';
+import { getScheduledPaymentItemCount, getUncoveredDueDate, paymentDayOf } from '../rules';
 import { useCardPaymentLookUp } from '../use-card-payment';
 import { useBankAccountText } from './bank-accounts';
 import { AutopayNavRow, ScheduledPaymentsNavRow } from './ScheduledPaymentsNavRow';
@@ -23,15 +25,25 @@ export function OpenPaymentNotice({ cardId }: { cardId: string }) {
 export function CardPaymentRows({ cardId }: { cardId: string }) {
   const { navigateTo } = useZelkNavigation();
   const { currentData } = useScheduledPayments(cardId);
+  const { currentData: account } = useCardAccount(cardId);
   const lacksBankAccount = useBankAccountText(currentData?.autopay?.bankAccountId).isUnavailable;
   if (!currentData) return null;
-  const isOn = currentData.autopay !== undefined;
-  const onLabel = lacksBankAccount ? 'Autopay needs a bank account' : 'Autopay is on';
+  const { autopay, scheduledPayments } = currentData;
+  const isOn = autopay !== undefined;
+  const nextDay = autopay?.nextPaymentAt && paymentDayOf(autopay.nextPaymentAt);
+
+  function getOnLabel() {
+    if (lacksBankAccount) return 'Autopay needs a bank account';
+    // The summary above names a payment that is due before.
+    if (!nextDay || !getUncoveredDueDate(account, nextDay, scheduledPayments)) return 'Autopay is on';
+    return `Autopay pays next on ${formatCalendarDate(nextDay, 'MMM D')}`;
+  }
+
   return (
     <Box mt="between-2xs" style={{ marginBottom: -12 }}>
       <Divider />
       <AutopayNavRow
-        label={isOn ? onLabel : 'Set up autopay'}
+        label={isOn ? getOnLabel() : 'Set up autopay'}
         onPress={() => navigateTo('CardAutopayScreen', { cardId })}
       />
       <ScheduledPaymentsNavRow
