@@ -73,20 +73,20 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Your ride',
     matches:
-      /\b(cancel|change|where|track|when|reach|call)\b.*\b(my|the) (ride|car|driver|pickup)\b|\b(have|did) i (book|order|call)(ed)? (a|any) (rides?|car)\b/,
+      /\b(cancel|change|where|track|when|reach|call)\b.*\b(my|the) (ride|car|driver|pickup)\b|\b(have|did) i (book|order|call)(ed)? (a|any) (rides?|car)\b|\bmy driver\b/,
     thinking: ['Checking your ride…'],
     reply: answerRide,
   },
   {
     topic: 'Your bookings',
     matches:
-      /\b(my (\w+ )?(bookings?|reservations?|trips?|class(es)?|appointments?)|upcoming|coming up|(have|did) i (book|reserve)(e?d)?|do i have (a|any) (\w+ )?(bookings?|reservations?|class(es)?|appointments?))\b/,
+      /\b(my (\w+ )?(bookings?|reservations?|trips?|class(es)?|appointments?|massages?|facials?)|upcoming|coming up|(have|did) i (book|reserve)(e?d)?|do i have (a|any) (\w+ )?(bookings?|reservations?|class(es)?|appointments?|massages?|facials?))\b/,
     thinking: ['Checking your bookings…'],
     reply: answerBookings,
   },
   pointTo(
     'Car service',
-    /\b(book|get|call|order|schedule|need|want)\b.*\b(ride|taxi|car service)\b/,
+    /\b(book|get|call|order|schedule|need|want)\b.*\b(ride|taxi|car (service|to|from|home))\b/,
     'You can call a car now, or schedule one for later.',
     'car-front-fill',
     'Book a ride',
