@@ -18,6 +18,7 @@ test.each<[VaultFieldType, string, string, boolean]>([
   ['zip-code', '112011234', '11201-1234', true],
   ['postal-code', 'k1a 0b1', 'K1A 0B1', true],
   ['postal-code', '1010', '1010', true],
+  ['security-code', '१२३', '123', true],
 ])('%s %s is shown as %s', (type, typed, shown, isValid) => {
   expect(formatField(type, typed)).toBe(shown);
   expect(isValidField(type, shown, now)).toBe(isValid);

@@ -1,3 +1,4 @@
+import { toWesternDigits } from '../keyboard/western-digits';
 import type { ExpirationFormat, VaultCardBrand, VaultFieldState, VaultFieldType } from './types';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
@@ -44,7 +45,8 @@ const FORMATS: Record<VaultFieldType, (text: string, former: string) => string> 
 };
 
 /** The text as the field shows it while it is typed. `former` is what it showed before. */
-export const formatField = (type: VaultFieldType, text: string, former = '') => FORMATS[type](text, former);
+export const formatField = (type: VaultFieldType, text: string, former = '') =>
+  FORMATS[type](toWesternDigits(text), former);
 
 function hasCheckDigit(digits: string): boolean {
   const sum = [...digits].reverse().reduce((total, digit, index) => {

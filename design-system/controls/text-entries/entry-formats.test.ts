@@ -21,6 +21,9 @@ test.each([
   ['currency', 'Rent due Jan. 1: $1,650.00.', '$1,650.00', '1650.00'],
   ['currency', '$1,650 due 12/01', '$1,650', '1650'],
   ['currency', '$1,0a00', '$1,000', '1000'],
+  ['currency', '١٬٢٥٠٫٥', '$1,250.5', '1250.5'],
+  ['phone', '۵۵۵۱۲۳۴۵۶۷', '(555) 123-4567', '5551234567'],
+  ['text', '९४१०३', '94103', '94103'],
   ['text', '12\u00A0Main\u00A0St', '12 Main St', '12 Main St'],
   ['password', 'my\u00A0secret', 'my\u00A0secret', 'my\u00A0secret'],
   ['text', ' as typed ', ' as typed ', ' as typed '],
@@ -43,6 +46,7 @@ test.each([
   ['$1,29|34', '$12,9|34'],
   ['4111 111|', '4111 111|'],
   ['555|', '555|'],
+  ['$1,2٩|34', '$12,9|34'],
 ])('the caret stays behind the typed character: %s becomes %s', (typed, expected) => {
   const caret = typed.indexOf('|');
   const shown = expected.replace('|', '');

@@ -1,3 +1,4 @@
+import { toWesternDigits } from '@platform/keyboard/western-digits';
 import { Platform } from 'react-native';
 
 export type EntryType = 'text' | 'card' | 'currency' | 'password' | 'phone' | 'search';
@@ -89,7 +90,7 @@ function currencyAmount(text: string) {
 /** What the field shows for what was typed. */
 export function formatEntry(type: EntryType, entered: string) {
   if (type === 'password') return entered;
-  const text = withoutUnseen(entered);
+  const text = toWesternDigits(withoutUnseen(entered));
   if (type === 'card') return cardNumber(digitsOf(text));
   if (type === 'phone') return phoneNumber(text);
   if (type === 'currency') return currencyAmount(text);
@@ -104,7 +105,7 @@ export function unmaskEntry(type: EntryType, text: string) {
   return text;
 }
 
-const isTyped = (character: string | undefined) => character !== undefined && /[\p{L}\d.+]/u.test(character);
+const isTyped = (character: string | undefined) => character !== undefined && /[\p{L}\p{Nd}.+]/u.test(character);
 
 /**
  * Formatting in the middle of a text throws the caret to its end.

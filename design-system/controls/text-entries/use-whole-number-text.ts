@@ -1,3 +1,4 @@
+import { toWesternDigits } from '@platform/keyboard/western-digits';
 import { useState } from 'react';
 
 /**
@@ -9,7 +10,7 @@ export function useWholeNumberText(value: string, onChangeText?: (text: string) 
   return {
     value: typed === `${value}.` ? typed : value,
     onChangeText: (text: string) => {
-      const whole = text.replace(/\..*/s, '.');
+      const whole = toWesternDigits(text).replace(/\..*/s, '.');
       setTyped(whole);
       onChangeText?.(whole);
     },

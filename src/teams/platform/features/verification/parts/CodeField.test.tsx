@@ -25,6 +25,7 @@ test('the code can be typed at once and after a new one was sent, unless another
 
 test.each([
   ['12', '123', '123'],
+  ['12', '12३', '123'],
   ['123456', '1234567', '7'],
   ['12', '12345678', '345678'],
 ])('with %s in it, %s makes it %s', (value, typed, code) => {

@@ -2,6 +2,7 @@ import { Cell } from '@kit/controls/older/code-screen-pieces';
 import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
 import { useSheetWork } from '@kit/sheets/sheet-work';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { toWesternDigits } from '@platform/keyboard/western-digits';
 import { useId, useRef, useState } from 'react';
 import { Platform, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
 import { useQuietFocus } from './use-quiet-focus';
@@ -39,7 +40,7 @@ export function CodeField({ value, onChange, onComplete, isBusy = false, isSendi
   function change(text: string) {
     // A field that can't be edited would lose its keyboard, and Android doesn't bring that back by itself.
     if (isBusy) return;
-    const digits = text.replace(/\D/g, '');
+    const digits = toWesternDigits(text).replace(/\D/g, '');
     // What comes behind a whole code, as after a refusal, takes its place, and so does a whole one that is pasted.
     const added = digits.length - value.length;
     const isNew = added >= CODE_LENGTH || (added > 0 && value.length === CODE_LENGTH);
