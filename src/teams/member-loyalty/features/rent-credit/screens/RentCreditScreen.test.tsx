@@ -42,3 +42,13 @@ test('points that come in while the member reads leave the amount of the redempt
   await screen.findByText('24,000');
   expect(screen.getByRole('button', { name: 'Redeem 1,000 points' })).toBeTruthy();
 });
+
+test.each([24_000, 50])('with %d points, members see the credit that they have already', async (availablePoints) => {
+  const answers: Record<string, object> = {
+    '/loyalty/user': { availablePoints },
+    '/loyalty/credits/rent': { totalValue: 133.81 },
+  };
+  const get = async ({ url }: { url: string }) => ({ data: answers[url] ?? { pointsValue: 5.5 } });
+  showToMember(<RentCreditScreen route={{ key: 'rent-credit', name: 'RentCredit' } as never} />, { get });
+  await screen.findByText('$133.81');
+});

@@ -4,8 +4,12 @@ import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { getAmountError } from '@core/features/points-to-cash/use-points-redemption';
 import { RENT_CREDIT_QUERY, type RentCreditContent } from '@core/features/rent-credits/content';
+import { getRentCreditTotal } from '@core/features/rent-credits/requests';
+import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
 import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
 import { useProperty } from '@core/features/residence/use-property';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useLoad } from '@core/features/store/use-load';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -20,6 +24,7 @@ import { Secondary } from '@kit/screen/text';
 import { CommonActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { MIN_POINTS, pickSuggestion } from '../rules';
 import { RENT_CREDIT_SUBMISSION, useRedeemRentCredit } from '../use-redeem-rent-credit';
 
@@ -38,6 +43,7 @@ export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
   return (
     <Page title={title}>
       <RedemptionNotice />
+      <HeldCredit />
       <QueryView
         query={{
           currentData: loading ? undefined : loyaltyUser,
@@ -67,6 +73,14 @@ const RedemptionNotice = () => (
     advice="Check your activity before you redeem again."
   />
 );
+
+/** What earlier redemptions and awards have left for the next payment, so that nobody redeems twice. */
+function HeldCredit() {
+  const dispatch = useAppDispatch();
+  const credit = useSelector(selectAppliedRentCredit);
+  useLoad(true, () => dispatch(getRentCreditTotal()));
+  return credit > 0 ? <ValueLine label="Credit you already have" value={toCurrencyString(credit)} /> : null;
+}
 
 interface Props {
   title: string;
@@ -131,6 +145,7 @@ function Redemption({ title, description, content, chosenPoints }: Props) {
         />
       </RowGroup>
       <View>
+        <HeldCredit />
         <ValueLine label="Points available" value={formatPoints(availablePoints)} />
         <ValueLine label="Points left after" value={formatPoints(Math.max(0, availablePoints - points))} />
       </View>
