@@ -35,16 +35,16 @@ journey('Points buy rent credit once', async ({ app, page, service }) => {
   assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Rent credit'), [-2273]);
 });
 
-journey('A homeowner’s credit is bought once when the response is lost', async ({ app, service }) => {
-  await app.signIn(CORA_ID);
+journey('Rent credit is bought once when the response is lost', async ({ app, service }) => {
+  await app.signIn();
   await openRewards(app);
-  await app.press(/^Payment credit/);
+  await app.press(/^Rent credit/);
   await service.loseAnswer(PURCHASE);
-  await app.press('Redeem 10,000 points');
+  await app.press('Redeem 5,000 points');
   await app.see(
-    'Your payment credit of $55.00 has been issued and will be automatically applied to your next payment.',
+    'Your rent credit of $27.50 has been issued and will be automatically applied to your next rent payment.',
   );
-  assert.deepEqual(await pointsInBooks(service, CORA_ID, 'Rent credit'), [-10_000]);
+  assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Rent credit'), [-5000]);
 });
 
 journey('Points pay a student loan, which then can’t be paid again', async ({ app, service }) => {

@@ -11,7 +11,7 @@ export interface PointsLink {
   context: ColorContext;
 }
 
-export const getSpendLinks = (creditName: string): PointsLink[] => [
+export const getSpendLinks = (creditName?: string): PointsLink[] => [
   {
     screen: 'TransferPartnerHome',
     title: 'Transfer to partners',
@@ -19,13 +19,17 @@ export const getSpendLinks = (creditName: string): PointsLink[] => [
     icon: 'airplane-tilt-regular',
     context: 'travel',
   },
-  {
-    screen: 'RentCredit',
-    title: creditName,
-    note: 'Lower your next payment',
-    icon: 'house-line-regular',
-    context: 'home',
-  },
+  ...(creditName
+    ? [
+        {
+          screen: 'RentCredit',
+          title: creditName,
+          note: 'Lower your next payment',
+          icon: 'house-line-regular',
+          context: 'home',
+        } as const,
+      ]
+    : []),
   {
     screen: 'StudentLoans',
     title: 'Student loans',

@@ -52,3 +52,14 @@ test.each([24_000, 50])('with %d points, members see the credit that they have a
   showToMember(<RentCreditScreen route={{ key: 'rent-credit', name: 'RentCredit' } as never} />, { get });
   await screen.findByText('$133.81');
 });
+
+test('a mortgage that takes no credit is sold none', async () => {
+  const answers: Record<string, object> = {
+    '/loyalty/user': { availablePoints: 24_000 },
+    '/resident/unit': { uuid: 'home', isMortgage: true, loanUuid: 'loan' },
+  };
+  const get = async ({ url }: { url: string }) => ({ data: answers[url] ?? { pointsValue: 5.5 } });
+  showToMember(<RentCreditScreen route={{ key: 'rent-credit', name: 'RentCredit' } as never} />, { get });
+  await screen.findByRole('button', { name: 'Make a principal payment' });
+  expect(screen.queryByRole('button', { name: /^Redeem/ })).toBeNull();
+});

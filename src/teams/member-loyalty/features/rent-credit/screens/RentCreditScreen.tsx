@@ -37,6 +37,7 @@ export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
   const title = useHousingCreditName();
   const description = isRental ? content?.description : content?.condoDescription;
 
+  if (!title) return <PrincipalOnly />;
   if (!loading && availablePoints >= MIN_POINTS) {
     return <Redemption title={title} description={description} content={content} chosenPoints={route.params?.points} />;
   }
@@ -62,6 +63,26 @@ export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
           />
         )}
       </QueryView>
+    </Page>
+  );
+}
+
+/** Credit that such a loan never takes would be lost. */
+function PrincipalOnly() {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <Page title="Pay with points">
+      <RedemptionNotice />
+      <HeldCredit />
+      <EmptyState
+        icon="house-line-regular"
+        title="Points pay down your principal"
+        text="Your mortgage takes them as additional principal, not toward the monthly payment."
+        action={{
+          label: 'Make a principal payment',
+          onPress: () => navigateTo('MortgageOneTimePayment', { showOnlyAdditional: true }),
+        }}
+      />
     </Page>
   );
 }

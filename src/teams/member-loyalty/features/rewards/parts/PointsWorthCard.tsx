@@ -18,8 +18,8 @@ const EXAMPLE_POINTS = 1000;
 interface Props {
   points: number;
   pendingPoints: number;
-  /** Of the credit toward the next housing payment. */
-  creditName: string;
+  /** Of the credit toward the next housing payment, if that takes one. */
+  creditName?: string;
 }
 
 /** The balance in dollars, compared across the ways to spend it. */
