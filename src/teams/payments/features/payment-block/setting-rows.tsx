@@ -221,7 +221,7 @@ export function PayWithPointsRow() {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8, minHeight: 56 },
   /** With larger text, a badge that leaves no room for a word beside it goes below. */
-  wrapping: { flexWrap: 'wrap', paddingVertical: 8 },
+  wrapping: { flexWrap: 'wrap', alignContent: 'center', paddingVertical: 8 },
   title: { flex: 1 },
   label: { flexShrink: 1 },
   end: { flexShrink: 1, marginStart: 'auto' },

@@ -164,6 +164,7 @@ const styles = StyleSheet.create({
   extras: {
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
     columnGap: 12,
     minHeight: 52,

@@ -61,7 +61,11 @@ function Rates({ card, allMultipliers, isLoading }: Props) {
       <SectionHeading title={multipliers.title} />
       <Rows>
         {ratesOf(multipliers).map(({ title, multiplier }) => (
-          <Row key={title} justifyContent="space-between" style={{ flexWrap: 'wrap', minHeight: 48, columnGap: 12 }}>
+          <Row
+            key={title}
+            justifyContent="space-between"
+            style={{ flexWrap: 'wrap', alignContent: 'center', minHeight: 48, columnGap: 12 }}
+          >
             <Body.Md style={{ flex: 1, minWidth }}>{title}</Body.Md>
             <Strong.Xs color="visual/accent/accent-primary">{multiplier}</Strong.Xs>
           </Row>

@@ -22,7 +22,10 @@ import { useSelector } from 'react-redux';
 import { creditSections } from '../credits';
 
 const CreditRow = ({ credit }: { credit: UserCredit }) => (
-  <Row justifyContent="space-between" style={{ flexWrap: 'wrap', minHeight: 56, columnGap: 12, paddingVertical: 8 }}>
+  <Row
+    justifyContent="space-between"
+    style={{ flexWrap: 'wrap', alignContent: 'center', minHeight: 56, columnGap: 12, paddingVertical: 8 }}
+  >
     <Body.Md style={{ flexShrink: 1 }}>
       {credit.expirationDate ? `Use by ${formatCalendarDate(credit.expirationDate, 'MMM D, YYYY')}` : 'Doesn’t expire'}
     </Body.Md>

@@ -47,6 +47,7 @@ const styles = StyleSheet.create({
   plate: {
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: 8,

@@ -195,6 +195,7 @@ const styles = StyleSheet.create({
   info: {
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
     justifyContent: 'space-between',
     columnGap: 16,
