@@ -5,7 +5,7 @@ import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
-import { createEmptyPassengersInfo } from '@travel/flights/checkout/passengers';
+import { createEmptyPassengersInfo, getPassengersForCheckout } from '@travel/flights/checkout/passengers';
 import { nonstop, offer } from '@travel/flights/fixtures';
 import { PassengerType } from '@travel/travelers/enums';
 import { partySent, passengerEntered, passengersBooked, selectPassengerEntries } from '@travel/travelers/state';
@@ -16,13 +16,13 @@ import { usePassengerEntries } from './use-passenger-entries';
 
 const adults = (...ids: string[]) => ids.map((id) => ({ id, type: PassengerType.ADULT }));
 
-function openForm(readProfiles: () => object[], ids = ['pas_1']) {
+function openForm(readProfiles: () => object[], ids = ['pas_1'], passengerId = ids[0]) {
   const flight = { ...offer([nonstop('JFK-LAX', '2090-03-05T09:05:00')]), passengers: adults(...ids) };
   const get = async ({ url }: { url: string }) => ({
     data: url === '/travel/traveler-profiles' ? readProfiles() : flight,
   });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  const params = { offerId: flight.id, passengerId: flight.passengers[0]?.id };
+  const params = { offerId: flight.id, passengerId };
   const routes = [{ name: 'HomeTabs' }, { name: 'PassengerForm', params }];
   renderScreen(store, { HomeTabs: null, PassengerForm: PassengerFormScreen }, { routes });
   return store;
@@ -90,6 +90,16 @@ test('travelers who were entered can change places, while a name that is new to 
   await enter(first, 'Ada', 'Moreno');
   await save();
   await waitFor(() => expect(names()).toEqual(['Ada', 'Noor']));
+});
+
+test('a traveler who isn’t asked for an email address is booked without one', async () => {
+  const saved = { firstName: 'Noor', lastName: 'Haddad', title: 'ms', gender: 'FEMALE', dateOfBirth: '1990-01-01' };
+  const party = ['pas_1', 'pas_2'];
+  const store = openForm(() => [{ ...saved, id: 'noor', email: 'noor@example.com' }], party, 'pas_2');
+  fireEvent.click(await screen.findByText('Noor Haddad'));
+  fireEvent.click(screen.getByRole('button', { name: 'Save traveler' }));
+  const booked = () => getPassengersForCheckout(Object.values(selectPassengerEntries(store.getState())), false);
+  await waitFor(() => expect(booked()).toMatchObject([{ givenName: 'Noor', email: null, phoneNumber: null }]));
 });
 
 const FLIGHT = offer([nonstop('JFK-LAX', '2090-03-05T09:05:00')]);

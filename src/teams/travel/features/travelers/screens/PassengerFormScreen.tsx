@@ -93,7 +93,9 @@ function PassengerDetails({ traveler, offer }: Props) {
       }
       // A number without a program would be left out of the booking. The form asks only where there are several.
       const loyaltyProgram = values.loyaltyProgram ?? (programOptions.length === 1 ? programOptions[0] : undefined);
-      dispatch(passengerEntered({ offerId: offer.id, passenger: { ...passenger, ...values, loyaltyProgram } }));
+      // Only the first adult is asked for it, and an empty text is no address.
+      const email = values.email || undefined;
+      dispatch(passengerEntered({ offerId: offer.id, passenger: { ...passenger, ...values, email, loyaltyProgram } }));
       goBack();
       return undefined;
     },
