@@ -14,7 +14,7 @@ import { describeUpgradeChange, getPaymentSplit, getPolicyText, getPriceLines, g
 import HotelGuestFormScreen from './screens/HotelGuestFormScreen';
 import { guestEntered, selectGuests } from './state';
 import { type StayContent, useBookStay } from './use-book-stay';
-import { type GuestsOf, getStayId } from './use-guests';
+import { type GuestsOf, getStayId, useGuests } from './use-guests';
 import { useProgressiveAuthRetry } from './use-progressive-auth-retry';
 
 afterEach(() => closeAttempts('hotel-booking'));
@@ -152,6 +152,16 @@ test('a guest’s phone number is kept with its country’s code, however it is 
   fireEvent.change(name, { target: { value: 'Nora' } });
   fireEvent.click(screen.getByRole('button', { name: 'Save guest' }));
   await waitFor(() => expect(selectGuests(store.getState(), stayId)).toEqual({ 0: { ...guest, firstName: 'Nora' } }));
+});
+
+test('a guest is booked under a plain name, whatever the phone’s keyboard made of it', () => {
+  const store = createAppStore({ handleError: () => {} } as unknown as ThunkExtra);
+  const guest = { firstName: 'Maeve ', lastName: 'O’Neil' };
+  store.dispatch(guestEntered({ stayId: getStayId({ hotelId: 'lumen' }), index: 1, guest }));
+  const { result } = renderHook(() => useGuests({ hotelId: 'lumen' }), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  expect(result.current(1)).toEqual({ firstName: 'Maeve', lastName: "O'Neil" });
 });
 
 test('a price is written in the currency that is charged', () => {

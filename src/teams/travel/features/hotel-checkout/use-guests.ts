@@ -1,6 +1,7 @@
 import type { RootState } from '@core/features/store/slices';
 import { useUser } from '@core/features/user/use-user';
 import type { HotelGuest } from '@travel/hotels/types';
+import { sanitizeInput } from '@travel/travelers/names';
 import { useSelector } from 'react-redux';
 import { useGetHotelBookingQuery } from '../hotel-booking/requests';
 import { selectGuests } from './state';
@@ -21,12 +22,19 @@ export function useGuests({ hotelId, oldQuoteId }: GuestsOf) {
   const { currentData: old } = useGetHotelBookingQuery({ id: oldQuoteId ?? '' }, { skip: !oldQuoteId });
   const booked = old?.mainGuest ? [old.mainGuest, ...(old.additionalGuests ?? [])] : [];
 
-  return function getGuest(index: number): HotelGuest | undefined {
+  function findGuest(index: number): HotelGuest | undefined {
     const known = entered[index] ?? booked[index];
     const isLoading = oldQuoteId !== undefined && !old;
     if (known || index > 0 || isLoading) return known;
     const { firstName, lastName, email, phoneNumber } = member;
     return { firstName, lastName, email, phoneNumber };
+  }
+
+  /** Without the curly apostrophes and trailing blanks of phone keyboards, as on every other booking. */
+  return function getGuest(index: number): HotelGuest | undefined {
+    const guest = findGuest(index);
+    const clean = (name?: string) => sanitizeInput(name ?? '');
+    return guest && { ...guest, firstName: clean(guest.firstName), lastName: clean(guest.lastName) };
   };
 }
 
