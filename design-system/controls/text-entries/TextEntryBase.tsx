@@ -74,6 +74,11 @@ const autofillNames: AutofillNames = Platform.select<AutofillNames>({
   default: {},
 });
 
+/** Of people, companies and streets. A keyboard that turns Aoife into Alfie would put that on a ticket or a check. */
+const AUTOFILLED_NAMES = /^(((given|family|additional)-)?name|street-address|address-line[12])$/;
+
+const forNames: InputSettings = { autoCapitalize: 'words', autoCorrect: false };
+
 /** Above and below several lines. */
 const LINES_MARGIN = 12;
 
@@ -147,6 +152,7 @@ export function TextEntryBase({
   };
 
   const { autoComplete = settings[type]?.autoComplete } = input;
+  const isName = AUTOFILLED_NAMES.test(autoComplete ?? '') || input.autoCapitalize === 'words';
   const hasLabel = Boolean(label) && variant === 'stacked';
   const isCompact = size === 'compact';
   const leadingIcon = leadingContentIcon ?? (type === 'search' ? 'magnifying-glass-regular' : undefined);
@@ -179,6 +185,7 @@ export function TextEntryBase({
         {leadingIcon && hasLeadingContent && <Icon token={leadingIcon} size="content-sm" color={quiet} />}
         <EntryInput
           {...settings[type]}
+          {...(isName && forNames)}
           {...input}
           {...(input.multiline && growsWithText)}
           autoComplete={autofillNames[autoComplete ?? ''] ?? autoComplete}

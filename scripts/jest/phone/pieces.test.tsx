@@ -273,6 +273,20 @@ test('autofill writes the lines of an address where they belong', async () => {
   expect(root.findAllByType(TextInput).map(({ props }) => props.autoComplete)).toEqual(names);
 });
 
+test('the keyboard capitalizes names and leaves them as they are typed', async () => {
+  const { root } = await draw([
+    <TextEntry key="member" autoComplete="family-name" />,
+    <TextEntry key="guest" autoCapitalize="words" />,
+    <TextEntry key="note" />,
+  ] as never);
+  const keyboards = root.findAllByType(TextInput).map(({ props }) => [props.autoCapitalize, props.autoCorrect]);
+  expect(keyboards).toEqual([
+    ['words', false],
+    ['words', false],
+    [undefined, undefined],
+  ]);
+});
+
 test('an email address takes no blank from the keyboard’s suggestions', async () => {
   const change = jest.fn();
   const { root } = await draw(<TextEntryEmail onChangeText={change} />);

@@ -118,7 +118,12 @@ export function GuestRegistrationSheet({ form, onChangeForm, onClose }: Props) {
       onClose={onClose}
       action={{ content: 'Register guest', isLoading, onPress: submit }}
     >
-      <TextEntry label="Guest name" value={form.name} onChangeText={(name) => change({ name })} />
+      <TextEntry
+        label="Guest name"
+        autoCapitalize="words"
+        value={form.name}
+        onChangeText={(name) => change({ name })}
+      />
       <TextEntryEmail label="Guest email" value={form.email} onChangeText={(email) => change({ email })} />
       <Rows>
         <DayField label="First day" day={form.startDate} onChange={(day) => change(withStartDate(form, day))} />

@@ -119,7 +119,7 @@ export function EditAddressPage({ applicant, onDone }: EditorProps) {
         <Box gap="between-md">
           <FormTextField form={form} name="streetAddress" label="Street address" autoComplete="address-line1" />
           <FormTextField form={form} name="apartmentSuiteEtc" label="Apt, suite, etc." autoComplete="address-line2" />
-          <FormTextField form={form} name="city" label="City" />
+          <FormTextField form={form} name="city" label="City" autoCapitalize="words" />
           <Box flexDirection="row" gap="between-md">
             <Box flex={1}>
               <FormTextField form={form} name="state" label="State" autoCapitalize="characters" />

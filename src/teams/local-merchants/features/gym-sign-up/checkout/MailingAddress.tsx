@@ -68,7 +68,7 @@ export function MailingAddress({ addressInfo, isOpen, onToggle, onSave }: Props)
         autoComplete="address-line1"
       />
       <TextEntry {...entry('lineTwo', 'Apartment or unit (optional)')} autoComplete="address-line2" />
-      <TextEntry {...entry('city', 'City', missing('city', 'Enter your city'))} />
+      <TextEntry {...entry('city', 'City', missing('city', 'Enter your city'))} autoCapitalize="words" />
       <Box flexDirection="row" gap="between-md">
         <Box flex={1}>
           <TextEntry

@@ -47,7 +47,7 @@ export function PrefilledFields({ form, values, lockedFields }: Props) {
       {!lockedFields.has('phoneNumber') && (
         <FormTextField form={form} name="phoneNumber" label="Phone number" type="phone" />
       )}
-      <FormTextField form={form} name="middleName" label="Middle name (optional)" />
+      <FormTextField form={form} name="middleName" label="Middle name (optional)" autoCapitalize="words" />
       <FormChips form={form} name="gender" label="Gender" options={GENDERS} asId />
       <FormChips form={form} name="title" label="Title" options={titleOptions} />
       <FormTextField
