@@ -103,6 +103,7 @@ function useAutopayFlow(cardId: string) {
   }
 
   return {
+    cardId,
     account: account.currentData,
     scheduledPayments: scheduled.currentData?.scheduledPayments,
     start,

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { showCardScreen } from '../../parts/test-support';
 import { CardPaymentRows } from '../card-payment/parts/CardPaymentRows';
@@ -43,16 +43,33 @@ test.each<[string, ComponentType<never>, string]>([
   await screen.findByText(text);
 });
 
-test.each<[string, ComponentType<never>, string]>([
-  ['its own page', CardAutopayScreen, 'You still need to pay at least $35.00, due January 25.'],
-  ['the card’s page', () => <CardPaymentRows cardId="card" />, 'Autopay pays next on Feb 25'],
-])('an autopay that starts after the current bill says so on %s', async (_, Screen, text) => {
+describe('an autopay whose next payment comes after the current bill', () => {
   const nextPaymentAt = '2027-02-25T12:00:00Z';
   const autopay = { amountType: 'STATEMENT_BALANCE', bankAccountId: '1', daysBeforeDue: 0, nextPaymentAt };
   const due = { ...account, minimumPaymentDue: money(35), paymentDueDate: '2027-01-25' };
-  const get = async ({ url }: { url: string }) => ({
-    data: url.endsWith('/account') ? due : { autopay, bankAccounts, creditCards: [] },
+  const show = (Screen: ComponentType<never>, processing: object[]) => {
+    const get = jest.fn(async ({ url }: { url: string }) => {
+      if (url.endsWith('/incomplete-payments')) return { data: processing };
+      return { data: url.endsWith('/account') ? due : { autopay, bankAccounts, creditCards: [] } };
+    });
+    showCardScreen(Screen, { get });
+    return get;
+  };
+
+  test.each<[string, ComponentType<never>, string]>([
+    ['its own page', CardAutopayScreen, 'You still need to pay at least $35.00, due January 25.'],
+    ['the card’s page', () => <CardPaymentRows cardId="card" />, 'Autopay pays next on Feb 25'],
+  ])('says so on %s', async (_, Screen, text) => {
+    show(Screen, []);
+    await screen.findByText(text);
   });
-  showCardScreen(Screen, { get });
-  await screen.findByText(text);
+
+  test('asks for nothing while it is still paying that bill', async () => {
+    const payment = { paymentId: 'p', paymentType: 'AUTOPAY', amount: 35, scheduledAt: '2027-01-25T12:00:00Z' };
+    const get = show(CardAutopayScreen, [payment]);
+    await waitFor(() => expect(get.mock.calls.some(([{ url }]) => url.endsWith('/incomplete-payments'))).toBe(true));
+    await act(async () => {});
+    screen.getByText('Autopay is on');
+    expect(screen.queryByText(/You still need to pay/)).toBeNull();
+  });
 });

@@ -9,11 +9,11 @@ import {
   useBankAccountText,
 } from '@app/teams/consumer/features/card-payment/parts/bank-accounts';
 import { DurationCalendar } from '@app/teams/consumer/features/card-payment/parts/DurationCalendar';
+import { useUncoveredDueDate } from '@app/teams/consumer/features/card-payment/requests';
 import {
   daysBetween,
   formatScheduledPaymentDate,
   getAutopayAmountTypeLabel,
-  getUncoveredDueDate,
   paymentDayOf,
   paymentToday,
   shiftDay,
@@ -173,9 +173,9 @@ export function PayFromStep() {
 
 /** Autopay may have been turned on too late for the current bill, have failed to pay it, or have paid too little. */
 function UncoveredBillNotice({ firstDay }: { firstDay?: string }) {
-  const { account, scheduledPayments } = useCardAutopayFlow();
+  const { cardId, account, scheduledPayments } = useCardAutopayFlow();
+  const dueDate = useUncoveredDueDate(cardId, account, firstDay, scheduledPayments);
   if (account && delinquencyOf(account).showOverduePayment) return <DelinquencyBanner account={account} />;
-  const dueDate = getUncoveredDueDate(account, firstDay, scheduledPayments);
   if (!account || !dueDate) return null;
   return (
     <NotificationBanner

@@ -4,8 +4,8 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Divider } from '@kit/layout/Divider';
 import { Box } from '@kit/styles/Box';
-import { useScheduledPayments } from '../requests';
-import { getScheduledPaymentItemCount, getUncoveredDueDate, paymentDayOf } from '../rules';
+import { useScheduledPayments, useUncoveredDueDate } from '../requests';
+import { getScheduledPaymentItemCount, paymentDayOf } from '../rules';
 import { useCardPaymentLookUp } from '../use-card-payment';
 import { useBankAccountText } from './bank-accounts';
 import { AutopayNavRow, ScheduledPaymentsNavRow } from './ScheduledPaymentsNavRow';
@@ -26,16 +26,17 @@ export function CardPaymentRows({ cardId }: { cardId: string }) {
   const { navigateTo } = useZelkNavigation();
   const { currentData } = useScheduledPayments(cardId);
   const { currentData: account } = useCardAccount(cardId);
-  const lacksBankAccount = useBankAccountText(currentData?.autopay?.bankAccountId).isUnavailable;
-  if (!currentData) return null;
-  const { autopay, scheduledPayments } = currentData;
-  const isOn = autopay !== undefined;
+  const { autopay, scheduledPayments } = currentData ?? {};
+  const lacksBankAccount = useBankAccountText(autopay?.bankAccountId).isUnavailable;
   const nextDay = autopay?.nextPaymentAt && paymentDayOf(autopay.nextPaymentAt);
+  const uncoveredDueDate = useUncoveredDueDate(cardId, account, nextDay, scheduledPayments);
+  if (!currentData) return null;
+  const isOn = autopay !== undefined;
 
   function getOnLabel() {
     if (lacksBankAccount) return 'Autopay needs a bank account';
     // The summary above names a payment that is due before.
-    if (!nextDay || !getUncoveredDueDate(account, nextDay, scheduledPayments)) return 'Autopay is on';
+    if (!nextDay || !uncoveredDueDate) return 'Autopay is on';
     return `Autopay pays next on ${formatCalendarDate(nextDay, 'MMM D')}`;
   }
 
