@@ -22,7 +22,7 @@ export function MessagePage({ icon, title, text, children, testID }: Props) {
   return (
     <Box testID={testID} flex={1} bg="element/background/section">
       {/* With larger text, the buttons can lie below the end of a small phone's screen. */}
-      <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.fill}>
+      <ScrollView keyboardShouldPersistTaps="handled" alwaysBounceVertical={false} contentContainerStyle={styles.fill}>
         <Box alignItems="center" justifyContent="center" gap="between-xl" p="padding-7xl" style={styles.fill}>
           <Box
             alignItems="center"

@@ -19,7 +19,11 @@ export function CardTapListeningView({ onCancel, verifying = false }: Props) {
     <Box flex={1} bg="element/background/section">
       <SafeArea>
         <Box flex={1} p="padding-4xl" gap="between-2xl">
-          <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.fill}>
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            alwaysBounceVertical={false}
+            contentContainerStyle={styles.fill}
+          >
             <Box alignItems="center" justifyContent="center" gap="between-3xl" style={styles.fill}>
               <CardTapPlacementBackground>
                 {verifying ? (

@@ -23,6 +23,7 @@ function Fitting({ children }: { children: ReactNode }) {
   if (!isAndroid && !hasLargerText) return children;
   return (
     <ScrollView
+      keyboardShouldPersistTaps="handled"
       nestedScrollEnabled
       style={{ maxHeight: height - top }}
       contentContainerStyle={{ paddingBottom: bottom }}

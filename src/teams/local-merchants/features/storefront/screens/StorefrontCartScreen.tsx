@@ -64,7 +64,7 @@ export function CartEmpty({ notice, onStart }: CartEmptyProps) {
     );
   }
   return (
-    <ScrollView contentContainerStyle={styles.empty}>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.empty}>
       {notice}
       <Icon token="shopping-cart-fill" size="content-6xl" color="action/foreground/content/context" />
       <Heading.Md style={styles.centered}>{TITLE}</Heading.Md>
