@@ -1,3 +1,4 @@
+import { formatEntry } from '@kit/controls/text-entries/entry-formats';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { toPlatformStyle } from '@kit/typography/TokenText';
@@ -103,7 +104,7 @@ export function EntryBar({
               ref={inputRef}
               multiline
               value={value}
-              onChangeText={onChangeText}
+              onChangeText={(typed) => onChangeText(formatEntry('text', typed))}
               onKeyPress={sendOnEnter}
               readOnly={isDisabled}
               autoFocus={autoFocus}

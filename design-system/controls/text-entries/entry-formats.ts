@@ -7,11 +7,11 @@ const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 /**
  * What a copied text carries unseen: direction marks around a number from Contacts, and spaces and hyphens that hold a line
- * together. A member couldn't tell why a form refuses them.
+ * together. A member couldn't tell why a form refuses them. And what an iPhone's dictation leaves behind the words.
  */
 const withoutUnseen = (text: string) =>
   text
-    .replace(/[\u200B\u202A-\u202E\u2060\u2066-\u2069\uFEFF]/g, '')
+    .replace(/[\u200B\u202A-\u202E\u2060\u2066-\u2069\uFEFF\uFFFC]/g, '')
     .replace(/[\u00A0\u202F]/g, ' ')
     .replace(/\u2011/g, '-');
 
