@@ -74,6 +74,12 @@ const autofillNames: AutofillNames = Platform.select<AutofillNames>({
   default: {},
 });
 
+/**
+ * For a hidden text that is no password, such as a Social Security number. Browsers heed "off" for nothing hidden: they would
+ * offer to save it in place of the member's password. A code that is used once they leave alone.
+ */
+const hiddenAutofill = Platform.select<TextInputProps['autoComplete']>({ web: 'one-time-code', default: 'off' });
+
 /** Of people, companies and streets. A keyboard that turns Aoife into Alfie would put that on a ticket or a check. */
 const AUTOFILLED_NAMES = /^(((given|family|additional)-)?name|street-address|address-line[12])$/;
 
@@ -151,7 +157,8 @@ export function TextEntryBase({
     empty?.();
   };
 
-  const { autoComplete = settings[type]?.autoComplete } = input;
+  const isOtherSecret = secureTextEntry && type !== 'password';
+  const { autoComplete = isOtherSecret ? hiddenAutofill : settings[type]?.autoComplete } = input;
   const isName = AUTOFILLED_NAMES.test(autoComplete ?? '') || input.autoCapitalize === 'words';
   const hasLabel = Boolean(label) && variant === 'stacked';
   const isCompact = size === 'compact';

@@ -141,9 +141,10 @@ test('a password is hidden until the member asks to see it', () => {
   expect(screen.getByRole('button', { name: 'Hide password' })).toBeTruthy();
 });
 
-test('what is hidden in another field isn’t called a password', () => {
+test('what is hidden in another field isn’t called a password, and no browser offers to save it as one', () => {
   render(<TextEntry label="Social Security number" value="123" secureTextEntry />);
   expect(screen.getByRole('button', { name: 'Show text' })).toBeTruthy();
+  expect(screen.getByLabelText('Social Security number').getAttribute('autocomplete')).toBe('one-time-code');
 });
 
 const lock = { icon: 'lock-fill', onPress: () => {} };

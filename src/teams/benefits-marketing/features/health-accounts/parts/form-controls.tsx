@@ -76,7 +76,6 @@ export function FormSsnEntry<Values extends FieldValues, Parsed>({
       placeholder={isLastFour ? '1234' : '123-45-6789'}
       maxLength={isLastFour ? 4 : 11}
       keyboardType="number-pad"
-      autoComplete="off"
       secureTextEntry
     />
   );

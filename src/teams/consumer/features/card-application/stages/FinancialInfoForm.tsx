@@ -93,7 +93,6 @@ export function FinancialInfoForm() {
             helperText="We use this only to verify your identity and credit."
             format={(text) => text.replace(/\D/g, '').slice(0, asksForFullSsn ? 9 : 4)}
             secureTextEntry
-            autoComplete="off"
           />
         </View>
       </ApplicationStageContent>

@@ -45,15 +45,7 @@ function SsnStep({ onComplete }: StepProps) {
         We’re required to verify your identity before we open your payment account. This won’t affect your credit score.
       </Secondary.Md>
       <View {...replayClass(true)}>
-        <FormTextField
-          form={form}
-          name="ssn"
-          secureTextEntry
-          label="SSN or ITIN"
-          inputMode="numeric"
-          autoComplete="off"
-          maxLength={11}
-        />
+        <FormTextField form={form} name="ssn" secureTextEntry label="SSN or ITIN" inputMode="numeric" maxLength={11} />
       </View>
       <SubmitButton form={form} content="Verify" />
     </>
