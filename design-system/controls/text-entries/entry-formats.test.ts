@@ -25,6 +25,7 @@ test.each([
   ['phone', '۵۵۵۱۲۳۴۵۶۷', '(555) 123-4567', '5551234567'],
   ['text', '९४१०३', '94103', '94103'],
   ['text', '12\u00A0Main\u00A0St', '12 Main St', '12 Main St'],
+  ['text', '\u200Eada@zelk.\u200Btest', 'ada@zelk.test', 'ada@zelk.test'],
   ['text', 'Ramen\uFFFC', 'Ramen', 'Ramen'],
   ['password', 'my\u00A0secret', 'my\u00A0secret', 'my\u00A0secret'],
   ['text', ' as typed ', ' as typed ', ' as typed '],

@@ -1,5 +1,6 @@
 import { TextInput } from '@kit/controls/older/CoreTextInput';
 import { PressTarget } from '@kit/controls/press/PressTarget';
+import { formatEntry } from '@kit/controls/text-entries/entry-formats';
 import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { type Ref, useImperativeHandle, useRef } from 'react';
@@ -32,7 +33,7 @@ export function EmailInput({ inputRef, value, validationError, onChangeText, onS
       value={value}
       type={validationError ? 'negative' : 'enabled'}
       hint={validationError}
-      onChangeText={onChangeText}
+      onChangeText={(text) => onChangeText(formatEntry('text', text))}
       onSubmitEditing={onSubmitEditing}
       submitBehavior="submit"
       keyboardType="email-address"

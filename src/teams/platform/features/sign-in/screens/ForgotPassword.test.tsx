@@ -14,8 +14,17 @@ jest.mock('@app/teams/platform/features/member-account/requests', () => ({
     }),
 }));
 
+const openStore = () => createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
+
+test('an address is taken without what a copied one carries unseen, which nobody’s account has', () => {
+  renderScreen(openStore(), { ForgotPassword }, { routes: [{ name: 'ForgotPassword' }] });
+  const field = screen.getByLabelText<HTMLInputElement>('Email');
+  fireEvent.change(field, { target: { value: '\u200Eada@zelk.\u200Btest' } });
+  expect(field.value).toBe('ada@zelk.test');
+});
+
 test('whoever has gone back to the sign-in is told whether the link was sent', async () => {
-  const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
+  const store = openStore();
   const routes = [{ name: 'Login' }, { name: 'ForgotPassword', params: { email: 'ada@zelk.test' } }];
   renderScreen(store, { Login: () => 'Welcome back', ForgotPassword }, { routes });
 
