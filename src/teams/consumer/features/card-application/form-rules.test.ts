@@ -8,6 +8,7 @@ import {
   legalNameSchema,
   orderDob,
   toFinancialInfo,
+  toPlainLetters,
   validateAge,
 } from './form-rules';
 
@@ -77,6 +78,15 @@ test.each([
 ])('an address with %j is accepted: %s', (fields, isValid) => {
   const address = { streetAddress: '1 Elm St', apartmentSuiteEtc: '', city: 'Troy', state: 'ny', zipCode: '12180' };
   expect(addressSchema.safeParse({ ...address, ...fields }).success).toBe(isValid);
+});
+
+test.each([
+  ["8 O'Farrell St", "Coeur d'Alene", '8 OFarrell St, Coeur dAlene, CA 94102'],
+  ['8 Peñasco Rd', 'Kāneʻohe', '8 Penasco Rd, Kaneohe, CA 94102'],
+])('the found address %s, %s can be saved', (street, town, saved) => {
+  const found = { streetAddress: toPlainLetters(street), city: toPlainLetters(town) };
+  const address = addressSchema.parse({ ...found, apartmentSuiteEtc: '', state: 'CA', zipCode: '94102' });
+  expect(formatAddress(address)).toBe(saved);
 });
 
 test('a prefilled address shows only when it is valid, without doubled separators', () => {

@@ -98,6 +98,9 @@ export const addressSchema = z.object({
   zipCode: z.string().regex(ZIP_CODE_REGEX, 'Enter a 5-digit ZIP code'),
 });
 
+/** For an address that was found for the member: the card's issuer takes neither accents nor apostrophes, as in Kāneʻohe. */
+export const toPlainLetters = (text: string) => text.normalize('NFD').replace(/[\p{M}\p{Lm}'’]/gu, '');
+
 /** What the member entered, else what their profile holds. */
 export function applicantOf({ applicationData: given, prefilledData: known }: CardApplication): ApplicantDetails {
   const knownAddress = known?.validPrefilledAddress ? known.currentAddress : undefined;

@@ -15,7 +15,15 @@ import { Heading } from '@kit/typography/families';
 import type { Ref } from 'react';
 import { useFormState } from 'react-hook-form';
 import { useApplication } from '../ApplicationProvider';
-import { addressSchema, dobSchema, formatDob, legalNameSchema, MAX_ZIP_CODE_LENGTH, orderDob } from '../form-rules';
+import {
+  addressSchema,
+  dobSchema,
+  formatDob,
+  legalNameSchema,
+  MAX_ZIP_CODE_LENGTH,
+  orderDob,
+  toPlainLetters,
+} from '../form-rules';
 import { useUpdatePersonalInfoMutation } from '../requests';
 import { ApplicationStageBase } from './ApplicationStageBase';
 import { DateOfBirthField } from './fields';
@@ -104,7 +112,9 @@ export function EditAddressPage({ applicant, onDone }: EditorProps) {
     form.reset(NO_ADDRESS);
     void lookUp(place, sessionToken, ({ lineOne, city, state, zip }) => {
       const typed = form.getValues();
-      if (!typed.streetAddress) form.reset({ ...typed, streetAddress: lineOne.trim(), city, state, zipCode: zip });
+      if (typed.streetAddress) return;
+      const found = { streetAddress: toPlainLetters(lineOne), city: toPlainLetters(city), state, zipCode: zip };
+      form.reset({ ...typed, ...found });
     });
   }
 
