@@ -51,8 +51,8 @@ export function withBillPayHome<Props extends object>(Screen: ComponentType<Prop
         {status === 'loaded' && (
           <EmptyState
             icon="house-simple-regular"
-            title={home ? 'Not available for this home' : 'Add your home first'}
-            text={home ? 'Go to the Rent tab to see how you can pay.' : 'You can add it on the Rent tab.'}
+            title={home ? 'Not available for this home' : 'Choose your home first'}
+            text={home ? 'Go to the Rent tab to see how you can pay.' : 'You can choose or add it on the Rent tab.'}
             action={{ label: 'Go to Rent', onPress: returnToRent }}
           />
         )}

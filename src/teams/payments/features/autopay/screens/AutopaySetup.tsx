@@ -120,7 +120,9 @@ function NotOffered({ onRetry }: { onRetry: () => unknown }) {
   const home = useSelector(selectResidentUnit);
   const toRent = { label: 'Go to Rent', onPress: () => navigateTo('RentHome') };
   if (!home) {
-    return <Unavailable title="Add your home first" text="You can add it on the Rent tab." action={toRent} />;
+    return (
+      <Unavailable title="Choose your home first" text="You can choose or add it on the Rent tab." action={toRent} />
+    );
   }
   if (home.inNetwork === false || home.isMortgage) {
     return (
