@@ -7,7 +7,8 @@ const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 /**
  * What a copied text carries unseen: direction marks around a number from Contacts, places where a line may break, and
- * spaces and hyphens that hold one together. A member couldn't tell why a form refuses them. And what an iPhone's dictation leaves behind the words.
+ * spaces and hyphens that hold one together. And what an iPhone's dictation leaves behind the words. A member couldn't tell
+ * why a form refuses them.
  */
 const withoutUnseen = (text: string) =>
   text
