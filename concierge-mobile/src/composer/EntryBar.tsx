@@ -1,4 +1,3 @@
-import { formatEntry } from '@kit/controls/text-entries/entry-formats';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { toPlatformStyle } from '@kit/typography/TokenText';
@@ -104,7 +103,7 @@ export function EntryBar({
               ref={inputRef}
               multiline
               value={value}
-              onChangeText={(typed) => onChangeText(formatEntry('text', typed))}
+              onChangeText={onChangeText}
               onKeyPress={sendOnEnter}
               readOnly={isDisabled}
               autoFocus={autoFocus}

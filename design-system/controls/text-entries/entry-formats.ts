@@ -7,12 +7,12 @@ const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 /**
  * What a copied text carries unseen: direction marks around a number from Contacts, places where a line may break, and
- * spaces and hyphens that hold one together. And what an iPhone's dictation leaves behind the words. A member couldn't tell
- * why a form refuses them.
+ * spaces and hyphens that hold one together. A member couldn't tell why a form refuses them. The mark U+FFFC stays: an
+ * iPhone puts the dictated words in its place, and ends the dictation when it is taken away.
  */
 const withoutUnseen = (text: string) =>
   text
-    .replace(/[\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060\u2066-\u2069\uFEFF\uFFFC]/g, '')
+    .replace(/[\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060\u2066-\u2069\uFEFF]/g, '')
     .replace(/[\u00A0\u202F]/g, ' ')
     .replace(/\u2011/g, '-');
 
