@@ -1,14 +1,16 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { loadAutopay, selectAutopayState } from '@core/features/autopay/state';
-import { recheckShownHome } from '@core/features/residence/recheck-home';
+import { recheckHome, recheckShownHome } from '@core/features/residence/recheck-home';
 import { selectUnitUuid } from '@core/features/residence/selectors';
+import type { RootState } from '@core/features/store/slices';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 /** Loads the autopay when a screen opens. A stored copy isn't enough: it may have run or changed since. */
 export function useFreshAutopay() {
+  const store = useStore<RootState>();
   const { autopayConfig, getAutopayConfiguration } = useAutopay();
   const isBeingRead = useSelector(selectAutopayState).currentAutopayConfig.loading;
   const [status, setStatus] = useState<'loading' | 'failed' | 'loaded'>('loading');
@@ -16,9 +18,11 @@ export function useFreshAutopay() {
 
   async function load(): Promise<void> {
     setStatus('loading');
+    const askedFor = selectUnitUuid(store.getState());
     const result = await getAutopayConfiguration();
     // Where it is read depends on the kind of home, and the member may have switched to another on another device.
-    const otherHome = loadAutopay.rejected.match(result) && (await recheckShownHome().catch(() => undefined));
+    const hasFailed = loadAutopay.rejected.match(result);
+    const otherHome = hasFailed && askedFor && (await recheckHome(askedFor).catch(() => undefined));
     if (otherHome) {
       showErrorBanner(otherHome);
       return load();

@@ -1,4 +1,7 @@
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectResidentUnit } from '@core/features/residence/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useLoad } from '@core/features/store/use-load';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { EmptyState } from '@kit/screen/states';
 import { useSelector } from 'react-redux';
@@ -21,8 +24,11 @@ interface Props {
 
 /** What a member without an autopay for their rent reads. Their home may have one of another kind. */
 export function NoAutopay(texts: Props) {
+  const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const { hasRentAutopay, openSetup } = useAutopaySetup();
+  // A link may be about the home that the member has chosen on another device.
+  useLoad(!hasRentAutopay, () => dispatch(getCurrentUnitAndDetails()));
   if (!hasRentAutopay) {
     return (
       <EmptyState

@@ -116,8 +116,11 @@ function SetupWithMethods() {
 
 /** States as a fact only what the service has said: without its setting, a home that offers autopay looks the same. */
 function NotOffered({ onRetry }: { onRetry: () => unknown }) {
+  const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const home = useSelector(selectResidentUnit);
+  // A link may be about the home that the member has chosen on another device.
+  useLoad(true, () => dispatch(getCurrentUnitAndDetails()));
   const toRent = { label: 'Go to Rent', onPress: () => navigateTo('RentHome') };
   if (!home) {
     return (
