@@ -88,8 +88,10 @@ const SAMPLE_NUMBERS = [52, 71, 118, 210];
 function townAddresses(typed: string[]): Place[] {
   const hasNumber = /^\d+$/.test(typed[0] ?? '');
   const [numbers, words] = hasNumber ? [[Number(typed[0])], typed.slice(1)] : [SAMPLE_NUMBERS, typed];
+  // "Avenue C" is not Carver Avenue.
   const isTyped = ({ name }: Road) =>
-    hasWords(name, words.slice(0, 1)) && hasWords(`${name} ${TOWN.name} ${TOWN.state} ${TOWN.zipCode} USA`, words);
+    name.toLowerCase().startsWith(words[0] ?? '') &&
+    hasWords(`${name} ${TOWN.name} ${TOWN.state} ${TOWN.zipCode} USA`, words);
   const roads = TOWN_ROADS.filter(isTyped).slice(0, 2 * MOST_RESULTS);
   return numbers
     .flatMap((number) => roads.flatMap((road) => findAddress(road, number) ?? []))
@@ -114,7 +116,7 @@ export function searchPlaces(world: World, query: string, types: string[] = []):
 }
 
 /** "JFK Terminal 4" and "LGA T" are the airport. */
-const withoutTerminal = (text: string) => text.replace(/[\s,]+t[a-z]*\.?\s*[a-z\d]?$/i, '');
+const withoutTerminal = (text: string) => text.replace(/[\s,]+t(er?|erm[a-z]*)?\.?\s*[a-z\d]?$/i, '');
 
 /** What an address field offers. A street that the town doesn't have is taken as it was typed. */
 export function suggestPlaces(world: World, query: string, types: string[] = []): Place[] {

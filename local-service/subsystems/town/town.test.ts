@@ -76,6 +76,7 @@ test.each([
   ['48 Alder Court, Brooklyn, New York 11201, USA', '48 Alder Court, Brooklyn, NY 11201'],
   ['7 High St, Charleston, West Virginia 25301', '7 High Street, Charleston, WV 25301'],
   ['1 Main St, Washington, D.C. 20005', '1 Main Street, Washington, DC 20005'],
+  ['12 Avenue C', '12 Avenue C, Brooklyn, NY 11201'],
   ['9 County Road 12A, Albany, NY 12208', '9 County Road 12A, Albany, NY 12208'],
   ['350 5th Ave, New York', '350 5th Avenue, New York, NY 10019'],
   ['22-15 31st St, Astoria, NY 11105', '22-15 31st Street, Astoria, NY 11105'],
@@ -90,6 +91,10 @@ test.each(['JFK Terminal 4', 'jfk airport, terminal 8', 'jfk t4', 'JFK Term', 'j
   'an address field takes %j for the airport',
   (typed) => expect(suggestPlaces(world, typed).map(({ id }) => id)).toEqual(['airport-JFK']),
 );
+
+test('a sight that nobody knows is not taken for the terminal of an airport', () => {
+  expect(suggestPlaces(world, 'Tokyo Tower')).toEqual([]);
+});
 
 test('a point resolves to the nearest address, and the open sea to none', () => {
   const { street, latitude, longitude } = getMerchant('osteria-lina');
