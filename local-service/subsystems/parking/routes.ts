@@ -7,7 +7,7 @@ const METROPOLIS: Partner = { name: 'Metropolis', hue: 190 };
 
 const licensePlate = z.strictObject({
   state: z.string().regex(/^[A-Z]{2}$/),
-  plateNumber: z.string().regex(/^[A-Z0-9]{2,8}$/),
+  plateNumber: z.string().regex(/^[A-Z0-9]{1,8}$/),
 });
 const accountBody = z.strictObject({ provider: z.literal('METROPOLIS'), licensePlate });
 

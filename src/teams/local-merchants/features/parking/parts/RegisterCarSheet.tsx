@@ -25,7 +25,7 @@ const carSchema = z.object({
   plateNumber: z
     .string()
     .transform(normalizePlateNumber)
-    .pipe(z.string().regex(/^[A-Z0-9]{2,8}$/, 'Enter the letters and numbers on your plate')),
+    .pipe(z.string().regex(/^[A-Z0-9]{1,8}$/, 'Enter the letters and numbers on your plate')),
   state: z.string().min(1, 'Choose a state'),
 });
 
