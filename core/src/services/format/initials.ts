@@ -6,8 +6,10 @@ export const initialsOf = (...names: (string | undefined)[]): string =>
     .join('')
     .toUpperCase();
 
-/** Of the first and the last name; empty without any. */
+const GENERATION = /,?\s+(jr|sr|ii|iii|iv)\.?$/i;
+
+/** Of the first and the last name, "RS" for "Robert Smith Jr."; empty without any. */
 export function getInitialsFromFullName(fullName = ''): string {
-  const [first, ...others] = fullName.trim().split(/\s+/);
+  const [first, ...others] = fullName.trim().replace(GENERATION, '').split(/\s+/);
   return initialsOf(first, others.at(-1));
 }

@@ -58,6 +58,7 @@ test('texts of a claim', () => {
   expect(
     sumEligibleCents([3048, 1723, undefined].map((cents) => ({ hsaFsaTransferableAmountCents: cents as never }))),
   ).toBe(4771);
-  const names = ['  ada  van  moreno ', 'ada', '', ''];
-  expect(names.map((name, index) => getInitials(name, index === 2 ? ' x@y.z' : ''))).toEqual(['AM', 'A', 'X', '?']);
+  const names = ['  ada  van  moreno ', 'ada', '', '', 'Robert Smith, Jr.'];
+  const initials = names.map((name, index) => getInitials(name, index === 2 ? ' x@y.z' : ''));
+  expect(initials).toEqual(['AM', 'A', 'X', '?', 'RS']);
 });
