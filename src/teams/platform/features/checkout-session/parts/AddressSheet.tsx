@@ -1,5 +1,6 @@
 import {
   type AddressSuggestion,
+  findUnit,
   getCheckoutAddressDetails,
   suggestAddresses,
   toDeliveryAddress,
@@ -57,6 +58,11 @@ function Entry({ copy, onSave }: Props) {
     suggestAddresses(question.query, token),
   );
 
+  function pick(suggestion: AddressSuggestion) {
+    setPicked(suggestion);
+    setUnit(findUnit(text) ?? unit);
+  }
+
   async function save({ placeId }: AddressSuggestion) {
     setError(undefined);
     setIsSaving(true);
@@ -89,7 +95,7 @@ function Entry({ copy, onSave }: Props) {
               leading={<Icon token="map-pin-regular" />}
               title={suggestion.name}
               note={suggestion.fullAddress}
-              onPress={() => setPicked(suggestion)}
+              onPress={() => pick(suggestion)}
             />
           ))}
           {suggestions.length === 0 && <Secondary.Sm>{copy.noMatches}</Secondary.Sm>}
