@@ -45,7 +45,7 @@ journey('A balance is transferred once, though the answer is lost', async ({ app
   // The offer is good for one transfer.
   await service.changeAnswer(`${TRANSFERS}/summary`, { eligible: false, offers: [] });
   await app.press('Transfer $1,200.50');
-  await app.see(/We added a \$36\.02 fee to your balance/);
+  await app.see(/We added a fee of \$36\.02 to your balance/);
   await app.press('Transfer history');
   await app.see('Check transfer from Visa ••••1111');
   await app.see('In progress');

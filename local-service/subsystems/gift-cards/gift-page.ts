@@ -13,7 +13,7 @@ const GONE = () =>
 function look(card: GiftCard) {
   const brand = findBrand(card.brandId);
   if (!brand) return undefined;
-  const title = `A ${formatCents(card.valueCents)} gift card for you`;
+  const title = `A gift card for you: ${formatCents(card.valueCents)}`;
   const face = `<p><img src="${faceplateUrl(brand)}" alt="${escapeHtml(brand.name)} gift card" style="width:100%;border-radius:16px"></p>`;
   return { title, face };
 }

@@ -91,7 +91,7 @@ export const partnerRoutes: Route[] = [
     }
     const plans = [4, 3, 2].map((count) => {
       const { plan, feeCents } = livblePlan(amountCents, count, payer.now());
-      const note = `${formatCents(plan[0]?.amountCents ?? 0)} today, including a ${formatCents(feeCents)} fee`;
+      const note = `${formatCents(plan[0]?.amountCents ?? 0)} today, including a fee of ${formatCents(feeCents)}`;
       return { count, title: `${count} payments`, note };
     });
     return { plans };

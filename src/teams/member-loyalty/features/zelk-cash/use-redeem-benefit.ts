@@ -39,7 +39,7 @@ function describeChange(order: Order, current: ZelkCashBenefit | undefined): str
   const isSameDeal = current.costCents === order.costCents && current.creditCents === order.creditCents;
   return isSameDeal
     ? undefined
-    : `It’s now ${formatCents(current.costCents)} of Zelk Cash for a ${formatCents(current.creditCents)} credit.`;
+    : `It’s now ${formatCents(current.costCents)} of Zelk Cash for a credit of ${formatCents(current.creditCents)}.`;
 }
 
 /** Buys a benefit with Zelk Cash and tells the member how it went. A promo code is left to the caller to show. */

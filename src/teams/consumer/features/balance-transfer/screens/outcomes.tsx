@@ -103,7 +103,7 @@ export function SuccessScreen({ onExitToWallet }: Exits) {
   const { submission, goTo, amount, chargedFee } = useBalanceTransfer();
   const transfer = submission.outcome?.kind === 'accepted' ? submission.outcome.answer : undefined;
   const source = formatAccountName(transfer?.creditorInstitutionName ?? 'your other card', transfer?.payeeLast4);
-  const feeNote = chargedFee?.amount ? ` We added a ${formatMoney(chargedFee)} fee to your balance.` : '';
+  const feeNote = chargedFee?.amount ? ` We added a fee of ${formatMoney(chargedFee)} to your balance.` : '';
   return (
     <Outcome
       icon="check-bold"

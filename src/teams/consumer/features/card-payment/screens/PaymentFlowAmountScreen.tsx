@@ -143,7 +143,9 @@ export function PaymentFlowAmountScreen() {
             icon="check-circle-regular"
             title="You’re all paid up"
             text={
-              balance < 0 ? `Your card has a ${formatCardAmount(-balance)} credit.` : 'There’s no balance on your card.'
+              balance < 0
+                ? `Your card has a credit of ${formatCardAmount(-balance)}.`
+                : 'There’s no balance on your card.'
             }
           />
         }

@@ -63,7 +63,7 @@ export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, p
         <Box gap="between-md" pt="padding-4xl" role="status">
           <Heading.Sm>Your credit is on its way</Heading.Sm>
           <Secondary.Md>
-            You used {formatNumber(pointAmount)} points for a {amount} statement credit.
+            You used {formatNumber(pointAmount)} points for a statement credit of {amount}.
           </Secondary.Md>
           <Button content="Done" size="large" behavior="fill" onPress={onClose} />
         </Box>

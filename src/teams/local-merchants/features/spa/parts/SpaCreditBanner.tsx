@@ -35,7 +35,7 @@ export function EquinoxCreditBanner() {
     <Card layout="dense">
       <Box flexDirection="row" alignItems="center" gap="between-md">
         <Box flex={1}>
-          <Strong.Xxs>{`You have a ${toCurrencyString(credit, { onlyPreserveExistingDecimals: true })} Equinox credit`}</Strong.Xxs>
+          <Strong.Xxs>{`You have ${toCurrencyString(credit, { onlyPreserveExistingDecimals: true })} in Equinox credit`}</Strong.Xxs>
           <Secondary.Xs>Add it to your Equinox account to use it at the club.</Secondary.Xs>
         </Box>
         <Button content="Get credit" size="small" color="secondary" onPress={openCreditSheet} />

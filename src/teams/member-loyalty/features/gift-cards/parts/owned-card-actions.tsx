@@ -94,7 +94,7 @@ export function ClaimGiftCardModal({ card, show, onClose }: ModalProps) {
 
 async function shareGift({ brandName, valueDollars, giftLink = '' }: OwnedGiftCardRecord) {
   const link = resolveServiceUrl(giftLink);
-  const text = `I got you a ${toCurrency(valueDollars, { round: true })} ${brandName} gift card. Open it here: ${link}`;
+  const text = `I got you a gift card: ${toCurrency(valueDollars, { round: true })} for ${brandName}. Open it here: ${link}`;
   await shareLink({ title: `${brandName} gift card`, text });
 }
 

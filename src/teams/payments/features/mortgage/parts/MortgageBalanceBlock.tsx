@@ -181,7 +181,7 @@ function MortgageContractualPaymentBanner({ loanId, balance }: Loan) {
     autopay?.externalAutopaymentConfig?.nextPaymentDate,
   ];
   if (dates.some((date) => date && date < lateDate)) return null;
-  const fee = lateFee ? `a ${toCurrencyString(lateFee.amount)} late fee` : 'a late fee';
+  const fee = lateFee ? `a late fee of ${toCurrencyString(lateFee.amount)}` : 'a late fee';
   return toEasternDay(lateDate) > today ? (
     <NotificationBanner type="warning" description={`Pay before ${formatMonthDay(lateDate)} to avoid ${fee}.`} />
   ) : (
