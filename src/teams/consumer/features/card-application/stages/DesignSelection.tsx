@@ -12,18 +12,21 @@ export function DesignSelection() {
   const { createApplicationData: application, applicationId, products, updateApplication, setStage } = useApplication();
   const stageArt = useStageContent()?.cardArt?.responsiveImage?.src;
   const [updateApplicationOptions, { isLoading, error }] = useUpdateApplicationOptionsMutation();
-  const [cardDesign, setCardDesign] = useState(application?.applicationData?.cardDesign);
+  const [picked, setPicked] = useState(application?.applicationData?.cardDesign);
   const designs = designsOf(products, application?.cardProduct);
-  const options = getCardDesignOptions(application?.cardProduct).map((option) => ({
-    ...option,
-    artUrl: designs.find((design) => design.cardDesign === option.value)?.cardImageUrl ?? option.buttonArtUrl,
-  }));
-  const cardArtUrl = options.find(({ value }) => value === cardDesign)?.artUrl;
+  const options = getCardDesignOptions(application?.cardProduct).map((option) => {
+    const design = designs.find(({ cardDesign }) => cardDesign === option.value);
+    const isAvailable = design?.isAvailable !== false;
+    const note = isAvailable ? design?.designOptionsDetails : 'Not available right now';
+    return { ...option, isAvailable, note, artUrl: design?.cardImageUrl ?? option.buttonArtUrl };
+  });
+  const chosen = options.find(({ value, isAvailable }) => isAvailable && value === picked);
   // An application that was sent back may still carry its former offer.
   const isForOffer = application?.offer !== undefined && !isDraft(application);
 
   async function confirm() {
-    if (!cardDesign || !application) return;
+    if (!chosen || !application) return;
+    const { value: cardDesign, artUrl: cardArtUrl } = chosen;
     if (isForOffer) {
       // The finish reaches the service with the acceptance.
       updateApplication({ cardArtUrl }, { cardDesign });
@@ -39,7 +42,7 @@ export function DesignSelection() {
     <ApplicationStageBase
       actionRail={
         <StageButton
-          offReason={!cardDesign && 'Choose a design'}
+          offReason={!chosen && 'Choose a design'}
           isLoading={isLoading}
           error={error && getQueryError(error, 'We couldn’t save your choice. Please try again.').message}
           onPress={() => void confirm()}
@@ -47,16 +50,17 @@ export function DesignSelection() {
       }
     >
       <ApplicationStageContent>
-        <CardFace imageUrl={cardArtUrl ?? stageArt ?? application?.cardArtUrl} width={280} />
+        <CardFace imageUrl={chosen?.artUrl ?? stageArt ?? application?.cardArtUrl} width={280} />
         <RowGroup>
-          {options.map(({ value, label, artUrl }) => (
+          {options.map(({ value, label, note, artUrl, isAvailable }) => (
             <ChoiceRow
               key={value}
               title={label}
-              note={designs.find((design) => design.cardDesign === value)?.designOptionsDetails}
+              note={note}
               leading={<CardFace imageUrl={artUrl} width={56} />}
-              isSelected={value === cardDesign}
-              onPress={() => setCardDesign(value)}
+              isSelected={value === chosen?.value}
+              isDisabled={!isAvailable}
+              onPress={() => setPicked(value)}
             />
           ))}
         </RowGroup>

@@ -78,3 +78,12 @@ test.each([
   await act(async () => fireEvent.click(screen.getByText('Continue')));
   expect(mockApplication.setStage.mock.calls).toEqual([[stage]]);
 });
+
+test('a finish that is not available can’t be chosen', () => {
+  const designs = [{ cardDesign: 'MIRROR', isAvailable: false }];
+  mockApplication.createApplicationData = { cardProduct: 'TOLVO', applicationData: { cardDesign: 'MIRROR' } };
+  Object.assign(mockApplication, { products: { products: [{ cardProduct: 'TOLVO', designs }] } });
+  showCardScreen(DesignSelection, {});
+  fireEvent.click(screen.getByText('Mirror'));
+  expect(screen.getByText('Choose a design')).toBeTruthy();
+});
