@@ -29,9 +29,10 @@ function openFromManageCard(
   replacements: object[] = [],
 ) {
   const card = { cardId: 'old', accountId: '1', cardStatus: 'ACTIVE', cardProduct: 'SAPREL' };
+  const designs = [{ cardDesign: 'STANDARD_PACKAGING' }, { cardDesign: 'MIRROR', isAvailable: false }];
   const answers: [string, unknown][] = [
     ['/shipping-address', { lines: ['1 Main St'] }],
-    ['/products', { products: [] }],
+    ['/products', { products: [{ cardProduct: 'SAPREL', designs }] }],
     ['/replace', replacements],
     ['/zelk-card/cards', [card]],
   ];
@@ -65,6 +66,17 @@ test('the page from which a card was replaced goes on with the new one', async (
   fireEvent.click(await screen.findByText('Replace card'));
   await screen.findByText('Your new card is on its way');
   expect(readParams()).toEqual([{ cardId: 'new' }, { cardId: 'old' }]);
+});
+
+test('a finish that is not available can’t be ordered', async () => {
+  openFromManageCard('ReplaceCardScreen', ReplaceCardScreen);
+  fireEvent.click(await screen.findByText('Continue'));
+  fireEvent.click(await screen.findByText('Lost'));
+  fireEvent.click(screen.getByText('Continue'));
+  fireEvent.click(await screen.findByText('Mirror'));
+  screen.getByText('Not available right now');
+  fireEvent.click(screen.getByText('Continue'));
+  await screen.findByText('Matte finish');
 });
 
 test('a payment without an answer is still told of on the page of the new card', async () => {

@@ -223,20 +223,21 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
         </RowGroup>
         {designs.length > 1 && (
           <RowGroup title="Finish">
-            {Object.values(CARD_DESIGNS).map((design) => (
-              <ChoiceRow
-                key={design.value}
-                title={design.label}
-                note={design.description}
-                isSelected={design === finish}
-                onPress={() => setFinish(design)}
-                leading={
-                  <CardArt
-                    imageUrl={designs.find(({ cardDesign }) => cardDesign === design.cardDesign)?.cardImageUrl}
-                  />
-                }
-              />
-            ))}
+            {Object.values(CARD_DESIGNS).map((design) => {
+              const offered = designs.find(({ cardDesign }) => cardDesign === design.cardDesign);
+              const isAvailable = offered?.isAvailable !== false;
+              return (
+                <ChoiceRow
+                  key={design.value}
+                  title={design.label}
+                  note={isAvailable ? design.description : 'Not available right now'}
+                  isSelected={design === finish}
+                  isDisabled={!isAvailable}
+                  onPress={() => setFinish(design)}
+                  leading={<CardArt imageUrl={offered?.cardImageUrl} />}
+                />
+              );
+            })}
           </RowGroup>
         )}
       </Step>
