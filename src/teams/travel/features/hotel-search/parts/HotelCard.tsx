@@ -1,5 +1,6 @@
 import { ImageCarouselBase } from '@app/shared/merchant/ImageCarouselBase';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { pluralizeUnit } from '@core/services/text/words';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
@@ -71,7 +72,11 @@ function HotelCardDetails(props: DetailsProps) {
           {rating ? (
             <>
               <Icon token="star-fill" size="content-2xs-h" color={SECONDARY_COLOR} />
-              <Secondary.Xs>{rating}</Secondary.Xs>
+              <Secondary.Xs
+                accessibilityLabel={pluralizeUnit({ count: rating, singularUnitName: 'star', showCount: true })}
+              >
+                {rating}
+              </Secondary.Xs>
               {place !== '' && <Secondary.Xs aria-hidden>•</Secondary.Xs>}
             </>
           ) : null}
