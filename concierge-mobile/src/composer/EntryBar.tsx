@@ -1,3 +1,4 @@
+import { useDictatedText } from '@kit/controls/text-entries/use-dictated-text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { toPlatformStyle } from '@kit/typography/TokenText';
@@ -44,6 +45,7 @@ export function EntryBar({
   leading,
 }: Props) {
   const { color } = useZelkTheme().newTheme;
+  const field = useDictatedText(value, onChangeText);
   const textStyle = [toPlatformStyle(typographyTokens.proportional.body.md.standard), styles.text];
 
   function append(words: string) {
@@ -102,8 +104,7 @@ export function EntryBar({
             <TextInput
               ref={inputRef}
               multiline
-              value={value}
-              onChangeText={onChangeText}
+              {...field}
               onKeyPress={sendOnEnter}
               readOnly={isDisabled}
               autoFocus={autoFocus}

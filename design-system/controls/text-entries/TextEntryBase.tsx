@@ -22,6 +22,7 @@ import type { EntryAccent } from './field-colors';
 import { fieldSurface } from './field-surface';
 import { InputLabel } from './InputLabel';
 import { type EntryActionRight, TrailingAction } from './TrailingAction';
+import { useDictatedText } from './use-dictated-text';
 import { useKeptCaret } from './use-kept-caret';
 
 /** Spread `SELECTS_ON_FOCUS` in place of `selectTextOnFocus`, which loses digits in a browser. */
@@ -141,16 +142,15 @@ export function TextEntryBase({
   const [ownText, setOwnText] = useState('');
   const [isFocused, setIsFocused] = useState(false);
   const [isSecretShown, setIsSecretShown] = useState(false);
-  const text = formatEntry(type, value ?? ownText);
-  const bodyText = typography.proportional.body.md.standard;
-  const keepCaret = useKeptCaret(field as never, text);
-
-  const change = (typed: string) => {
+  const { value: text, onChangeText: change } = useDictatedText(formatEntry(type, value ?? ownText), (typed) => {
     const shown = formatEntry(type, typed);
     setOwnText(shown);
     onChangeUnmasked?.(unmaskEntry(type, shown));
     onChangeText?.(shown);
-  };
+  });
+  const bodyText = typography.proportional.body.md.standard;
+  const keepCaret = useKeptCaret(field as never, text);
+
   // A screen may take up the text when the field gets the focus, so it is emptied afterwards.
   const refocusAnd = (empty?: () => void) => () => {
     field.current?.focus();

@@ -26,7 +26,6 @@ test.each([
   ['text', '९४१०३', '94103', '94103'],
   ['text', '12\u00A0Main\u00A0St', '12 Main St', '12 Main St'],
   ['text', '\u200Eada@zelk.\u200Btest', 'ada@zelk.test', 'ada@zelk.test'],
-  ['text', 'Ramen\uFFFC', 'Ramen\uFFFC', 'Ramen\uFFFC'],
   ['password', 'my\u00A0secret', 'my\u00A0secret', 'my\u00A0secret'],
   ['text', ' as typed ', ' as typed ', ' as typed '],
 ] as const)('%s entry: %s shows %s and means %s', (type, typed, shown, value) => {

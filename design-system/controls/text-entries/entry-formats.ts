@@ -7,8 +7,7 @@ const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 /**
  * What a copied text carries unseen: direction marks around a number from Contacts, places where a line may break, and
- * spaces and hyphens that hold one together. A member couldn't tell why a form refuses them. The mark U+FFFC stays: an
- * iPhone puts the dictated words in its place, and ends the dictation when it is taken away.
+ * spaces and hyphens that hold one together. A member couldn't tell why a form refuses them.
  */
 const withoutUnseen = (text: string) =>
   text

@@ -45,6 +45,18 @@ test('clearing empties the field, tells the owner and keeps the focus in the fie
   expect(document.activeElement).toBe(field);
 });
 
+test('the mark that an iPhone dictates at stays in the field, and its owner gets the words alone', () => {
+  const change = jest.fn();
+  const { rerender } = render(<TextEntry label="Search" value="" onChangeText={change} />);
+  const field = screen.getByRole('textbox', { name: 'Search' }) as HTMLInputElement;
+  type(field, 'Ramen\uFFFC');
+  expect(change).toHaveBeenCalledWith('Ramen');
+  rerender(<TextEntry label="Search" value="Ramen" onChangeText={change} />);
+  expect(field.value).toBe('Ramen\uFFFC');
+  rerender(<TextEntry label="Search" value="Sushi" onChangeText={change} />);
+  expect(field.value).toBe('Sushi');
+});
+
 function Search() {
   const [shown, setShown] = useState('sushi');
   const cross = { icon: 'x-bold', accessibilityButtonLabel: 'Clear search', isClear: true } as const;

@@ -1,6 +1,7 @@
 import { TextInput } from '@kit/controls/older/CoreTextInput';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { formatEntry } from '@kit/controls/text-entries/entry-formats';
+import { useDictatedText } from '@kit/controls/text-entries/use-dictated-text';
 import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { type Ref, useImperativeHandle, useRef } from 'react';
@@ -30,10 +31,9 @@ export function EmailInput({ inputRef, value, validationError, onChangeText, onS
       testID="email-input"
       mode="outlined"
       label="Email"
-      value={value}
+      {...useDictatedText(value, (text) => onChangeText(formatEntry('text', text)))}
       type={validationError ? 'negative' : 'enabled'}
       hint={validationError}
-      onChangeText={(text) => onChangeText(formatEntry('text', text))}
       onSubmitEditing={onSubmitEditing}
       submitBehavior="submit"
       keyboardType="email-address"

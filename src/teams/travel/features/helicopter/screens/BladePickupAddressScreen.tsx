@@ -2,13 +2,9 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Page } from '@kit/screen/Page';
-import { SECONDARY_COLOR } from '@kit/screen/text';
-import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { FONT } from '@kit/tokens/typography';
-import { getAdjustedFontSize, getAdjustedLineHeight } from '@kit/typography/text-scale';
 import { useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
 import { useSelector } from 'react-redux';
 import { addressEntered, selectBladeForm } from '../state';
 
@@ -16,7 +12,6 @@ import { addressEntered, selectBladeForm } from '../state';
 export default function BladePickupAddressScreen({ route }: ScreenProps<'BladePickupAddress'>) {
   const dispatch = useAppDispatch();
   const goBack = useNavigationGoBack();
-  const { color } = useZelkTheme().newTheme;
   const { address } = useSelector(selectBladeForm);
   const [text, setText] = useState(address);
   const entered = text.trim();
@@ -40,36 +35,18 @@ export default function BladePickupAddressScreen({ route }: ScreenProps<'BladePi
         />
       }
     >
-      <TextInput
-        aria-label="Address for your car"
+      <TextEntry
+        label="Address for your car"
+        variant="simple"
         multiline
+        numberOfLines={3}
         autoFocus
         autoComplete="street-address"
         maxLength={300}
         placeholder="Street, apartment, city and ZIP code"
-        placeholderTextColor={color[SECONDARY_COLOR]}
         value={text}
         onChangeText={setText}
-        style={[
-          styles.entry,
-          {
-            color: color['element/foreground/content/on-surface'],
-            backgroundColor: color['element/background/container-high'],
-          },
-        ]}
       />
     </Page>
   );
 }
-
-const styles = StyleSheet.create({
-  entry: {
-    minHeight: 100,
-    padding: 14,
-    borderRadius: 8,
-    fontFamily: FONT.regular,
-    fontSize: getAdjustedFontSize(16),
-    lineHeight: getAdjustedLineHeight(22),
-    textAlignVertical: 'top',
-  },
-});
