@@ -1,7 +1,9 @@
 import { onAppStateChange } from '@platform/app-state';
 import { useEventListener } from 'expo';
+import { setIsAudioActiveAsync } from 'expo-audio';
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { Platform } from 'react-native';
 import type { VideoProps } from './types';
 
 interface Settings {
@@ -10,12 +12,31 @@ interface Settings {
   progressInterval: number;
 }
 
+/** What stops an Android phone's music stops it for good, so there it only becomes quieter for as long as a video plays. */
+const besideMusic = Platform.select({ android: 'duckOthers', default: 'auto' } as const);
+
+let withSound = 0;
+
+/**
+ * For a video with sound, from its start until it is paused or gone. An iPhone lets the music that it has stopped go on once
+ * the app says that it has no more use for the sound. Another clip may follow at once.
+ */
+function holdSound() {
+  withSound += 1;
+  return () => {
+    withSound -= 1;
+    setTimeout(() => {
+      if (withSound === 0) setIsAudioActiveAsync(false).catch(() => {});
+    }, 500);
+  };
+}
+
 function configure(player: VideoPlayer, { isMuted, isLooping, progressInterval }: Settings) {
   player.muted = isMuted;
   player.loop = isLooping;
   player.timeUpdateEventInterval = progressInterval / 1000;
   // A silent video must not stop the member's music.
-  player.audioMixingMode = isMuted ? 'mixWithOthers' : 'auto';
+  player.audioMixingMode = isMuted ? 'mixWithOthers' : besideMusic;
   // What repeats for ever is decoration, and a phone left lying beside it must still lock.
   player.keepScreenOnWhilePlaying = !isLooping;
 }
@@ -57,6 +78,8 @@ function Player({
       if (state === 'active' && !hasEnded.current) player.play();
     });
   }, [player, isPaused, hasControls]);
+  const isSilent = isMuted || isPaused || Platform.OS !== 'ios';
+  useEffect(() => (isSilent ? undefined : holdSound()), [isSilent]);
   useImperativeHandle(ref, () => ({
     seekTo(seconds) {
       hasEnded.current = false;

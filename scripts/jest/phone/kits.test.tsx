@@ -88,7 +88,7 @@ test('a video goes on when the member returns to the app, unless it has ended', 
   const play = jest.spyOn(player, 'play');
   const listen = jest.spyOn(player, 'addListener');
   const follow = jest.spyOn(AppState, 'addEventListener');
-  await render(<Video uri="https://clips.test/round.mp4" />);
+  const { unmount } = await render(<Video uri="https://clips.test/round.mp4" />);
   const comeBack = () => follow.mock.lastCall?.[1]('active');
   comeBack();
   expect(play).toHaveBeenCalledTimes(2);
@@ -96,11 +96,26 @@ test('a video goes on when the member returns to the app, unless it has ended', 
   end();
   comeBack();
   expect(play).toHaveBeenCalledTimes(2);
+  act(() => unmount());
 });
 
 test.each([true, false])('a video that repeats lets the phone lock (repeats: %s)', async (isLooping) => {
   await render(<Video uri="https://clips.test/cover.mp4" isMuted isLooping={isLooping} />);
   expect(useVideoPlayer(null).keepScreenOnWhilePlaying).toBe(!isLooping);
+});
+
+test('the member’s music goes on after the last video with sound', async () => {
+  const setActive = jest.spyOn(require('expo-audio'), 'setIsAudioActiveAsync');
+  const { update, unmount } = await render(<Video uri="https://clips.test/round-1.mp4" />);
+  expect(useVideoPlayer(null).audioMixingMode).toBe(Platform.OS === 'ios' ? 'auto' : 'duckOthers');
+  jest.useFakeTimers();
+  act(() => update(<Video uri="https://clips.test/round-2.mp4" />));
+  jest.runAllTimers();
+  expect(setActive).not.toHaveBeenCalled();
+  act(() => unmount());
+  jest.runAllTimers();
+  expect(setActive.mock.calls).toEqual(Platform.OS === 'ios' ? [[false]] : []);
+  jest.useRealTimers();
 });
 
 test('a card’s moving picture stands still out of sight', async () => {

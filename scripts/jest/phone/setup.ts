@@ -39,7 +39,7 @@ jest.mock('../../../platform/app-group', () => ({
 }));
 jest.mock('../../../platform/system-bars/navigation-buttons', () => ({ setNavigationButtons() {} }));
 jest.mock('react-native-pdf', () => 'Pdf');
-jest.mock('expo-audio', () => ({ RecordingPresets: {} }));
+jest.mock('expo-audio', () => ({ RecordingPresets: {}, setIsAudioActiveAsync: async () => {} }));
 jest.mock('expo-video', () => {
   const player = { play() {}, pause() {}, addListener: () => ({ remove() {} }) };
   return { VideoView: 'VideoView', useVideoPlayer: () => player };
