@@ -88,6 +88,8 @@ test('a look at "Points and credit" changes nothing before "Apply", and shows wh
   expect(inSheet().getAllByRole('checkbox')).toEqual(credits());
   await press('switch', 'Pay with points');
   await press('button', 'Enter points');
+  // Otherwise a screen reader would say nothing of the field that has taken the button's place.
+  screen.getByRole('dialog', { name: 'Points to use' });
   await type('2000');
   await press('button', 'Back');
   await waitFor(() => inSheet().getByText('$0.00'));

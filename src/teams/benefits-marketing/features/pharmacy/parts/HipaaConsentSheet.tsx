@@ -85,7 +85,7 @@ export function HipaaConsentSheet({ sheet }: { sheet: SheetController }) {
   return (
     <SheetPartial
       ref={sheet.ref}
-      accessibilityLabel={COPY.title}
+      accessibilityLabel={isReading ? COPY.authorizationTitle : COPY.title}
       testID="hipaa-consent"
       onClosed={() => {
         setIsReading(false);

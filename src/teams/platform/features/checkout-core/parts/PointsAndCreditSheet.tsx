@@ -30,7 +30,7 @@ import { type Ref, useState } from 'react';
 import { type PointsAndCreditInput, usePointsAndCreditSheet } from '../use-points-and-credit-sheet';
 import { logZelkCashToggle } from '../use-zelk-cash-toggle';
 import { CreditsNotLoaded } from './CreditsNotLoaded';
-import { CustomInput, Header, type SheetPage } from './points-and-credit-parts';
+import { CustomInput, Header, type HeaderProps, POINTS_FIELD, type SheetPage } from './points-and-credit-parts';
 import { ZelkCashSwitch } from './ZelkCashSwitch';
 
 interface CreditRowProps {
@@ -63,13 +63,19 @@ interface SheetProps extends PointsAndCreditInput {
 }
 
 /** How the member pays part of a restaurant's check with what they have earned. */
-export function PointsAndCreditSheet({ ref, ...props }: SheetProps) {
+export function PointsAndCreditSheet({ ref, headerTitle = TITLE, ...props }: SheetProps) {
   const { usecase, store } = useZelkCheckoutContext();
+  const [page, setPage] = useState<SheetPage>('list');
   return (
-    <SheetPartial ref={ref} accessibilityLabel={props.headerTitle ?? TITLE} testID="points-and-credit-sheet">
+    <SheetPartial
+      ref={ref}
+      accessibilityLabel={page === 'input' ? POINTS_FIELD : headerTitle}
+      testID="points-and-credit-sheet"
+      onClosed={() => setPage('list')}
+    >
       {/* A phone draws sheets outside the screen that opens them. */}
       <ZelkCheckoutProvider usecase={usecase} store={store}>
-        <Entry {...props} />
+        <Entry {...props} headerTitle={headerTitle} page={page} setPage={setPage} />
       </ZelkCheckoutProvider>
     </SheetPartial>
   );
@@ -77,8 +83,9 @@ export function PointsAndCreditSheet({ ref, ...props }: SheetProps) {
 
 const TITLE = 'Points and credit';
 
-function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps, 'ref'>) {
-  const [page, setPage] = useState<SheetPage>('list');
+type EntryProps = Omit<SheetProps, 'ref'> & Pick<HeaderProps, 'headerTitle' | 'page' | 'setPage'>;
+
+function Entry({ headerTitle, page, setPage, creditCardId, ...input }: EntryProps) {
   useCloseRequest(page === 'input', () => setPage('list'));
   const entry = usePointsAndCreditSheet(input);
   const { credits, pickedCredit, shouldApplyPoints, typedPoints, typedValue, mostPoints } = entry;

@@ -10,7 +10,7 @@ import { StyleSheet, View } from 'react-native';
 
 export type SheetPage = 'list' | 'input';
 
-interface HeaderProps {
+export interface HeaderProps {
   page: SheetPage;
   setPage: (page: SheetPage) => void;
   closePointsAndCreditSheet: () => void;
@@ -61,10 +61,12 @@ interface CustomInputProps {
   errorMessage?: string;
 }
 
+export const POINTS_FIELD = 'Points to use';
+
 /** The points to apply, as the member types them. */
 export const CustomInput = ({ points, onChangeText, errorMessage }: CustomInputProps) => (
   <TextEntryWholeNumber
-    label="Points to use"
+    label={POINTS_FIELD}
     value={points > 0 ? formatNumber(points) : ''}
     onChangeText={onChangeText}
     hasError={errorMessage !== undefined}

@@ -19,7 +19,7 @@ import type { FlightChangeFormValues } from '@travel/flights/change/types';
 import { formatIncludedServicesForBooking } from '@travel/flights/included-services';
 import { getSliceDeparture } from '@travel/flights/itinerary';
 import { FlightType } from '@travel/search/enums';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef } from 'react';
 import { FlightSearchForm } from '../../flight-search/parts/FlightSearchForm';
 import { useFlightChangeSetup } from '../use-flight-change-setup';
 import { Cancellation } from './Cancellation';
@@ -114,29 +114,24 @@ function Steps({ booking, onClose, setup }: Props & { setup: ReturnType<typeof u
   );
 }
 
-function ManageBookingContent(props: Props) {
-  const setup = useFlightChangeSetup();
-  return (
-    <Box gap="between-md">
-      <SheetCloseToolBar title={TITLES[setup.step]} onClose={props.onClose} />
-      <Steps {...props} setup={setup} />
-    </Box>
-  );
-}
-
 /** Changes or cancels a booked flight. It starts over each time it opens. */
 export function ManageBookingSheet({ ref, booking }: { ref: Ref<Pick<SheetHandle, 'open'>>; booking: BookedFlight }) {
   const sheet = useRef<SheetHandle>(null);
-  const [openings, setOpenings] = useState(0);
+  const setup = useFlightChangeSetup();
   useImperativeHandle(ref, () => ({
     open() {
-      setOpenings((count) => count + 1);
+      setup.onGoBack();
       sheet.current?.open();
     },
   }));
+  const close = () => sheet.current?.close();
+  const title = TITLES[setup.step];
   return (
-    <SheetPartial ref={sheet} accessibilityLabel="Manage booking">
-      {openings > 0 && <ManageBookingContent key={openings} booking={booking} onClose={() => sheet.current?.close()} />}
+    <SheetPartial ref={sheet} accessibilityLabel={title}>
+      <Box gap="between-md">
+        <SheetCloseToolBar title={title} onClose={close} />
+        <Steps booking={booking} onClose={close} setup={setup} />
+      </Box>
     </SheetPartial>
   );
 }
