@@ -20,6 +20,8 @@ test('Back leads from the code to the methods, and a notification away from both
 
   await textMe();
   act(() => navigationRef.goBack());
+  // A screen reader goes on from there.
+  expect(document.activeElement?.textContent).toBe('Verify your identity');
   await textMe();
   act(() => navigationRef.dispatch(CommonActions.navigate('HomeTabs', undefined, { pop: true })));
   expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs');

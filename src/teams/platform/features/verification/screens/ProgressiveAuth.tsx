@@ -80,6 +80,8 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
 
   return (
     <Page
+      // The methods and what is typed for one of them are two steps to a screen reader.
+      key={typed ? 'answer' : 'methods'}
       testID="progressive-auth"
       heading={title}
       mask
