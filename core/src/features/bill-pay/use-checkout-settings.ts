@@ -45,7 +45,7 @@ export const checkoutSettingsApi = zelkApiSlice
 /** The ways to pay that the current home has set up. A change resolves once the list shows it, or rejects. */
 export function useCheckoutSettings() {
   const dispatch = useAppDispatch();
-  const { unitUuid = '', inNetwork } = useProperty();
+  const { unitUuid = '', inNetwork, isRental } = useProperty();
   const query = checkoutSettingsApi.useGetCheckoutSettingsQuery(unitUuid, {
     skip: !unitUuid || inNetwork,
     refetchOnFocus: true,
@@ -63,6 +63,8 @@ export function useCheckoutSettings() {
   return {
     checkoutSettings: query.currentData,
     isLoadingSettings: query.isFetching && !query.currentData,
+    /** The record of a home outside the network doesn't say whether a landlord or a lender is paid for it. */
+    isRental: isRental && query.currentData?.unitType !== 'MORTGAGE',
     /** For `QueryView`. */
     settingsQuery,
     isMutating,

@@ -1,10 +1,10 @@
 import { useSelector } from 'react-redux';
 import { isAuthenticatedSelector } from '../auth/selectors';
+import { useCheckoutSettings } from '../bill-pay/use-checkout-settings';
 import { useCurrentUnit } from './use-current-unit';
-import { useProperty } from './use-property';
 
 /** Whether texts should speak of rent or of a mortgage. Loads the home, which may not be until a screen needs it. */
 export function useIsRental() {
   useCurrentUnit({ skip: !useSelector(isAuthenticatedSelector) });
-  return useProperty().isRental;
+  return useCheckoutSettings().isRental;
 }

@@ -5,16 +5,15 @@ import { CreditBoostSettingRow, HistorySettingRow, ON_SURFACE, PayDiffBillSettin
 
 /** What can be set for a home outside the network. `children` are the rows of one way to pay. */
 export function PaymentSettingsOon({ children }: { children?: ReactNode }) {
-  const { unitType, paymentMethods } = useCheckoutSettings().checkoutSettings ?? {};
-  const isMortgage = unitType === 'MORTGAGE';
+  const { checkoutSettings, isRental } = useCheckoutSettings();
   return (
     <View style={styles.settings}>
       {children}
       <HistorySettingRow color={ON_SURFACE} />
-      {!isMortgage && <CreditBoostSettingRow />}
+      {isRental && <CreditBoostSettingRow />}
       {/* Beside a mortgage there may be association dues. Until a bill has been set up, it can be any. */}
       <PayDiffBillSettingRow
-        variant={isMortgage || paymentMethods?.length === 0 ? 'default' : 'oon-rent'}
+        variant={!isRental || checkoutSettings?.paymentMethods.length === 0 ? 'default' : 'oon-rent'}
         color={ON_SURFACE}
       />
     </View>

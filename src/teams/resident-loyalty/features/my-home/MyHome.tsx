@@ -45,9 +45,8 @@ function ResidentBlocks() {
 
 /** Whoever pays off the home has no landlord to name, but maybe another payee, such as its association. */
 function Payee({ landlord }: Pick<ResidentUnit, 'landlord'>) {
-  const { checkoutSettings, isLoadingSettings } = useCheckoutSettings();
-  const mayRent = !isLoadingSettings && checkoutSettings?.unitType !== 'MORTGAGE';
-  return landlord?.name || mayRent ? <LandlordDetails landlord={landlord} /> : null;
+  const { isRental, isLoadingSettings } = useCheckoutSettings();
+  return landlord?.name || (isRental && !isLoadingSettings) ? <LandlordDetails landlord={landlord} /> : null;
 }
 
 /**

@@ -85,3 +85,14 @@ test.each([
   // The form stays until the receipt has taken its place.
   expect(screen.queryByText('You’re already enrolled')).toBeNull();
 });
+
+test('a link to enroll, for a member who pays a lender outside the network, asks for a home that is rented', async () => {
+  showAtHome(<RentReportingEnrollScreen {...({ route: {} } as ScreenProps<'RentReportingEnroll'>)} />, {
+    home: { inNetwork: false },
+    answers: {
+      '/unit/unit/checkout-settings': { unitType: 'MORTGAGE', paymentMethods: ['RPPS'] },
+      '/rent-credit-reporting/enrollments': { isEnrolled: false, records: [] },
+    },
+  });
+  await screen.findByText('Choose the home you rent');
+});

@@ -1,5 +1,6 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { useHomeReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
 import { getRentReportingRecords, submitRentReportingForm } from '@core/features/rent-reporting/requests';
 import {
   selectCurrentEnrollmentId,
@@ -57,12 +58,13 @@ export function useCurrentEnrollment() {
   return records.find(({ id }) => id === currentId);
 }
 
-/** The current home. A screen opened by a link has to load it first. */
+/** The current home, and whether it is rented. A screen opened by a link has to load it first. */
 export function useLoadedProperty() {
   const dispatch = useAppDispatch();
   const isKnown = useShallowEqualSelector(selectResidentUnit) !== undefined;
   const [failure, setFailure] = useState<{ code?: string }>();
   const isLoading = !isKnown && !failure;
+  const { isRental } = useCheckoutSettings();
   useEffect(() => {
     if (!isLoading) return;
     void dispatch(getCurrentUnitAndDetails()).then((result) => {
@@ -73,7 +75,7 @@ export function useLoadedProperty() {
   const hasFailed = !isKnown && failure !== undefined && failure.code !== NO_HOME;
   const retry = () => setFailure(undefined);
   useRetryFailed(hasFailed, retry);
-  return { ...useProperty(), isLoading, hasFailed, error: failure, retry };
+  return { ...useProperty(), isRental, isLoading, hasFailed, error: failure, retry };
 }
 
 /** The month that the service couldn't confirm, once the history is there to name it. */

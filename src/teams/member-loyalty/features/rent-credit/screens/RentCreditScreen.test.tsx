@@ -63,3 +63,14 @@ test('a mortgage that takes no credit is sold none', async () => {
   await screen.findByRole('button', { name: 'Make a principal payment' });
   expect(screen.queryByRole('button', { name: /^Redeem/ })).toBeNull();
 });
+
+test('whoever pays a lender outside the network reads of a payment, not of rent', async () => {
+  const answers: Record<string, object> = {
+    '/loyalty/user': { availablePoints: 24_000 },
+    '/resident/unit': { uuid: 'home', inNetwork: false },
+    '/unit/home/checkout-settings': { unitType: 'MORTGAGE', paymentMethods: ['RPPS'] },
+  };
+  const get = async ({ url }: { url: string }) => ({ data: answers[url] ?? { pointsValue: 5.5 } });
+  showToMember(<RentCreditScreen route={{ key: 'rent-credit', name: 'RentCredit' } as never} />, { get });
+  await screen.findByText('Payment credit');
+});

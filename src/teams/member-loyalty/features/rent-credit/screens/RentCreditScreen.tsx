@@ -7,7 +7,7 @@ import { RENT_CREDIT_QUERY, type RentCreditContent } from '@core/features/rent-c
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
 import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
-import { useProperty } from '@core/features/residence/use-property';
+import { useIsRental } from '@core/features/residence/use-is-rental';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
 import { useContentQuery } from '@core/services/content/use-content-query';
@@ -33,7 +33,7 @@ export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
   const { loyaltyUser, availablePoints, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyalty();
   const { data, loading } = useContentQuery(RENT_CREDIT_QUERY);
   const content = data?.rentCredit ?? undefined;
-  const { isRental } = useProperty();
+  const isRental = useIsRental();
   const title = useHousingCreditName();
   const description = isRental ? content?.description : content?.condoDescription;
 

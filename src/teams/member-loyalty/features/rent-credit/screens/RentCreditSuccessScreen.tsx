@@ -1,6 +1,6 @@
 import { Redirect } from '@app/navigation/Redirect';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
-import { useProperty } from '@core/features/residence/use-property';
+import { useIsRental } from '@core/features/residence/use-is-rental';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -9,7 +9,7 @@ import { FullscreenSuccess } from '@kit/screen/FullscreenSuccess';
 export default function RentCreditSuccessScreen({ route }: ScreenProps<'RentCreditSuccess'>) {
   const { navigation } = useZelkNavigation();
   const { invalidateAvailablePoints } = useLoyalty();
-  const { isRental } = useProperty();
+  const isRental = useIsRental();
   if (route.params?.creditValue === undefined) return <Redirect to="RentCredit" />;
 
   function done() {

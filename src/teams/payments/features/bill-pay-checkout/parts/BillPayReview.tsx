@@ -1,5 +1,6 @@
 import { CheckoutPartnerCardFlowManager } from '@app/shared/partner-cards/CheckoutPartnerCardFlowManager';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { asCents, type Cents, formatCents, toCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
@@ -39,6 +40,7 @@ export function BillPayReview(props: Props) {
   const { quote, shownQuote, pricing, movingPointsValue, isBusy } = checkout;
   const { paymentMethod, paymentAmountInCents, setPaymentMethod } = usePaymentForm();
   const methodSheet = useZelkSheet();
+  const creditName = useHousingCreditName() ?? 'Payment credit';
 
   const isShippingUnknown = shipping?.isLoading || shipping?.hasFailed;
   // Without a method or a valid amount the button stays enabled, and a press says what is missing.
@@ -95,7 +97,7 @@ export function BillPayReview(props: Props) {
           feeCents={shownQuote && feeCents}
           deductions={{
             Points: toCents(shownQuote?.pointsCashValue ?? 0),
-            'Rent credit': toCents(shownQuote?.rentCreditAmount ?? 0),
+            [creditName]: toCents(shownQuote?.rentCreditAmount ?? 0),
             'Zelk Cash': toCents(shownQuote?.zelkCashAmount ?? 0),
           }}
           totalCents={isTotalKnown ? totalCents : undefined}
