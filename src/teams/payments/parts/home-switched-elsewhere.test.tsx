@@ -1,5 +1,6 @@
 import { TextDecoder } from 'node:util';
 import { renderScreen } from '@app/navigation/test-support';
+import { residenceMiddleware } from '@core/features/residence/middleware';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import { getStore } from '@core/features/store/current-store';
@@ -31,10 +32,11 @@ const HOUSE = { uuid: 'house', inNetwork: false, isMortgage: true, loanUuid: 'lo
 const WALLET = { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] };
 
 /** A notification opens these while the app still holds the home from before. */
-test.each<[string, ReactNode, known: object, current: object, shown: string]>([
+test.each<[string, ReactNode, known: object, current: object | undefined, shown: string]>([
   ['bill pay', <BillPayOptionScreen key="bill" route={{} as never} />, APARTMENT, HOUSE, 'What would you like to pay?'],
   ['the autopay', <AutopaySettings key="autopay" />, APARTMENT, HOUSE, 'Go to the Rent tab'],
   ['the autopay of a rental', <AutopaySettings key="rental" />, HOUSE, STUDIO, 'Autopay is off'],
+  ['the autopay of a home that was left', <AutopaySettings key="left" />, HOUSE, undefined, 'Choose your home first'],
   ['the set-up of autopay', <AutopaySetup key="setup" />, HOUSE, STUDIO, 'Autopay isn’t offered for your home.'],
   ['the ledger', <LedgerHistoryScreen key="ledger" />, APARTMENT, HOUSE, 'We couldn’t load your ledger'],
   ['a ledger that the home lacks', <LedgerHistoryScreen key="none" />, HOUSE, HOUSE, 'This home has no ledger'],
@@ -47,7 +49,8 @@ test.each<[string, ReactNode, known: object, current: object, shown: string]>([
     if (/rentals|ledger/.test(url)) throw { isAxiosError: true, response: { status: 404, data: {} } };
     return { data: url.includes('autopay') ? { status: 'INACTIVE' } : WALLET };
   };
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const extra = { fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra;
+  const store = createAppStore(extra, {}, { middleware: [residenceMiddleware] });
   store.dispatch(getCurrentUnitAndDetails.fulfilled(known, 'home', undefined));
   renderScreen(store, { Screen: page }, { wrapper: WalletProvider });
   expect(await screen.findByText(shown)).toBeTruthy();

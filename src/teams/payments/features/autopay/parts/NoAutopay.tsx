@@ -9,10 +9,11 @@ import { useSelector } from 'react-redux';
 /** A mortgage, or a home that is paid in another way, has an autopay of its own on the Rent tab. */
 export function useAutopaySetup() {
   const { navigateTo } = useZelkNavigation();
-  const { isMortgage, inNetwork, propertyManagerPaymentMethod } = useSelector(selectResidentUnit) ?? {};
-  const isCheck = inNetwork === false && propertyManagerPaymentMethod === 'PHYSICAL_CHECK';
+  const home = useSelector(selectResidentUnit);
+  const isCheck = home?.inNetwork === false && home.propertyManagerPaymentMethod === 'PHYSICAL_CHECK';
   return {
-    hasRentAutopay: !isMortgage && (inNetwork !== false || isCheck),
+    hasHome: home !== undefined,
+    hasRentAutopay: home !== undefined && !home.isMortgage && (home.inNetwork !== false || isCheck),
     openSetup: () => navigateTo(isCheck ? 'CheckAutoPay' : 'AutopaySetup'),
   };
 }
@@ -26,15 +27,19 @@ interface Props {
 export function NoAutopay(texts: Props) {
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
-  const { hasRentAutopay, openSetup } = useAutopaySetup();
+  const { hasHome, hasRentAutopay, openSetup } = useAutopaySetup();
   // A link may be about the home that the member has chosen on another device.
   useLoad(!hasRentAutopay, () => dispatch(getCurrentUnitAndDetails()));
   if (!hasRentAutopay) {
     return (
       <EmptyState
         icon="house-simple-regular"
-        title="Go to the Rent tab"
-        text="It shows how you can pay for this home, and whether autopay is on."
+        title={hasHome ? 'Go to the Rent tab' : 'Choose your home first'}
+        text={
+          hasHome
+            ? 'It shows how you can pay for this home, and whether autopay is on.'
+            : 'You can choose or add it on the Rent tab.'
+        }
         action={{ label: 'Go to Rent', onPress: () => navigateTo('RentHome') }}
       />
     );
