@@ -1,5 +1,7 @@
+import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import { useEditBankAccountByIdMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
@@ -10,6 +12,7 @@ import { Heading } from '@kit/typography/families';
 /** Asks once after a new link; whatever the answer, the account is in the wallet. */
 export function DefaultAccountPrompt({ account, onClose }: { account?: WalletBankAccount; onClose: () => void }) {
   const [editBankAccount] = useEditBankAccountByIdMutation();
+  const paysOffCard = useWallet().zelkCards.some(selectZelkV2Card);
 
   async function makeDefault() {
     onClose();
@@ -21,7 +24,11 @@ export function DefaultAccountPrompt({ account, onClose }: { account?: WalletBan
     <SheetDialog show={account !== undefined} close={onClose} accessibilityLabel="Default account">
       <Box gap="between-sm" pt="padding-4xl">
         <Heading.Sm>Make this your default account?</Heading.Sm>
-        <Secondary.Md>We’ll select it first when you pay. You can always choose a different one.</Secondary.Md>
+        <Secondary.Md>
+          {paysOffCard
+            ? 'We’ll select it first when you pay, and use it to pay off housing charges on your Zelk Card.'
+            : 'We’ll select it first when you pay. You can always choose a different one.'}
+        </Secondary.Md>
         <Box gap="between-sm" mt="between-md">
           <Button content="Make default" behavior="fill" onPress={() => void makeDefault()} />
           <Button content="Not now" behavior="fill" color="secondary" onPress={onClose} />

@@ -1,7 +1,9 @@
 import { useBankLink } from '@app/shared/bank-linking/use-bank-link';
 import { needsRelink } from '@core/features/wallet/bank-accounts';
+import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import { useEditBankAccountByIdMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { maskLastFour } from '@core/services/format/account-number';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -28,6 +30,7 @@ interface Props {
 interface Action {
   icon: IconToken;
   text: string;
+  note?: string | false;
   isDestructive?: boolean;
   run: (account: WalletBankAccount) => unknown;
   /** The sheet stays open, and the row busy, until `run` closes it. */
@@ -39,6 +42,7 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
   const { navigateTo } = useZelkNavigation();
   const [editBankAccount] = useEditBankAccountByIdMutation();
   const { confirmRemoval, isChecking } = useRemoveBankAccount();
+  const paysOffCard = useWallet().zelkCards.some(selectZelkV2Card);
   const close = () => sheet.current?.close();
   const { openBankLink } = useBankLink({ accountId: String(account?.id ?? ''), reconnect: true });
 
@@ -56,7 +60,13 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
         text: 'Verify account',
         run: onVerify,
       },
-    isVerified && !account.defaultAccount && { icon: 'star-regular', text: 'Make default', run: makeDefault },
+    isVerified &&
+      !account.defaultAccount && {
+        icon: 'star-regular',
+        text: 'Make default',
+        note: paysOffCard && 'Also pays off housing charges on your Zelk Card',
+        run: makeDefault,
+      },
     {
       icon: 'pencil-simple-regular',
       text: 'Rename',
@@ -80,7 +90,7 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
       <Rows>
         {actions
           .filter((action) => action !== false && action !== undefined)
-          .map(({ icon, text, isDestructive, isSlow, run }) => {
+          .map(({ icon, text, note, isDestructive, isSlow, run }) => {
             const color = isDestructive
               ? 'validation/foreground/content/error'
               : 'element/foreground/content/on-surface';
@@ -88,7 +98,12 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
               <InteractiveRow
                 key={text}
                 leading={<Icon token={icon} color={color} />}
-                middle={<Label.Md color={color}>{text}</Label.Md>}
+                middle={
+                  <Box>
+                    <Label.Md color={color}>{text}</Label.Md>
+                    {note && <Secondary.Xs>{note}</Secondary.Xs>}
+                  </Box>
+                }
                 trailing={isSlow && isChecking && <ActivityIndicator accessibilityLabel="Checking your payments" />}
                 isDisabled={isChecking}
                 onPress={() => {

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react';
+import { fireEvent, screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { showCardScreen } from '../../parts/test-support';
 import VerifyBankAccountScreen from '../bank-linking/screens/VerifyBankAccount';
@@ -9,8 +9,8 @@ import RenameAccountScreen from './screens/RenameAccount';
 const CARD = { id: 1, uuid: 'card', brand: 'VISA', cardNumberLastFour: '0087', issuer: 'chase' };
 const UNREADABLE = { id: 7, name: 'Checking' };
 
-function show(Screen: ComponentType<never>, bankAccounts: readonly object[]) {
-  const get = async () => ({ data: { creditCards: [CARD], bankAccounts, preFetchedCreditCards: [] } });
+function show(Screen: ComponentType<never>, bankAccounts: readonly object[], card: object = CARD) {
+  const get = async () => ({ data: { creditCards: [card], bankAccounts, preFetchedCreditCards: [] } });
   return showCardScreen(Screen, { get }, { accountId: '7' });
 }
 
@@ -42,4 +42,15 @@ test.each([
   show(Screen, [account]);
   await screen.findByText('This account is verified');
   expect(screen.queryByRole('button', { name: /deposit|verif/i })).toBeNull();
+});
+
+// Whoever makes their savings account the default would find their rent drawn from it.
+test.each([
+  ['cardless', /^Make default\s*Also pays off housing charges on your Zelk Card$/],
+  ['thirdparty', /^Make default$/],
+])('with a card of issuer %s, another default account is offered as %s', async (issuer, name) => {
+  const account = { ...UNREADABLE, achAccount: '4321', verificationStatus: 'VERIFIED' };
+  show(BankAccountsBlock, [account], { ...CARD, issuer });
+  fireEvent.click(await screen.findByRole('button', { name: /^Checking/ }));
+  await screen.findByRole('button', { name });
 });
