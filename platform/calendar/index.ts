@@ -22,7 +22,8 @@ export const deviceCalendar: DeviceCalendar = {
   async createCalendarEvent({ title, locationName, start, end, timeZone }) {
     const calendar = await writableCalendar();
     const [startDate, endDate] = [new Date(start), new Date(end)];
-    const known = await calendar.listEvents(startDate, endDate);
+    // They can't be read where the member only lets the app add some.
+    const known = await calendar.listEvents(startDate, endDate).catch(() => []);
     if (known.some((event) => event.title === title && Number(new Date(event.startDate)) === Number(startDate))) return;
     await calendar.createEvent({
       title,

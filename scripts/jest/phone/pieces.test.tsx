@@ -21,6 +21,7 @@ import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import type { CorrectAnswer } from '@core/features/game/types';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
+import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { Button } from '@kit/controls/buttons/Button';
 import { SwipableButton } from '@kit/controls/buttons/SwipableButton';
@@ -100,17 +101,23 @@ jest.mock('expo-image-picker', () => ({
   launchImageLibraryAsync: jest.fn(),
 }));
 const mockCalendarEvents: { title: string; startDate: Date }[] = [];
+let mockMayReadEvents = true;
 jest.mock('expo-calendar', () => {
   const calendar = (isVisible: boolean) => ({
     isVisible,
     isPrimary: !isVisible,
     allowsModifications: true,
-    listEvents: async () =>
-      mockCalendarEvents.map(({ title, startDate }) => ({ title, startDate: startDate.toJSON() })),
+    async listEvents() {
+      if (!mockMayReadEvents) throw new Error('Missing full access');
+      return mockCalendarEvents.map(({ title, startDate }) => ({ title, startDate: startDate.toJSON() }));
+    },
     createEvent: async (event: (typeof mockCalendarEvents)[0]) => void (isVisible && mockCalendarEvents.push(event)),
   });
+  const permission = (granted: boolean) => ({ granted, status: granted ? 'granted' : 'denied' });
   return {
     EntityTypes: {},
+    requestCalendarPermissions: async () => permission(mockMayReadEvents),
+    getCalendarPermissions: async (writeOnly: boolean) => permission(writeOnly || mockMayReadEvents),
     getDefaultCalendarSync: () => calendar(true),
     getCalendars: async () => [calendar(false), calendar(true)],
   };
@@ -945,6 +952,15 @@ test('a booking is written to a calendar that the member sees, and only once', a
   await add({ ...booking, start: '2026-06-01T15:30:00' });
   expect(mockCalendarEvents.map(({ startDate }) => startDate.getHours())).toEqual([14, 15]);
 });
+
+if (Platform.OS === 'ios') {
+  test('a booking is written to the calendar of a member who lets the app add events only', async () => {
+    mockMayReadEvents = false;
+    const startTime = '2026-07-01T14:30:00';
+    await addEventToCalendar({ title: 'Flight to Oslo', startTime, endTime: startTime });
+    expect(mockCalendarEvents.at(-1)?.title).toBe('Flight to Oslo');
+  });
+}
 
 test('an iPhone closes the in-app browser over the page that a link opens', async () => {
   const listen = jest.spyOn(Linking, 'addEventListener');
