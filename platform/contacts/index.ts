@@ -1,10 +1,12 @@
+import type { ContactsPermissionResponse } from 'expo-contacts';
 import { Linking } from 'react-native';
+import { showSystemView } from '../window-overlay/system-views';
 import type { ContactsKit, ContactsPermission } from './types';
 
 const kit = () => import('expo-contacts');
 
-function read({ granted, canAskAgain }: { granted: boolean; canAskAgain: boolean }): ContactsPermission {
-  if (granted) return 'granted';
+function read({ granted, canAskAgain, accessPrivileges }: ContactsPermissionResponse): ContactsPermission {
+  if (granted) return accessPrivileges === 'limited' ? 'limited' : 'granted';
   return canAskAgain ? 'denied' : 'blocked';
 }
 
@@ -24,6 +26,10 @@ export const contactsKit: ContactsKit = {
       imageUrl: thumbnail ?? undefined,
       phoneNumbers: phones,
     }));
+  },
+  async chooseMore() {
+    const { Contact } = await kit();
+    await showSystemView(() => Contact.presentAccessPicker());
   },
   openSettings: () => Linking.openSettings(),
 };

@@ -35,6 +35,7 @@ export const contactsKit: ContactsKit = {
     return permission;
   },
   list: async () => (permission === 'granted' ? ADDRESS_BOOK : []),
+  chooseMore: async () => {},
   async openSettings() {
     permission = 'denied';
   },

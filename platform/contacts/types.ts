@@ -1,5 +1,8 @@
-/** "denied" can still be asked for; "blocked" only the system's settings can change. */
-export type ContactsPermission = 'granted' | 'denied' | 'blocked' | 'unavailable';
+/**
+ * "limited" are the contacts that an iPhone's member has chosen for the app. "denied" can still be asked for; "blocked" only
+ * the system's settings can change.
+ */
+export type ContactsPermission = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
 
 export interface DeviceContact {
   name?: string;
@@ -14,5 +17,7 @@ export interface ContactsKit {
   request(): Promise<ContactsPermission>;
   /** Sorted by first name. Needs the permission. */
   list(): Promise<DeviceContact[]>;
+  /** Where the access is limited, lets the member choose again. */
+  chooseMore(): Promise<void>;
   openSettings(): Promise<void>;
 }

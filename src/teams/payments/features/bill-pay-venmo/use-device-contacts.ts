@@ -15,7 +15,7 @@ export function useDeviceContacts() {
     asked
       .then(async (status) => {
         setPermission(status);
-        if (status === 'granted') setContacts(await contactsKit.list());
+        if (status === 'granted' || status === 'limited') setContacts(await contactsKit.list());
         setError(undefined);
       })
       .catch((failure: unknown) => {
@@ -38,6 +38,7 @@ export function useDeviceContacts() {
     error,
     retry: () => load(contactsKit.check()),
     requestContacts: () => load(contactsKit.request()),
+    chooseMore: () => load(contactsKit.chooseMore().then(contactsKit.check)),
     openSettings: () => load(contactsKit.openSettings().then(contactsKit.check)),
   };
 }

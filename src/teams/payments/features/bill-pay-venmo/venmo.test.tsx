@@ -1,8 +1,10 @@
 import { setPaymentMetadata } from '@core/features/payment-checkout/state';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { act, screen } from '@testing-library/react';
+import { contactsKit } from '@platform/contacts';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
 import { VenmoPaymentBlock } from '../bill-pay/parts/kind-blocks';
+import SelectVenmoRecipientScreen from './screens/SelectVenmoRecipientScreen';
 import VenmoEnterAmountScreen from './screens/VenmoEnterAmountScreen';
 
 test('a note to one recipient isn’t filled in for the next', async () => {
@@ -22,4 +24,18 @@ test('a member who returns to the app sees the Venmo account that they linked on
   answers['/venmo/linked-accounts'] = { username: 'dev-new' };
   act(() => void store.dispatch(zelkApiSlice.internalActions.onFocus()));
   await screen.findByText('@dev-new');
+});
+
+test('a member who lets the app see some contacts only can choose more of them', async () => {
+  const person = (name: string) => ({ name, phoneNumbers: [{ id: name, number: '(917) 555-0134' }] });
+  const chosen = [person('Amara Singh')];
+  jest.spyOn(contactsKit, 'check').mockResolvedValue('limited');
+  jest.spyOn(contactsKit, 'list').mockImplementation(async () => [...chosen]);
+  jest.spyOn(contactsKit, 'chooseMore').mockImplementation(async () => void chosen.push(person('Tess Whitaker')));
+  const answers = { '/venmo/linked-accounts': { username: 'dev' }, '/venmo/recipients': { recipients: [] } };
+  const store = createPaymentStore({ home: { uuid: 'home', inNetwork: false }, answers });
+  showPayment(store, SelectVenmoRecipientScreen);
+  await screen.findByText('Amara Singh');
+  fireEvent.click(screen.getByRole('button', { name: 'Choose more' }));
+  await screen.findByText('Tess Whitaker');
 });

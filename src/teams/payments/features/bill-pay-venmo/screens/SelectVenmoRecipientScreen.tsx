@@ -29,21 +29,25 @@ import { useDeviceContacts } from '../use-device-contacts';
 const TITLE = 'Who are you paying?';
 
 function ContactsNotice(device: ReturnType<typeof useDeviceContacts>) {
-  const { permission, error, retry, requestContacts, openSettings } = device;
+  const { permission, error, retry, requestContacts, chooseMore, openSettings } = device;
   if (error) return <ErrorState title="We couldn’t load your contacts" error={error} onRetry={retry} />;
-  if (permission !== 'denied' && permission !== 'blocked') return null;
-  const canAsk = permission === 'denied';
+  if (permission !== 'denied' && permission !== 'blocked' && permission !== 'limited') return null;
+  const { description, button, onPress } = {
+    denied: { description: 'We only save the person you choose.', button: 'Use my contacts', onPress: requestContacts },
+    limited: { description: 'Zelk sees only the ones you chose.', button: 'Choose more', onPress: chooseMore },
+    blocked: {
+      description: 'Turn on contacts for Zelk in your settings.',
+      button: 'Open settings',
+      onPress: openSettings,
+    },
+  }[permission];
   return (
     <NotificationBanner
       leftIconName="user-regular"
       title="Find your landlord in your contacts"
-      description={canAsk ? 'We only save the person you choose.' : 'Turn on contacts for Zelk in your settings.'}
+      description={description}
     >
-      <Button
-        content={canAsk ? 'Use my contacts' : 'Open settings'}
-        size="small"
-        onPress={() => void (canAsk ? requestContacts() : openSettings())}
-      />
+      <Button content={button} size="small" onPress={() => void onPress()} />
     </NotificationBanner>
   );
 }
