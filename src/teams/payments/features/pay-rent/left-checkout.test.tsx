@@ -1,7 +1,7 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import type { TenantLedger } from '@core/features/pay-rent/types';
-import { selectPaymentReceipt } from '@core/features/payment/state';
+import { paymentRefusedForFunds, selectPaymentReceipt } from '@core/features/payment/state';
 import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
@@ -17,6 +17,7 @@ import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { createPaymentStore, showPayment, ZELK_CARD } from '../../parts/test-support';
 import { withHousingCheckout } from '../housing-checkout/engine/with-housing-checkout';
+import NoFundsScreen from './screens/NoFundsScreen';
 import { ReviewAndPayScreen } from './screens/ReviewAndPayScreen';
 
 const Review = withHousingCheckout(ReviewAndPayScreen, { checkoutType: 'inn-rent' });
@@ -121,3 +122,17 @@ test.each<[what: string, isAsked: boolean, answers: typeof ANSWERS, ledger: Tena
     expect(screen.queryByRole('button', { name: 'Pay without Zelk Mastercard' }) !== null).toBe(isAsked);
   },
 );
+
+test('rent that was paid meanwhile isn’t paid again from another account without a question', async () => {
+  const post = jest.fn(async () => ({ data: { id: 'p1', status: 'Processing' } }));
+  const answers = { ...ANSWERS, '/payment/tenant-ledger': { total: 0, charges: [] } };
+  const store = beginPayment(answers, post);
+  store.dispatch(tenantLedgerGet.fulfilled({ total: 0 }, '2', undefined));
+  showPayment(store, NoFundsScreen);
+  await screen.findByText('There’s no payment to retry');
+  act(() => void store.dispatch(paymentRefusedForFunds({ amount: 2140, accountId: 32, points: 0 })));
+  fireEvent.click(await screen.findByRole('radio', { name: /^Checking/ }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Pay $2,140.00' }));
+  await screen.findByText('You’re paying more than your balance due');
+  expect(post).not.toHaveBeenCalled();
+});

@@ -78,6 +78,7 @@ export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () =
 
   return {
     refused,
+    balanceDue: Math.max(balanceDue, 0),
     isSubmitting: busy.isShown,
     payFrom,
     /** What the account would be charged, its fee included; absent while the fee isn't known. */

@@ -20,7 +20,7 @@ import { Body, Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
+import { ConfirmationSheet, DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
 import { useRefusedPayment } from '../../housing-checkout/submission/use-refused-payment';
 import { MethodStatus } from '../../payment-method/parts/MethodStatus';
 
@@ -80,6 +80,7 @@ function Footer({ total, hasChoice, hasOther, hasFeeFailed, retryFee, isSubmitti
 function OtherAccounts({ refused }: { refused: RefusedPayment }) {
   const { bankAccounts } = useWallet('rent');
   const sheet = useZelkSheet();
+  const confirmSheet = useZelkSheet();
   const payment = useRefusedPayment({ openWarningSheet: sheet.open });
   const [selectedId, setSelectedId] = useState<number>();
   const hasFailed = ({ id }: WalletBankAccount) => String(id) === String(refused.accountId);
@@ -87,7 +88,9 @@ function OtherAccounts({ refused }: { refused: RefusedPayment }) {
   const untouched = failed ? `Nothing was charged to ${displayMethod(failed).title}.` : 'Nothing was charged.';
   const selected = bankAccounts.find((account) => account.id === selectedId && !hasFailed(account));
   const pay = () => void (selected && payment.payFrom(selected));
-  const { netPaymentAmount = refused.amount } = refused;
+  const { amount, netPaymentAmount = amount } = refused;
+  // Some of it may have been paid meanwhile, as on another phone.
+  const isOverpayment = amount > payment.balanceDue;
 
   return (
     <Page
@@ -99,7 +102,7 @@ function OtherAccounts({ refused }: { refused: RefusedPayment }) {
           total={selected && payment.totalFor(selected)}
           hasChoice={selected !== undefined}
           hasOther={bankAccounts.some((account) => !hasFailed(account) && isVerified(account))}
-          pay={pay}
+          pay={isOverpayment ? confirmSheet.open : pay}
         />
       }
     >
@@ -124,6 +127,15 @@ function OtherAccounts({ refused }: { refused: RefusedPayment }) {
           </Rows>
         </View>
       </RowGroup>
+      <ConfirmationSheet
+        ref={confirmSheet.ref}
+        payment={{ amount, balanceDue: payment.balanceDue, isOverpayment }}
+        close={confirmSheet.close}
+        confirm={() => {
+          confirmSheet.close();
+          pay();
+        }}
+      />
       <DuplicatePaymentSheet
         ref={sheet.ref}
         message={payment.backendDupeOverride}
