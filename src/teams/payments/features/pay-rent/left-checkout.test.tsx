@@ -123,6 +123,19 @@ test.each<[what: string, isAsked: boolean, answers: typeof ANSWERS, ledger: Tena
   },
 );
 
+test('an account that was removed on another phone can’t pay at the review', async () => {
+  const answers = { ...ANSWERS };
+  const post = jest.fn(async () => ({ data: {} }));
+  const store = beginPayment(answers, post);
+  showPayment(store, Review);
+  await screen.findByRole('button', { name: 'Pay $2,140.00' });
+  answers['/wallet'] = { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] };
+  await act(() => store.dispatch(walletApi.endpoints.getWallet.initiate(undefined, { forceRefetch: true })));
+  await screen.findByText(/no longer in your wallet/);
+  fireEvent.click(screen.getByRole('button', { name: 'Pay $2,140.00' }));
+  expect(post).not.toHaveBeenCalled();
+});
+
 test('rent that was paid meanwhile isn’t paid again from another account without a question', async () => {
   const post = jest.fn(async () => ({ data: { id: 'p1', status: 'Processing' } }));
   const answers = { ...ANSWERS, '/payment/tenant-ledger': { total: 0, charges: [] } };

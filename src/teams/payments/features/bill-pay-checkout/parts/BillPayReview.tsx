@@ -13,6 +13,7 @@ import { CALCULATING, MissingNotice, PRICE_FAILED } from '../../housing-checkout
 import { AvailableRewards } from '../../pay-with-points/parts/AvailableRewards';
 import { ZelkExclusiveRewards } from '../../pay-with-points/parts/ZelkExclusiveRewards';
 import HousingPaymentMethodSheet from '../../payment-method/housing-sheet/HousingPaymentMethodSheet';
+import { METHOD_GONE, useIsMethodGone } from '../../payment-method/use-is-method-gone';
 import { HousingPaymentSummary } from '../../payment-summary/parts/HousingPaymentSummary';
 import { getBillPayAuthorizeBlockCopy } from '../rules';
 import type { BillPayCheckout } from '../use-bill-pay-checkout';
@@ -41,6 +42,7 @@ export function BillPayReview(props: Props) {
   const { paymentMethod, paymentAmountInCents, setPaymentMethod } = usePaymentForm();
   const methodSheet = useZelkSheet();
   const creditName = useHousingCreditName() ?? 'Payment credit';
+  const isMethodGone = useIsMethodGone(paymentMethod);
 
   const isShippingUnknown = shipping?.isLoading || shipping?.hasFailed;
   // Without a method or a valid amount the button stays enabled, and a press says what is missing.
@@ -58,6 +60,7 @@ export function BillPayReview(props: Props) {
   const hasFailed = pricing.hasFailed || shipping?.hasFailed;
   const isOff = !isBusy && (isPreparing || isShippingUnknown || (!quote && !needsInput));
   const payLabel = isTotalKnown ? buttonLabel : 'Pay';
+  const waitingReason = hasFailed ? PRICE_FAILED : CALCULATING;
 
   return (
     <ReviewPage
@@ -78,7 +81,7 @@ export function BillPayReview(props: Props) {
         ) : (
           <ConfirmButton
             content={isOff && !hasFailed ? CALCULATING : payLabel}
-            offReason={isOff && (hasFailed ? PRICE_FAILED : CALCULATING)}
+            offReason={isOff ? waitingReason : isMethodGone && METHOD_GONE}
             isLoading={isBusy}
             onPress={onPay}
           />

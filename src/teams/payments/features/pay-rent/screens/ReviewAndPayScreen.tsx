@@ -25,6 +25,7 @@ import { VENMO_TOO_LOW } from '../../housing-checkout/submission/recheck';
 import { type RentPaymentQuote, useRentPaymentQuote } from '../../housing-checkout/submission/use-rent-payment-quote';
 import { useRentZelkCash } from '../../housing-checkout/use-rent-zelk-cash';
 import { expectedPoints } from '../../payment-method/use-earning-points';
+import { METHOD_GONE, useIsMethodGone } from '../../payment-method/use-is-method-gone';
 import { useFreshVenmoBalance } from '../../venmo/use-venmo-method';
 import { LegalText } from '../parts/LegalText';
 import { PaymentSummaryCard } from '../parts/PaymentSummaryCard';
@@ -63,6 +64,7 @@ export function ReviewAndPayScreen() {
   useFreshVenmoBalance();
 
   const total = useTotal(payment.quote, movingPointsValue);
+  const isMethodGone = useIsMethodGone(method);
   const isCard = checkIsWalletCreditCard(method);
   const copy = getPaymentSummaryCopy({
     amount: convertCentsToDollar(paymentAmountInCents),
@@ -78,7 +80,7 @@ export function ReviewAndPayScreen() {
     quote !== undefined &&
     checkIsVenmoPaymentMethod(quote.method) &&
     checkIsVenmoBalanceTooLow(quote.method, quote.netPaymentAmount);
-  const offReason = quote ? isVenmoTooLow && VENMO_TOO_LOW : waitingReason;
+  const offReason = quote ? (isMethodGone && METHOD_GONE) || (isVenmoTooLow && VENMO_TOO_LOW) : waitingReason;
   const { underWay } = pay;
   return (
     <View style={styles.screen}>
