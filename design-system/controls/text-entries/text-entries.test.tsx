@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { globalTheme } from '../../theme/theme-object';
 import { getBorderColor } from './field-colors';
@@ -9,6 +9,7 @@ import { TextEntryCurrency } from './TextEntryCurrency';
 import { TextEntryEmail } from './TextEntryEmail';
 import { TextEntryPassword } from './TextEntryPassword';
 import { TextEntryWholeNumber } from './TextEntryWholeNumber';
+import { useKeptCaret as useAndroidCaret } from './use-kept-caret.android';
 
 const type = (element: HTMLElement, value: string) => fireEvent.change(element, { target: { value } });
 
@@ -129,6 +130,16 @@ test('the caret stays behind the typed digit when the owner formats the number',
   const field = screen.getByRole('textbox', { name: 'Points' }) as HTMLInputElement;
   typeInto(field, '12|00');
   expect([field.value, field.selectionStart]).toEqual(['1,200', 3]);
+});
+
+test('an Android phone puts the caret back behind the typed digit', () => {
+  const input = { setSelection: jest.fn() };
+  const { result, rerender } = renderHook(({ shown }) => useAndroidCaret({ current: input as never }, shown), {
+    initialProps: { shown: '$150' },
+  });
+  result.current({ nativeEvent: { text: '$1350', selection: { start: 3, end: 3 } } } as never);
+  rerender({ shown: '$1,350' });
+  expect(input.setSelection.mock.calls).toEqual([[4, 4]]);
 });
 
 test.each([

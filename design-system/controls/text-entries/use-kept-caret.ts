@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import type { TextInputChangeEvent, TextInputInstance } from 'react-native';
 
-/** Phones keep the caret in its place by themselves when the text is formatted. */
+/** An iPhone keeps the caret in its place by itself when the text is formatted. */
 export function useKeptCaret(
   _input: RefObject<TextInputInstance | null>,
   _shown: string,
