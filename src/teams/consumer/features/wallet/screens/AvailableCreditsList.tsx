@@ -33,7 +33,7 @@ const CreditRow = ({ credit }: { credit: UserCredit }) => (
   </Row>
 );
 
-/** The credits that the member can spend, by what they are good for. */
+/** The credits that the member can spend at nearby spots, by what they are good for. The others have a page of their own. */
 export default function AvailableCreditsList() {
   const goBack = useNavigationGoBack();
   const dispatch = useAppDispatch();
@@ -58,9 +58,9 @@ export default function AvailableCreditsList() {
         empty={
           <EmptyState
             icon="ticket-regular"
-            title="No credits right now"
-            text="Credits from partners and offers will show up here."
-            action={{ label: 'Back to my wallet', onPress: goBack }}
+            title="No neighborhood credits right now"
+            text="Credits for restaurants and other nearby spots will show up here."
+            action={{ label: 'Go back', onPress: goBack }}
           />
         }
       >
