@@ -46,7 +46,7 @@ journey('A known card is claimed by its security code and what else the issuer w
 
   await typeIntoVault(app, 'cvv', '123');
   await app.press('Link card');
-  await app.see('Expiration date');
+  await app.see('We need a few more details to link this card.');
   await typeIntoVault(app, 'expirationDate', '0930');
   await app.press('Link card');
   await app.see('The information you entered is incorrect. Please verify your information and try again.');

@@ -13,6 +13,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
 import { Page } from '@kit/screen/Page';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useEffect, useState } from 'react';
 import { BlockedCardField } from '../parts/BlockedCardField';
@@ -29,6 +30,7 @@ function VerifyCardForm({
   const { collector, fields, formState, updateFieldState, isAskedForNumber, isLoading, isChecked, error } = instantLink;
   return (
     <Box gap="between-xl">
+      {fields.length > 1 && <Secondary.Md role="status">We need a few more details to link this card.</Secondary.Md>}
       {!isAskedForNumber && <BlockedCardField label="Card number" value={maskLastFour(lastFour)} />}
       {collector && (
         <VaultForm
