@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { globalTheme } from '../../theme/theme-object';
 import { getBorderColor } from './field-colors';
 import { SELECTS_ON_FOCUS } from './selects-on-focus';
+import { SELECTS_ON_FOCUS as SELECTS_ON_IPHONE } from './selects-on-focus.ios';
 import { TextEntry } from './TextEntry';
 import type { TextEntryProps } from './TextEntryBase';
 import { TextEntryCurrency } from './TextEntryCurrency';
@@ -130,6 +131,12 @@ test('the caret stays behind the typed digit when the owner formats the number',
   const field = screen.getByRole('textbox', { name: 'Points' }) as HTMLInputElement;
   typeInto(field, '12|00');
   expect([field.value, field.selectionStart]).toEqual(['1,200', 3]);
+});
+
+test('an iPhone selects the amount of a field that has the focus from the start', () => {
+  const setSelection = jest.fn();
+  SELECTS_ON_IPHONE.onFocus?.({ currentTarget: { setSelection }, nativeEvent: { text: '$1,650.00' } } as never);
+  expect(setSelection).toHaveBeenCalledWith(0, 9);
 });
 
 test('an Android phone puts the caret back behind the typed digit', () => {
