@@ -32,7 +32,9 @@ const partnerRoute = (
     const session = overTime(world).sessions.find((known) => known.token === body.token && known.provider === provider);
     if (!session) throw refuse({ status: 403, code: 'UNKNOWN_TOKEN' });
     const payer = { world, now, memberId: session.memberId };
-    return atReviewedHome(payer, session.unitUuid, () => handle(payer, session, body.count));
+    const work = () => handle(payer, session, body.count);
+    // Whoever has left the home still pays back its rent.
+    return session.amountCents === 0 ? work() : atReviewedHome(payer, session.unitUuid, work);
   },
 });
 

@@ -1,6 +1,8 @@
 import { useHousingInvoices } from '@core/features/invoices/requests';
 import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
+import { useLivbleAccount } from '../pay-over-time/eligibility';
+import { OtherHomeLivbleNotice } from '../pay-over-time/livble/LivbleServicingBlock';
 import { FailedPaymentsBanner } from './FailedPaymentsBanner';
 import { PaymentOverdueBlock } from './PaymentOverdueBlock';
 
@@ -8,7 +10,8 @@ import { PaymentOverdueBlock } from './PaymentOverdueBlock';
 export function useAreNoticesLoading(): boolean {
   const history = useGetPaymentHistoryQuery({});
   const invoices = useHousingInvoices();
-  return useBriefWait([history, invoices].some(({ isLoading, error }) => isLoading && !error));
+  const livble = useLivbleAccount();
+  return useBriefWait([history, invoices, livble].some(({ isLoading, error }) => isLoading && !error));
 }
 
 /** Earlier payments that need the member, whatever kind of home they have now. */
@@ -16,5 +19,6 @@ export const PaymentNotices = () => (
   <>
     <FailedPaymentsBanner />
     <PaymentOverdueBlock />
+    <OtherHomeLivbleNotice />
   </>
 );

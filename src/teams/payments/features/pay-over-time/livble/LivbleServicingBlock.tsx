@@ -1,4 +1,6 @@
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { isSameUnit } from '@core/features/payment-history/pay-over-time';
+import { selectResidentUnit } from '@core/features/residence/selectors';
 import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isStuck, removeSettlement, useOpenSettlements } from '@core/services/submission/open-settlements';
@@ -15,27 +17,31 @@ import { Paragraph } from '@kit/typography/families';
 import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { selectLease, useIsLivbleOn, useLivbleAccount } from '../eligibility';
+import { useIsLivbleOn, useLivbleAccount } from '../eligibility';
 import { recordLivble } from '../events';
 import { useGetLivbleWidgetTokenMutation } from '../requests';
 import { useOpenLivble } from './launch';
 
-/** The rent that Livble services for the current unit, if any. */
+/** The rent that Livble services, if any. Its installments go on when the member leaves the home that it was for. */
 export function useLivblePlan() {
   const isOn = useIsLivbleOn();
   const { data } = useLivbleAccount();
-  const lease = useSelector(selectLease);
-  const details = data?.livbleServicingDetails;
-  const isServicing =
-    isOn && data?.livbleTenantStatus === 'SERVICING_RENT' && isSameUnit(details?.unitId, lease?.unitId);
-  return isServicing ? details : undefined;
+  const homeId = useSelector(selectResidentUnit)?.id;
+  const { unitId, installments = [] } = data?.livbleServicingDetails ?? {};
+  if (!isOn || data?.livbleTenantStatus !== 'SERVICING_RENT' || !unitId) return undefined;
+  const leftCents = installments.reduce((sum, { isPaid, amountCents }) => sum + (isPaid ? 0 : amountCents), 0);
+  return {
+    installments,
+    leftCents,
+    leftText: installments.length > 0 ? `${formatCents(leftCents)} left to pay` : 'Livble shows what’s left to pay.',
+    isForCurrentHome: isSameUnit(unitId, homeId),
+  };
 }
 
 export function LivblePaymentWidgetBlock({ children }: { children?: ReactNode }) {
-  const installments = useLivblePlan()?.installments ?? [];
+  const { installments = [], leftCents = 0, leftText } = useLivblePlan() ?? {};
   const [getToken, { isLoading }] = useGetLivbleWidgetTokenMutation();
   const openLivble = useOpenLivble();
-  const leftCents = installments.reduce((sum, { isPaid, amountCents }) => sum + (isPaid ? 0 : amountCents), 0);
 
   async function payEarly() {
     recordLivble('widget_sdk_event', { eventType: 'OPEN_EXPERIENCE_REQUEST', data: '{}' });
@@ -48,9 +54,7 @@ export function LivblePaymentWidgetBlock({ children }: { children?: ReactNode })
     <Card layout="dense">
       <View>
         <Strong.Xs>Your Livble plan</Strong.Xs>
-        <Secondary.Sm>
-          {installments.length > 0 ? `${formatCents(leftCents)} left to pay` : 'Livble shows what’s left to pay.'}
-        </Secondary.Sm>
+        <Secondary.Sm>{leftText}</Secondary.Sm>
       </View>
       <View>
         {installments.map(({ dueAt, amountCents, isPaid }, index) => (
@@ -105,7 +109,7 @@ export function OpenSettlementNotice() {
 
 export function LivbleServicingBlock() {
   const { navigateTo } = useZelkNavigation();
-  const isVisible = useLivblePlan() !== undefined;
+  const isVisible = useLivblePlan()?.isForCurrentHome === true;
   useEffect(() => {
     if (isVisible) recordLivble('servicing_widget_impression');
   }, [isVisible]);
@@ -114,5 +118,17 @@ export function LivbleServicingBlock() {
     <LivblePaymentWidgetBlock>
       <ButtonLink size="small" content="Plan details" onPress={() => navigateTo('LivbleAutopay')} />
     </LivblePaymentWidgetBlock>
+  );
+}
+
+/** The way to a plan for another home, also for a member who has removed that one. */
+export function OtherHomeLivbleNotice() {
+  const { navigateTo } = useZelkNavigation();
+  const plan = useLivblePlan();
+  if (!plan || plan.isForCurrentHome) return null;
+  return (
+    <NotificationBanner title="You have a Livble plan for another home" description={plan.leftText}>
+      <Button content="See your plan" size="small" onPress={() => navigateTo('LivbleAutopay')} />
+    </NotificationBanner>
   );
 }

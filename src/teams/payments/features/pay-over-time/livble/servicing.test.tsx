@@ -38,6 +38,7 @@ test.each<[string, object, string]>([
   ['in full', { installments: [PART, PART] }, '$1,070.00 left to pay'],
   ['without its installments', {}, 'Livble shows what’s left to pay.'],
   ['with one that can’t be read', { installments: [PART, { isPaid: false }] }, 'Livble shows what’s left to pay.'],
+  ['for a home that was left', { unitId: 'other' }, 'Another home'],
 ])('a link opens a plan that is sent %s, before the home has loaded', async (_, details, shown) => {
   show({ unitId: 'unit', ...details });
   expect(screen.queryByText('No active plan')).toBeNull();
@@ -46,7 +47,6 @@ test.each<[string, object, string]>([
 
 test.each([
   ['SERVICING_RENT', { installments: [PART] }, 'We couldn’t load your plan'],
-  ['SERVICING_RENT', { unitId: 'other' }, 'No active plan for this home'],
   ['APPROVED', undefined, 'No active plan'],
 ])('a member whose status is %s, with the plan %j, reads "%s"', async (status, plan, text) => {
   show(plan, status);

@@ -17,8 +17,11 @@ const NOT_LOADED = 'We couldn’t load your plan';
 
 function ActiveAutopayCard() {
   const unit = useSelector(selectResidentUnit);
+  const name = useLivblePlan()?.isForCurrentHome
+    ? buildTruncatedUnitName(unit?.propertyName, unit?.name, NAME_LIMIT)
+    : 'Another home';
   return (
-    <RowGroup title={buildTruncatedUnitName(unit?.propertyName, unit?.name, NAME_LIMIT)}>
+    <RowGroup title={name}>
       <ItemRow
         leading={<PartnerLogo provider="livble" />}
         title="Autopay is on"
@@ -31,20 +34,18 @@ function ActiveAutopayCard() {
 export default function LivbleAutopayScreen() {
   const isOn = useIsLivbleOn();
   const account = useLivbleAccount();
-  // The plan shows with the home that it is for, which nothing has loaded after a link or a reload.
+  // The plan says whether it is for the current home, which nothing has loaded after a link or a reload.
   const home = useLoadedHome();
   const homeQuery = { isError: home.status === 'failed', error: home.error, refetch: home.retry };
   const hasPlan = useLivblePlan() !== undefined;
   useEffect(() => void trackScreen('Livble autopay'), []);
-  const isRepaying = account.data?.livbleTenantStatus === 'SERVICING_RENT';
-  const isForOtherHome = isRepaying && account.data?.livbleServicingDetails?.unitId !== undefined;
   const noPlan =
-    isRepaying && !isForOtherHome ? (
+    account.data?.livbleTenantStatus === 'SERVICING_RENT' ? (
       <ErrorState title={NOT_LOADED} onRetry={account.refetch} error={undefined} />
     ) : (
       <EmptyState
         icon={PARTNER_ICONS.livble}
-        title={isForOtherHome ? 'No active plan for this home' : 'No active plan'}
+        title="No active plan"
         text="When you split rent with Livble, your payments will show up here."
       />
     );
