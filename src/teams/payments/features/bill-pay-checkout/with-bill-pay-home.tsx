@@ -1,5 +1,6 @@
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import type { ResidentUnit } from '@core/features/residence/types';
+import { useLoadedHome } from '@core/features/residence/use-loaded-home';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getOpenAttempts, isNews } from '@core/services/submission/open-attempts';
 import { LoadingRows } from '@kit/screen/loading';
@@ -7,7 +8,6 @@ import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { type ComponentType, useEffect, useEffectEvent } from 'react';
-import { useLoadedHome } from '../../parts/use-loaded-home';
 import { useRentSubmission } from '../housing-checkout/submission/rent-submission';
 import { useKeptPayment } from '../payment-method/use-kept-payment';
 

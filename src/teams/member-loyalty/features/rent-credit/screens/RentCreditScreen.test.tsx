@@ -26,7 +26,7 @@ function ComeBack() {
 test('points that come in while the member reads leave the amount of the redemption as it is', async () => {
   let availablePoints = 6000;
   const get = async ({ url }: { url: string }) => ({
-    data: url === '/loyalty/user' ? { availablePoints } : { pointsValue: 5.5 },
+    data: url === '/loyalty/user' ? { availablePoints } : { uuid: 'home', pointsValue: 5.5 },
   });
   showToMember(
     <>
@@ -73,4 +73,12 @@ test('whoever pays a lender outside the network reads of a payment, not of rent'
   const get = async ({ url }: { url: string }) => ({ data: answers[url] ?? { pointsValue: 5.5 } });
   showToMember(<RentCreditScreen route={{ key: 'rent-credit', name: 'RentCredit' } as never} />, { get });
   await screen.findByText('Payment credit');
+});
+
+test('nobody is sold a credit without a home to pay for', async () => {
+  const answers: Record<string, unknown> = { '/loyalty/user': { availablePoints: 24_000 }, '/resident/unit': '' };
+  const get = async ({ url }: { url: string }) => ({ data: answers[url] ?? { pointsValue: 5.5 } });
+  showToMember(<RentCreditScreen route={{ key: 'rent-credit', name: 'RentCredit' } as never} />, { get });
+  await screen.findByText('Choose your home first');
+  expect(screen.queryByRole('button', { name: /^Redeem/ })).toBeNull();
 });

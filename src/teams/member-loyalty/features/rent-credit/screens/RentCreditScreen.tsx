@@ -8,6 +8,7 @@ import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
 import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
 import { useIsRental } from '@core/features/residence/use-is-rental';
+import { useLoadedHome } from '@core/features/residence/use-loaded-home';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
 import { useContentQuery } from '@core/services/content/use-content-query';
@@ -15,6 +16,7 @@ import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
@@ -35,8 +37,10 @@ export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
   const content = data?.rentCredit ?? undefined;
   const isRental = useIsRental();
   const title = useHousingCreditName();
+  const { home, ...homeQuery } = useLoadedHome();
   const description = isRental ? content?.description : content?.condoDescription;
 
+  if (!home) return <HomeFirst {...homeQuery} />;
   if (!title) return <PrincipalOnly />;
   if (!loading && availablePoints >= MIN_POINTS) {
     return <Redemption title={title} description={description} content={content} chosenPoints={route.params?.points} />;
@@ -63,6 +67,27 @@ export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
           />
         )}
       </QueryView>
+    </Page>
+  );
+}
+
+/** Nobody knows yet whether there is a payment that takes the credit. */
+function HomeFirst({ status, error, retry }: Omit<ReturnType<typeof useLoadedHome>, 'home'>) {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <Page title="Pay with points">
+      <RedemptionNotice />
+      <HeldCredit />
+      {status === 'loading' && <LoadingRows />}
+      {status === 'failed' && <ErrorState title="We couldn’t load your home" onRetry={retry} error={error} />}
+      {status === 'loaded' && (
+        <EmptyState
+          icon="house-line-regular"
+          title="Choose your home first"
+          text="Then you can put your points toward your next payment."
+          action={{ label: 'Choose or add a home', onPress: () => navigateTo('UnitSelectorModal') }}
+        />
+      )}
     </Page>
   );
 }

@@ -1,4 +1,5 @@
 import { selectResidentUnit } from '@core/features/residence/selectors';
+import { useLoadedHome } from '@core/features/residence/use-loaded-home';
 import { trackScreen } from '@core/services/analytics/product-analytics';
 import { buildTruncatedUnitName } from '@core/services/format/names';
 import { Page } from '@kit/screen/Page';
@@ -7,7 +8,6 @@ import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { useLoadedHome } from '../../../parts/use-loaded-home';
 import { useIsLivbleOn, useLivbleAccount } from '../eligibility';
 import { LivblePaymentWidgetBlock, useLivblePlan } from '../livble/LivbleServicingBlock';
 import { PARTNER_ICONS, PartnerLogo } from '../parts/PartnerLogo';

@@ -4,8 +4,8 @@ import {
   shouldShowLivbleWidgetForUnit,
 } from '@core/features/payment-history/pay-over-time';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { useLoadedHome } from '@core/features/residence/use-loaded-home';
 import { useSelector } from 'react-redux';
-import { useLoadedHome } from '../../../parts/use-loaded-home';
 import { selectLease, useLivbleAccount } from '../../pay-over-time/eligibility';
 import { LivbleServicingBlock } from '../../pay-over-time/livble/LivbleServicingBlock';
 import { usePaymentsQuery } from '../use-payments-query';

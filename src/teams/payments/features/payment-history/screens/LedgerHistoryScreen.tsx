@@ -1,6 +1,7 @@
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { SummaryList } from '@app/teams/payments/parts/SummaryList';
 import type { LedgerHistoryEntry } from '@core/features/payment/types';
+import { useLoadedHome } from '@core/features/residence/use-loaded-home';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ownValue } from '@core/services/utilities/own-value';
@@ -16,7 +17,6 @@ import { type SheetController, useZelkSheet } from '@kit/sheets/use-sheet-contro
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
-import { useLoadedHome } from '../../../parts/use-loaded-home';
 import { ListHeading } from '../parts/PaymentList';
 import { useGetLedgerHistoryQuery } from '../requests';
 import { DAY_PATTERN, formatEntryDate, hasLedger, withMonths } from '../rules';

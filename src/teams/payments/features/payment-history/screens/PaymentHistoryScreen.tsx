@@ -1,5 +1,6 @@
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
+import { useLoadedHome } from '@core/features/residence/use-loaded-home';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
@@ -12,7 +13,6 @@ import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { useLoadedHome } from '../../../parts/use-loaded-home';
 import { documentFileName, generatePaymentHistoryHTML } from '../documents';
 import { DownloadButton } from '../parts/DownloadButton';
 import { PaymentList } from '../parts/PaymentList';

@@ -1,10 +1,10 @@
-import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
-import { selectPropertyUnit } from '@core/features/residence/selectors';
-import type { ResidentUnit } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { getCurrentUnitAndDetails, NO_HOME } from './requests';
+import { selectPropertyUnit } from './selectors';
+import type { ResidentUnit } from './types';
 
 /**
  * The current home, loaded if no other screen has. One that doesn't fit the screen is read again before the screen says
