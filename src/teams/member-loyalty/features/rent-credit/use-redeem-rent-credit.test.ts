@@ -38,7 +38,7 @@ jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 const failure = new Error('after the purchase');
 
 async function redeem() {
-  const { result } = renderHook(() => useRedeemRentCredit(2273, undefined));
+  const { result } = renderHook(() => useRedeemRentCredit(2273, 'Rent credit', undefined));
   await act(() => result.current.handleRedeem());
 }
 

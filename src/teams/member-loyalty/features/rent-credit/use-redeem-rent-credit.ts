@@ -25,7 +25,7 @@ export const RENT_CREDIT_SUBMISSION: LookUpOptions<RentCreditTotal> = {
   readAnswer: acceptAnyAnswer,
 };
 
-export function useRedeemRentCredit(points: number, campaignId: string | undefined) {
+export function useRedeemRentCredit(points: number, creditName: string, campaignId: string | undefined) {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const showReceipt = useReceipt();
@@ -36,7 +36,7 @@ export function useRedeemRentCredit(points: number, campaignId: string | undefin
     ...RENT_CREDIT_SUBMISSION,
     send: (order: PricedPoints, { idempotencyKey: requestId }) =>
       dispatch(purchaseRentCredit({ points: order.points, requestId })).unwrap(),
-    describe: (order) => `${formatPoints(order.points)} points for rent credit`,
+    describe: (order) => `${formatPoints(order.points)} points for ${creditName.toLowerCase()}`,
     recheck,
     resends: 1,
   });
@@ -59,7 +59,10 @@ export function useRedeemRentCredit(points: number, campaignId: string | undefin
     if (!creditValue) return;
     const outcome = await submit({ points, dollars: creditValue });
     if (outcome.kind === 'refused') {
-      const hasLeft = showRefusal('Your points weren’t turned into rent credit', getErrorMessage(outcome.error));
+      const hasLeft = showRefusal(
+        `Your points weren’t turned into ${creditName.toLowerCase()}`,
+        getErrorMessage(outcome.error),
+      );
       if (!hasLeft) showRedemptionFailure({ duration: 5000 });
     }
     if (outcome.kind === 'accepted' || outcome.kind === 'unknown') invalidateAvailablePoints();

@@ -144,6 +144,7 @@ function Redemption({ title, description, content, chosenPoints }: Props) {
   const points = chosenPoints ?? preselected;
   const { dollars, hasPriceError, priceError, retryPrice, isPricing, handleRedeem, isSubmitting } = useRedeemRentCredit(
     points,
+    title,
     content?.targetedOfferBanner?.id,
   );
   const error = getAmountError(points, MIN_POINTS, availablePoints);
