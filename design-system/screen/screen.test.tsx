@@ -11,6 +11,7 @@ import { Page } from './Page';
 import { QueryView } from './QueryView';
 import { ResultPage } from './ResultPage';
 import { AmountRow, RowGroup } from './rows';
+import { SearchCount } from './SearchCount';
 import { SwitchRow } from './SwitchRow';
 
 test('only titles are headings', () => {
@@ -62,6 +63,24 @@ test('a screen reader goes on from the title of the next step, unless a field th
   expect(document.activeElement?.textContent).toBe('Check your email');
   rerender(step('Your code', <input autoFocus aria-label="Code" />));
   expect(document.activeElement).toBe(screen.getByLabelText('Code'));
+});
+
+test('a screen reader says how much another search has found, but not what the page opens with or loads later', () => {
+  jest.useFakeTimers();
+  const { rerender, container } = render(<SearchCount search="" count={40} />);
+  const said = (search: string, count?: number, hasMore?: boolean) => {
+    rerender(<SearchCount search={search} count={count} hasMore={hasMore} />);
+    act(() => jest.advanceTimersByTime(1000));
+    return container.textContent;
+  };
+  expect(said('')).toBe('');
+  expect(said('sushi')).toBe('');
+  expect(said('sushi', 20, true)).toBe('20 or more results');
+  expect(said('sushi', 24)).toBe('20 or more results');
+  expect(said('sushi bar', 1)).toBe('1 result');
+  expect(said('sushi barn', 0)).toBe('No results');
+  expect(said('', 40)).toBe('40 results');
+  jest.useRealTimers();
 });
 
 test('a long pull from the top refreshes once, and the spinner ends even if that fails', async () => {

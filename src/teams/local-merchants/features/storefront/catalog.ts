@@ -49,7 +49,7 @@ export function useGoPuffProductPages(query: Omit<CatalogQuery, 'limit' | 'offse
   const locationId = useSelector(fulfillmentLocationSelector);
   const pages = useGetPartnersCatalogPagesInfiniteQuery(
     { ...query, limit: PAGE_SIZE, ...at({ partnerName, locationId }) },
-    { skip: !locationId },
+    { skip: !locationId || query.search === '' },
   );
   const { currentData, isError, isFetching, hasNextPage, fetchNextPage } = pages;
   // One that has moved on in the order since the last page comes again.
@@ -60,6 +60,7 @@ export function useGoPuffProductPages(query: Omit<CatalogQuery, 'limit' | 'offse
     products: [...byId.values()],
     isLoading: !currentData && !isError,
     isLoadingMore: pages.isFetchingNextPage,
+    hasMore: hasNextPage,
     error: isError ? pages.error : undefined,
     retry: () => (currentData ? fetchNextPage() : pages.refetch()),
     refresh: () => pages.refetch(),

@@ -40,6 +40,7 @@ export function useMerchantRewardsSearch() {
     hasValidSearchResults,
     searchState: { isLoading: !currentData && !isError, isError, data: [...byId.values()] },
     isLoadingMore: pages.isFetchingNextPage,
+    hasMore: hasNextPage,
     /** After more stores have failed to load. */
     retryMore: isError && currentData ? fetchNextPage : undefined,
     loadMore() {

@@ -116,6 +116,9 @@ export function useRestaurantSearch() {
     city,
     closestCity,
     found,
+    /** Of the search as it stands. Undefined until the answer is there. */
+    count: isAsking || found.hasFailed ? undefined : found.restaurants?.length,
+    hasMore: found.sentCount === numOfItems,
     reset,
     retry,
     loadMore: () => {

@@ -21,5 +21,7 @@ export function useLocationSearch({ query, skipQuery = false, isAuthenticated = 
   const { isFetching, isSuccess, isError, error, refetch } = places;
   const latest = useLatestData(places);
   const results = skip ? NO_RESULTS : (latest?.searchResults ?? NO_RESULTS);
-  return { results, numResults: results.length, isLoading: isFetching, isSuccess, isError, error, refetch };
+  /** Of the text as it stands. */
+  const count = skip || typed !== query || isFetching || isError ? undefined : results.length;
+  return { results, numResults: results.length, count, isLoading: isFetching, isSuccess, isError, error, refetch };
 }

@@ -32,5 +32,7 @@ export function useAirportSearch({ query, limit = 10, skipQuery = false, lounges
   const latest = useLatestData(airports);
   const found = isNearest ? data : latest;
   const results = skip ? NO_AIRPORTS : (found?.airports ?? NO_AIRPORTS);
-  return { results, numResults: results.length, isLoading: isFetching, isSuccess, isError, error, refetch };
+  /** Of the text as it stands. */
+  const count = skip || typed !== query || isFetching || isError ? undefined : results.length;
+  return { results, numResults: results.length, count, isLoading: isFetching, isSuccess, isError, error, refetch };
 }

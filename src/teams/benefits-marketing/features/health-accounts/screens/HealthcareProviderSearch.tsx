@@ -11,6 +11,7 @@ import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -159,6 +160,7 @@ export default function HealthcareProviderSearchScreen({ route }: ScreenProps<'H
               editable={!error}
               autoFocus={route.params?.focusSearchBar}
             />
+            <SearchCount search={query} count={found.length} />
             {error && <ErrorState title="We couldn’t load the list" onRetry={refetchListTPAs} error={error} />}
             {!error && query !== '' && <SearchResults {...choices} list={found} />}
             {!error && query === '' && (

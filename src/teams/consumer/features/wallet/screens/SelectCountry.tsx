@@ -7,6 +7,7 @@ import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { pageColumn } from '@kit/screen/page-layout';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
@@ -18,6 +19,7 @@ export default function SelectCountry({ route }: ScreenProps<'SelectCountry'>) {
   const goBack = useNavigationGoBack();
   const [countries] = useState(allCountries);
   const [search, setSearch] = useState('');
+  const found = matchingCountries(countries, search);
 
   function choose(country: Country) {
     onChangeCountry?.(country);
@@ -33,9 +35,10 @@ export default function SelectCountry({ route }: ScreenProps<'SelectCountry'>) {
           value={search}
           onChangeText={setSearch}
         />
+        <SearchCount search={search} count={found.length} />
       </Box>
       <PageList
-        data={matchingCountries(countries, search)}
+        data={found}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => (
           <InteractiveRow

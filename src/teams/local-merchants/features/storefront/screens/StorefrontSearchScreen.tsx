@@ -5,6 +5,7 @@ import { useDebounce } from '@core/services/utilities/use-debounce';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { Icon } from '@kit/icons/Icon';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
@@ -26,15 +27,15 @@ const SORT_LABELS: Record<StorefrontSortKeys, string> = {
 };
 
 interface ResultsProps {
-  search: string;
+  found: ReturnType<typeof useGoPuffProductPages>;
   /** Stays while the member changes the words. */
   sort: StorefrontSortKeys;
   onSort: (sort: StorefrontSortKeys) => void;
 }
 
-export function SearchResultsComponent({ search, sort, onSort }: ResultsProps) {
+export function SearchResultsComponent({ found, sort, onSort }: ResultsProps) {
   const { ref, open, close } = useZelkSheetControl();
-  const { products, isLoading, isLoadingMore, error, retry, loadMore } = useGoPuffProductPages({ search, sort });
+  const { products, isLoading, isLoadingMore, error, retry, loadMore } = found;
   if (error && products.length === 0) {
     return <PageError title="Search isn’t working right now" onRetry={retry} error={error} />;
   }
@@ -96,6 +97,7 @@ export default function StorefrontSearchScreen({ route }: ScreenProps<'Storefron
   const [text, setText] = useState(route.params?.initialSearchQuery ?? '');
   const [sort, setSort] = useState<StorefrontSortKeys>(StorefrontSortKeys.POPULARITY);
   const search = useDebounce(text.trim(), 300);
+  const found = useGoPuffProductPages({ search, sort });
   return (
     <StorefrontPage title="Search">
       <Box flex={1} gap="between-lg">
@@ -108,8 +110,13 @@ export default function StorefrontSearchScreen({ route }: ScreenProps<'Storefron
             value={text}
             onChangeText={setText}
           />
+          <SearchCount
+            search={search}
+            count={found.isLoading || found.error ? undefined : found.products.length}
+            hasMore={found.hasMore}
+          />
         </Box>
-        {search ? <SearchResultsComponent key={search} search={search} sort={sort} onSort={setSort} /> : <Ideas />}
+        {search ? <SearchResultsComponent key={search} found={found} sort={sort} onSort={setSort} /> : <Ideas />}
       </Box>
     </StorefrontPage>
   );

@@ -3,6 +3,7 @@ import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { QueryView } from '@kit/screen/QueryView';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
@@ -53,6 +54,7 @@ export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSea
           value={typed}
           onChangeText={setTyped}
         />
+        <SearchCount search={`${typed} ${categoryId}`} count={found?.length} />
         {categories.length > 0 && (
           <GiftCardCategoryChips
             categories={categories}

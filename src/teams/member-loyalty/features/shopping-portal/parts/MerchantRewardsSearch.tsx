@@ -3,6 +3,7 @@ import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
@@ -37,7 +38,7 @@ function CategoryBadge({ name, icon, selected, onClick }: BadgeProps) {
 
 /** Finds stores by name or category. */
 export function MerchantRewardsSearch({ search }: { search: ReturnType<typeof useMerchantRewardsSearch> }) {
-  const { text, setText, category, setCategory } = search;
+  const { text, setText, category, setCategory, searchState, hasMore } = search;
   function choose(key: string) {
     rakutenLog('MerchantRewardsSearch').click(ClickEventName.CategoryBadgePressed, { category: key });
     setCategory(category === key ? undefined : key);
@@ -50,6 +51,11 @@ export function MerchantRewardsSearch({ search }: { search: ReturnType<typeof us
         variant="simple"
         value={text}
         onChangeText={setText}
+      />
+      <SearchCount
+        search={`${text.trim()} ${category}`}
+        count={searchState.isLoading || searchState.isError ? undefined : searchState.data.length}
+        hasMore={hasMore}
       />
       <HorizontalScroller style={styles.scroller} contentContainerStyle={styles.row}>
         {CATEGORIES.map(({ key, name, icon }) => (

@@ -4,6 +4,7 @@ import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { useState } from 'react';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
@@ -29,6 +30,7 @@ function SelectMortgageLenderScreen() {
         value={name}
         onChangeText={setName}
       />
+      <SearchCount search={name} count={billers.currentData?.length} />
       <QueryView
         query={billers}
         errorTitle="We couldn’t load lenders"

@@ -9,6 +9,7 @@ import { LoadingRows } from '@kit/screen/loading';
 import { Page, PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { LinkRow } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -93,6 +94,7 @@ function RecipientPicker() {
               value={query}
               onChangeText={setQuery}
             />
+            <SearchCount search={query} count={isWaiting ? undefined : search(query).length} />
             <LinkRow
               icon="plus-regular"
               title="Add a recipient"

@@ -5,6 +5,7 @@ import { useLatestData } from '@core/services-query/use-latest-data';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, Rows } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
@@ -45,6 +46,7 @@ function Restaurants({ caption, onChoose }: ContentProps) {
         value={query}
         onChangeText={setQuery}
       />
+      <SearchCount search={query} count={isAsking || error !== undefined ? undefined : answer?.length} />
       {error !== undefined && <ErrorState title="We couldn’t load restaurants" onRetry={retry} error={error} />}
       {!found && error === undefined && <LoadingRows count={MOST_SHOWN} />}
       {found?.length === 0 && <Secondary.Sm>No restaurants found. Check the name.</Secondary.Sm>}

@@ -17,6 +17,7 @@ import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { ItemRow, Rows } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
@@ -90,7 +91,7 @@ function CitySheet({ search, show, close }: { search: Search; show: boolean; clo
 }
 
 function SearchBox({ search }: { search: Search }) {
-  const { filters, setFilters, list, setList } = search;
+  const { filters, setFilters, list, setList, count, hasMore } = search;
   const partySheet = useRef(null);
   const [isChoosingCity, setChoosingCity] = useState(false);
   const query = filters.query ?? '';
@@ -106,6 +107,7 @@ function SearchBox({ search }: { search: Search }) {
         value={query}
         onChangeText={(text) => setFilters({ ...filters, query: text })}
       />
+      <SearchCount search={JSON.stringify([list, search.city?.id, filters])} count={count} hasMore={hasMore} />
       <Box bg="element/background/surface" radius="radius-md" style={styles.entries}>
         <Entry
           icon="calendar-blank-regular"

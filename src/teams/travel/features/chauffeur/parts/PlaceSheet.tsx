@@ -93,6 +93,7 @@ export function PlaceSheet({ ref, title, mode, onSelect }: Props) {
       placeholder="Address, airport or hotel"
       query={text}
       onQueryChange={setText}
+      count={results.status === 'done' ? results.places.length : undefined}
       onClose={close}
     >
       {renderResults()}

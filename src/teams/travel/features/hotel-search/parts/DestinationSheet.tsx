@@ -110,6 +110,7 @@ export function DestinationSheet({ ref, onSelect }: Props) {
       placeholder="City, landmark or hotel"
       query={query}
       onQueryChange={setQuery}
+      count={search.count}
       onClose={close}
     >
       {isTyping && results()}

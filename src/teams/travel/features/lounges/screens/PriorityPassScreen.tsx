@@ -8,6 +8,7 @@ import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { LoadingRows, LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup, Rows } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
@@ -27,10 +28,10 @@ const MAX_DISTANCE_IN_MILES = 100;
 
 const useRecentAirports = () => useTravelSearchHistory<NearbyAirport>({ mode: 'priority-pass' });
 
-function SearchResults({ query }: { query: string }) {
+function SearchResults({ query, search }: { query: string; search: ReturnType<typeof useAirportSearch> }) {
   const { navigateTo } = useZelkNavigation();
   const { saveToRecentHistory } = useRecentAirports();
-  const { results, isLoading, isSuccess, isError, error, refetch } = useAirportSearch({ query, lounges_only: true });
+  const { results, isLoading, isSuccess, isError, error, refetch } = search;
 
   function open({ id, iataCode, name, city, country, type }: NearbyAirport) {
     const airport = { id, iataCode, name, city, country, type };
@@ -116,6 +117,7 @@ export default function PriorityPassScreen() {
   const { navigateTo } = useZelkNavigation();
   const [text, setText] = useState('');
   const query = sanitizeSearchInput(text);
+  const search = useAirportSearch({ query, lounges_only: true });
   return (
     <Page title="Airport lounges">
       <TextEntrySearch
@@ -126,8 +128,9 @@ export default function PriorityPassScreen() {
         value={text}
         onChangeText={setText}
       />
+      <SearchCount search={query} count={search.count} />
       {query ? (
-        <SearchResults query={query} />
+        <SearchResults query={query} search={search} />
       ) : (
         <>
           <LoungeAccess />

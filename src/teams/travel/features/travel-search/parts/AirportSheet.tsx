@@ -114,6 +114,7 @@ export function AirportSheet({ ref, mode, onSelect }: Props) {
       placeholder="City or airport"
       query={query}
       onQueryChange={setQuery}
+      count={search.count}
       onOpenChange={setIsOpen}
       onClose={close}
     >

@@ -1,5 +1,6 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
+import { SearchCount } from '@kit/screen/SearchCount';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -14,6 +15,8 @@ interface SearchSheetProps {
   placeholder: string;
   query: string;
   onQueryChange: (query: string) => void;
+  /** How much the query has found. Undefined until the answer is there. */
+  count?: number;
   onClose: () => void;
   onOpenChange?: (isOpen: boolean) => void;
   children: ReactNode;
@@ -26,6 +29,7 @@ export function SearchSheet({
   placeholder,
   query,
   onQueryChange,
+  count,
   onClose,
   onOpenChange,
   children,
@@ -56,6 +60,7 @@ export function SearchSheet({
           value={query}
           onChangeText={onQueryChange}
         />
+        <SearchCount search={query} count={count} />
         {children}
       </Box>
     </SheetPartial>
