@@ -740,11 +740,13 @@ test('a field of several lines has room for them, grows with its text and leaves
   expect(minHeight).toBeGreaterThanOrEqual(4 * lineHeight);
 });
 
-test('the field for a code is there for screen readers, and keeps the keyboard while a code is checked', async () => {
+test('the field for a code is there for screen readers and pasting, and keeps the keyboard while a code is checked', async () => {
   const change = jest.fn();
   const { root } = await draw(<CodeField value="123456" onChange={change} onComplete={() => {}} isBusy />);
-  const { style, editable, onChangeText } = root.findByType(TextInput).props;
+  const { style, editable, caretHidden, onChangeText } = root.findByType(TextInput).props;
   expect(StyleSheet.flatten(style).opacity).toBeGreaterThan(0);
+  // Android has no "Paste" for a field without a caret.
+  expect(caretHidden).not.toBe(true);
   expect(editable).not.toBe(false);
   act(() => onChangeText('1234567'));
   expect(change).not.toHaveBeenCalled();

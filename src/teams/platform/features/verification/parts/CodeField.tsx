@@ -90,7 +90,8 @@ export function CodeField({ value, onChange, onComplete, isBusy = false, isSendi
           autoComplete="one-time-code"
           textContentType="oneTimeCode"
           importantForAutofill="yes"
-          caretHidden
+          // Drawn above everything, unlike the caret. With `caretHidden`, an Android phone would offer no "Paste".
+          selectionHandleColor="transparent"
           style={styles.input}
         />
       </View>
