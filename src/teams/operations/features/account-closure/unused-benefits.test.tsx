@@ -1,8 +1,10 @@
 import { renderScreen } from '@app/navigation/test-support';
+import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { screen } from '@testing-library/react';
 import DeclineBenefits from './screens/DeclineBenefits';
+import ForfeitPoints from './screens/ForfeitPoints';
 
 test('whoever has used their benefits, as the step advises, finds none when they come back', async () => {
   let declinedBenefits = [{ id: '1', benefit: { ctaText: '$75 flight credit', title: 'Expires Mar 3' } }];
@@ -22,4 +24,14 @@ test('whoever has used their benefits, as the step advises, finds none when they
   open();
   await screen.findByText('We couldn’t load your benefits');
   expect(screen.queryByText('No unused benefits')).toBeNull();
+});
+
+test('points that are still on their way are named among what is lost', async () => {
+  const user = { availablePoints: 0, isEligibleForPendingPoints: true, pendingPoints: 250 };
+  const get = async ({ url }: { url: string }) => ({ data: url === '/loyalty/user' ? user : {} });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  renderScreen(store, { ForfeitPoints });
+  await screen.findByText('Plus 250 on the way');
+  expect(screen.queryByText('No points to lose')).toBeNull();
 });

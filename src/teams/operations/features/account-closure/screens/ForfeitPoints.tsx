@@ -40,12 +40,10 @@ const NONE = { title: 'No points to lose', text: 'You don’t have any points ri
 export default function ForfeitPoints() {
   const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
   const waiting = useWaitingPoints();
+  const pending = loyaltyUser?.isEligibleForPendingPoints ? loyaltyUser.pendingPoints : 0;
+  const hasNone = loyaltyUser?.availablePoints === 0 && waiting + pending === 0;
   return (
-    <ClosureStep
-      testID="forfeit-points"
-      {...(loyaltyUser?.availablePoints === 0 && waiting === 0 ? NONE : LOSS)}
-      next="ForfeitStatus"
-    >
+    <ClosureStep testID="forfeit-points" {...(hasNone ? NONE : LOSS)} next="ForfeitStatus">
       {hasLoyaltyUserBasicError && !loyaltyUser ? (
         <ErrorState title="We couldn’t load your points" onRetry={() => void refetch()} error={loyaltyUserError} />
       ) : (
@@ -58,6 +56,7 @@ export default function ForfeitPoints() {
           ) : (
             <Skeleton width={180} height={54} />
           )}
+          {pending > 0 && <Secondary.Sm>{`Plus ${formatPoints(pending)} on the way`}</Secondary.Sm>}
           {waiting > 0 && (
             <Secondary.Sm>{`Plus ${formatPoints(waiting)} from your property that you haven’t deposited`}</Secondary.Sm>
           )}
