@@ -5,6 +5,7 @@ import { LoadingRowGroup } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
 import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
+import { ProgressiveRows } from '../offers/ProgressiveRows';
 import { useCreditRouting } from './credit-routing';
 import { EMPTY_TEXTS } from './credit-texts';
 
@@ -42,15 +43,17 @@ export function CreditRows({ show }: { show: 'unredeemed' | 'redeemed' }) {
     >
       {(items) => (
         <RowGroup>
-          {items.map((item) => (
-            <CreditRowItem
-              key={item.id}
-              icon={item.config.icon}
-              title={item.config.middle.label}
-              description={item.description}
-              onPress={canOpen(item) ? () => handleCreditPress(item.config.screen) : undefined}
-            />
-          ))}
+          <ProgressiveRows>
+            {items.map((item) => (
+              <CreditRowItem
+                key={item.id}
+                icon={item.config.icon}
+                title={item.config.middle.label}
+                description={item.description}
+                onPress={canOpen(item) ? () => handleCreditPress(item.config.screen) : undefined}
+              />
+            ))}
+          </ProgressiveRows>
         </RowGroup>
       )}
     </QueryView>

@@ -1,3 +1,4 @@
+import { ProgressiveRows } from '@app/shared/offers/ProgressiveRows';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useContentQuery } from '@core/services/content/use-content-query';
@@ -86,15 +87,17 @@ export default function ReferralsScreen() {
         >
           {(friends) => (
             <RowGroup title="Your referrals">
-              {friends.map(({ id, name, joinedAt, pointsEarned }) => (
-                <AmountRow
-                  key={id}
-                  icon="user-regular"
-                  title={name}
-                  note={joinedAt && `Joined ${formatCalendarDate(toPastDay(joinedAt), 'MMM D, YYYY')}`}
-                  amount={pointsEarned ? `+${formatPoints(pointsEarned)} pts` : 'Pending'}
-                />
-              ))}
+              <ProgressiveRows>
+                {friends.map(({ id, name, joinedAt, pointsEarned }) => (
+                  <AmountRow
+                    key={id}
+                    icon="user-regular"
+                    title={name}
+                    note={joinedAt && `Joined ${formatCalendarDate(toPastDay(joinedAt), 'MMM D, YYYY')}`}
+                    amount={pointsEarned ? `+${formatPoints(pointsEarned)} pts` : 'Pending'}
+                  />
+                ))}
+              </ProgressiveRows>
             </RowGroup>
           )}
         </QueryView>
