@@ -54,14 +54,15 @@ export interface TextEntryProps extends Omit<TextInputProps, OwnInputProps> {
 
 type InputSettings = Pick<
   TextInputProps,
-  'inputMode' | 'autoComplete' | 'returnKeyType' | 'role' | 'autoCorrect' | 'autoCapitalize'
+  'inputMode' | 'keyboardType' | 'autoComplete' | 'returnKeyType' | 'role' | 'autoCorrect' | 'autoCapitalize'
 >;
 
 const settings: Partial<Record<EntryType, InputSettings>> = {
   card: { inputMode: 'numeric', autoComplete: 'cc-number' },
   currency: { inputMode: 'decimal' },
-  // While it is shown, a password is text to the keyboard, which would put it right.
-  password: { autoCapitalize: 'none', autoCorrect: false },
+  // While it is shown, a password is text to the keyboard, which would put it right. An iPhone's curls its quotes, too, unless
+  // it is of this type.
+  password: { autoCapitalize: 'none', autoCorrect: false, keyboardType: 'ascii-capable' },
   phone: { inputMode: 'tel', autoComplete: 'tel' },
   search: { role: 'searchbox', returnKeyType: 'search', autoCorrect: false },
 };
