@@ -57,7 +57,7 @@ const Tile = () => (
   </CartActions>
 );
 
-test('a double click on the plus of a product adds two', async () => {
+test('a double click on the plus of a product adds two, and a screen reader says how many there are', async () => {
   const get = async () => ({ data: { cart: { id: 'cart', fulfillmentLocation: 1, items: [] } } });
   renderScreen(createStore({ get, put: () => new Promise(() => {}) }), { Tile });
   const click = (name: string, detail: number) =>
@@ -68,6 +68,7 @@ test('a double click on the plus of a product adds two', async () => {
   await screen.findByRole('button', { name: 'Add Milk' });
   click('Add Milk', 1);
   await screen.findByRole('group', { name: 'Milk, 1 in cart' });
+  screen.getByText('Milk, 1 in cart');
   click('Add one Milk', 2);
   await screen.findByRole('group', { name: 'Milk, 2 in cart' });
 });

@@ -90,7 +90,7 @@ export function QuantitySelector({ item, variant = 'cart' }: Props) {
           >
             <StepIcon token={quantity === 1 ? 'trash-regular' : 'minus-bold'} />
           </Step>
-          <Label.Md tabular aria-live="polite" maxFontSizeMultiplier={1.5} style={styles.count}>
+          <Label.Md tabular maxFontSizeMultiplier={1.5} style={styles.count}>
             {quantity}
           </Label.Md>
         </>
