@@ -172,10 +172,13 @@ const virtualAccount: Source = (world, memberId) => {
 };
 
 const installments: Source = (world, memberId) => {
-  const unpaid = partnerAccountsOf({ world, memberId }).livblePlan?.filter(({ isPaid }) => !isPaid) ?? [];
+  const { livblePlan = [], livbleUnitId } = partnerAccountsOf({ world, memberId });
+  const unitUuid = homesOf(world, memberId).connected.find(({ id }) => id === livbleUnitId)?.uuid;
+  const unpaid = livblePlan.filter(({ isPaid }) => !isPaid);
   return unpaid.map(({ dueAt, amountCents }) => ({
     id: `livble-${dueAt}`,
     title: 'Livble installment',
+    unitUuid,
     amountCents: amountCents as Cents,
     date: easternDayOf(new Date(dueAt)),
     isOutside: true,
