@@ -5,6 +5,7 @@ import { useAddressLookUp } from '@app/teams/platform/features/place-search/use-
 import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
 import { fetchAddressPredictions } from '@core/features/places/requests';
 import type { AddressPrediction } from '@core/features/places/types';
+import { findTypedUnit } from '@core/features/residence/address';
 import type { LandlordAddress } from '@core/features/residence/types';
 import { reportError } from '@core/services/errors/report-error';
 import { type AddressType, getAllowedShippingAddresses } from '@core/services/utilities/shipping-states';
@@ -33,11 +34,11 @@ export function AddressFields({ form, type }: Props) {
       },
     );
 
-  function handleAddressPress(prediction: AddressPrediction, sessionToken: string) {
-    form.reset(NO_ADDRESS);
-    void lookUp(prediction, sessionToken, ({ lineOne, city, state, zip }) => {
+  function handleAddressPress(prediction: AddressPrediction, sessionToken: string, searched: string) {
+    form.reset({ ...NO_ADDRESS, lineTwo: findTypedUnit(searched) ?? '' });
+    void lookUp(prediction, sessionToken, ({ lineOne, lineTwo, city, state, zip }) => {
       const typed = form.getValues();
-      if (!typed.lineOne) form.reset({ lineOne, lineTwo: typed.lineTwo, city, state, zip });
+      if (!typed.lineOne) form.reset({ lineOne, lineTwo: typed.lineTwo || lineTwo, city, state, zip });
     });
   }
 

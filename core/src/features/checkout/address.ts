@@ -41,11 +41,6 @@ export async function getCheckoutAddressDetails(placeId: string, sessionToken: s
   );
 }
 
-const UNIT = /(#|\b(apartment|apt|unit|suite|ste|floor)\b\.?)\s*#?\s*(\d[\w-]*|[a-z]\d*)\b/i;
-
-/** "Apt 5B" of "48 Alder Court Apt 5B". The place that such a text finds is the building. */
-export const findUnit = (address: string): string | undefined => UNIT.exec(address)?.[0];
-
 export function toDeliveryAddress({ result }: PlaceDetails, lineTwo: string): DeliveryAddress {
   const { lineOne, city, state, zip } = getAddressObject(result.address_components ?? []);
   return { lineOne: lineOne.trim(), city, state, zip, ...(lineTwo.trim() ? { lineTwo: lineTwo.trim() } : {}) };

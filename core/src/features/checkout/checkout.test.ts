@@ -1,6 +1,6 @@
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents } from '@core/services/format/money';
-import { findUnit, formatDeliveryAddress } from './address';
+import { formatDeliveryAddress } from './address';
 import { formatCredit } from './credits';
 import {
   getCheckoutErrorMessage,
@@ -125,16 +125,6 @@ test('a part reads and previews only what it is bound to, also inside lists', ()
 
 test('an address is written without what the session leaves out', () => {
   expect(formatDeliveryAddress({ lineOne: '5 Main St', state: 'NY' })).toEqual({ street: '5 Main St', place: 'NY' });
-});
-
-test.each([
-  ['48 Alder Court, Apt 5B, Brooklyn', 'Apt 5B'],
-  ['48 Alder Court #12', '#12'],
-  ['48 Alder Court Apt. # 5', 'Apt. # 5'],
-  ['12 Main Street, Sault Ste. Marie', undefined],
-  ['48 Alder Court', undefined],
-])('the unit in “%s” is %s', (address, unit) => {
-  expect(findUnit(address)).toBe(unit);
 });
 
 test('names of credits and cards', () => {

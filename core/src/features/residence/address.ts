@@ -46,6 +46,12 @@ export function getAddressObject(
   return { lineOne: `${streetNumber} ${street}`, city, state, zip, country, lineTwo };
 }
 
+const TYPED_UNIT =
+  /(#|\b(apartment|apt|unit|suite|ste|room|floor)\b\.?)\s*#?\s*(\d[\w-]*|[a-z]\d*)\b|\b\d+(st|nd|rd|th) floor\b/i;
+
+/** "Apt 5B" of "48 Alder Court Apt 5B". The place that such a text finds is the building. */
+export const findTypedUnit = (address: string): string | undefined => TYPED_UNIT.exec(address)?.[0];
+
 const ONE_LINE =
   /^(?<lineOne>[^,]+), *(?<city>[\p{L}\p{M}\s'’-]+), *(?<state>[A-Z]{2}) *(?<zip>\d{5}), *(?<country>.+)$/u;
 

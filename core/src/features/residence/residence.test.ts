@@ -5,7 +5,7 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { followHomeChange } from '@core/features/unit-connection/actions';
 import type { FetcherRequest } from '@core/services/network/types';
-import { getAddressObject, parseFormattedAddress, parseLatitudeLongitude, titleUnit } from './address';
+import { findTypedUnit, getAddressObject, parseFormattedAddress, parseLatitudeLongitude, titleUnit } from './address';
 import { unitConnectionMutex } from './connection-lock';
 import { residenceMiddleware } from './middleware';
 import { landlordSaved } from './property-state';
@@ -67,6 +67,17 @@ test('changes of homes run one at a time and free the lock when they fail', asyn
   await expect(first).rejects.toThrow('first');
   await Promise.all([second, waited]);
   expect(steps).toEqual(['first begins', 'first ends', 'second begins', 'second ends', 'load']);
+});
+
+test.each([
+  ['48 Alder Court, Apt 5B, Brooklyn', 'Apt 5B'],
+  ['48 Alder Court #12', '#12'],
+  ['48 Alder Court Apt. # 5', 'Apt. # 5'],
+  ['250 Park Avenue, 7th Floor, New York', '7th Floor'],
+  ['12 Main Street, Sault Ste. Marie', undefined],
+  ['48 Alder Court', undefined],
+])('the unit in “%s” is %s', (address, unit) => {
+  expect(findTypedUnit(address)).toBe(unit);
 });
 
 describe('the current home', () => {

@@ -22,8 +22,8 @@ export interface PlaceSearchFieldProps<Place> extends PlaceSearchOptions<Place> 
   placeholder?: string;
   autoFocus?: boolean;
   describe: (place: Place) => PlaceDescription;
-  /** Pass the `sessionToken` on to the details look-up. */
-  onSelect: (place: Place, sessionToken: string) => void;
+  /** Pass the `sessionToken` on to the details look-up. What was `typed` may name an apartment, which the place doesn't. */
+  onSelect: (place: Place, sessionToken: string, typed: string) => void;
   /** The member changed the text, so a place chosen earlier no longer applies. */
   onEdit?: (text: string) => void;
   /** Replaces the standard row. */
@@ -69,7 +69,7 @@ export function PlaceSearchField<Place>({
     const { id, title, subtitle, icon = 'map-pin-regular' } = describe(place);
     const select = () => {
       Keyboard.dismiss();
-      onSelect(place, finish(title));
+      onSelect(place, finish(title), text);
     };
     if (renderPlace) return <Fragment key={id}>{renderPlace(place, select)}</Fragment>;
     return <ItemRow key={id} icon={icon} title={title} note={subtitle || undefined} mask onPress={select} />;

@@ -28,7 +28,7 @@ export function useAddressLookUp(useV2 = false) {
       if (!found) return;
       const { address_components } = found.answer.result;
       if (!address_components) throw new Error('The place has no address');
-      const address = getAddressObject(address_components);
+      const address = getAddressObject(address_components, { includeLineTwo: true });
       fill({ ...address, lineOne: address.lineOne.trim() });
     } catch (error) {
       reportError(error, { source: 'address-form' });

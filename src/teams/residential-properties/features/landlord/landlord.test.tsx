@@ -27,6 +27,7 @@ const home = {
 
 let store: AppStore;
 let onFile = home;
+const get = jest.fn(async (_: { url: string }): Promise<unknown> => ({ data: onFile }));
 const patch = jest.fn(async () => ({ data: {} }));
 const post = jest.fn(async (_: { body: object }) => ({ data: {} }));
 
@@ -36,7 +37,7 @@ beforeEach(() => {
   post.mockClear();
   for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
   store = createAppStore({
-    fetcher: { get: async () => ({ data: onFile }), patch, post },
+    fetcher: { get, patch, post },
     handleError() {},
   } as never as ThunkExtra);
   setStore(store);
@@ -144,4 +145,20 @@ test('the memo that is suggested names the unit, however long the street', async
   open([{ name: 'CheckMemo' }]);
   fireEvent.click(screen.getByText('Use my address'));
   expect(await screen.findByDisplayValue(/^Rent, 1234 Martin Luther King.* 5B$/)).toBeTruthy();
+});
+
+test.each([
+  ['250 Park Suite 1200', [], 'Suite 1200'],
+  ['250 Park 1200', [{ long_name: '1200', short_name: '1200', types: ['subpremise'] }], '1200'],
+])('a landlord’s address that is searched for as "%s" keeps its suite', async (typed, subpremise, suite) => {
+  const structured_formatting = { main_text: '250 Park Avenue', secondary_text: 'New York, NY, USA' };
+  const predictions = [{ place_id: typed, description: '250 Park Avenue', structured_formatting, types: [] }];
+  const street = { long_name: 'Park Avenue', short_name: 'Park Ave', types: ['route'] };
+  const place = { result: { address_components: [street, ...subpremise] } };
+  get.mockImplementation(async ({ url }) => ({ data: url.endsWith('/autocomplete') ? { predictions } : place }));
+  open([{ name: 'AddressForm' }]);
+  fireEvent.change(screen.getByLabelText('Search addresses'), { target: { value: typed } });
+  fireEvent.click(await screen.findByText('250 Park Avenue'));
+  expect(await screen.findByDisplayValue('Park Avenue')).toBeTruthy();
+  expect(screen.getByDisplayValue(suite)).toBeTruthy();
 });

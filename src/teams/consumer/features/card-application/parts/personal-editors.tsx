@@ -2,6 +2,7 @@ import { PlaceAutocomplete } from '@app/teams/platform/features/place-search/Pla
 import { useAddressLookUp } from '@app/teams/platform/features/place-search/use-address-look-up';
 import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
 import type { AddressPrediction } from '@core/features/places/types';
+import { findTypedUnit } from '@core/features/residence/address';
 import { CardApplicationEvents, trackButtonClick } from '@core/features/zelk-card/application-events';
 import type { ApplicantDetails } from '@core/features/zelk-card/application-types';
 import { getQueryError } from '@core/services/errors/readers';
@@ -108,13 +109,18 @@ export function EditAddressPage({ applicant, onDone }: EditorProps) {
   });
   const { isSubmitting } = useFormState({ control: form.control });
 
-  function fillIn(place: AddressPrediction, sessionToken: string) {
-    form.reset(NO_ADDRESS);
-    void lookUp(place, sessionToken, ({ lineOne, city, state, zip }) => {
-      const typed = form.getValues();
-      if (typed.streetAddress) return;
-      const found = { streetAddress: toPlainLetters(lineOne), city: toPlainLetters(city), state, zipCode: zip };
-      form.reset({ ...typed, ...found });
+  function fillIn(place: AddressPrediction, sessionToken: string, searched: string) {
+    form.reset({ ...NO_ADDRESS, apartmentSuiteEtc: findTypedUnit(searched) ?? '' });
+    void lookUp(place, sessionToken, ({ lineOne, lineTwo, city, state, zip }) => {
+      const { streetAddress, apartmentSuiteEtc } = form.getValues();
+      if (streetAddress) return;
+      form.reset({
+        streetAddress: toPlainLetters(lineOne),
+        apartmentSuiteEtc: apartmentSuiteEtc || lineTwo,
+        city: toPlainLetters(city),
+        state,
+        zipCode: zip,
+      });
     });
   }
 

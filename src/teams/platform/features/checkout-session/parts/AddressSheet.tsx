@@ -1,12 +1,12 @@
 import {
   type AddressSuggestion,
-  findUnit,
   getCheckoutAddressDetails,
   suggestAddresses,
   toDeliveryAddress,
 } from '@core/features/checkout/address';
 import type { DEFAULT_ADDRESS_COPY } from '@core/features/checkout/copy';
 import type { DeliveryAddress } from '@core/features/checkout/types';
+import { findTypedUnit } from '@core/features/residence/address';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -60,7 +60,7 @@ function Entry({ copy, onSave }: Props) {
 
   function pick(suggestion: AddressSuggestion) {
     setPicked(suggestion);
-    setUnit(findUnit(text) ?? unit);
+    setUnit(findTypedUnit(text) ?? unit);
   }
 
   async function save({ placeId }: AddressSuggestion) {
