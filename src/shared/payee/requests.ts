@@ -5,14 +5,13 @@ import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/can
 import { paymentTypes } from '@core/features/pay-rent/constants';
 import { formatLandlordAddress } from '@core/features/residence/address';
 import { landlordSaved } from '@core/features/residence/property-state';
-import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { LandlordAddress, LandlordForm } from '@core/features/residence/types';
 import type { RootState } from '@core/features/store/slices';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { showNotification } from '@core/features/ui/notifications';
 import type { ActionContext } from '@core/features/unit-connection/create-action';
-import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
+import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { CardErrors, UserErrors } from '@core/services/errors/zelk-error-codes';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
@@ -40,12 +39,14 @@ type LandlordBody = ReturnType<typeof toLandlordBody>;
 
 const fraudCheck = (fingerprint?: string) => (fingerprint ? { extraHeaders: { [zelkHeaders.SEON]: fingerprint } } : {});
 
+const request = { auth: true, forHomeOnScreen: true };
+
 const residenceApi = ({ fetcher }: ThunkExtra) => ({
   postPM: (body: LandlordBody, fingerprint?: string) =>
-    fetcher.post({ url: PATH, auth: true, body, ...fraudCheck(fingerprint) }),
-  patchPM: (body: LandlordBody) => fetcher.patch({ url: PATH, auth: true, body }),
+    fetcher.post({ ...request, url: PATH, body, ...fraudCheck(fingerprint) }),
+  patchPM: (body: LandlordBody) => fetcher.patch({ ...request, url: PATH, body }),
   patchPMAddress: (body: LandlordAddress, fingerprint?: string) =>
-    fetcher.patch({ url: `${PATH}/address`, auth: true, body: { ...body }, ...fraudCheck(fingerprint) }),
+    fetcher.patch({ ...request, url: `${PATH}/address`, body: { ...body }, ...fraudCheck(fingerprint) }),
 });
 
 function sheetFor(error: unknown, refused: LandlordForm) {
@@ -82,13 +83,6 @@ const landlordSave = <Form extends LandlordForm>(
 ) =>
   createAsyncThunk<LandlordBody, Form, Config<object>>(type, async (form, { dispatch, extra, rejectWithValue }) => {
     try {
-      const otherHome = await recheckShownHome();
-      if (otherHome) {
-        // A second press would save what was typed for the former home, and mail this one's rent there.
-        closeLandlordForms();
-        dispatch(showNotification({ type: 'error', title: otherHome }));
-        return rejectWithValue({});
-      }
       await save(form, residenceApi(extra)).catch(async (error: unknown) => {
         if (!(await isOnFile(form, error, dispatch))) throw error;
       });
@@ -97,7 +91,8 @@ const landlordSave = <Form extends LandlordForm>(
     } catch (err) {
       const sheet = sheetFor(err, form);
       if (!sheet) extra.handleError({ err, tags: { svc } });
-      dispatch(sheet ?? showNotification({ type: 'error', title: 'Could not set property manager' }));
+      const title = getErrorMessage(err, 'Could not set property manager');
+      dispatch(sheet ?? showNotification({ type: 'error', title }));
       return rejectWithValue({});
     }
   });

@@ -1,6 +1,7 @@
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { adaptAutopayConfigToLegacy, adaptAutopayListConfigToLegacy } from './adapters';
 import { type AutopayWallet, isSavedAs, transformValuesToAutopayRequest } from './request-builders';
@@ -29,8 +30,9 @@ const record = (fields: Partial<CorvantaAutopayConfig> = {}): CorvantaAutopayCon
 });
 
 function open(home?: ResidentUnit) {
-  const fetcher = { get: jest.fn(), post: jest.fn(), delete: jest.fn() };
+  const fetcher = { get: jest.fn(async (): Promise<unknown> => ({ data: home })), post: jest.fn(), delete: jest.fn() };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
   if (home) store.dispatch(getCurrentUnitAndDetails.fulfilled(home, '1'));
   return { ...store, fetcher, current: () => selectCurrentAutopay(store.getState()) };
 }

@@ -68,7 +68,9 @@ export const createAutopaymentByUser = createAsyncThunk<AutopayConfig, AutopayRe
     const leaseId = selectCorvantaLeaseId(getState());
     if (!leaseId) {
       try {
-        return configSchema((await extra.fetcher.post({ ...PAYMENT_SERVICE, body: { ...body } })).data);
+        return configSchema(
+          (await extra.fetcher.post({ ...PAYMENT_SERVICE, forHomeOnScreen: true, body: { ...body } })).data,
+        );
       } catch (err) {
         extra.handleError({ err, tags: tagsOf('createAutopaymentByUser') });
         return rejectWithValue(format(err));
@@ -166,7 +168,13 @@ export const autopayApi = createApi({
       providesTags: ['AutopayConfigs'],
     }),
     createAutopayConfig: build.mutation<CorvantaAutopayConfig, CorvantaAutopayRequest>({
-      query: (body) => ({ ...PROPERTY_REQUEST, method: 'post', body: { ...body }, schema: propertyConfigSchema }),
+      query: (body) => ({
+        ...PROPERTY_REQUEST,
+        method: 'post',
+        forHomeOnScreen: true,
+        body: { ...body },
+        schema: propertyConfigSchema,
+      }),
       // Also after a refusal: a roommate may have taken the share in the meantime.
       invalidatesTags: ['AutopayConfigs'],
     }),

@@ -50,6 +50,7 @@ export const submitRentReportingForm = createServiceAction<Partial<RentReporting
   (form) => ({
     method: 'post',
     url: ENROLLMENTS_PATH,
+    forHomeOnScreen: true,
     body: { ...form },
     operationId: 'submitRentReportingForm',
     // The state fills in the rest from the form.

@@ -49,7 +49,7 @@ function reportMissingLoan(unit: ResidentUnit, { handleError }: ThunkExtra) {
 }
 
 /** Asks again if the member switched homes while the request was in flight. */
-async function fetchCurrentUnit(extra: ThunkExtra): Promise<ResidentUnit> {
+export async function fetchCurrentUnit(extra: ThunkExtra): Promise<ResidentUnit> {
   await unitConnectionMutex.waitForLock();
   const { changeCount } = unitConnectionMutex;
   const { data } = await extra.fetcher.get<ResidentUnit>({

@@ -3,13 +3,16 @@ import { logoutUser } from '@core/features/auth/actions';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { notificationBanners } from '@core/features/ui/notifications';
 import { followHomeChange } from '@core/features/unit-connection/actions';
 import type { FetcherRequest } from '@core/services/network/types';
+import { createServiceAction } from '@core/services-query/service-action';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { findTypedUnit, getAddressObject, parseFormattedAddress, parseLatitudeLongitude, titleUnit } from './address';
 import { unitConnectionMutex } from './connection-lock';
 import { residenceMiddleware } from './middleware';
 import { landlordSaved } from './property-state';
-import { recheckHome, recheckShownHome } from './recheck-home';
+import { OTHER_HOME, recheckHome, recheckShownHome } from './recheck-home';
 import { getCurrentUnitAndDetails } from './requests';
 import {
   isServiceRequestPicturesAllowed,
@@ -96,9 +99,15 @@ describe('the current home', () => {
       data: { result: { address_components: components, geometry: { location: { lat: '40.6', lng: '-73.9' } } } },
     };
   };
-  const extra = { fetcher: { get: answer }, handleError: () => {} } as unknown as ThunkExtra;
+  const post = jest.fn(async () => ({ data: 'saved' }));
+  const extra = { fetcher: { get: answer, post }, handleError: () => {} } as unknown as ThunkExtra;
+  const tellError = jest.fn();
   const open = () => {
-    const store = createAppStore(extra, {}, { middleware: [residenceMiddleware] });
+    const store = createAppStore(
+      extra,
+      {},
+      { middleware: [residenceMiddleware, notificationBanners({ showErrorBanner: tellError, showInfoBanner() {} })] },
+    );
     setStore(store);
     places = [];
     return store;
@@ -183,6 +192,33 @@ describe('the current home', () => {
     expect(selectAddressComponents(getState())).toEqual({});
     home = new Error('refused');
     await expect(recheckHome(shown)).rejects.toBeDefined();
+  });
+
+  const change = { method: 'post', url: '/settings', forHomeOnScreen: true } as const;
+  const saveByAction = createServiceAction('test/save', () => change);
+  const { saveByMutation } = zelkApiSlice.injectEndpoints({
+    endpoints: (build) => ({ saveByMutation: build.mutation<unknown, void>({ query: () => change }) }),
+  }).endpoints;
+
+  test.each<[string, ResidentUnit | Error | undefined, string, number, string | undefined]>([
+    ['is still held by the service', { uuid: 'shown' }, 'saved', 1, 'shown'],
+    ['was switched on another device', { uuid: 'other' }, OTHER_HOME, 0, 'other'],
+    ['was removed on another device', undefined, OTHER_HOME, 0, undefined],
+    ['can’t be confirmed', new Error('offline'), 'HOME_UNCONFIRMED', 0, 'shown'],
+  ])('that %s: a change for the home on screen', async (_, held, outcome, sent, shown) => {
+    for (const save of [saveByAction, saveByMutation.initiate]) {
+      const { dispatch, getState } = open();
+      home = { uuid: 'shown' };
+      await dispatch(getCurrentUnitAndDetails());
+      home = held;
+      post.mockClear();
+      tellError.mockClear();
+      const saved = (dispatch(save(undefined) as never) as unknown as { unwrap: () => Promise<unknown> }).unwrap();
+      expect(await saved.catch(({ code }) => code)).toBe(outcome);
+      expect([post.mock.calls.length, tellError.mock.calls.length]).toEqual([sent, outcome === OTHER_HOME ? 1 : 0]);
+      await new Promise((resolve) => setTimeout(resolve, 10));
+      expect(selectUnitUuid(getState())).toBe(shown);
+    }
   });
 
   test('does not come back when its look-up answers after logout', async () => {

@@ -1,4 +1,5 @@
 import { logoutUser } from '@core/features/auth/actions';
+import { withHomeCheck } from '@core/features/residence/recheck-home';
 import { groupsFollowIdToken } from '@core/features/user/groups-follow-id-token';
 import { storedMemberCopies } from '@core/features/user/stored-copies';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -48,7 +49,7 @@ export function createAppStore(
     preloadedState: preloadedState as RootState,
     middleware: (defaults) =>
       defaults({
-        thunk: { extraArgument: extra },
+        thunk: { extraArgument: { ...extra, fetcher: withHomeCheck(extra) } },
         serializableCheck: false,
         // Runs in development only, where a slow check just means a busy machine.
         immutableCheck: { warnAfter: 1000 },

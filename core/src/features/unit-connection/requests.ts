@@ -79,7 +79,7 @@ export const unitApi = (fetcher: ThunkExtra['fetcher']) => ({
     fetcher.put({ url: '/otp/resident-token', auth: true, body }).then(read(proofSchema)),
   apiGetUnmaskedUnit: (body: { hash: string }) =>
     fetcher.post({ url: '/external/unit', auth: false, body }).then(read(unitsSchema)),
-  apiDisconnectUnit: () => fetcher.delete({ url: '/property/unit/user', auth: true }),
+  apiDisconnectUnit: () => fetcher.delete({ url: '/property/unit/user', auth: true, forHomeOnScreen: true }),
   apiDisconnectUnitByUuid: (unitUuid: string) =>
     fetcher.delete({ url: path`/unit/${unitUuid}/connection`, auth: true }),
   apiConnectOONUnit: (body: OutOfNetworkHome) =>

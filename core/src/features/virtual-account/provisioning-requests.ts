@@ -34,7 +34,11 @@ const post = (url: string, body: object) => ({
 export const provisioningApi = virtualAccountApi.injectEndpoints({
   endpoints: (build) => ({
     provisionVaccount: build.mutation<ProvisionAnswer, ProvisionRequest>({
-      query: (body) => ({ ...post('/virtual-account/provision', body), schema: s.object({ success: s.boolean }) }),
+      query: (body) => ({
+        ...post('/virtual-account/provision', body),
+        forHomeOnScreen: true,
+        schema: s.object({ success: s.boolean }),
+      }),
     }),
     /** Trades the number for a token that only the service can read. */
     encryptSsn: build.mutation<{ encryptedSsn: string }, { ssn: string }>({

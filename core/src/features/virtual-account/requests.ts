@@ -70,6 +70,7 @@ export const virtualAccountApi = zelkApiSlice.injectEndpoints({
         ...request,
         ...retryOptions,
         method: 'patch',
+        forHomeOnScreen: true,
         url: '/virtual-account',
         body: { ...settings },
       }),

@@ -15,6 +15,7 @@ export function replaceScreens(isLeft: (name: string, place: number) => boolean,
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   if (!state) return;
   const kept: Screen[] = state.routes.filter(({ name }, place) => !isLeft(name, place));
+  if (kept.length === state.routes.length && !next) return;
   const routes = [...(kept.length > 0 ? kept : [{ name: 'HomeTabs' }]), ...(next ? [next] : [])];
   const reset = CommonActions.reset({ ...state, routes, index: routes.length - 1 } as typeof state);
   navigationRef.dispatch({ ...reset, target: state.key });

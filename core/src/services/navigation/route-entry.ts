@@ -33,6 +33,8 @@ export interface AnyRouteEntry {
   options?: ScreenOptions;
   /** Opening the screen again with the same id returns to the one that is open. */
   getId?: (route: { params?: RouteParams }) => string | undefined;
+  /** Holds what the member types for their home, and closes when a request finds that they have switched to another. */
+  isHomeForm?: boolean;
   /** The owner. The app adds it when it registers a team's routes. */
   team?: string;
 }

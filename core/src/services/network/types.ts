@@ -15,6 +15,11 @@ export interface FetcherRequest {
   /** A text is sent as it is. */
   body?: Record<string, unknown> | unknown[] | FormData | string;
   params?: Record<string, unknown>;
+  /**
+   * For a change that the service makes at the home it holds, which the member may have switched on another device. It is
+   * sent only if that is the home on screen, and else refused with `OTHER_HOME`.
+   */
+  forHomeOnScreen?: boolean;
   paramsSerializer?: (params: Record<string, unknown>) => string;
   extraHeaders?: Record<string, string>;
   /** They would be dropped without a word: `extraHeaders` is what gets sent. */

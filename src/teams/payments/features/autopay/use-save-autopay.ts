@@ -4,12 +4,11 @@ import { isSavedAs } from '@core/features/autopay/request-builders';
 import { createAutopaymentByUser, findAutopaymentByUser } from '@core/features/autopay/requests';
 import { isAutopaySetUp, selectCurrentAutopay } from '@core/features/autopay/selectors';
 import type { AutopayConfig, AutopayRequest, AutopayStatus } from '@core/features/autopay/types';
-import { recheckShownHome } from '@core/features/residence/recheck-home';
+import { requireHomeOnScreen } from '@core/features/residence/recheck-home';
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { isPlainRefusal } from '@core/services/submission/outcome';
-import { showErrorBanner } from '@kit/toasts/banners';
 
 type SaveResult = { saved: AutopayConfig } | { saved?: undefined; code?: string; message: string };
 
@@ -34,20 +33,15 @@ export function useSaveAutopay() {
   const dispatch = useAppDispatch();
   const refreshPayment = usePaymentRefresh();
   return async (request: WholeAutopay): Promise<SaveResult> => {
-    let otherHome: string | undefined;
-    try {
-      otherHome = await recheckShownHome();
-    } catch {
-      return { message: NOT_SAVED };
-    }
-    if (otherHome) {
-      // The former home's form leaves the screen, and a message in it would go unseen.
-      showErrorBanner(otherHome);
-      return { message: otherHome };
-    }
     // One that was turned off on another device must not be turned on again by a change to its points.
     const shown = selectCurrentAutopay(getStore().getState());
     if (shown && isAutopaySetUp(shown)) {
+      // The autopay that is read here is that of the home which the service holds.
+      try {
+        await requireHomeOnScreen();
+      } catch (error) {
+        return { message: getErrorMessage(error, NOT_SAVED) };
+      }
       const current = await dispatch(findAutopaymentByUser());
       if (!findAutopaymentByUser.fulfilled.match(current)) return { message: NOT_SAVED };
       // The change itself may be stored already, by a press whose response was lost.

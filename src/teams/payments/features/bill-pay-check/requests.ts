@@ -26,6 +26,7 @@ export const { useUpdatePropertyManagerMutation } = zelkApiSlice.injectEndpoints
         method: 'put',
         url: path`/unit/${unitUuid}/check-payee`,
         auth: true,
+        forHomeOnScreen: true,
         svc: Svc.ResidentialProperty,
         body: { ...update },
         extraHeaders: fingerprint ? { [zelkHeaders.SEON]: fingerprint } : undefined,

@@ -21,21 +21,25 @@ export const oonCheckScreens: RouteEntry[] = [
     name: 'BillPayCheckPayable',
     path: ScreenPaths.BillPayCheckPayable,
     getComponent: lazyScreen(() => import('./screens/BillPayCheckPayableScreen')),
+    isHomeForm: true,
   },
   {
     name: 'BillPayCheckMemo',
     path: ScreenPaths.BillPayCheckMemo,
     getComponent: lazyScreen(() => import('./screens/BillPayCheckMemoScreen')),
+    isHomeForm: true,
   },
   {
     name: 'BillPayCheckAddress',
     path: ScreenPaths.BillPayCheckAddress,
     getComponent: lazyScreen(() => import('./screens/BillPayCheckAddressScreen')),
+    isHomeForm: true,
   },
   {
     name: 'BillPayCheckConfirmation',
     path: ScreenPaths.BillPayCheckConfirmation,
     getComponent: lazyScreen(() => import('./screens/BillPayCheckConfirmationScreen')),
+    isHomeForm: true,
   },
   {
     name: 'CheckPaymentCheckout',

@@ -2,7 +2,6 @@ import { openConfirmCardSheet } from '@app/shared/payee/state';
 import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
 import { useTask } from '@app/shared/tasks/use-task';
 import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
-import { tellOfFailure } from '@app/teams/payments/parts/tell-of-failure';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
@@ -12,12 +11,11 @@ import type { LandlordForm } from '@core/features/residence/types';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
 import { openCheckWarningSheet } from './parts/CheckWarningSheet';
 import { type PropertyManagerUpdate, useUpdatePropertyManagerMutation } from './requests';
 import { savePayee } from './rules';
-
-const PAYEE_FORMS = ['Payable', 'Memo', 'Address', 'Confirmation'].map((step) => `BillPayCheck${step}`);
 
 type Payee = Omit<PropertyManagerUpdate, 'forceUpdate'>;
 
@@ -50,7 +48,7 @@ export function useConfirmPayee() {
       forceUpdate,
     );
     if (result.kind === 'confirm-card') return void dispatch(openConfirmCardSheet(toLandlordForm(payee)));
-    if (result.kind === 'failed') return tellOfFailure(result.message, PAYEE_FORMS);
+    if (result.kind === 'failed') return showErrorBanner(result.message);
 
     const { name, address, memo: checkMemo, mailType: checkMailType } = payee;
     dispatch(landlordSaved({ name, address, checkMemo, checkMailType }));

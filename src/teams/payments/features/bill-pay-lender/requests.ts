@@ -40,6 +40,7 @@ export const lenderApi = lenderLoansApi
         query: (body) => ({
           ...request('post', '/rpps/loans'),
           ...retryOnce,
+          forHomeOnScreen: true,
           body: { ...body },
           schema: s.receipt({ id: s.string }),
         }),
@@ -67,7 +68,13 @@ export const lenderApi = lenderLoansApi
       }),
       /** Replaces the loan's autopay, so sending it twice is harmless. */
       createLenderAutopay: build.mutation<LenderAutopayConfig, OonRppsAutopayRequest>({
-        query: (body) => ({ ...request('post', '/rpps/autopay'), ...retryOnce, body, schema: autopaySchema }),
+        query: (body) => ({
+          ...request('post', '/rpps/autopay'),
+          ...retryOnce,
+          forHomeOnScreen: true,
+          body,
+          schema: autopaySchema,
+        }),
         invalidatesTags: (_, error) => (error ? [] : ['LenderAutopay']),
       }),
       deleteLenderAutopay: build.mutation<void, string>({

@@ -23,8 +23,13 @@ export const oonMortgageScreens: RouteEntry[] = [
     name: 'SelectMortgageLender',
     path: 'rent/lenders',
     getComponent: lazyScreen(() => import('./screens/SelectMortgageLenderScreen')),
+    isHomeForm: true,
   },
-  { name: 'VerifyYourLoanNumber', getComponent: lazyScreen(() => import('./screens/VerifyYourLoanNumberScreen')) },
+  {
+    name: 'VerifyYourLoanNumber',
+    getComponent: lazyScreen(() => import('./screens/VerifyYourLoanNumberScreen')),
+    isHomeForm: true,
+  },
   {
     name: 'MortgageSetupComplete',
     getComponent: lazyScreen(() => import('./screens/MortgageSetupCompleteScreen')),

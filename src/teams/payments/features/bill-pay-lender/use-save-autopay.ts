@@ -1,5 +1,6 @@
 import type { LenderAutopayConfig } from '@core/features/bill-pay/types';
-import { isAbortError } from '@core/services/errors/error-checks';
+import { OTHER_HOME } from '@core/features/residence/recheck-home';
+import { checkIsSameErrorCode, getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
 import { isPlainRefusal } from '@core/services/submission/outcome';
 import { HAS_CHANGED, UNCONFIRMED } from '../autopay/use-save-autopay';
@@ -21,7 +22,7 @@ export function useSaveLenderAutopay() {
     }
     const { data, error } = await create(request);
     const { status, code } = getZelkError(error);
-    const failure = autopayFailureText(code);
+    const failure = checkIsSameErrorCode(error, OTHER_HOME) ? getErrorMessage(error) : autopayFailureText(code);
     if (data || isAbortError(error) || isPlainRefusal(status, code)) return { config: data, failure };
     const stored = await readBack(request.contextId);
     const config = stored.data?.config;

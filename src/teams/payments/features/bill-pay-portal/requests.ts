@@ -26,6 +26,7 @@ const get = (url: string) => ({ method: 'get' as const, url, ...request });
 const post = (url: string, body: object = {}) => ({ method: 'post' as const, url, body: { ...body }, ...request });
 
 const CONNECTION = '/bill-pay/connection';
+const change = (path = '', body?: object) => ({ ...post(CONNECTION + path, body), forHomeOnScreen: true });
 
 export const FRESH_READ = { forceRefetch: true, subscribe: false };
 
@@ -88,20 +89,20 @@ const connectionApi = jobsApi.injectEndpoints({
     }),
     /** Start it with `track: false`, or the store would keep the password. */
     createConnection: build.mutation<{ jobId: string }, CreateConnectionRequest & { password: string }>({
-      query: (body) => ({ ...post(CONNECTION, body), schema: jobSchema }),
+      query: (body) => ({ ...change('', body), schema: jobSchema }),
     }),
     createConnectionOTP: build.mutation<{ jobId: string }, CreateConnectionRequest>({
-      query: (body) => ({ ...post(`${CONNECTION}/one-time-code`, body), schema: jobSchema }),
+      query: (body) => ({ ...change('/one-time-code', body), schema: jobSchema }),
     }),
     /** Start it with `track: false` as well. */
     answerConnectionCode: build.mutation<unknown, { code: string }>({
-      query: (body) => ({ ...post(`${CONNECTION}/code`, body), ...retryOnce }),
+      query: (body) => ({ ...change('/code', body), ...retryOnce }),
     }),
     resendConnectionCode: build.mutation<unknown, void>({
-      query: () => ({ ...post(`${CONNECTION}/code/resend`), ...retryOnce }),
+      query: () => ({ ...change('/code/resend'), ...retryOnce }),
     }),
     deleteConnection: build.mutation<unknown, void>({
-      query: () => ({ method: 'delete', url: CONNECTION, ...request }),
+      query: () => ({ method: 'delete', url: CONNECTION, forHomeOnScreen: true, ...request }),
     }),
     payThroughPortal: build.mutation<
       Partial<PaymentRecord>,

@@ -17,10 +17,12 @@ export const portalScreens: RouteEntry[] = [
     name: 'BillPayPropertySelect',
     path: ScreenPaths.BillPayPropertySelect,
     getComponent: lazyScreen(() => import('./screens/BillPayPropertySelectScreen')),
+    isHomeForm: true,
   },
   {
     name: 'BillPayPropertyLogin',
     getComponent: lazyScreen(() => import('./screens/BillPayPropertyLoginScreen')),
+    isHomeForm: true,
   },
   {
     name: 'AIPaymentCheckoutScreen',

@@ -1,13 +1,12 @@
 import { useFeatureFlag, useFeatureVariant } from '@core/features/flags/use-feature-flags';
 import { selectBillPayState } from '@core/features/pay-rent/selectors';
 import { setBillPayIsCreatingConnection, setBillPayPortalUrl } from '@core/features/pay-rent/state';
-import { recheckShownHome } from '@core/features/residence/recheck-home';
+import { OTHER_HOME } from '@core/features/residence/recheck-home';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
+import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
-import { replaceScreens } from '@core/services/navigation/replace-screens';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { randomUuid } from '@platform/random';
 import { useSelector, useStore } from 'react-redux';
 import { POLL_COUNT, type PollOptions } from './poll';
@@ -23,8 +22,6 @@ import { buildConnectionRequest, getConnectionPhase, getPortalDomain, isEligible
 import type { ConnectionStatus, LoginValues, Portal } from './types';
 
 const { endpoints } = portalApi;
-
-const LOGIN_SCREENS = ['BillPayPropertySelect', 'BillPayPropertyLogin'];
 
 export function useBillpay() {
   const dispatch = useAppDispatch();
@@ -44,8 +41,6 @@ export function useDeleteConnectionOnlyWhenVAccountVerified() {
   const [readInfo] = useLazyGetUserConnectionInfoQuery();
   const [deleteConnection] = useDeleteConnectionMutation();
   async function deleteIfVerified() {
-    // The service reads and deletes the connection of the home it holds.
-    if (await recheckShownHome()) return;
     const { isVaccountVerified } = await readInfo().unwrap();
     if (isVaccountVerified !== true) return;
     await deleteConnection().unwrap();
@@ -86,20 +81,7 @@ export function useBillPayMutateConnection() {
 
     /** Resolves to the job's id, or to nothing after any failure. */
     async handleCreateConnection({ portalUsername, portalCred }: LoginValues): Promise<string | undefined> {
-      // Taken first: a poll that finds no connection clears the chosen portal.
       const portal = selectBillPayState(store.getState()).createConnectionState;
-      let otherHome: string | undefined;
-      try {
-        otherHome = await recheckShownHome();
-      } catch {
-        return undefined;
-      }
-      if (otherHome) {
-        // A second press would connect the former home's portal to this one.
-        replaceScreens((name) => LOGIN_SCREENS.includes(name));
-        showErrorBanner(otherHome);
-        return undefined;
-      }
       const request = buildConnectionRequest(portal, portalUsername, selectResidentUnit(store.getState()));
       const { data } = await (portalCred
         ? dispatch(endpoints.createConnection.initiate({ ...request, password: portalCred }, { track: false }))
@@ -119,6 +101,8 @@ export function useBillPayMutateConnection() {
     /** Resolves to whether the connection is gone: a lost answer, or a refusal to delete what isn't there, counts too. */
     async handleDeleteConnection(): Promise<boolean> {
       const { error } = await deleteConnection();
+      // What can be read by now is the connection of the other home.
+      if (checkIsSameErrorCode(error, OTHER_HOME)) throw error;
       // Not a poll, which reads nothing while a code prompt is open.
       const { data: info } = await dispatch(endpoints.getUserConnectionInfo.initiate(undefined, FRESH_READ));
       return !error || (info !== undefined && !info.portalUrl);

@@ -46,6 +46,7 @@ export interface ScanSession {
 export const startCheckScan = createServiceAction<ScanSession, Cents>('payRent/startCheckScan', (amountCents) => ({
   ...post,
   url: '/check-processing/mobile/session',
+  forHomeOnScreen: true,
   body: { amountCents },
   operationId: 'startCheckScan',
   schema: s.object({ status: s.number, sessionToken: s.string }),

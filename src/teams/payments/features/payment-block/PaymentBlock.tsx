@@ -4,13 +4,13 @@ import type { PaymentHome } from '@core/features/bill-pay/types';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { displayStatusOf } from '@core/features/payment-history/status';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
-import { recheckShownHome } from '@core/features/residence/recheck-home';
+import { requireHomeOnScreen } from '@core/features/residence/recheck-home';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ErrorText } from '@kit/screen/ErrorText';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { type ReactNode, useState } from 'react';
 import {
   type ContentProps,
@@ -50,7 +50,9 @@ function DisconnectButton({ disconnect, onClose }: Pick<OptionsProps, 'disconnec
 
   async function confirm() {
     setError(undefined);
-    await disconnect().then(onClose, () => setError('We couldn’t disconnect this. Please try again.'));
+    await disconnect().then(onClose, (failure) =>
+      setError(getErrorMessage(failure, 'We couldn’t disconnect this. Please try again.')),
+    );
   }
 
   return (
@@ -116,10 +118,9 @@ export function PaymentBlock(props: Props) {
   const actions = { onRetry, onDisconnect: () => setIsAsking(true) };
 
   async function disconnect() {
-    // What a home's way to pay leaves behind, such as its autopay, is ended at the home that the service holds.
-    const otherHome = await recheckShownHome();
-    if (otherHome) showErrorBanner(otherHome);
-    else if ((await onBeforeDisconnect?.()) !== 'keep') await deletePaymentMethod(kind);
+    // What is left behind, such as an autopay, is looked up first, at the home that the service holds.
+    await requireHomeOnScreen();
+    if ((await onBeforeDisconnect?.()) !== 'keep') await deletePaymentMethod(kind);
   }
 
   function state() {

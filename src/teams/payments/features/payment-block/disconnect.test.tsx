@@ -4,14 +4,18 @@ import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { notificationBanners } from '@core/features/ui/notifications';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
+import { showErrorBanner, showInfoBanner } from '@kit/toasts/banners';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { CheckPaymentBlock } from '../bill-pay/parts/kind-blocks';
 import { AIPaymentBlock } from '../bill-pay-portal/parts/AIPaymentBlock';
 import BillPayPropertySelectScreen from '../bill-pay-portal/screens/BillPayPropertySelectScreen';
+
+const middleware = [notificationBanners({ showErrorBanner, showInfoBanner })];
 
 const HOME: ResidentUnit = { uuid: 'home', inNetwork: false };
 
@@ -30,7 +34,7 @@ test.each<[string, string[], ReactNode]>([
   const get = async ({ url }: FetcherRequest) => ({ data: url === '/resident/unit' ? held : (ANSWERS[url] ?? {}) });
   const write = jest.fn(async (_request: FetcherRequest) => ({ data: {} }));
   const fetcher = { get, post: write, put: write, patch: write, delete: write };
-  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra, {}, { middleware });
   setStore(store);
   store.dispatch(getCurrentUnitAndDetails.fulfilled(HOME, 'home', undefined));
   renderScreen(store, { Page: page }, { wrapper: WalletProvider });

@@ -21,6 +21,7 @@ import { useChangeFundingMethod, usePreferredFundingMethod, useVAccountSetup } f
 test('a member whose SSN is asked for again hears that the first one wasn’t accepted', async () => {
   const request = async () => ({ data: { success: false, kycAssessmentNeeded: true } });
   const store = createAppStore({ fetcher: { post: request, put: request }, handleError() {} } as never as ThunkExtra);
+  setStore(store);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const bank = { id: 31, name: 'Checking', achAccount: '4321' } as WalletAccount;
   const { result } = renderHook(() => useVAccountSetup(bank), { wrapper });
@@ -79,7 +80,7 @@ test.each([
 test.each([
   ['is still the home on screen', 'home', ''],
   ['was switched on another device', 'other', 'switched to another home'],
-  ['can’t be read', undefined, 'We couldn’t show your account numbers'],
+  ['can’t be read', undefined, "couldn't fetch your account details"],
 ])('“Show” at a home that %s', async (_, held, refusal) => {
   const address = { lineOne: '163 Mill Street', city: 'Brooklyn', state: 'NY', zip: '11201' };
   const home = { ...address, uuid: 'home', inNetwork: false };

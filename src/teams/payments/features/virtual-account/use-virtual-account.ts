@@ -4,6 +4,7 @@ import {
   VAccountProvisioningFailureReason,
   VAccountVerificationBranch,
 } from '@core/constants/analytics-events/payments-housing-events';
+import { OTHER_HOME } from '@core/features/residence/recheck-home';
 import type { LandlordAddress } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import {
@@ -16,7 +17,7 @@ import { selectPendingcardId, selectPendingcardType, setPendingCard } from '@cor
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
@@ -120,12 +121,14 @@ export function useProvisionVAccount() {
    * A failed request reads as a refusal without a reason, unless the account is there and only the response was lost. After
    * a success its numbers are in the cache.
    */
-  async function provisionVaccount(request: ProvisionRequest): Promise<ProvisionAnswer> {
+  async function provisionVaccount(request: ProvisionRequest): Promise<ProvisionAnswer & { message?: string }> {
     const { provisionVaccount: provision, getVirtualAccount } = provisioningApi.endpoints;
     setIsLoading(true);
     try {
-      const { data } = await dispatch(provision.initiate(request, { track: false }));
+      const { data, error } = await dispatch(provision.initiate(request, { track: false }));
       if (data?.success === false) return data;
+      // What can be read by now is the account of the other home.
+      if (checkIsSameErrorCode(error, OTHER_HOME)) return { success: false, message: getErrorMessage(error) };
       const account = await dispatch(getVirtualAccount.initiate(undefined, { forceRefetch: true, subscribe: false }));
       return data ?? { success: Boolean(account.data?.accountNumber) };
     } finally {
@@ -185,7 +188,7 @@ export function useVAccountSetup(method: WalletAccount | undefined, onOpened?: (
       trackPaymentEvent(ZelkEventType.OBJECT_VIEW, { code, objectType: ZelkEventObjectType.MODAL, metadata });
     } else {
       trackProvisioningFailure(VAccountProvisioningFailureReason.GENERIC_ERROR);
-      showErrorBanner("We couldn't fetch your account details, please try again.");
+      showErrorBanner(answer.message ?? "We couldn't fetch your account details, please try again.");
     }
   }
 

@@ -10,7 +10,6 @@ import {
   setRentReportingForm,
 } from '@core/features/rent-reporting/state';
 import type { RentReportingForm } from '@core/features/rent-reporting/types';
-import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useProperty } from '@core/features/residence/use-property';
@@ -25,7 +24,6 @@ import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-ret
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { isPlainRefusal } from '@core/services/submission/outcome';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useEffect, useState } from 'react';
 import { RentReportingTrackingEvents, trackFailure } from './events';
@@ -120,9 +118,6 @@ export function useEnroll(type: 'INN' | 'OON') {
 
   async function enroll(form: RentReportingForm) {
     void trackButtonClick(RentReportingTrackingEvents.CLICK_CONFIRM_LEASE, { type });
-    // The enrollment counts for the home that the service holds, and this lease is the shown one's.
-    const otherHome = await recheckShownHome();
-    if (otherHome) return showErrorBanner(otherHome);
     dispatch(setRentReportingForm(form));
     const result = await dispatch(submitRentReportingForm(form));
     const enrollment = submitRentReportingForm.fulfilled.match(result)

@@ -10,9 +10,11 @@ import { type AppStore, createAppStore } from '@core/features/store/create-store
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { registerRoutes } from '@core/services/navigation/registered-routes';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { landlordScreens } from './routes';
 import AddressFormScreen from './screens/AddressForm';
 import CheckMemoScreen from './screens/CheckMemo';
 
@@ -110,6 +112,14 @@ test('a landlord whose ZIP code is on file with nine digits can move', async () 
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ ...home, landlord }, 'home', undefined));
   saveAddress(['HomeTabs', 'HomeDetails'], { isEditing: true }, '14 Mill Street');
   await waitFor(() => expect(shownScreen()).toBe('HomeDetails'));
+});
+
+test('an address that was typed for the former home can’t be saved for the other one', async () => {
+  registerRoutes(landlordScreens);
+  onFile = { ...home, uuid: 'other' };
+  saveAddress(['HomeTabs', 'HomeDetails', 'CheckMemo'], { isEditing: true }, '14 Mill Street');
+  await waitFor(() => expect(shownScreen()).toBe('HomeDetails'));
+  expect(patch).not.toHaveBeenCalled();
 });
 
 test('an address that was saved without a response counts as saved', async () => {

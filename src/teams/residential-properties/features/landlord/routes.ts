@@ -13,8 +13,8 @@ declare module '@core/services/navigation/route-params' {
 }
 
 export const landlordScreens: RouteEntry[] = [
-  { name: 'ConfirmPM', getComponent: lazyScreen(() => import('./screens/ConfirmPM')) },
-  { name: 'PaymentPayable', getComponent: lazyScreen(() => import('./screens/PaymentPayable')) },
-  { name: 'CheckMemo', getComponent: lazyScreen(() => import('./screens/CheckMemo')) },
-  { name: 'AddressForm', getComponent: lazyScreen(() => import('./screens/AddressForm')) },
+  { name: 'ConfirmPM', getComponent: lazyScreen(() => import('./screens/ConfirmPM')), isHomeForm: true },
+  { name: 'PaymentPayable', getComponent: lazyScreen(() => import('./screens/PaymentPayable')), isHomeForm: true },
+  { name: 'CheckMemo', getComponent: lazyScreen(() => import('./screens/CheckMemo')), isHomeForm: true },
+  { name: 'AddressForm', getComponent: lazyScreen(() => import('./screens/AddressForm')), isHomeForm: true },
 ];

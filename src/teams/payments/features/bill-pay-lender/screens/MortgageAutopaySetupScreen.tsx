@@ -1,6 +1,5 @@
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { refreshPayment } from '@app/shared/wallet/use-card-choice';
-import { tellOfFailure } from '@app/teams/payments/parts/tell-of-failure';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { OONMortgageEvents, OONMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
 import type { LenderAutopay, LenderAutopayConfig, MortgageLoan } from '@core/features/bill-pay/types';
@@ -61,7 +60,7 @@ function AutopayForm({ loan, current, lastPaymentDate }: FormProps) {
     if (!config) {
       getStore().dispatch(refreshPayment());
       trackFailure(request);
-      await tellOfFailure(failure);
+      showErrorBanner(failure);
     } else {
       showConfirmation('OONMortgageAutopaySuccess', { config }, current ? 'Your autopay was updated' : 'Autopay is on');
     }

@@ -1,5 +1,4 @@
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
-import { tellOfFailure } from '@app/teams/payments/parts/tell-of-failure';
 import { useReturnToRent, useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { OONMortgageEvents, OONMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
 import type { Biller } from '@core/features/bill-pay/types';
@@ -16,6 +15,7 @@ import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
 import { replayClass } from '@kit/styles/replay-class';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import * as z from '@platform/validation/zod.ahead';
 import { View } from 'react-native';
@@ -26,8 +26,6 @@ import type { OonRppsLoanRequest } from '../rules';
 import { useLenderCopy } from '../texts';
 
 const HEADING = 'Verify your loan number';
-
-const LOAN_FORMS = ['SelectMortgageLender', 'VerifyYourLoanNumber'];
 
 /** Nothing where the length of the lender's numbers isn't known. */
 const lengthOf = ({ loanNumberLength }: Biller) => (loanNumberLength ? `${loanNumberLength}-digit ` : '');
@@ -80,7 +78,7 @@ function LoanForm({ biller }: { biller: Biller }) {
         suggestedPaymentAmount: amount ? Number(amount) : undefined,
         unitId: unitUuid,
       };
-      await verify(request).catch(async (error: unknown) => {
+      await verify(request).catch((error: unknown) => {
         trackPaymentEvent(ZelkEventType.ERROR, {
           code: OONMortgageEvents.OON_MORTGAGE_LOAN_CREATE_FAILED,
           screen: OONMortgageScreens.OON_MORTGAGE_VERIFY_LOAN,
@@ -90,7 +88,7 @@ function LoanForm({ biller }: { biller: Biller }) {
             hasSuggestedPaymentAmount: request.suggestedPaymentAmount !== undefined,
           },
         });
-        await tellOfFailure(getErrorMessage(error, copy.createLoanError), LOAN_FORMS);
+        showErrorBanner(getErrorMessage(error, copy.createLoanError));
       });
     },
   });

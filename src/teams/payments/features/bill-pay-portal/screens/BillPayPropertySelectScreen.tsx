@@ -1,5 +1,4 @@
 import { useTask } from '@app/shared/tasks/use-task';
-import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { type Form, FormTextField, useZodForm } from '@kit/screen/form';
@@ -59,9 +58,7 @@ function ExistingConnection({ portalUrl }: { portalUrl: string }) {
   const disconnecting = useTask(DISCONNECT_FAILED);
 
   async function disconnect() {
-    const otherHome = await recheckShownHome();
-    if (otherHome) showErrorBanner(otherHome);
-    else if (!(await handleDeleteConnection())) showErrorBanner(DISCONNECT_FAILED);
+    if (!(await handleDeleteConnection())) showErrorBanner(DISCONNECT_FAILED);
   }
 
   return (

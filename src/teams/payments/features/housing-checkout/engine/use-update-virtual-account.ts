@@ -1,5 +1,4 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
-import { recheckShownHome } from '@core/features/residence/recheck-home';
 import {
   useLazyGetVirtualAccountConfigQuery,
   useLazyGetVirtualAccountQuery,
@@ -35,9 +34,6 @@ export function useUpdateVirtualAccountRTKQ() {
   const { bankAccounts, creditCards } = useSelector(selectWallet);
 
   async function updateVaccount(settings: VirtualAccount): Promise<void> {
-    // Each home has its own account, and the service changes that of the home it holds.
-    const message = await recheckShownHome();
-    if (message) throw { code: 'OTHER_HOME', message, humanReadableMessage: true };
     const { error } = await update(settings);
     const { status, code } = getZelkError(error);
     if (error && (isAbortError(error) || isPlainRefusal(status, code))) throw error;

@@ -1,5 +1,5 @@
 import { TextDecoder } from 'node:util';
-import { updatePM, updatePMAddress } from '@app/shared/payee/requests';
+import { updatePM } from '@app/shared/payee/requests';
 import { useSaveAutopay } from '@app/teams/payments/features/autopay/use-save-autopay';
 import { useFeeAmount } from '@app/teams/payments/features/fees/use-fee-amount';
 import { useBalanceRecheck } from '@app/teams/payments/features/pay-by-check/use-balance-recheck';
@@ -13,6 +13,7 @@ import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { selectUnitUuid } from '@core/features/residence/selectors';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -20,7 +21,6 @@ import { useGetWalletQuery } from '@core/features/wallet/requests';
 import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
 import { asDollars, ZERO_POINTS } from '@core/services/format/money';
-import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { closeAttempt, saveAttempt } from '@core/services/submission/open-attempts';
 import type { OpenAttempt } from '@core/services/submission/types';
@@ -258,23 +258,10 @@ test.each<[string, () => () => Promise<unknown>]>([
   answers['/resident/unit'] = { uuid: 'other', inNetwork: true };
   await act(save);
   expect(paid).toEqual([]);
-  // The app has followed the switch, so the next save is meant for the home that it shows now.
+  // The app follows the switch, and the next save is meant for the home that it shows then.
+  await waitFor(() => expect(selectUnitUuid(store.getState())).toBe('other'));
   await act(save);
   expect(paid).toHaveLength(1);
-});
-
-test('a landlord’s address that was typed for the former home can’t be saved for the other one', async () => {
-  const routes = ['HomeTabs', 'HomeDetails', 'CheckMemo', 'AddressForm'].map((name) => ({ name, key: name }));
-  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
-  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ key: 'root', routes } as never);
-  const dispatch = jest.spyOn(navigationRef, 'dispatch').mockImplementation();
-  answers['/resident/unit'] = { uuid: 'other', inNetwork: false };
-  const propertyManagerAddress = { lineOne: '12 Mill Street', city: 'Troy', state: 'NY', zip: '12180' };
-  await store.dispatch(updatePMAddress({ propertyManagerAddress }));
-  expect(dispatch).toHaveBeenCalledWith(
-    expect.objectContaining({ payload: expect.objectContaining({ routes: routes.slice(0, 2) }) }),
-  );
-  jest.restoreAllMocks();
 });
 
 const VENMO_BACKUP = { secondaryFIType: 'CREDIT', secondaryFILast4: '5678' } as const;

@@ -1,6 +1,5 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
-import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -28,11 +27,9 @@ export function ScanCheckBlock({ amountCents, onEnterAmount, onAmountError }: Pr
   const { isRunning: isStarting, run } = useTask();
   const limits = useAmountLimits();
 
-  /** The service credits the check to the home that it holds when the scan starts. */
   async function openSession(): Promise<{ sessionToken: string; reason?: string }> {
     try {
-      const otherHome = await recheckShownHome();
-      return otherHome ? { sessionToken: '', reason: otherHome } : await dispatch(startCheckScan(amountCents)).unwrap();
+      return await dispatch(startCheckScan(amountCents)).unwrap();
     } catch (failure) {
       const error = format(failure);
       return { sessionToken: '', reason: error.status === 422 ? getErrorMessage(error) : undefined };

@@ -1,5 +1,3 @@
-import { useTask } from '@app/shared/tasks/use-task';
-import { recheckShownHome } from '@core/features/residence/recheck-home';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -40,17 +38,9 @@ interface Props {
 export function VirtualAccountNumberBlock({ paymentMethod, onOpened }: Props) {
   const { account, hasVAccount, vAccountRouting, vAccountAccount, loadingAccount } = useVirtualAccountQuery();
   const { provision, isProvisioning, sheetProps } = useVAccountSetup(paymentMethod, onOpened);
-  const showing = useTask('We couldn’t show your account numbers. Please try again.');
-
-  async function show() {
-    // Numbers are issued for the home that the service holds, and whoever gets them collects for that one.
-    const otherHome = await recheckShownHome();
-    if (otherHome) showErrorBanner(otherHome);
-    else await provision();
-  }
 
   function numberRow(label: string, number = '') {
-    if (loadingAccount || isProvisioning || showing.isRunning) return <BillPayAccountLoader />;
+    if (loadingAccount || isProvisioning) return <BillPayAccountLoader />;
     const action = hasVAccount ? 'Copy' : 'Show';
     return (
       <Box {...row} flexWrap="wrap">
@@ -69,7 +59,7 @@ export function VirtualAccountNumberBlock({ paymentMethod, onOpened }: Props) {
             treatment="outline"
             // Until the account has been read, it may already exist.
             isDisabled={account === undefined}
-            onPress={() => void (hasVAccount ? copy(label, number) : showing.run(show))}
+            onPress={() => void (hasVAccount ? copy(label, number) : provision())}
           />
         </Box>
       </Box>

@@ -5,10 +5,13 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { registerRoutes } from '@core/services/navigation/registered-routes';
 import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { oonCheckScreens } from '../features/bill-pay-check/routes';
 import BillPayCheckConfirmationScreen from '../features/bill-pay-check/screens/BillPayCheckConfirmationScreen';
+import { oonMortgageScreens } from '../features/bill-pay-lender/routes';
 import MortgageAutopaySetupScreen from '../features/bill-pay-lender/screens/MortgageAutopaySetupScreen';
 import VerifyYourLoanNumberScreen from '../features/bill-pay-lender/screens/VerifyYourLoanNumberScreen';
 import { ZELK_CARD } from './test-support';
@@ -22,6 +25,8 @@ const ANSWERS: Record<string, object> = {
   '/rpps/billers/larch': { id: 'larch', name: 'Larch' },
 };
 const HELD_PARTY = { paymentPartyId: ZELK_CARD.id, paymentPartyType: 'ZELK_CARD' };
+
+registerRoutes([...oonCheckScreens, ...oonMortgageScreens]);
 
 afterEach(() => {
   for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
