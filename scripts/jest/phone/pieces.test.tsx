@@ -40,6 +40,7 @@ import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { ReviewTotal } from '@kit/screen/ReviewPage';
 import { ErrorState } from '@kit/screen/states';
+import { TotalLine } from '@kit/screen/TotalLine';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -372,6 +373,7 @@ test('a screen reader says once what goes wrong, and the quantity and total afte
     <GestureHandlerRootView>
       <Stepper label="Tickets" value={value} />
       <ReviewTotal label="You pay" amount={`$${value}`} />
+      <TotalLine label="Due now" value={`$${value}`} />
       <Button content="Pay" size="large" offReason={value > 1 ? 'Your credit pays for one' : 'Choose a day'} />
       <ErrorText>{error}</ErrorText>
       {error && <ErrorState title="We couldn’t load your cart" error={undefined} />}
@@ -391,6 +393,7 @@ test('a screen reader says once what goes wrong, and the quantity and total afte
     '1 in your cart. Ready to order',
     '2',
     'You pay $2',
+    'Due now $2',
     'Your credit pays for one',
     '2 in your cart. Ready to order',
     'Only two are left.',

@@ -3,6 +3,8 @@ import { Icon } from '@kit/icons/Icon';
 import { Divider } from '@kit/layout/Divider';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { liveRegion } from '@kit/toasts/live-region';
+import { Announcement } from '@kit/typography/Announcement';
 import { Body, Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { formatStorefrontPrice } from '../rules';
@@ -65,14 +67,17 @@ export function TotalCost({ cash, points, credit, zelkCash = 0, type }: TotalCos
     points > 0 && `${formatNumber(points)} pts`,
     zelkCash > 0 && `${formatStorefrontPrice(zelkCash)} Zelk Cash`,
   ].filter(Boolean);
+  const total = formatStorefrontPrice(cash);
+  const rest = others.length > 0 && `and ${others.join(' and ')}`;
   return (
-    <View style={isFooter ? styles.start : styles.end}>
-      <Strong.Xs tabular>{formatStorefrontPrice(cash)}</Strong.Xs>
-      {others.length > 0 && (
+    <View {...(isFooter && liveRegion)} style={isFooter ? styles.start : styles.end}>
+      <Strong.Xs tabular>{total}</Strong.Xs>
+      {rest && (
         <Secondary.Sm tabular style={isFooter ? undefined : styles.right}>
-          {`and ${others.join(' and ')}`}
+          {rest}
         </Secondary.Sm>
       )}
+      {isFooter && <Announcement>{`You pay ${total} ${rest || ''}`}</Announcement>}
     </View>
   );
 }

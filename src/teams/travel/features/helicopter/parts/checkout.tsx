@@ -6,6 +6,7 @@ import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { CoreImage } from '@kit/images/CoreImage';
 import { ValueLine } from '@kit/screen/rows';
+import { TotalLine } from '@kit/screen/TotalLine';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -80,7 +81,6 @@ export function BladeFlightSummaryCard({ flight, fareName, passengers }: Summary
 
 /** What the order costs, and what pays for it. */
 export function BladeCheckoutPaymentSummary({ price, passengers }: { price: BladeOrderPrice; passengers: number }) {
-  const styles = useThemedStyles(themedStyles);
   const { isLoading, enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
   const { seats, upgrades, credits, afterCredits, due } = price;
   return (
@@ -104,10 +104,7 @@ export function BladeCheckoutPaymentSummary({ price, passengers }: { price: Blad
             value={`-${formatAmount(Math.min(enabledPointsInDollars, afterCredits))}`}
           />
         )}
-        <View style={styles.total}>
-          <Strong.Xs>Due now</Strong.Xs>
-          <Strong.Xs tabular>{formatAmount(due)}</Strong.Xs>
-        </View>
+        <TotalLine label="Due now" value={formatAmount(due)} />
       </View>
     </Card>
   );
@@ -126,5 +123,4 @@ const themedStyles = createThemedStyleSheet({
   },
   meta: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 6 },
   metaItem: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  total: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 16, paddingTop: 12 },
 });

@@ -1,6 +1,7 @@
 import { useToday } from '@core/services/time/use-time';
 import { ValueLine } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
+import { TotalLine } from '@kit/screen/TotalLine';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
@@ -11,7 +12,7 @@ import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
 import { View } from 'react-native';
 import { PostPaidTravelCreditNotice } from '../../hotel-checkout/parts/PostPaidTravelCreditNotice';
-import { DueAtPropertyCard, RoomUpgradeLine, TaxesAndFees, TotalLine } from '../../hotel-checkout/parts/price-rows';
+import { DueAtPropertyCard, RoomUpgradeLine, TaxesAndFees } from '../../hotel-checkout/parts/price-rows';
 import { getPriceLines } from '../../hotel-checkout/rules';
 import { PaymentMethodCard } from '../../travel-checkout/parts/booking-details';
 import { getCancellationFeeLine, getPaidLine, getTotalLabel } from '../rules';

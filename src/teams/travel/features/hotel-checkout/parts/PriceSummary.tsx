@@ -1,6 +1,7 @@
 import type { DollarAmount, Dollars, Points } from '@core/services/format/money';
 import { pluralizeUnit } from '@core/services/text/words';
 import { ValueLine } from '@kit/screen/rows';
+import { TotalLine } from '@kit/screen/TotalLine';
 import { Card } from '@kit/surfaces/cards/Card';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { formatPostPaidForeignCurrencyAmounts } from '@travel/hotels/payments';
@@ -12,7 +13,7 @@ import { getRefundLines } from '../../hotel-booking/rules';
 import { getCreditLines, sumCredits } from '../../travel-checkout/rules';
 import type { TravelCredit } from '../../travel-checkout/types';
 import { getPaymentSplit, getPriceLines, getStayPrice } from '../rules';
-import { DueAtPropertyCard, RoomUpgradeLine, TaxesAndFees, TotalLine } from './price-rows';
+import { DueAtPropertyCard, RoomUpgradeLine, TaxesAndFees } from './price-rows';
 
 interface Props {
   quote: HotelQuote;

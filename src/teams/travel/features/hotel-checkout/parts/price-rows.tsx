@@ -4,7 +4,7 @@ import { openLink } from '@core/services/links/open-link';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { ValueLine } from '@kit/screen/rows';
-import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { formatAmount } from '@travel/amounts';
@@ -98,30 +98,6 @@ export function TaxesAndFees({ taxes, fees, currency }: TaxesProps) {
   );
 }
 
-interface TotalProps {
-  label: string;
-  value: string;
-  note?: string;
-}
-
-export const TotalLine = ({ label, value, note }: TotalProps) => (
-  <Box
-    role="group"
-    aria-label={`${label} ${value}`}
-    flexDirection="row"
-    flexWrap="wrap"
-    justifyContent="space-between"
-    columnGap="between-lg"
-    pt="padding-md"
-  >
-    <Strong.Xs style={{ flexShrink: 1 }}>{label}</Strong.Xs>
-    <View style={styles.total}>
-      <Strong.Xs tabular>{value}</Strong.Xs>
-      {note && <Secondary.Xs>{note}</Secondary.Xs>}
-    </View>
-  </Box>
-);
-
 /** Zelk Cash pays for an upgrade when the stay is booked, also when the property charges the stay itself. */
 export const RoomUpgradeLine = ({ cost = 0, label = 'Room upgrade' }: { cost?: DollarAmount; label?: string }) =>
   cost > 0 ? <ValueLine label={label} value={`${formatAmount(cost)} in Zelk Cash`} /> : null;
@@ -143,5 +119,4 @@ const styles = StyleSheet.create({
   info: { marginTop: 8, marginBottom: 4 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16, paddingVertical: 5 },
   label: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 5 },
-  total: { flexShrink: 1, alignItems: 'flex-end', marginStart: 'auto' },
 });

@@ -5,6 +5,7 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
+import { TotalLine } from '@kit/screen/TotalLine';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -116,10 +117,7 @@ export const PriceCard = ({ lines, total }: { lines: (PriceLine | false)[]; tota
   <Card layout="dense" shadowMode="xSmallBottom">
     <View>
       {lines.map((line) => line && <ValueLine key={line.label} {...line} />)}
-      <Box flexDirection="row" flexWrap="wrap" justifyContent="space-between" gap="between-lg" pt="padding-md">
-        <Strong.Xs>{total.label}</Strong.Xs>
-        <Strong.Xs tabular>{total.value}</Strong.Xs>
-      </Box>
+      <TotalLine {...total} />
     </View>
   </Card>
 );
