@@ -5,13 +5,14 @@ import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/can
 import { paymentTypes } from '@core/features/pay-rent/constants';
 import { formatLandlordAddress } from '@core/features/residence/address';
 import { landlordSaved } from '@core/features/residence/property-state';
+import { OTHER_HOME } from '@core/features/residence/recheck-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { LandlordAddress, LandlordForm } from '@core/features/residence/types';
 import type { RootState } from '@core/features/store/slices';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { showNotification } from '@core/features/ui/notifications';
 import type { ActionContext } from '@core/features/unit-connection/create-action';
-import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
+import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { CardErrors, UserErrors } from '@core/services/errors/zelk-error-codes';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
@@ -89,10 +90,11 @@ const landlordSave = <Form extends LandlordForm>(
       showSaved(dispatch, form);
       return toLandlordBody(form);
     } catch (err) {
+      // The member has been told.
+      if (checkIsSameErrorCode(err, OTHER_HOME)) return rejectWithValue({});
       const sheet = sheetFor(err, form);
       if (!sheet) extra.handleError({ err, tags: { svc } });
-      const title = getErrorMessage(err, 'Could not set property manager');
-      dispatch(sheet ?? showNotification({ type: 'error', title }));
+      dispatch(sheet ?? showNotification({ type: 'error', title: 'Could not set property manager' }));
       return rejectWithValue({});
     }
   });

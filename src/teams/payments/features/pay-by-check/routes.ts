@@ -24,6 +24,7 @@ export const checkScreens: RouteEntry[] = [
     name: 'PayByCheck',
     path: ScreenPaths.PayByCheck,
     getComponent: lazyScreen(() => import('./screens/PayByCheckScreen')),
+    isHomeForm: true,
   },
   { name: 'ScanCheck', getComponent: lazyScreen(() => import('./screens/ScanCheckScreen')) },
   {
