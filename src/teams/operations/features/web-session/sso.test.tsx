@@ -1,10 +1,13 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { openAuthLink } from '@core/services/links/open-link';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { openSystemLink } from '@platform/links';
 import { NavigationContext } from '@react-navigation/native';
-import { act, render } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { startWebSession } from './requests';
+import { startWebSession, WEB_SESSION_END } from './requests';
 import SSO from './screens/SSO';
 
 jest.mock('@core/services/links/open-link', () => ({
@@ -13,6 +16,8 @@ jest.mock('@core/services/links/open-link', () => ({
 }));
 jest.mock('./requests', () => ({ ...jest.requireActual('./requests'), startWebSession: jest.fn() }));
 
+const createStore = () => createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
+
 test.each([
   ['opens for a member who waits for it', true, 1],
   ['stays closed for one who has gone on', false, 0],
@@ -20,11 +25,10 @@ test.each([
   jest.mocked(openAuthLink).mockClear();
   jest.mocked(startWebSession).mockResolvedValue('https://zelk.test/once');
   const navigation = { isFocused: () => isFocused, addListener: () => () => {}, canGoBack: () => true };
-  const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
   const route = { params: { target: 'CARD_APPLICATION' } };
   await act(async () =>
     render(
-      <Provider store={store}>
+      <Provider store={createStore()}>
         <NavigationContext value={navigation as never}>
           <SSO route={route as never} />
         </NavigationContext>
@@ -32,4 +36,13 @@ test.each([
     ),
   );
   expect(openAuthLink).toHaveBeenCalledTimes(times);
+});
+
+test('a member who goes back to the app and finishes on the web site after all is led on', async () => {
+  jest.mocked(startWebSession).mockResolvedValue('https://zelk.test/once');
+  const sso = { name: 'SSO', params: { target: 'CARD_APPLICATION' } };
+  renderScreen(createStore(), { HomeTabs: null, SSO }, { routes: [{ name: 'HomeTabs' }, sso] });
+  await screen.findByText('Not done yet?');
+  await act(() => openSystemLink(WEB_SESSION_END));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs');
 });

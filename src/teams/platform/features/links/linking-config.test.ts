@@ -172,12 +172,13 @@ test('a short link that takes long to look up does not lead away from a newer li
   expect(opened).toEqual(['zelkrewards://wallet']);
 });
 
-test('a page of the website that has no screen opens in the in-app browser, and a modal stays open', async () => {
+test('a page of the website that has no screen opens in the in-app browser, and no link without one closes a modal', async () => {
   jest.mocked(getInitialLink).mockResolvedValue(TERMS);
   expect(await linking.getInitialURL?.()).toBeNull();
   showScreen('Merchant');
   const { opened, arrive } = run();
   await arrive(TERMS);
+  await arrive('zelkrewards://sso/done');
   expect(openPage.mock.calls).toEqual([[TERMS], [TERMS]]);
   expect(root.goBack).not.toHaveBeenCalled();
   expect(opened).toEqual([]);

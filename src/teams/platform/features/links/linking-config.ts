@@ -155,6 +155,8 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
 
     function handle(link: string) {
       const url = rewriteLegacyDeepLink(link);
+      // One that leads to no screen, such as the end of a page on the website, closes none.
+      if (!resolve(url).state) return;
       const modal = modalOnTop();
       // An older link that still waits for a modal to close would open over this one.
       const isClosing = waiting !== undefined;

@@ -6,6 +6,8 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
+import { onLink } from '@platform/links';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isWebTarget, readWebSessionMessage, startWebSession, WEB_SESSION_END } from '../requests';
 
@@ -28,42 +30,55 @@ export default function SSO({ route, onClose }: ScreenProps<'SSO'> & { onClose?:
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
   const isUnderWay = useRef(false);
+  const address = useRef('');
   const [state, setState] = useState<State>('opening');
+  const [isDone, setDone] = useState(false);
 
-  async function run(): Promise<State | 'done'> {
-    if (!isWebTarget(target)) return 'failed';
-    try {
-      const address = await startWebSession(target, queryString);
-      // The web site doesn't open over a screen to which the member has gone on.
-      if (!navigation.isFocused()) return 'left';
-      const result = await openAuthLink(address, WEB_SESSION_END);
-      const message = result.type === 'success' ? readWebSessionMessage(result.url, address) : undefined;
-      // Also when the page was closed early: the claim may have gone through by then.
-      if (target === 'MORTGAGE_CLAIM') await finishMortgageClaim(dispatch, message);
-      // Without an address the page couldn't be watched, or hasn't even opened.
-      return result.type === 'success' && result.url ? 'done' : 'left';
-    } catch {
-      return 'failed';
-    }
+  /** Without a link the page was closed, couldn't be watched, or hasn't even opened. */
+  async function finish(link?: string): Promise<State | 'done'> {
+    // Also when the page was closed early: the claim may have gone through by then.
+    if (target === 'MORTGAGE_CLAIM') await finishMortgageClaim(dispatch, readWebSessionMessage(link, address.current));
+    return link ? 'done' : 'left';
   }
 
-  async function open() {
+  async function visit(): Promise<State | 'done'> {
+    if (!isWebTarget(target)) return 'failed';
+    address.current = await startWebSession(target, queryString);
+    // The web site doesn't open over a screen to which the member has gone on.
+    if (!navigation.isFocused()) return 'left';
+    const result = await openAuthLink(address.current, WEB_SESSION_END);
+    return finish(result.type === 'success' ? result.url : undefined);
+  }
+
+  async function run(work: () => Promise<State | 'done'>) {
     if (isUnderWay.current) return;
     isUnderWay.current = true;
     setState('opening');
-    const outcome = await run();
+    const outcome = await work().catch((): State => 'failed');
     isUnderWay.current = false;
-    if (outcome !== 'done') setState(outcome);
-    // The page lies beside the app in a browser, so the member can be elsewhere by now.
-    else if (!navigation.isFocused()) return;
-    else if (!redirectRouteName) leave();
+    if (outcome === 'done') setDone(true);
+    else setState(outcome);
+  }
+
+  const leadOn = useEffectEvent(() => {
+    if (!redirectRouteName) leave();
     // A tab isn't a screen of this stack; going to it closes this one.
     else if (isHomeTab(redirectRouteName)) navigateTo(redirectRouteName);
     else navigation.replace(redirectRouteName);
-  }
+  });
+  // The page lies beside the app in a browser, so the member can be elsewhere when it ends.
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isDone && isFocused) leadOn();
+  }, [isDone, isFocused]);
 
-  const start = useEffectEvent(() => void open());
+  const start = useEffectEvent(() => void run(visit));
+  const finishLate = useEffectEvent((link: string) => {
+    if (link.startsWith(WEB_SESSION_END)) void run(() => finish(link));
+  });
   useEffect(() => start(), []);
+  // An Android phone leaves the page open for a member who goes back to the app, and they can still finish there.
+  useEffect(() => onLink((link) => finishLate(link)), []);
 
   return (
     <Page key={state} testID="sso" {...TEXTS[state]} leave="close" onLeave={leave}>
@@ -72,7 +87,7 @@ export default function SSO({ route, onClose }: ScreenProps<'SSO'> & { onClose?:
         size="large"
         behavior="fill"
         isLoading={state === 'opening'}
-        onPress={() => void open()}
+        onPress={() => void run(visit)}
       />
     </Page>
   );
