@@ -1,5 +1,6 @@
 import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatDate } from '@core/services/time/date-pattern';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { AmountRow } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -34,8 +35,8 @@ interface Props {
   /** The full feed also names the credits that the two amounts at the row's end leave out. */
   mobileEnabledActivityFeed?: boolean;
   shouldHideBenefits?: boolean;
-  /** Takes the place of the date, as in a list under dates. */
-  note?: string;
+  /** When it happened or, in a list under dates, of what kind it is. */
+  note: string;
   /** A line of its own above the date. */
   eyebrow?: ReactNode;
 }
@@ -45,7 +46,7 @@ export function RecentActivityItem({
   onPress,
   mobileEnabledActivityFeed,
   shouldHideBenefits,
-  note = describeDay(activityItem),
+  note,
   eyebrow,
 }: Props) {
   const entry = shouldHideBenefits ? { ...activityItem, benefits: [] } : activityItem;
@@ -68,7 +69,7 @@ export function RecentActivityItem({
   );
 }
 
-/** An entry that opens its details. */
+/** An entry under its month, which opens its details. */
 export function ActivityRow({
   item,
   mobileEnabledActivityFeed,
@@ -78,6 +79,7 @@ export function ActivityRow({
     <RecentActivityItem
       activityItem={item}
       mobileEnabledActivityFeed={mobileEnabledActivityFeed}
+      note={describeDay(item, formatDate(new Date(item.datetime), 'MMM D'))}
       onPress={() => navigateTo('RewardsActivityDetails', { transactionId: item.uuid })}
     />
   );

@@ -16,7 +16,11 @@ test('periods reach back over a new year, and each covers whole days on the devi
   ]);
 });
 
+beforeAll(() => jest.useFakeTimers({ now }));
+afterAll(() => jest.useRealTimers());
+
 test.each([
+  [{ datetime: midnight(2025, 11, 28), viewState: 'SETTLED' }, 'Dec 28, 2025', ['+120 pts', '+$5.00']],
   [{ viewState: 'PENDING', displayBenefits: true }, 'Jan 9 · Pending', ['+120 pts', '+$5.00']],
   [{ viewState: 'SETTLED', displayBenefits: false }, 'Jan 9', ['+120 pts']],
   [{ totalPoints: -940, benefits: [{ name: 'Zelk Cash', amount: -5 }] }, 'Jan 9', ['−940 pts', '−$5.00']],

@@ -1,4 +1,5 @@
 import { ActivitySource, type RewardsActivityEntry } from '@core/features/loyalty/types';
+import { getDateString } from '@core/features/member-day/rules';
 import { formatPointsChange } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -65,9 +66,9 @@ export function withMonthHeadings(entries: RewardsActivityEntry[]): (string | Re
 
 export const signedDollars = (dollars: number) => `${dollars > 0 ? '+' : ''}${toCurrencyString(dollars)}`;
 
-/** "Dec 28", or "Dec 28 · Pending" for what isn't final yet. */
-export const describeDay = ({ datetime, viewState }: RewardsActivityEntry) =>
-  `${formatDate(new Date(datetime), 'MMM D')}${viewState === 'PENDING' ? ' · Pending' : ''}`;
+/** "Dec 28", or "Dec 28 · Pending" for what isn't final yet. A list under months can leave out the year. */
+export const describeDay = ({ datetime, viewState }: RewardsActivityEntry, day = getDateString(datetime)) =>
+  viewState === 'PENDING' ? `${day} · Pending` : day;
 
 /** The credits to show with an entry, each in dollars. One without an amount says nothing. */
 export const listedBenefitsOf = ({ benefits, displayBenefits }: RewardsActivityEntry) =>

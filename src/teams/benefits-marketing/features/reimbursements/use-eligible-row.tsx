@@ -1,7 +1,7 @@
+import { getDateString } from '@core/features/member-day/rules';
 import { ClickEventName, ComponentName, pharmacyLog } from '@core/features/pharmacy/events';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { formatCents } from '@core/services/format/money';
-import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Transaction } from './parts/Transaction';
@@ -19,7 +19,7 @@ export function useEligibleTransactionRowRenderer() {
   return (purchase: PharmacyTransaction) => {
     const { store } = splitLocation(purchase.location);
     const amount = formatCents(purchase.hsaFsaTransferableAmountCents);
-    const day = formatDate(new Date(purchase.transactionTime), 'MMM D');
+    const day = getDateString(purchase.transactionTime);
 
     function press() {
       pharmacyLog(ComponentName.EligibleTransactionsList).click(ClickEventName.ReimburseButtonPressed);

@@ -1,6 +1,6 @@
+import { getDateString } from '@core/features/member-day/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { formatCents } from '@core/services/format/money';
-import { formatDate } from '@core/services/time/date-pattern';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Transaction } from './parts/Transaction';
@@ -13,7 +13,7 @@ export function useReimbursedRowRenderer() {
   return (purchase: PharmacyTransaction) => {
     const { claimStatus, claimSubmittedTime, transactionTime } = purchase;
     const amount = formatCents(purchase.hsaFsaTransferableAmountCents);
-    const day = formatDate(new Date(claimSubmittedTime ?? transactionTime), 'MMM D');
+    const day = getDateString(claimSubmittedTime ?? transactionTime);
     const { label, tone } = describeClaimStatus(claimStatus);
     return (
       <Transaction.ListItem

@@ -1,4 +1,4 @@
-import { formatDate } from '@core/services/time/date-pattern';
+import { getDateString } from '@core/features/member-day/rules';
 import { Badge } from '@kit/controls/badges/Badge';
 import { LinkRow } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -26,7 +26,7 @@ export const RequestItem = ({ request, onPress }: { request: MaintenanceRequest;
     maxLines={2}
     note={
       <Box gap="between-2xs" alignItems="flex-start">
-        <Secondary.Xs>{`Reported ${formatDate(new Date(request.createdAt), 'MMM D')}`}</Secondary.Xs>
+        <Secondary.Xs>{`Reported ${getDateString(request.createdAt)}`}</Secondary.Xs>
         <StatusBadge request={request} />
       </Box>
     }

@@ -1,8 +1,8 @@
+import { getDateString } from '@core/features/member-day/rules';
 import { canOrderAgain, isEligibleTransaction } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { formatCents } from '@core/services/format/money';
-import { formatDate } from '@core/services/time/date-pattern';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -26,7 +26,7 @@ export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransacti
   const isClaimed = Boolean(claimStatus);
   const canReimburse = useIsClaimingOn() && isEligibleTransaction(purchase) && !isPending;
   const status = describeClaimStatus(claimStatus);
-  const day = formatDate(new Date(purchase.transactionTime), 'MMM D');
+  const day = getDateString(purchase.transactionTime);
   const total = formatCents(purchase.transactionAmountCents);
 
   function open() {

@@ -1,7 +1,7 @@
 import { Markdown, type MarkdownRule } from '@app/teams/platform/features/content/markdown/Markdown';
 import { safeAddress } from '@app/teams/platform/features/content/markdown/safe-address';
+import { getDateString } from '@core/features/member-day/rules';
 import { getInitialsFromFullName } from '@core/services/format/initials';
-import { formatDate } from '@core/services/time/date-pattern';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Avatar } from '@kit/controls/thumbnails/Avatar';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -24,7 +24,7 @@ interface AuthorProps {
 
 export function AmbrelAuthorArea({ post, isExpired, isViewed, isViewedLoading }: AuthorProps) {
   const { authorName, authorDescription, authorHeadshot, tags, publishDateTime, pinned } = post;
-  const day = formatDate(new Date(publishDateTime), 'MMM D');
+  const day = getDateString(publishDateTime);
   const flexBasis = 150 * useTextScale();
   const isNew = !isViewed && !isViewedLoading && !isExpired;
   return (

@@ -1,7 +1,7 @@
+import { getDateString } from '@core/features/member-day/rules';
 import type { SwagOrder } from '@core/features/merch/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
-import { formatDate } from '@core/services/time/date-pattern';
 import { Badge } from '@kit/controls/badges/Badge';
 import { CopyToClipboardButton } from '@kit/controls/buttons/CopyToClipboardButton';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -81,7 +81,7 @@ export function OrderHistoryOrderSection({ order }: { order: SwagOrder }) {
             <Strong.Xs numberOfLines={2}>{title}</Strong.Xs>
             <Secondary.Sm tabular>
               {[
-                placedAt && formatDate(new Date(placedAt), 'MMM D'),
+                placedAt && getDateString(placedAt),
                 pluralizeUnit({ count, singularUnitName: 'item', showCount: true }),
                 formatOrderTotal(order),
               ]

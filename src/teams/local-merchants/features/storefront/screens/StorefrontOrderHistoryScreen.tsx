@@ -1,6 +1,6 @@
+import { getDateString } from '@core/features/member-day/rules';
 import type { StorefrontOrderRecord } from '@core/features/storefront/types';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { formatDate } from '@core/services/time/date-pattern';
 import { Image } from '@kit/images/Image';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
@@ -46,9 +46,7 @@ function OrderRow({ order }: { order: StorefrontOrderRecord }) {
       title={describeItems(items)}
       note={
         <View>
-          <Secondary.Xs>
-            {[placedAt && formatDate(new Date(placedAt), 'MMM D'), state].filter(Boolean).join(' · ')}
-          </Secondary.Xs>
+          <Secondary.Xs>{[placedAt && getDateString(placedAt), state].filter(Boolean).join(' · ')}</Secondary.Xs>
           <Secondary.Xs tabular>{getCostTextForOrderListItem(order)}</Secondary.Xs>
         </View>
       }

@@ -1,6 +1,6 @@
 import { useTask } from '@app/shared/tasks/use-task';
+import { getDateString } from '@core/features/member-day/rules';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Page } from '@kit/screen/Page';
@@ -74,7 +74,7 @@ function LeadPage({ lead }: { lead: Lead }) {
               key={id}
               icon="document-lines-regular"
               title={fileName}
-              note={[version && `Version ${version}`, uploadedAt && formatDate(new Date(uploadedAt), 'MMM D')]
+              note={[version && `Version ${version}`, uploadedAt && getDateString(uploadedAt)]
                 .filter(Boolean)
                 .join(' · ')}
               trailing={

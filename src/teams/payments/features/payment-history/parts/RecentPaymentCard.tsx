@@ -1,4 +1,5 @@
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
+import { getDateString } from '@core/features/member-day/rules';
 import { displayStatusOf, getPaymentInfo } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -9,7 +10,6 @@ import { Caret } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
-import { formatTime } from '../rules';
 import { BnplPaymentLogo } from './BnplPaymentLogo';
 import { PaymentStatusBadge, PaymentStatusMessage } from './status';
 
@@ -34,7 +34,7 @@ export function RecentPaymentCard({ payment }: { payment?: PaymentHistoryItem })
                 {formatOptionalCents(payment.amountCents)}
               </Strong.Lg>
               <Secondary.Xs>
-                {[getPaymentInfo(payment), formatTime(payment.time, 'MMM D')].filter(Boolean).join(' · ')}
+                {[getPaymentInfo(payment), payment.time && getDateString(payment.time)].filter(Boolean).join(' · ')}
               </Secondary.Xs>
             </Box>
             <Box alignItems="flex-end" gap="between-sm">

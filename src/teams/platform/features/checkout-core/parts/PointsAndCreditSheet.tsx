@@ -46,7 +46,7 @@ const CreditRow = ({ credit, isPicked, onPress }: CreditRowProps) => (
       <Box gap="between-3xs">
         <Strong.Xxs>{`${formatCurrencyIncludingCents.format(credit.value)} dining credit`}</Strong.Xxs>
         {credit.expirationDate && (
-          <Secondary.Xs>{`Until ${formatCalendarDate(credit.expirationDate, 'MMMM D')}`}</Secondary.Xs>
+          <Secondary.Xs>{`Until ${formatCalendarDate(credit.expirationDate, 'MMMM D, YYYY')}`}</Secondary.Xs>
         )}
       </Box>
     }
