@@ -1,6 +1,7 @@
 import { openExternalLink } from '@core/services/links/open-link';
 import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
@@ -35,13 +36,11 @@ const QuestionSheet = ({ isVisible, onClose, title, question, closeLabel, action
         />
       </Box>
       <Secondary.Md>{question}</Secondary.Md>
-      <Box flexDirection="row" gap="between-sm" mt="between-md">
-        <Box flex={1}>
+      <Box mt="between-md">
+        <ButtonRow>
           <Button content="Cancel" color="secondary" behavior="fill" onPress={onClose} />
-        </Box>
-        <Box flex={1}>
           <Button behavior="fill" {...action} />
-        </Box>
+        </ButtonRow>
       </Box>
     </Box>
   </SheetDialog>

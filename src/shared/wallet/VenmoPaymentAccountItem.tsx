@@ -1,6 +1,7 @@
 import type { VenmoPaymentMethod } from '@core/features/wallet/types';
 import { formatVenmoPaymentMethodSubtitle } from '@core/features/wallet/venmo';
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { StackedTiltedThumbnails } from '@kit/controls/thumbnails/StackedTiltedThumbnails';
 import type { ThumbnailProps } from '@kit/controls/thumbnails/Thumbnail';
@@ -103,31 +104,27 @@ export function VenmoPaymentAccountItem({ method, isBroken = false, linking }: P
             </Box>
           </Row>
           {funding && <Paragraph.Md>{funding}</Paragraph.Md>}
-          <Row style={styles.buttons}>
-            <Box flex={1}>
-              <Button
-                content="Unlink"
-                color="secondary"
-                size="large"
-                behavior="fill"
-                onPress={() => {
-                  details.current?.close();
-                  confirmation.current?.open();
-                }}
-              />
-            </Box>
-            <Box flex={1}>
-              <Button
-                content="Relink"
-                size="large"
-                behavior="fill"
-                onPress={() => {
-                  details.current?.close();
-                  void linking.link();
-                }}
-              />
-            </Box>
-          </Row>
+          <ButtonRow>
+            <Button
+              content="Unlink"
+              color="secondary"
+              size="large"
+              behavior="fill"
+              onPress={() => {
+                details.current?.close();
+                confirmation.current?.open();
+              }}
+            />
+            <Button
+              content="Relink"
+              size="large"
+              behavior="fill"
+              onPress={() => {
+                details.current?.close();
+                void linking.link();
+              }}
+            />
+          </ButtonRow>
         </Box>
       </SheetPartial>
       <SheetPartial ref={confirmation} accessibilityLabel="Unlink Venmo?" testID="venmo-unlink">
@@ -163,5 +160,4 @@ const styles = StyleSheet.create({
   button: { alignSelf: 'center', marginTop: 4 },
   pressed: { padding: 16, gap: 8, borderRadius: 16 },
   head: { gap: 12 },
-  buttons: { gap: 12 },
 });

@@ -1,5 +1,6 @@
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -89,14 +90,10 @@ export interface Actions {
 export function ActionButtons({ onRetry, onDisconnect }: Actions) {
   if (!onRetry && !onDisconnect) return null;
   return (
-    <Box flexDirection="row" gap="between-sm" alignSelf="stretch">
-      {onRetry && (
-        <Box flex={1}>
-          <RetryButton color="contrast" size="medium" behavior="fill" onRetry={onRetry} />
-        </Box>
-      )}
-      {onDisconnect && (
-        <Box flex={1}>
+    <Box alignSelf="stretch">
+      <ButtonRow>
+        {onRetry && <RetryButton color="contrast" size="medium" behavior="fill" onRetry={onRetry} />}
+        {onDisconnect && (
           <Button
             content="Disconnect"
             color="destructive"
@@ -105,8 +102,8 @@ export function ActionButtons({ onRetry, onDisconnect }: Actions) {
             behavior="fill"
             onPress={onDisconnect}
           />
-        </Box>
-      )}
+        )}
+      </ButtonRow>
     </Box>
   );
 }

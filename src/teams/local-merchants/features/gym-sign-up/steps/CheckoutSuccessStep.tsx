@@ -2,6 +2,7 @@ import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import type { SignUpBenefit } from '@core/features/gym/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -28,22 +29,16 @@ interface ActionsProps {
 }
 
 export const CheckoutSuccessActions = ({ onBackToFitness, onManageAccount }: ActionsProps) => (
-  <Box flexDirection="row" gap="between-xs">
-    <Box flex={1}>
-      <Button
-        content="Back to fitness"
-        size="large"
-        behavior="fill"
-        color={onManageAccount ? 'secondary' : 'primary'}
-        onPress={onBackToFitness}
-      />
-    </Box>
-    {onManageAccount && (
-      <Box flex={1}>
-        <Button content="Manage" size="large" behavior="fill" onPress={onManageAccount} />
-      </Box>
-    )}
-  </Box>
+  <ButtonRow>
+    <Button
+      content="Back to fitness"
+      size="large"
+      behavior="fill"
+      color={onManageAccount ? 'secondary' : 'primary'}
+      onPress={onBackToFitness}
+    />
+    {onManageAccount && <Button content="Manage" size="large" behavior="fill" onPress={onManageAccount} />}
+  </ButtonRow>
 );
 
 interface BenefitProps {

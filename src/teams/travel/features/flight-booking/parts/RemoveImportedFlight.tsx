@@ -2,6 +2,7 @@ import { isNotFound } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { Icon } from '@kit/icons/Icon';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -73,27 +74,23 @@ function RemovalContent({ bookingId, source, onRemoved, onClose }: ContentProps)
           {errorText}
         </Body.Sm>
       )}
-      <Box flexDirection="row" gap="between-md">
-        <Box flex={1}>
-          <Button
-            content={flightImportStrings.CANCEL}
-            color="secondary"
-            size="small"
-            behavior="fill"
-            isDisabled={isLoading}
-            onPress={onClose}
-          />
-        </Box>
-        <Box flex={1}>
-          <Button
-            content={flightImportStrings.REMOVE_FLIGHT}
-            size="small"
-            behavior="fill"
-            isLoading={isLoading}
-            onPress={() => void confirm()}
-          />
-        </Box>
-      </Box>
+      <ButtonRow>
+        <Button
+          content={flightImportStrings.CANCEL}
+          color="secondary"
+          size="small"
+          behavior="fill"
+          isDisabled={isLoading}
+          onPress={onClose}
+        />
+        <Button
+          content={flightImportStrings.REMOVE_FLIGHT}
+          size="small"
+          behavior="fill"
+          isLoading={isLoading}
+          onPress={() => void confirm()}
+        />
+      </ButtonRow>
     </Box>
   );
 }

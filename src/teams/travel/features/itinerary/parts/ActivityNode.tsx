@@ -7,6 +7,7 @@ import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { openLink } from '@core/services/links/open-link';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -94,23 +95,17 @@ function ActivityDetails({ item, activity, tripId, onEdit, onClose }: DetailsPro
           <LinkifiedText selectable text={activity.description} onLinkPress={(url) => void openLink(url)} />
         )}
       </Box>
-      <Box flexDirection="row" gap="between-sm">
-        <Box flex={1}>
-          <ConfirmedAction
-            label="Remove"
-            question="Remove this activity?"
-            text={`“${activity.title}” will no longer be part of your trip.`}
-            confirmLabel="Remove"
-            isLoading={isLoading || pending !== undefined}
-            onConfirm={() => void remove()}
-          />
-        </Box>
-        {!isProposed && (
-          <Box flex={1}>
-            <Button content="Edit" size="large" behavior="fill" onPress={onEdit} />
-          </Box>
-        )}
-      </Box>
+      <ButtonRow>
+        <ConfirmedAction
+          label="Remove"
+          question="Remove this activity?"
+          text={`“${activity.title}” will no longer be part of your trip.`}
+          confirmLabel="Remove"
+          isLoading={isLoading || pending !== undefined}
+          onConfirm={() => void remove()}
+        />
+        {!isProposed && <Button content="Edit" size="large" behavior="fill" onPress={onEdit} />}
+      </ButtonRow>
     </Box>
   );
 }

@@ -9,6 +9,7 @@ import { formatDate } from '@core/services/time/date-pattern';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -180,13 +181,11 @@ const DiscardDialog = ({ isOpen, onKeep, onDiscard }: DiscardDialogProps) => (
     <Box gap="between-sm" pt="padding-4xl">
       <Heading.Sm>Discard your changes?</Heading.Sm>
       <Secondary.Md>What you entered won’t be saved.</Secondary.Md>
-      <Box flexDirection="row" gap="between-md" mt="between-md">
-        <Box flex={1}>
+      <Box mt="between-md">
+        <ButtonRow>
           <Button content="Discard" behavior="fill" color="secondary" onPress={onDiscard} />
-        </Box>
-        <Box flex={1}>
           <Button content="Keep editing" behavior="fill" onPress={onKeep} />
-        </Box>
+        </ButtonRow>
       </Box>
     </Box>
   </SheetDialog>
