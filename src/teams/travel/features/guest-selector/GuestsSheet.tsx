@@ -2,13 +2,13 @@ import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
 import { ChipMenu } from '@kit/controls/chips/ChipMenu';
-import { Stepper } from '@kit/controls/steppers/Stepper';
+import { StepperRow } from '@kit/controls/steppers/StepperRow';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { type RefObject, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AgeSelectorContainer, AgeSelectorTextContainer, ChildAgesContainer } from './parts/layout';
 
 export interface HotelGuests {
@@ -69,21 +69,18 @@ interface CountProps {
 }
 
 const CountRow = ({ label, note, value, min, max, onChange }: CountProps) => (
-  <View style={styles.row}>
-    <View style={styles.text}>
-      <Strong.Xs>{label}</Strong.Xs>
-      {note && <Secondary.Sm>{note}</Secondary.Sm>}
-    </View>
-    <Stepper
-      label={label}
-      size="small"
-      value={value}
-      min={min}
-      max={max}
-      onIncrement={() => onChange(value + 1)}
-      onDecrement={() => onChange(value - 1)}
-    />
-  </View>
+  <StepperRow
+    label={label}
+    value={value}
+    min={min}
+    max={max}
+    onIncrement={() => onChange(value + 1)}
+    onDecrement={() => onChange(value - 1)}
+    style={styles.row}
+  >
+    <Strong.Xs>{label}</Strong.Xs>
+    {note && <Secondary.Sm>{note}</Secondary.Sm>}
+  </StepperRow>
 );
 
 interface Props {
@@ -168,7 +165,4 @@ export function GuestsSheet({ ref, guests, onChange, hasRooms = true }: Props) {
   );
 }
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 68 },
-  text: { flex: 1 },
-});
+const styles = StyleSheet.create({ row: { minHeight: 68 } });

@@ -13,15 +13,15 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
-import { Stepper } from '@kit/controls/steppers/Stepper';
+import type { StepperProps } from '@kit/controls/steppers/Stepper';
+import { StepperRow } from '@kit/controls/steppers/StepperRow';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { type ReactNode, type Ref, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type Ref, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { useFirebaseConnection2 } from '../live/use-split-items';
 import type { SplitPaymentValues } from '../use-split-payment-values';
@@ -90,11 +90,10 @@ function useChangeSplit({ orderId, check, onClose }: Pick<SplitProps, 'orderId' 
   return { change, error, isChanging: isLoading };
 }
 
-const Count = ({ label, children }: { label: string; children: ReactNode }) => (
-  <View style={styles.count}>
-    <Strong.Xxs style={styles.label}>{label}</Strong.Xxs>
-    {children}
-  </View>
+const Count = (props: StepperProps) => (
+  <StepperRow {...props}>
+    <Strong.Xxs>{props.label}</Strong.Xxs>
+  </StepperRow>
 );
 
 function SplitEvenly({ split, ...props }: SplitProps) {
@@ -117,31 +116,25 @@ function SplitEvenly({ split, ...props }: SplitProps) {
       {payers !== undefined && (
         <>
           <EvenSplitBar numberOfPayers={payers} numberOfSharesChosen={own} table={isAsSet ? known : undefined} />
-          <Count label="People at the table">
-            <Stepper
-              label="People at the table"
-              size="small"
-              value={payers}
-              min={MIN_SPLITTERS}
-              max={MAX_SPLITTERS}
-              disabled={split.isLocked}
-              onDecrement={() => setPeople(payers - 1)}
-              onIncrement={() => setPeople(payers + 1)}
-            />
-          </Count>
+          <Count
+            label="People at the table"
+            value={payers}
+            min={MIN_SPLITTERS}
+            max={MAX_SPLITTERS}
+            disabled={split.isLocked}
+            onDecrement={() => setPeople(payers - 1)}
+            onIncrement={() => setPeople(payers + 1)}
+          />
         </>
       )}
-      <Count label="Shares you’re paying">
-        <Stepper
-          label="Shares you’re paying"
-          size="small"
-          value={own}
-          min={1}
-          max={most}
-          onDecrement={() => setShares(own - 1)}
-          onIncrement={() => setShares(own + 1)}
-        />
-      </Count>
+      <Count
+        label="Shares you’re paying"
+        value={own}
+        min={1}
+        max={most}
+        onDecrement={() => setShares(own - 1)}
+        onIncrement={() => setShares(own + 1)}
+      />
       <ErrorText>{error}</ErrorText>
       <Button
         content={
@@ -252,8 +245,3 @@ function ChooseSplit({ check, split, onClose, onChoose }: SplitProps & { onChoos
     </Box>
   );
 }
-
-const styles = StyleSheet.create({
-  count: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
-  label: { flexShrink: 1 },
-});

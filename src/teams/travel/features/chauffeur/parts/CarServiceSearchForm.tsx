@@ -7,13 +7,12 @@ import { parseInTimezone } from '@core/services/time/date-time';
 import { useClock } from '@core/services/time/use-time';
 import { getDeviceZone } from '@core/services/time/zone-offset';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
-import { Stepper } from '@kit/controls/steppers/Stepper';
+import { StepperRow } from '@kit/controls/steppers/StepperRow';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Divider } from '@kit/layout/Divider';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { validateBlacklaneSearchForm } from '@travel/blacklane/checkout-params';
 import { formatBlacklaneDepartAt, getPickupTimeHint } from '@travel/blacklane/pickup-time';
@@ -84,21 +83,18 @@ function PickupTimeField({ date, time, timeZone = getDeviceZone(), onChange }: T
 }
 
 const DurationField = ({ hours, onChange }: { hours: number; onChange: (hours: number) => void }) => (
-  <Box flexDirection="row" alignItems="center" gap="between-md" style={styles.duration}>
-    <View style={styles.text}>
-      <Secondary.Xs>Duration</Secondary.Xs>
-      <Strong.Xxs>Hours</Strong.Xxs>
-    </View>
-    <Stepper
-      label="Hours"
-      size="small"
-      value={hours}
-      min={HOURS.min}
-      max={HOURS.max}
-      onDecrement={() => onChange(hours - 1)}
-      onIncrement={() => onChange(hours + 1)}
-    />
-  </Box>
+  <StepperRow
+    label="Hours"
+    value={hours}
+    min={HOURS.min}
+    max={HOURS.max}
+    onDecrement={() => onChange(hours - 1)}
+    onIncrement={() => onChange(hours + 1)}
+    style={styles.duration}
+  >
+    <Secondary.Xs>Duration</Secondary.Xs>
+    <Strong.Xxs>Hours</Strong.Xxs>
+  </StepperRow>
 );
 
 interface Props {
@@ -218,6 +214,5 @@ export function CarServiceSearchForm({ onBeforeSearch, onSearch }: Props) {
 
 const styles = StyleSheet.create({
   duration: { minHeight: 60, paddingVertical: 8, paddingHorizontal: 14 },
-  text: { flex: 1, gap: 1 },
   subtitle: { textAlign: 'center' },
 });

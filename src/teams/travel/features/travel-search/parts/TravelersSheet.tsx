@@ -1,13 +1,13 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { Button } from '@kit/controls/buttons/Button';
-import { Stepper } from '@kit/controls/steppers/Stepper';
+import { StepperRow } from '@kit/controls/steppers/StepperRow';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { MAX_PASSENGERS } from '@travel/search/party-size';
 import { type RefObject, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 export interface Travelers {
   numAdults: number;
@@ -64,21 +64,19 @@ export function TravelersSheet({ ref, travelers, onChange }: Props) {
           setDraft({ ...changed, numInfants: Math.min(changed.numInfants, changed.numAdults) });
         };
         return (
-          <View key={key} style={styles.row}>
-            <View style={styles.text}>
-              <Strong.Xs>{label}</Strong.Xs>
-              <Secondary.Sm>{note}</Secondary.Sm>
-            </View>
-            <Stepper
-              label={label}
-              size="small"
-              value={draft[key]}
-              min={min}
-              max={mostOf[key]}
-              onIncrement={() => set(draft[key] + 1)}
-              onDecrement={() => set(draft[key] - 1)}
-            />
-          </View>
+          <StepperRow
+            key={key}
+            label={label}
+            value={draft[key]}
+            min={min}
+            max={mostOf[key]}
+            onIncrement={() => set(draft[key] + 1)}
+            onDecrement={() => set(draft[key] - 1)}
+            style={styles.row}
+          >
+            <Strong.Xs>{label}</Strong.Xs>
+            <Secondary.Sm>{note}</Secondary.Sm>
+          </StepperRow>
         );
       })}
       {numAdults + numChildren >= MAX_PASSENGERS && (
@@ -89,7 +87,4 @@ export function TravelersSheet({ ref, travelers, onChange }: Props) {
   );
 }
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 72 },
-  text: { flex: 1 },
-});
+const styles = StyleSheet.create({ row: { minHeight: 72 } });
