@@ -7,7 +7,7 @@ import type { TextStyleToken, TypographyCategory, TypographyMode, TypographyWeig
 import { Announcement } from './Announcement';
 import { askForMonoFont } from './fonts';
 import { useLineLimit } from './larger-text';
-import { ScreenTitleContext, TitleRefContext } from './screen-title';
+import { HeadingGrowthContext, ScreenTitleContext, TitleRefContext } from './screen-title';
 import { type GrowingTextStyle, getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
 import { headingProps, pressProps, spokenLabel } from './text-semantics';
 import { getTextStyles, getTokenSize, isTypographyCategory, type TextSizeName } from './typography-tokens';
@@ -134,7 +134,8 @@ export function NewDesignTextComp({
   const sizeKey = getTokenSize(size);
   const token = getTextStyles(type, weight, mode)[sizeKey];
   if (mode === 'mono' && token) askForMonoFont(token.fontFamily);
-  const most = maxFontSizeMultiplier ?? (token && growthOf(token.fontSize));
+  const most =
+    maxFontSizeMultiplier ?? (isHeading ? use(HeadingGrowthContext) : undefined) ?? (token && growthOf(token.fontSize));
   const hugs = behavior === 'hug';
   // A text that shrinks or grows only so far stands where there is no room for more lines.
   const isFixed = hugs || maxFontSizeMultiplier || others.adjustsFontSizeToFit;

@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { AccessibilityInfo } from 'react-native';
 import { Box } from '../styles/Box';
+import { ToolbarElevated } from '../surfaces/toolbar/ToolbarElevated';
 import { globalTheme } from '../theme/theme-object';
 import { Announcement, IsCoveredContext } from './Announcement';
 import { getSize, LabelMapping } from './avatar-text';
@@ -13,7 +14,7 @@ const lines = (element: HTMLElement) => getComputedStyle(element).getPropertyVal
 function declared(element: HTMLElement, property: string) {
   const rules = [...document.styleSheets].flatMap((sheet) => [...sheet.cssRules]) as CSSStyleRule[];
   const values = rules
-    .filter(({ selectorText }) => selectorText?.startsWith('.') && element.matches(selectorText))
+    .filter(({ selectorText }) => /^\.[^:]+$/.test(selectorText) && element.matches(selectorText))
     .map((rule) => new RegExp(`[ ;{]${property}: ?([^;]+);`).exec(rule.cssText)?.[1]);
   return values.filter(Boolean).at(-1);
 }
@@ -123,10 +124,16 @@ test('text grows with the reader, and what is large stops in time', () => {
       <Body.Md>body</Body.Md>
       <Heading.Md>heading</Heading.Md>
       <Display.Md>display</Display.Md>
+      <ToolbarElevated mainContent={<Heading.Xs>toolbar</Heading.Xs>} />
     </>,
   );
   const size = (text: string) => declared(screen.getByText(text), 'font-size');
-  expect(['body', 'heading', 'display'].map(size)).toEqual(['1rem', 'min(1.25rem, 48px)', 'min(3rem, 60px)']);
+  expect(['body', 'heading', 'display', 'toolbar'].map(size)).toEqual([
+    '1rem',
+    'min(1.25rem, 48px)',
+    'min(3rem, 60px)',
+    'min(1.0625rem, 25.5px)',
+  ]);
 });
 
 test('initials of an avatar', () => {

@@ -3,12 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { LAYOUT } from '../../tokens/sizes';
-import { ScreenTitleContext } from '../../typography/screen-title';
+import { HeadingGrowthContext, ScreenTitleContext } from '../../typography/screen-title';
 import { useLayerTitle } from './layer-title';
 import { titleOpacity } from './title-opacity';
 import type { ToolbarElevatedProps } from './types';
 
 export type { ToolbarElevatedProps } from './types';
+
+const MOST_GROWTH = 1.5;
 
 /** The top of a screen or a sheet: a left action, a title and right actions. */
 export function ToolbarElevated({
@@ -31,7 +33,9 @@ export function ToolbarElevated({
     <ScrolledIn scrollY={isAnimated ? scrollY : undefined}>
       <View id={titleId} style={styles.title}>
         {/* A title that scrolls in repeats the one above the content. */}
-        <ScreenTitleContext value={!isAnimated}>{mainContent}</ScreenTitleContext>
+        <ScreenTitleContext value={!isAnimated}>
+          <HeadingGrowthContext value={MOST_GROWTH}>{mainContent}</HeadingGrowthContext>
+        </ScreenTitleContext>
       </View>
     </ScrolledIn>
   );

@@ -11,7 +11,7 @@ export const SheetCloseToolBar = ({ title, onClose }: { title?: string; onClose:
     hasBackground={false}
     mainContent={
       title && (
-        <Heading.Xs numberOfLines={2} maxFontSizeMultiplier={1.5} style={styles.title}>
+        <Heading.Xs numberOfLines={2} style={styles.title}>
           {title}
         </Heading.Xs>
       )
