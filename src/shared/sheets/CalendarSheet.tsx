@@ -7,6 +7,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { type Ref, useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 import { SheetCloseToolBar } from './SheetCloseToolBar';
@@ -63,6 +64,7 @@ export function CalendarSheet({
   const range = useDateRange({ markerColor: 'element/background/container-high', allowSameDayRange });
   const { selectedStartDate: start, selectedEndDate: end } = range;
   const isSingle = selectionType === 'single';
+  const hasColumns = !useIsWidestText();
   const restore = () => range.setRange({ newStartDate: startDate, newEndDate: endDate });
   const followCaller = useEffectEvent((newStartDate?: string, newEndDate?: string) =>
     range.setRange({ newStartDate, newEndDate }),
@@ -102,9 +104,9 @@ export function CalendarSheet({
       onClosed={restore}
     >
       <Box gap="between-lg">
-        <Box style={styles.row}>
+        <Box flexDirection={hasColumns ? 'row' : 'column'} columnGap="between-sm">
           <DateDisplay label={startDateLabel} day={start} align="flex-start" />
-          {!isSingle && <DateDisplay label={endDateLabel} day={end} align="flex-end" />}
+          {!isSingle && <DateDisplay label={endDateLabel} day={end} align={hasColumns ? 'flex-end' : 'flex-start'} />}
         </Box>
         <Calendar
           {...bounds}
@@ -118,7 +120,6 @@ export function CalendarSheet({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row' },
   unset: { opacity: 0.5 },
   day: { alignSelf: 'stretch', alignItems: 'center' },
   actions: { borderTopWidth: StyleSheet.hairlineWidth },

@@ -5,6 +5,7 @@ import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
 import { Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 import { formatClassPrice } from '../class-price';
 
@@ -51,6 +52,7 @@ export function FitnessClassDetailCard({ fitnessClass, bookingStatus, booking }:
   const price = formatClassPrice(fitnessClass);
   const isBooked = bookingStatus === FitnessClassStateV2.BOOKED;
   const isFree = bookingStatus === FitnessClassStateV2.VELLORA_SEAT_BOOKABLE;
+  const hasColumns = !useIsWidestText();
   return (
     <Box
       bg="element/background/surface"
@@ -69,7 +71,7 @@ export function FitnessClassDetailCard({ fitnessClass, bookingStatus, booking }:
           </View>
         </Row>
       )}
-      <Row alignItems="stretch" style={styles.columns}>
+      <Row alignItems="stretch" style={[styles.columns, !hasColumns && styles.stacked]}>
         {booking?.seat ? (
           <Column label="Your spot" value={booking.seat.label ?? booking.seat.id} />
         ) : (
@@ -77,7 +79,7 @@ export function FitnessClassDetailCard({ fitnessClass, bookingStatus, booking }:
         )}
         {!isBooked && price && (
           <>
-            <Divider orientation="vertical" style={styles.divider} />
+            {hasColumns && <Divider orientation="vertical" style={styles.divider} />}
             <PriceColumn price={price} isFree={isFree} />
           </>
         )}
@@ -91,6 +93,7 @@ const styles = StyleSheet.create({
   instructor: { gap: 12 },
   portrait: { width: 48, height: 48, borderRadius: 10 },
   columns: { gap: 16 },
+  stacked: { flexDirection: 'column' },
   column: { flex: 1, gap: 2 },
   /** As high as the columns. */
   divider: { height: 'auto' },

@@ -23,6 +23,7 @@ import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openPartyDetailsSheet, PartyDetailsSheet } from '../../table-booking/PartyDetailsSheet';
@@ -53,7 +54,7 @@ interface EntryProps {
 }
 
 const Entry = ({ icon, label, text, onPress }: EntryProps) => (
-  <PressTarget onPress={onPress} style={styles.entry}>
+  <PressTarget onPress={onPress} style={[styles.entry, { minWidth: useWordsWidth() }]}>
     <Icon token={icon} size="content-xs-h" color={SECONDARY_COLOR} />
     <View style={styles.entryText}>
       <Secondary.Xs numberOfLines={1}>{label}</Secondary.Xs>
@@ -223,7 +224,7 @@ export default function RestaurantSearch() {
 
 const styles = StyleSheet.create({
   head: { gap: 12, paddingTop: 8, paddingBottom: 20 },
-  entries: { flexDirection: 'row' },
+  entries: { flexDirection: 'row', flexWrap: 'wrap' },
   entry: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 52, padding: 8, paddingLeft: 12 },
   entryText: { flex: 1 },
   chips: { gap: 8 },

@@ -2,6 +2,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Divider } from '@kit/layout/Divider';
 import { Box, type BoxProps } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
@@ -15,11 +16,13 @@ export const AgeSelectorContainer = (props: BoxProps) => (
     minH={52}
     px="padding-3xl"
     flexDirection="row"
+    flexWrap="wrap"
     alignItems="center"
     justifyContent="space-between"
     radius="radius-xs"
     borderWidth="stroke-sm"
     borderColor="element/foreground/contour/outline-alternate"
+    style={styles.age}
     {...props}
   />
 );
@@ -29,26 +32,32 @@ export const AgeSelectorTextContainer = (props: BoxProps) => <Box gap="between-3
 export const GuestSelectorContainer = (props: BoxProps) => <Box mx="margin-standard" my="between-lg" {...props} />;
 
 export const RoomDatesAndGuestContainer = (props: BoxProps) => (
-  <Box flexDirection="row" radius="radius-xs" bg="element/background/container-low" {...props} />
+  <Box
+    flexDirection={useIsWidestText() ? 'column' : 'row'}
+    radius="radius-xs"
+    bg="element/background/container-low"
+    {...props}
+  />
 );
 
-/** One cell of the bar; every cell but the `last` has a divider on its right. */
-export const DataItem = ({
-  last,
-  onPress,
-  children,
-}: {
+interface DataItemProps {
   last?: boolean;
   onPress?: () => void;
   children: ReactNode;
-}) => (
-  <>
-    <PressTarget onPress={onPress} style={styles.cell}>
-      {children}
-    </PressTarget>
-    {!last && <Divider orientation="vertical" style={styles.divider} />}
-  </>
-);
+}
+
+/** One cell of the bar; every cell but the `last` has a divider on its right. */
+export function DataItem({ last, onPress, children }: DataItemProps) {
+  const hasColumns = !useIsWidestText();
+  return (
+    <>
+      <PressTarget onPress={onPress} style={styles.cell}>
+        {children}
+      </PressTarget>
+      {!last && hasColumns && <Divider orientation="vertical" style={styles.divider} />}
+    </>
+  );
+}
 
 export const DataItemLabel = ({ children }: { children: ReactNode }) => (
   <Body.Xs color="element/foreground/content/on-surface-alternate">{children}</Body.Xs>
@@ -61,6 +70,7 @@ export const DataItemValue = ({ children }: { children: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
+  age: { alignContent: 'center' },
   cell: { flex: 1, gap: 2, padding: 12 },
   divider: { height: 'auto' },
 });
