@@ -11,6 +11,7 @@ import { ShadowWrapper } from '@kit/shadows/ShadowWrapper';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { LAYOUT, RADIUS } from '@kit/tokens/sizes';
 import { Body, Heading, Label } from '@kit/typography/families';
+import { useTextScale } from '@kit/typography/text-scale';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ReservationTimeSlotPills } from '../table-booking/ReservationTimeSlotRow';
@@ -19,6 +20,7 @@ import { useMerchantRewardPoints } from './reward-points';
 
 const CARD_HEIGHT = 240;
 const SIDE_MARGINS = 56;
+const BADGE_LINE = 16;
 
 /** Black from 25 % to 85 %, eased so that no edge shows. */
 const SHADES = [0.25, 0.33, 0.45, 0.57, 0.68, 0.78, 0.85];
@@ -69,6 +71,8 @@ interface Props {
 export function MerchantCardV3({ restaurant, onPress }: Props) {
   const { name, picture, cuisine, rating, priceRating, neighborhood, timeSlots } = restaurant;
   const points = useMerchantRewardPoints(restaurant);
+  // Room for the neighborhood's badge, which lies over the picture.
+  const paddingTop = 28 + BADGE_LINE * useTextScale();
   const description = [cuisine, formatPriceRange(String(priceRating))].filter(Boolean).join(' · ');
   return (
     <View style={styles.item} testID="restaurant">
@@ -82,7 +86,7 @@ export function MerchantCardV3({ restaurant, onPress }: Props) {
                 style={StyleSheet.absoluteFill}
               />
               <MerchantImageOverlay neighborhood={neighborhood} />
-              <View style={styles.details}>
+              <View style={[styles.details, { paddingTop }]}>
                 <View style={styles.name}>
                   <Heading.Md numberOfLines={2}>{name}</Heading.Md>
                   <View style={styles.facts}>
@@ -136,7 +140,7 @@ const styles = StyleSheet.create({
     paddingVertical: 4,
     paddingHorizontal: 8,
   },
-  details: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 12, padding: 16, paddingTop: 44 },
+  details: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 12, padding: 16 },
   /** Large points take a line of their own before they squeeze the name. */
   name: { flex: 1, minWidth: '50%', gap: 2 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
