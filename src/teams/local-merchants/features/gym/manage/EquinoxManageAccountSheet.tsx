@@ -16,6 +16,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Body, Heading } from '@kit/typography/families';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { type Ref, useImperativeHandle } from 'react';
 import { useMembershipStatusText } from '../parts/MembershipPass';
 import { SheetCloseButton } from '../parts/SheetCloseButton';
@@ -42,7 +43,7 @@ export function MembershipDetails({ membershipInfo }: { membershipInfo?: Members
 
 const MembershipHeader = ({ info }: { info: MembershipInfo }) => (
   <Box flexDirection="row" alignItems="center" gap="between-md">
-    <Thumbnail icon="logo-equinox-regular" size="lg" />
+    {!useIsWidestText() && <Thumbnail icon="logo-equinox-regular" size="lg" />}
     <Box flex={1}>
       <Heading.Md>Your Equinox membership</Heading.Md>
       <Secondary.Sm>{useMembershipStatusText(info)}</Secondary.Sm>

@@ -5,6 +5,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { View } from 'react-native';
 import type { TopAmenity } from '../clubs';
 
@@ -24,10 +25,11 @@ interface Props {
 
 export const AmenityGrid = ({ amenities }: { amenities: readonly TopAmenity[] }) => {
   const styles = useThemedStyles(sheet);
+  const isWidestText = useIsWidestText();
   return (
     <View style={styles.amenities}>
       {amenities.map(({ iconToken, label }) => (
-        <View key={label} style={styles.amenity}>
+        <View key={label} style={[styles.amenity, isWidestText && styles.wide]}>
           <Icon token={iconToken} size="content-xs-h" color={SECONDARY_COLOR} />
           <Secondary.Sm style={{ flexShrink: 1 }}>{label}</Secondary.Sm>
         </View>
@@ -98,6 +100,7 @@ const sheet = createThemedStyleSheet(
     title: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     amenities: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 6 },
     amenity: { width: '45%', flexDirection: 'row', alignItems: 'center', gap: 6 },
+    wide: { width: '100%' },
   },
   { context: 'neighborhood' },
 );

@@ -54,7 +54,7 @@ const sheet = createThemedStyleSheet(
     selected: { borderColor: 'theme:element/foreground/content/on-surface' },
     info: { maxWidth: 900 },
     priceRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
-    price: { flexGrow: 1, flexDirection: 'row', alignItems: 'baseline', gap: 6 },
+    price: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 6 },
   },
   { context: 'neighborhood' },
 );

@@ -33,6 +33,9 @@ interface TabSelectorProps {
   onSelectIndex: (index: number) => void;
 }
 
+/** Tabs share one line: in larger type, a word such as “Overview” would break. */
+const MOST_GROWTH = 2;
+
 export function BodySectionTabSelector({ sections, activeIndex, onSelectIndex }: TabSelectorProps) {
   const { track, raised } = trackColors(useZelkTheme());
   if (sections.length <= 1) return null;
@@ -54,7 +57,9 @@ export function BodySectionTabSelector({ sections, activeIndex, onSelectIndex }:
               radius="radius-max"
               style={isActive && { backgroundColor: raised }}
             >
-              <Body.Sm color={isActive ? undefined : SECONDARY_COLOR}>{label}</Body.Sm>
+              <Body.Sm maxFontSizeMultiplier={MOST_GROWTH} color={isActive ? undefined : SECONDARY_COLOR}>
+                {label}
+              </Body.Sm>
             </Box>
           </PressTarget>
         );

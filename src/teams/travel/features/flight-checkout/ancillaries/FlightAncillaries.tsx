@@ -137,7 +137,7 @@ function SeatChoice({ offer, seatMaps, passengers, services, change }: ChoicePro
                 {sections.map(({ elements }, index) => (
                   <View key={elements[0]?.designator} style={styles.section}>
                     {index > 0 && (
-                      <Secondary.Xs tabular style={styles.number}>
+                      <Secondary.Xs tabular maxFontSizeMultiplier={1.3} style={styles.number}>
                         {number}
                       </Secondary.Xs>
                     )}
