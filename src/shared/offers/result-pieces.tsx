@@ -8,6 +8,7 @@ import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Label, Paragraph } from '@kit/typography/families';
+import { useHasLargerText } from '@kit/typography/larger-text';
 import { View } from 'react-native';
 import { sharedStyles } from './card-styles';
 
@@ -72,8 +73,9 @@ interface MetadataProps {
   singleLine?: boolean;
 }
 
-export function SearchResultMetadata({ content, display = 'row', singleLine = false }: MetadataProps) {
+export function SearchResultMetadata({ content, display = 'row', singleLine: isLimited = false }: MetadataProps) {
   const styles = useThemedStyles(sharedStyles);
+  const singleLine = !useHasLargerText() && isLimited;
   const isRow = display === 'row';
   return (
     <View

@@ -31,7 +31,7 @@ export const OfferDetails = ({ title, subtitle }: TextBlock) => (
     <Thumbnail icon="car-front-fill" />
     <Box flex={1} gap="between-3xs">
       <Strong.Xs numberOfLines={3}>{title}</Strong.Xs>
-      {subtitle ? <Secondary.Sm numberOfLines={1}>{subtitle}</Secondary.Sm> : null}
+      {subtitle ? <Secondary.Sm numberOfLines={2}>{subtitle}</Secondary.Sm> : null}
     </Box>
   </Box>
 );

@@ -10,6 +10,7 @@ import { Page } from '@kit/screen/Page';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import type { ReactNode } from 'react';
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 
@@ -39,7 +40,7 @@ const PartnerHeader = ({ title, imageSrc, mark, onGoBack, footer, children }: Pa
         <CoreImage source={{ uri: imageSrc }} style={StyleSheet.absoluteFill} />
       </View>
       <View style={styles.row}>
-        <Heading.Lg style={styles.title}>{title}</Heading.Lg>
+        <Heading.Lg style={[styles.title, { minWidth: useWordsWidth() }]}>{title}</Heading.Lg>
         <Box gap="between-xs" alignItems="flex-end">
           <Secondary.Xs>Powered by</Secondary.Xs>
           {mark}
@@ -102,7 +103,7 @@ export const CarServiceHeader = ({ title, onGoBack, footer, children }: HeaderPr
 
 const styles = StyleSheet.create({
   picture: { alignSelf: 'center', width: 180, aspectRatio: 1.5, borderRadius: 16, overflow: 'hidden' },
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 16 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 16 },
   title: { flex: 1 },
   plain: { alignItems: 'center', justifyContent: 'flex-end', gap: 12, width: '100%' },
   centered: { textAlign: 'center' },

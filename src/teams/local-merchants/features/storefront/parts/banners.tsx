@@ -5,6 +5,7 @@ import { Icon } from '@kit/icons/Icon';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 import { DEFAULT_MIN_FREE_DELIVERY, useMinFreeDeliveryQuery } from '../content';
 import { FreeDeliveryContent } from '../texts';
@@ -51,9 +52,13 @@ export const FreeDeliveryBanner = ({
   minFreeDeliveryAmount = DEFAULT_MIN_FREE_DELIVERY,
 }: FreeDeliveryProps) => (
   <Box bg="action/background/context-container" radius="radius-lg" p="padding-3xl" style={styles.row}>
-    <Icon token={FreeDeliveryContent.blue.icon} size="content-md" color="action/foreground/content/context" />
+    {!useIsWidestText() && (
+      <Icon token={FreeDeliveryContent.blue.icon} size="content-md" color="action/foreground/content/context" />
+    )}
     <View style={styles.text}>
-      <Strong.Xxs color="action/foreground/content/context">Complimentary delivery</Strong.Xxs>
+      <Strong.Xxs maxFontSizeMultiplier={2.5} color="action/foreground/content/context">
+        Complimentary delivery
+      </Strong.Xxs>
       <Body.Sm>{isBlue ? `on orders $${minFreeDeliveryAmount}+` : 'on all orders'}</Body.Sm>
     </View>
   </Box>

@@ -6,6 +6,7 @@ import { Box } from '@kit/styles/Box';
 import { liveRegion } from '@kit/toasts/live-region';
 import { Announcement } from '@kit/typography/Announcement';
 import { Body, Label } from '@kit/typography/families';
+import { useHasLargerText } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 import { formatStorefrontPrice } from '../rules';
 import { storefrontStrings } from '../texts';
@@ -109,6 +110,7 @@ export function CartTotals(props: Props) {
     isReceipt = false,
     totalLabel = 'Total',
   } = props;
+  const hasLargerText = useHasLargerText();
   const rows: [label: string, amount: number | undefined][] = [
     ['Subtotal', subTotal],
     ['Delivery fee', deliveryFee],
@@ -127,7 +129,7 @@ export function CartTotals(props: Props) {
       {cash !== undefined && (
         <>
           <Divider />
-          <View style={[styles.row, styles.top]}>
+          <View style={[styles.row, styles.top, hasLargerText && styles.wrapping]}>
             <Strong.Xs style={styles.fixed}>{totalLabel}</Strong.Xs>
             <TotalCost {...props} cash={cash} type="totals" />
           </View>
@@ -140,10 +142,11 @@ export function CartTotals(props: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   top: { alignItems: 'flex-start' },
+  wrapping: { flexWrap: 'wrap', justifyContent: 'flex-end' },
   text: { flexShrink: 1 },
   notice: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   banner: { flexWrap: 'wrap', borderRadius: 12 },
-  fixed: { flexShrink: 0 },
+  fixed: { flexShrink: 0, marginRight: 'auto' },
   start: { alignItems: 'flex-start', maxWidth: '100%' },
   end: { alignItems: 'flex-end', flexShrink: 1 },
   right: { textAlign: 'right' },

@@ -12,6 +12,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { getCalendarEventForHotel } from '@travel/bookings/calendar-events';
 import { getBookingStatusUIDetails, isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import { isDayInPast } from '@travel/dates';
@@ -79,7 +80,7 @@ function BookingStatus({ booking }: { booking: HotelBookingRecord }) {
             {isFailedBookingStatus(status) ? label : text}
           </Label.Sm>
         </Box>
-        <Box flex={1}>
+        <Box flex={1} style={{ minWidth: useWordsWidth() }}>
           <Secondary.Sm>{status !== 'IMPORTED' && !(isActive && isPast) && sublabel}</Secondary.Sm>
         </Box>
       </Box>
