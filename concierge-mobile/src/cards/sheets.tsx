@@ -25,7 +25,9 @@ const QuestionSheet = ({ isVisible, onClose, title, question, closeLabel, action
   <SheetDialog show={isVisible} close={onClose} accessibilityLabel={title}>
     <Box gap="between-sm" pt="padding-3xl">
       <Box flexDirection="row" alignItems="center" justifyContent="space-between">
-        <Heading.Sm style={{ flexShrink: 1 }}>{title}</Heading.Sm>
+        <Heading.Sm maxFontSizeMultiplier={1.5} style={{ flexShrink: 1 }}>
+          {title}
+        </Heading.Sm>
         <ButtonIcon
           icon="x-bold"
           treatment="ghost"

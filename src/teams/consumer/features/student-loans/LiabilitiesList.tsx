@@ -27,9 +27,9 @@ export function LiabilitiesAmountDisplay({ types }: { types: string[] }) {
   return (
     <ThemeProvider colorOptions={{ context: 'home' }}>
       <Box bg="action/background/context-container" radius="radius-xl" style={styles.display}>
-        <Body.Md>Use points to pay up to</Body.Md>
+        <Body.Md style={styles.centered}>Use points to pay up to</Body.Md>
         <Amount>{toCurrency(availableCredit, { round: true, roundDown: true })}</Amount>
-        <Body.Md>of {isStudentLoans(types) ? 'student loans' : 'your loan'}</Body.Md>
+        <Body.Md style={styles.centered}>of {isStudentLoans(types) ? 'student loans' : 'your loan'}</Body.Md>
       </Box>
     </ThemeProvider>
   );
@@ -54,4 +54,7 @@ export const LiabilitiesList = ({ types, liabilities, onPress }: Props) => (
   </Box>
 );
 
-const styles = StyleSheet.create({ display: { minHeight: 156, alignItems: 'center', justifyContent: 'center' } });
+const styles = StyleSheet.create({
+  display: { minHeight: 156, alignItems: 'center', justifyContent: 'center' },
+  centered: { textAlign: 'center' },
+});

@@ -5,6 +5,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { useHasLargerText } from '@kit/typography/larger-text';
 import * as z from '@platform/validation/zod.ahead';
 import type { BlacklaneCheckoutPassenger } from '@travel/blacklane/types';
 import { useState } from 'react';
@@ -24,6 +25,7 @@ type Values = z.infer<typeof schema>;
 
 function PassengerEditor({ passenger, onSave }: { passenger: Values; onSave: (passenger: Values) => void }) {
   const { firstName, lastName, phoneCountryCode, phoneNumber } = passenger;
+  const hasColumns = !useHasLargerText();
   const form = useZodForm({
     schema,
     defaultValues: { firstName, lastName, phoneCountryCode, phoneNumber },
@@ -34,11 +36,11 @@ function PassengerEditor({ passenger, onSave }: { passenger: Values; onSave: (pa
       <Heading.Md>Who’s riding?</Heading.Md>
       <FormTextField form={form} name="firstName" label="First name" autoComplete="given-name" />
       <FormTextField form={form} name="lastName" label="Last name" autoComplete="family-name" />
-      <Box flexDirection="row" gap="between-sm">
-        <View style={styles.code}>
+      <Box flexDirection={hasColumns ? 'row' : 'column'} gap={hasColumns ? 'between-sm' : 'between-lg'}>
+        <View style={hasColumns && styles.code}>
           <FormTextField form={form} name="phoneCountryCode" label="Code" inputMode="tel" autoComplete="off" />
         </View>
-        <View style={styles.number}>
+        <View style={hasColumns && styles.number}>
           <FormTextField
             form={form}
             name="phoneNumber"

@@ -48,7 +48,7 @@ interface RideProps {
 }
 
 const Meta = ({ icon, text }: { icon: IconToken; text: string }) => (
-  <Box flexDirection="row" alignItems="center" gap="between-2xs">
+  <Box flexDirection="row" alignItems="center" gap="between-2xs" style={{ flexShrink: 1 }}>
     <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
     <Secondary.Sm style={{ flexShrink: 1 }}>{text}</Secondary.Sm>
   </Box>

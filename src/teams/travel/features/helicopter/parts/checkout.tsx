@@ -10,6 +10,7 @@ import { TotalLine } from '@kit/screen/TotalLine';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Card } from '@kit/surfaces/cards/Card';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import type { BladeFlight } from '@travel/blade/types';
 import { View } from 'react-native';
@@ -52,7 +53,7 @@ export function BladeFlightSummaryCard({ flight, fareName, passengers }: Summary
   return (
     <View style={styles.summary}>
       <View style={styles.top}>
-        <Cover />
+        {!useIsWidestText() && <Cover />}
         <View style={styles.fill}>
           <Strong.Xs tabular>{getFlightTimes(flight)}</Strong.Xs>
           <Secondary.Sm>{getFlightDay(flight, 'dddd, MMMM D')}</Secondary.Sm>
