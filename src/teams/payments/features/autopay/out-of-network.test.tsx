@@ -181,12 +181,25 @@ test('an autopay whose card was disabled asks for another one', async () => {
 test('the list leads to another method for the home on screen, and says where to choose one for any other', async () => {
   const lastPaymentDate = formatDate(schedulingToday(), 'YYYY-MM-DD');
   const autopay = { id: 'own', unitUuid: 'unit', status: 'ACTIVE', thirdPartyCreditCardId: '7', lastPaymentDate };
+  const property = { id: 'alder', name: 'Alder Court' };
   const answers = {
     '/wallet': { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
     '/payment/autopay': autopay,
-    '/payment/autopayments': [autopay, { ...autopay, id: 'other', unitUuid: 'other' }],
+    '/payment/autopayments': [
+      { ...autopay, property },
+      { ...autopay, property, id: 'other', unitUuid: 'other' },
+    ],
+    '/front-end/unit-switcher': {
+      units: [
+        { uuid: 'unit', unitName: '5B' },
+        { uuid: 'other', unitName: '2C' },
+      ],
+    },
   };
-  showPayment(createPaymentStore({ home: { uuid: 'unit', inNetwork: true }, answers }), AutopayListScreen);
+  const home = { uuid: 'unit', inNetwork: true, propertyName: 'Alder Court' };
+  showPayment(createPaymentStore({ home, answers }), AutopayListScreen);
+  await screen.findByText('Alder Court, 5B');
+  await screen.findByText('Alder Court, 2C');
   fireEvent.click(await screen.findByRole('button', { name: 'Choose a payment method' }));
   expect(mockNavigateTo).toHaveBeenLastCalledWith('AutopaySetup');
   screen.getByText(/switch to this home first/);

@@ -2,9 +2,12 @@ import { findAutopaymentsByUser } from '@core/features/autopay/requests';
 import { isAutopaySetUp, selectAutopayList } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
 import type { AutopayConfig } from '@core/features/autopay/types';
+import { formatHome } from '@core/features/residence/address';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
+import { isConnectedUnit } from '@core/features/unit-connection/rules';
+import { useUserUnits } from '@core/features/unit-connection/use-user-units';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { ItemRow } from '@kit/screen/rows';
@@ -23,7 +26,14 @@ import { useAutopayFormatting } from '../rules';
 import { useAutopayMethodDisplay } from '../use-autopay-method-display';
 import { useFreshAutopay } from '../use-fresh-autopay';
 
-function Entry({ config, onTurnOff }: { config: AutopayConfig; onTurnOff: () => void }) {
+interface EntryProps {
+  config: AutopayConfig;
+  /** Whoever moves within a building may have an autopay for each of two homes there. */
+  unitName?: string;
+  onTurnOff: () => void;
+}
+
+function Entry({ config, unitName, onTurnOff }: EntryProps) {
   const { unitUuid, propertyName = 'Your home' } = useProperty();
   const property = useSelector(selectAutopayState).propertyIdToDetailsMap[config.property?.id ?? ''];
   const { formatAutopayAmount, formatPaymentDay } = useAutopayFormatting();
@@ -33,7 +43,9 @@ function Entry({ config, onTurnOff }: { config: AutopayConfig; onTurnOff: () => 
   return (
     <Card layout="dense">
       <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
-        <Heading.Sm>{isCurrentHome ? propertyName : (property?.name ?? 'Another home')}</Heading.Sm>
+        <Heading.Sm>
+          {formatHome(isCurrentHome ? propertyName : (property?.name ?? 'Another home'), unitName)}
+        </Heading.Sm>
         <AutopayStatusBadge status={config.status} />
       </Box>
       <View>
@@ -69,6 +81,7 @@ export default function AutopayListScreen() {
   const dispatch = useAppDispatch();
   const { status, error, retry } = useFreshAutopay();
   const list = useSelector(selectAutopayList);
+  const homes = (useUserUnits().currentData ?? []).filter(isConnectedUnit);
   const [toTurnOff, setToTurnOff] = useState<AutopayConfig>();
   useLoad(true, () => dispatch(findAutopaymentsByUser()));
 
@@ -83,7 +96,12 @@ export default function AutopayListScreen() {
         <NoAutopay title="No autopays yet" text="Set one up and we’ll pay your rent for you every month." />
       )}
       {autopays.map((config) => (
-        <Entry key={config.id} config={config} onTurnOff={() => setToTurnOff(config)} />
+        <Entry
+          key={config.id}
+          config={config}
+          unitName={homes.find(({ uuid }) => uuid === config.unitUuid)?.unitName}
+          onTurnOff={() => setToTurnOff(config)}
+        />
       ))}
       <DeleteAutopaySheet autopay={toTurnOff} onClose={() => setToTurnOff(undefined)} />
     </Page>
