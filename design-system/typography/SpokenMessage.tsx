@@ -16,11 +16,13 @@ interface Props {
  */
 export function SpokenMessage({ id, text }: Props) {
   const [firstId] = useState(id);
+  const [hasChanged, setHasChanged] = useState(false);
+  if (!hasChanged && id !== firstId) setHasChanged(true);
   return (
     <View {...liveRegion} style={styles.hidden}>
       <Fragment key={id}>
         <Body.Md>{text}</Body.Md>
-        {id !== firstId && <Announcement isNews>{text}</Announcement>}
+        {hasChanged && <Announcement isNews>{text}</Announcement>}
       </Fragment>
     </View>
   );

@@ -1,11 +1,13 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { useTask } from '@app/shared/tasks/use-task';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { getItineraryItemRecommendationState } from '@travel/trips/recommendations-groups';
 import { type ItineraryItem, RecommendationReviewState } from '@travel/trips/types';
 import { type ReactNode, type RefObject, useState } from 'react';
@@ -75,6 +77,13 @@ export function ReviewButtons({ item, name, reviews, size = 'small', onDecline, 
       />
     </View>
   );
+}
+
+/** Has a screen reader say what a press has come to: the button is gone by then, and the badge is out of its way. */
+export function SaidDecision({ item }: { item: ItineraryItem }) {
+  const state = getItineraryItemRecommendationState(item);
+  const decision = { [USER_ACCEPTED]: 'Accepted', [USER_REJECTED]: 'Declined' };
+  return <SpokenMessage id={state} text={ownValue(decision, state) ?? 'Not decided yet'} />;
 }
 
 interface DeclineSheetProps {

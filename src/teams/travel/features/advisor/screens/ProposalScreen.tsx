@@ -116,7 +116,7 @@ function ProposalFooter({ trip, onBook }: { trip: Trip; onBook: () => void }) {
       <View style={column}>
         <Strong.Sm tabular>{formattedBalanceDue}</Strong.Sm>
         {unpricedCount > 0 && <Secondary.Xs>{describeUnpriced(unpricedCount)}</Secondary.Xs>}
-        <Secondary.Xs>
+        <Secondary.Xs aria-live="polite">
           {approvedCount} accepted • {suggestionsCount} to review
         </Secondary.Xs>
       </View>

@@ -34,7 +34,7 @@ import { View } from 'react-native';
 import { StateBadge } from '../parts/cards';
 import { PricedCard } from '../parts/PricedCard';
 import { getItemName, RecommendationCard, toRecommendationParams } from '../parts/RecommendationCard';
-import { DeclineSheet, ReviewButtons } from '../parts/review';
+import { DeclineSheet, ReviewButtons, SaidDecision } from '../parts/review';
 import { TripView } from '../parts/TripView';
 import { getFlightPrice, getHotelPrice, useBooking } from '../use-booking';
 import { usePricedTrip } from '../use-rec';
@@ -206,6 +206,7 @@ function Recommendation({ trip: loadedTrip, wanted }: { trip: Trip; wanted: Want
       ) : (
         <RecommendationCard item={shown} />
       )}
+      <SaidDecision key={shown.id} item={shown} />
       {options.length > 1 && <Options options={options} shown={shown} onSelect={({ id }) => setShownId(id)} />}
       {hotelRecommendation && <AskConcierge pickup={buildHotelPickup(hotelRecommendation)} />}
       {flightRecommendation && <AskConcierge pickup={buildFlightPickup(flightRecommendation)} />}

@@ -80,9 +80,12 @@ export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightC
 
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
-      <PageFrame title={isOutbound ? 'Choose a new flight' : 'Choose a new return'} testID="flight-changes">
+      <PageFrame
+        key={isOutbound ? 'outbound' : 'return'}
+        title={isOutbound ? 'Choose a new flight' : 'Choose a new return'}
+        testID="flight-changes"
+      >
         <PageList
-          key={isOutbound ? 'outbound' : 'return'}
           data={offers}
           keyExtractor={({ groupId }) => groupId}
           ItemSeparatorComponent={Gap}

@@ -215,7 +215,11 @@ export function FlightResults() {
                 {showAwardPrice && <AwardPricingBanner />}
                 {!isLoading && offers.length > 0 && (
                   <Secondary.Xs role="status">
-                    {pluralizeUnit({ count: offers.length, singularUnitName: 'flight', showCount: true })}
+                    {pluralizeUnit({
+                      count: offers.length,
+                      singularUnitName: isOutbound ? 'flight' : 'return flight',
+                      showCount: true,
+                    })}
                     {isAuthenticated && ` • ${priceNote}`}
                   </Secondary.Xs>
                 )}

@@ -166,6 +166,8 @@ export function FlightSearchForm({
           />
           <SwapButton
             accessibilityLabel="Swap airports"
+            from={formatAirportString(from)}
+            to={formatAirportString(to)}
             isDisabled={!from && !to}
             onPress={() => {
               setFrom(to);

@@ -124,7 +124,13 @@ export function BladeSearchForm({
             disabled={!from}
             onPress={() => toSheet.current?.open()}
           />
-          <SwapButton accessibilityLabel="Swap locations" isDisabled={!from || !to} onPress={swap} />
+          <SwapButton
+            accessibilityLabel="Swap locations"
+            from={from?.name ?? undefined}
+            to={to?.name ?? undefined}
+            isDisabled={!from || !to}
+            onPress={swap}
+          />
         </SingleInputContainer>
         <View style={styles.when}>
           <TwoInputContainer>

@@ -6,8 +6,9 @@ import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useTextScale } from '@kit/typography/text-scale';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /** Of "Depart" in the usual size. */
@@ -79,16 +80,28 @@ export const Separator = () => <Box bg="element/foreground/contour/divider" styl
 interface SwapButtonProps {
   /** "Swap airports" */
   accessibilityLabel: string;
+  /** What the two fields hold now. */
+  from?: string;
+  to?: string;
   isDisabled: boolean;
   onPress: () => void;
 }
 
 /** Swaps the two fields of a `SingleInputContainer`. It is the last child there. */
-export const SwapButton = (button: SwapButtonProps) => (
-  <View style={styles.swap}>
-    <ButtonIcon icon="arrows-down-up-regular" size="small" color="secondary" {...button} />
-  </View>
-);
+export function SwapButton({ from, to, onPress, ...button }: SwapButtonProps) {
+  const [swaps, setSwaps] = useState<string[]>([]);
+  function swap() {
+    const swapped = [to && `From ${to}`, from && `To ${from}`].filter(Boolean).join(', ');
+    setSwaps([...swaps, swapped]);
+    onPress();
+  }
+  return (
+    <View style={styles.swap}>
+      <ButtonIcon icon="arrows-down-up-regular" size="small" color="secondary" onPress={swap} {...button} />
+      <SpokenMessage id={String(swaps.length)} text={swaps.at(-1)} />
+    </View>
+  );
+}
 
 /** "Fri, Mar 7", or empty while no day is chosen. */
 export const formatSearchDay = (day: string) => (day ? formatCalendarDate(day, 'ddd, MMM D') : '');
