@@ -755,6 +755,14 @@ test('the field for a code is there for screen readers and pasting, and keeps th
   expect(change).not.toHaveBeenCalled();
 });
 
+test('the field for a code takes the focus once its screen is drawn: before, a phone would leave the keyboard closed', async () => {
+  const focus = jest.mocked(TextInput.prototype.focus).mockClear();
+  await draw(<CodeField value="" onChange={() => {}} onComplete={() => {}} />);
+  expect(focus).not.toHaveBeenCalled();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(focus).toHaveBeenCalled();
+});
+
 test('a sheet takes the keyboard from the field that it covers, and not from its own', () => {
   jest.useFakeTimers();
   const fields = { own: {}, covered: {} };

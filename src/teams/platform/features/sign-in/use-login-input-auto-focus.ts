@@ -12,7 +12,7 @@ interface Options {
 }
 
 /** Two frames later the field has been drawn and takes the focus. Returns the way to call it off. */
-function focusSoon(inputRef: RefObject<TextInputInstance | null>): () => void {
+export function focusSoon(inputRef: RefObject<TextInputInstance | null>): () => void {
   let frame = requestAnimationFrame(() => {
     frame = requestAnimationFrame(() => {
       // Android keeps the keyboard closed for a field that believes it has the focus.

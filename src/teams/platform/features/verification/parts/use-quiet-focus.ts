@@ -1,6 +1,7 @@
+import { focusSoon } from '@app/teams/platform/features/sign-in/use-login-input-auto-focus';
 import { NavigationContext } from '@react-navigation/native';
 import { type RefObject, useContext, useEffect, useEffectEvent } from 'react';
-import type { TextInputInstance } from 'react-native';
+import { Platform, type TextInputInstance } from 'react-native';
 
 /** A browser scrolls to what it focuses, and would tear a sheet out of its place that is still on its way up. */
 const QUIETLY = { preventScroll: true };
@@ -16,10 +17,11 @@ interface Focusable {
 export function useQuietFocus(field: RefObject<TextInputInstance | null>, isReady = true) {
   const navigation = useContext(NavigationContext);
   const focus = useEffectEvent(() => {
-    if (navigation?.isFocused() === false) return;
+    if (navigation?.isFocused() === false) return undefined;
+    // A phone draws a new screen only after this, and would leave the keyboard closed.
+    if (Platform.OS !== 'web') return field.current?.isFocused() ? undefined : focusSoon(field);
     (field.current as unknown as Focusable | null)?.focus(QUIETLY);
+    return undefined;
   });
-  useEffect(() => {
-    if (isReady) focus();
-  }, [isReady]);
+  useEffect(() => (isReady ? focus() : undefined), [isReady]);
 }
