@@ -1,12 +1,17 @@
+import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/cancellation';
 import { isRecord } from '@core/services/utilities/is-record';
 import { textOr } from './http-failure';
 import { ZelkErrorCodeMessages } from './message-tables';
 import zelkErrors from './zelk-error';
 
+/** Nothing failed, so "please try again later" would keep the member waiting. */
+const CHECK_LEFT = 'You didn’t finish the identity check. Please try again.';
+
 /** A text for members: the service's own when it was written for them, the app's for a known code, else the fallback. */
 export function getErrorMessage(failure: unknown, fallback = ''): string {
   if (!isRecord(failure)) return fallback;
   const { code, message, humanReadableMessage } = zelkErrors.format(failure);
+  if (PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES.includes(message)) return CHECK_LEFT;
   const isForMembers = humanReadableMessage === true || Object.hasOwn(ZelkErrorCodeMessages, code);
   return isForMembers ? textOr(message, fallback) : fallback;
 }

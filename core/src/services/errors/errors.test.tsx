@@ -1,3 +1,4 @@
+import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/cancellation';
 import { crashReporting } from '@platform/crash-reporting';
 import { act, renderHook } from '@testing-library/react';
 import { checkIsSameErrorCode, getErrorMessage, isAbortError, isNotFound, isRefusal } from './error-checks';
@@ -42,6 +43,8 @@ test('readers answer alike for a raw failure and its formatted record', () => {
   }
   const readable = http(400, { error: { code: 'X', message: 'Too late for today', humanReadableMessage: true } });
   expect(getErrorMessage(readable, 'Try again')).toBe('Too late for today');
+  const left = new Error(PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE);
+  expect(getErrorMessage(left, 'Try again later')).toBe('You didn’t finish the identity check. Please try again.');
   expect(isAbortError(http(undefined, undefined, 'ERR_CANCELED'))).toBe(true);
 });
 
