@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { showCardScreen } from '../../parts/test-support';
 import VerifyBankAccountScreen from '../bank-linking/screens/VerifyBankAccount';
@@ -10,7 +10,8 @@ const CARD = { id: 1, uuid: 'card', brand: 'VISA', cardNumberLastFour: '0087', i
 const UNREADABLE = { id: 7, name: 'Checking' };
 
 function show(Screen: ComponentType<never>, bankAccounts: readonly object[], card: object = CARD) {
-  const get = async () => ({ data: { creditCards: [card], bankAccounts, preFetchedCreditCards: [] } });
+  const wallet = { creditCards: [card], bankAccounts, preFetchedCreditCards: [] };
+  const get = async ({ url }: { url: string }) => ({ data: url === '/payment/scheduled' ? { payments: [] } : wallet });
   return showCardScreen(Screen, { get }, { accountId: '7' });
 }
 
@@ -42,6 +43,15 @@ test.each([
   show(Screen, [account]);
   await screen.findByText('This account is verified');
   expect(screen.queryByRole('button', { name: /deposit|verif/i })).toBeNull();
+});
+
+test('before the account that pays off a Zelk Card is removed, the member reads that it does', async () => {
+  const account = { ...UNREADABLE, achAccount: '4321', verificationStatus: 'VERIFIED', defaultAccount: true };
+  const alert = jest.spyOn(window, 'confirm').mockReturnValue(false);
+  show(BankAccountsBlock, [account], { ...CARD, issuer: 'cardless' });
+  fireEvent.click(await screen.findByRole('button', { name: /^Checking/ }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Remove account' }));
+  await waitFor(() => expect(alert).toHaveBeenCalledWith(expect.stringContaining('pays off housing charges')));
 });
 
 // Whoever makes their savings account the default would find their rent drawn from it.

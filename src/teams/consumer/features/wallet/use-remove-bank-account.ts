@@ -1,6 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import { useRemoveBankAccountMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -43,7 +44,9 @@ export function useRemoveBankAccount() {
       return;
     }
     const question = 'Are you sure you want to remove this bank account from your wallet?';
-    showAlert('Remove bank account', withWhatItPays(question, paidFrom), [
+    const paysOffCard = account.defaultAccount && zelkCards.some(selectZelkV2Card);
+    const asked = paysOffCard ? `${question}\n\nIt pays off housing charges on your Zelk Card.` : question;
+    showAlert('Remove bank account', withWhatItPays(asked, paidFrom), [
       { text: 'Cancel', isCancel: true },
       { text: 'Unlink', isDestructive: true, onPress: () => void remove(account) },
     ]);
