@@ -44,18 +44,23 @@ interface ClaimPillProps {
 export const isClaimable = (offer: PlxOffer) =>
   getClaimableCampaignIds(offer, getOfferTarget(offer)?.actionKeys).length > 0;
 
+/** Of an offer that earns nothing more, though its card still names what it was worth. */
+export const USED = 'Used';
+
 function ListingClaimPill({ offer, otherwise, style }: ClaimPillProps) {
-  const { claimBadgeText } = useListingClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);
-  return claimBadgeText ? <Pill text={claimBadgeText} style={style} /> : otherwise;
+  const { claimBadgeText, isUsed } = useListingClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);
+  const text = isUsed ? USED : claimBadgeText;
+  return text ? <Pill text={text} style={style} /> : otherwise;
 }
 
-/** In a list. Shows until the member has claimed the offer, and `otherwise` from then on. */
+/** In a list. Shows until the member has claimed the offer, and again once it is used; `otherwise` in between. */
 export const ClaimPill = (props: ClaimPillProps) =>
   isClaimable(props.offer) ? <ListingClaimPill {...props} /> : props.otherwise;
 
 function ImageClaimPill({ offer, otherwise }: ClaimPillProps) {
-  const { claimBadgeText } = useClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);
-  return claimBadgeText ? <Pill text={claimBadgeText} /> : otherwise;
+  const { claimBadgeText, isUsed } = useClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);
+  const text = isUsed ? USED : claimBadgeText;
+  return text ? <Pill text={text} /> : otherwise;
 }
 
 interface ImageBadgeProps {

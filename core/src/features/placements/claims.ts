@@ -74,7 +74,8 @@ export function useOfferClaim(externalCampaignIds: string[]) {
   const { isAuthenticated } = useAuth();
   const { currentData, isFetching, isError } = useGetAmbrelOffersStatusesQuery(
     { externalCampaignIds },
-    { skip: isEmpty || !isAuthenticated },
+    // The member may have used it at the merchant meanwhile.
+    { skip: isEmpty || !isAuthenticated, refetchOnMountOrArgChange: 30 },
   );
   const [issue, { isLoading: isClaiming, isSuccess: isIssued }] = useIssueAmbrelOfferMutation();
   const [claimError, setClaimError] = useState<ZelkErrorDetails | null>(null);
@@ -103,13 +104,14 @@ export function useOfferClaim(externalCampaignIds: string[]) {
 
 function useClaimBadge(offer: PlxOffer, actionKeys: readonly string[] | undefined, fallbackText: string | null) {
   const campaignIds = getClaimableCampaignIds(offer, actionKeys);
-  const { isClaimed, isLoading, isError } = useOfferClaim(campaignIds);
+  const { isClaimed, isUsed, isLoading, isError } = useOfferClaim(campaignIds);
   const text = getOfferTarget(offer)?.metadata?.preclaimPillText;
   // Without an answer, the member may have claimed it.
   const isShown = campaignIds.length > 0 && !isLoading && !isError && !isClaimed;
   return {
     claimBadgeText: isShown ? (typeof text === 'string' && text) || fallbackText : null,
     isClaimStatusLoading: isLoading,
+    isUsed,
   };
 }
 

@@ -1,4 +1,4 @@
-import { OfferCountdownBadge } from '@app/shared/offers/badges';
+import { OfferCountdownBadge, USED } from '@app/shared/offers/badges';
 import { toBenefitText, toPlainBenefit } from '@app/shared/offers/benefit-text';
 import { OfferImage } from '@app/shared/offers/card-content';
 import { getNavigationRouteFromPLXOffer, navigateFromPlxOffer } from '@app/shared/offers/offer-navigation';
@@ -85,7 +85,7 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
   const title = display.baseTitle || display.title || middle.heading;
   const destination = getDestination(offer, use(OnMerchantPageContext));
 
-  const state = claim.isClaimed && (claim.isUsed ? 'Used' : display.actionedCtaText || 'Claimed');
+  const state = claim.isClaimed && (claim.isUsed ? USED : display.actionedCtaText || 'Claimed');
 
   const hasLeft = useRef(false);
   useEffect(() => {

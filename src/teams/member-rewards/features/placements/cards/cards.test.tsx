@@ -53,8 +53,13 @@ test.each([
   'VALUE_ITEM expandable',
   'LISTING_MENU',
   'LISTING_RESULT',
-])('the card %s names the offer’s value, and says that it must be claimed', async (kind) => {
-  const { container } = renderCard(kind, offer, 'OFFER', async () => ({ data: { userOfferStatuses: {} } }));
+])('the card %s names the offer’s value, and says that it must be claimed, or has been used', async (kind) => {
+  const answerWith = (userOfferStatuses: object) => async () => ({ data: { userOfferStatuses } });
+  const used = renderCard(kind, offer, 'OFFER', answerWith({ dinner: { status: 'REDEEMED' } }));
+  await screen.findByText('Used');
+  used.unmount();
+
+  const { container } = renderCard(kind, offer, 'OFFER', answerWith({}));
   await screen.findByText('Claim to earn');
   // Benefits are mere icons on a featured card.
   if (kind !== 'CARD_FEATURED') expect(container.textContent).toContain('$10');
