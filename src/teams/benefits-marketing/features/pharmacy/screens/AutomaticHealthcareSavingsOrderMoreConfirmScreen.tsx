@@ -85,7 +85,7 @@ function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds:
       <RowGroup>
         <AutomaticSavingsRow />
       </RowGroup>
-      <Secondary.Sm>{`Ready for pickup today at ${[store, address].filter(Boolean).join(', ')}.`}</Secondary.Sm>
+      <Secondary.Sm>{`We’ll have it ready for pickup at ${[store, address].filter(Boolean).join(', ')}.`}</Secondary.Sm>
       <FAQs />
       <LearnMore />
     </GradientPage>

@@ -53,7 +53,7 @@ export default function AutomaticHealthcareSavingsOrderMoreSuccessScreen({
         status="success"
         title="Order placed"
         amount={formatCents(order.totalCents)}
-        text={`Pick it up today at ${[store, address].filter(Boolean).join(', ')}.`}
+        text={`Pick it up at ${[store, address].filter(Boolean).join(', ')}.`}
         onDone={() => navigateTo('NeighborhoodHome')}
         footer={<FinishBenefitsButtonContainer />}
       >
