@@ -72,7 +72,6 @@ export const EVENTS: ExperienceEvent[] = [
     guests: [1, 4],
     spots: 12,
     addOns: [SAKE],
-    opensInDays: { everyone: 3, early: { tiers: 'Gold, Rodediza, and Vantor', days: -1 } },
   },
   {
     id: 'sunday-pasta-lab',
@@ -112,10 +111,12 @@ export const EVENTS: ExperienceEvent[] = [
     times: ['19:00'],
     minutes: 90,
     dates: 3,
+    startsInDays: 5,
     cents: 48_00,
     points: 5800,
     guests: [1, 6],
     spots: 18,
+    opensInDays: { everyone: 3, early: { tiers: 'Gold, Rodediza, and Vantor', days: -1 } },
   },
   {
     id: 'dumplings-after-dark',

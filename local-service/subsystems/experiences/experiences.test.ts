@@ -76,7 +76,7 @@ test('what a booking costs leaves the books, and its spots leave the schedule', 
 });
 
 test.each<[string, string, Partial<ExperienceBookingRequest>, string?]>([
-  ['BOOKING_NOT_OPEN', 'counter-for-twelve', {}],
+  ['BOOKING_NOT_OPEN', 'low-light-natural-wine', {}],
   ['SPOTS_UNAVAILABLE', 'courtside', {}],
   ['SPOTS_UNAVAILABLE', 'jazz-in-the-round', { ticketOptionId: 'gone' }],
   ['INVALID_GUEST_COUNT', 'dumplings-after-dark', { quantity: 1 }],
@@ -91,7 +91,7 @@ test.each<[string, string, Partial<ExperienceBookingRequest>, string?]>([
 });
 
 test('early access lets a Gold member book first', () => {
-  expect(book('counter-for-twelve', {}, CORA_ID)).toMatchObject({ status: 'PURCHASED' });
+  expect(book('low-light-natural-wine', {}, CORA_ID)).toMatchObject({ status: 'PURCHASED' });
 });
 
 test('a member who waits for a sold-out event is told once, when a spot is there', () => {

@@ -181,7 +181,7 @@ const OFFERS: Offer[] = [
     title: 'Gallery night, members first',
     description: 'Doors open an hour early',
     motif: 'event/gallery',
-    linkedExternalUrl: '/-/web/vellora/gallery-night',
+    linkedExternalUrl: '/vellora/gallery-night',
     ctaText: 'Add your name',
     content: [
       'Six galleries on Atlantic Avenue stay open late, and members get in an hour before everyone else. Wine is poured.',
