@@ -3,7 +3,9 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import type { IconToken } from '@kit/icons/icon-token';
 import { ItemRow } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
-import type { ReactNode } from 'react';
+import { readFrom } from '@platform/focus';
+import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
+import { View } from 'react-native';
 
 interface Props {
   icon: IconToken;
@@ -22,17 +24,25 @@ interface Props {
 export function ExpandableRow({ icon, title, summary, placeholder, isOpen, onToggle, onSave, children }: Props) {
   const openLabel = summary ? 'Edit' : 'Add';
   const label = isOpen ? 'Cancel' : openLabel;
+  const row = useRef<ComponentRef<typeof View>>(null);
+  useEffect(() => {
+    if (!isOpen) return;
+    // "Save" is gone with the form, and a screen reader would have lost its place.
+    return () => void (row.current && readFrom(row.current));
+  }, [isOpen]);
   return (
     <Box>
-      <ItemRow
-        icon={icon}
-        title={title}
-        note={summary ?? placeholder}
-        mask
-        trailing={
-          <ButtonLink content={label} accessibilityLabel={`${label} ${title.toLowerCase()}`} onPress={onToggle} />
-        }
-      />
+      <View ref={row}>
+        <ItemRow
+          icon={icon}
+          title={title}
+          note={summary ?? placeholder}
+          mask
+          trailing={
+            <ButtonLink content={label} accessibilityLabel={`${label} ${title.toLowerCase()}`} onPress={onToggle} />
+          }
+        />
+      </View>
       {isOpen && (
         <Box gap="between-md" pb="padding-3xl">
           {children}
