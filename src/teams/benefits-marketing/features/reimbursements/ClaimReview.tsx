@@ -18,6 +18,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { type ReactNode, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { ManageHealthAccountsSheet } from '../health-accounts/ManageHealthAccountsSheet';
@@ -118,6 +119,7 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
     ineligibleItems: purchase.nonTransferableItems,
     onIneligibleClick: summarySheet.open,
   };
+  const buttonText = `${BUTTON} ${formatCents(totalCents)}`;
   const refundText = purchaseCard
     ? `Back on ${displayMethod(purchaseCard).title} right away`
     : 'Back on your original payment method right away';
@@ -128,12 +130,15 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
       title={COPY.title}
       leave="close"
       footer={
-        <ConfirmButton
-          content={`${BUTTON} ${formatCents(totalCents)}`}
-          error={isConsentMissing && !agreed ? 'Agree to the reimbursement terms to continue.' : undefined}
-          isLoading={isSubmitting}
-          onPress={() => void submitClaim()}
-        />
+        <>
+          <SpokenMessage id={buttonText} text={buttonText} />
+          <ConfirmButton
+            content={buttonText}
+            error={isConsentMissing && !agreed ? 'Agree to the reimbursement terms to continue.' : undefined}
+            isLoading={isSubmitting}
+            onPress={() => void submitClaim()}
+          />
+        </>
       }
     >
       {dateCheck && !dateCheck.valid && <ClaimDateBanner message={dateCheck.message} />}

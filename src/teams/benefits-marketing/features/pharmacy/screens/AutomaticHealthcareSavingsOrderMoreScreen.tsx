@@ -8,6 +8,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useState } from 'react';
 import { GradientPage } from '../parts/frame';
 import { EligibleItemsList } from '../parts/order-items';
@@ -36,19 +37,23 @@ function Choice({ purchase }: { purchase: PharmacyTransaction }) {
   const toggle = (id: string) =>
     setChosenIds((now) => (now.includes(id) ? now.filter((other) => other !== id) : [...now, id]));
   const itemIds = chosen.map(({ id }) => id);
+  const buttonText = chosen.length > 0 ? `Continue with ${formatCents(totalOfItems(chosen))}` : 'Continue';
   return (
     <GradientPage
       {...PAGE}
       footer={
-        <Button
-          content={chosen.length > 0 ? `Continue with ${formatCents(totalOfItems(chosen))}` : 'Continue'}
-          size="large"
-          behavior="fill"
-          offReason={chosen.length === 0 && 'Choose an item'}
-          onPress={() =>
-            navigateTo('AutomaticHealthcareSavingsOrderMoreConfirm', { transactionId: purchase.id, itemIds })
-          }
-        />
+        <>
+          <SpokenMessage id={buttonText} text={buttonText} />
+          <Button
+            content={buttonText}
+            size="large"
+            behavior="fill"
+            offReason={chosen.length === 0 && 'Choose an item'}
+            onPress={() =>
+              navigateTo('AutomaticHealthcareSavingsOrderMoreConfirm', { transactionId: purchase.id, itemIds })
+            }
+          />
+        </>
       }
     >
       <Secondary.Md>Choose what you need. We’ll have it ready for pickup.</Secondary.Md>

@@ -1,9 +1,11 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { pluralizeUnit } from '@core/services/text/words';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { HomeCard } from '../parts/HomeCard';
 import { useCardWidths } from '../parts/HomesCarousel';
 import { useGetSavedHomesQuery } from '../requests';
@@ -16,8 +18,11 @@ export default function SavedHomesScreen() {
   const query = useGetSavedHomesQuery();
   const saved = query.currentData;
   const homes = saved?.homes.filter(({ listingId }) => saved.favorited[listingId]);
+  const count = homes && pluralizeUnit({ count: homes.length, singularUnitName: 'saved home', showCount: true });
   return (
     <PageFrame title="Saved homes" testID="saved-homes">
+      {/* A home that is no longer saved is gone from the list, with the heart that was pressed. */}
+      {count && <SpokenMessage id={count} text={count} />}
       <PageList
         data={homes}
         keyExtractor={({ listingId }) => listingId}

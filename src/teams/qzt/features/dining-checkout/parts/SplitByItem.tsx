@@ -9,6 +9,7 @@ import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SplitItemEntry } from '../live/documents';
@@ -72,6 +73,7 @@ export function SplitByItem({ live, check, orderId, isLocked, refreshSplitPay, o
     return item.selectedBy ? 'Someone else has this' : undefined;
   }
 
+  const buttonText = own.length > 0 ? `Continue with ${formatCents(ownCents)} plus tax` : 'Continue';
   if (items.length === 0) {
     // The store may also answer without any of them.
     if (connectionStatus === 'disconnected') return <LoadingRows />;
@@ -100,8 +102,9 @@ export function SplitByItem({ live, check, orderId, isLocked, refreshSplitPay, o
           );
         })}
       </Rows>
+      <SpokenMessage id={buttonText} text={buttonText} />
       <Button
-        content={own.length > 0 ? `Continue with ${formatCents(ownCents)} plus tax` : 'Continue'}
+        content={buttonText}
         size="large"
         behavior="fill"
         isLoading={isConfirming}

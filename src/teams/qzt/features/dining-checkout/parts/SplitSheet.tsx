@@ -21,6 +21,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { type Ref, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { useFirebaseConnection2 } from '../live/use-split-items';
@@ -110,6 +111,8 @@ function SplitEvenly({ split, ...props }: SplitProps) {
   const left = isAsSet ? known?.numberOfSharesRemaining : payers;
   const most = Math.max(1, left ?? 1);
   const own = Math.min(shares, most);
+  const buttonText =
+    left === undefined ? 'Continue' : `Continue with ${formatCents(evenShareCents(check.dueAmountCents, left, own))}`;
 
   return (
     <Box gap="between-lg">
@@ -136,12 +139,9 @@ function SplitEvenly({ split, ...props }: SplitProps) {
         onIncrement={() => setShares(own + 1)}
       />
       <ErrorText>{error}</ErrorText>
+      <SpokenMessage id={buttonText} text={buttonText} />
       <Button
-        content={
-          left === undefined
-            ? 'Continue'
-            : `Continue with ${formatCents(evenShareCents(check.dueAmountCents, left, own))}`
-        }
+        content={buttonText}
         size="large"
         behavior="fill"
         isLoading={isChanging}
