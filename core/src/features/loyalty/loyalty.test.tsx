@@ -54,6 +54,11 @@ test('the balance is shared, refetched when invalidated, and an error when the r
   act(() => result.current.invalidateAvailablePoints());
   await waitFor(() => expect(availablePointsSelector(store.getState())).toBe(200));
 
+  // A refund takes back what a purchase earned, also when it has been spent.
+  availablePoints = -300;
+  act(() => result.current.invalidateAvailablePoints());
+  await waitFor(() => expect(result.current).toMatchObject({ availablePoints: 0, loyaltyUser: { availablePoints } }));
+
   availablePoints = null;
   act(() => result.current.invalidateAvailablePoints());
   await waitFor(() => expect(result.current.hasLoyaltyUserBasicError).toBe(true));

@@ -55,8 +55,8 @@ export function useLoyaltyRecordQuery(isAuthenticated: boolean) {
   return {
     /** Undefined until it has loaded, and for a guest. */
     loyaltyUser,
-    /** 0 until the record has loaded. */
-    availablePoints: asPoints(loyaltyUser?.availablePoints ?? 0),
+    /** What can be spent: 0 until the record has loaded, and while a refund has left the balance below 0. */
+    availablePoints: asPoints(Math.max(0, loyaltyUser?.availablePoints ?? 0)),
     loadingLoyaltyUser: isAuthenticated && !loyaltyUser && !isError,
     hasLoyaltyUserBasicError: isError,
     loyaltyUserError: isError ? error : undefined,

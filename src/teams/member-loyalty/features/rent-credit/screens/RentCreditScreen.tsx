@@ -58,11 +58,11 @@ export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
         }}
         errorTitle="We couldn’t load your points"
       >
-        {() => (
+        {(member) => (
           <EmptyState
             icon="house-line-regular"
             title={`Starting at ${formatPoints(MIN_POINTS)} points`}
-            text={`Earn ${formatPoints(MIN_POINTS - availablePoints)} more to put your points toward your next payment.`}
+            text={`Earn ${formatPoints(MIN_POINTS - member.availablePoints)} more to put your points toward your next payment.`}
             action={{ label: 'Explore nearby', onPress: () => navigateTo('NeighborhoodHome') }}
           />
         )}

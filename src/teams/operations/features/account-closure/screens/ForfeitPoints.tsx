@@ -38,10 +38,10 @@ const LOSS = {
 const NONE = { title: 'No points to lose', text: 'You don’t have any points right now.' };
 
 export default function ForfeitPoints() {
-  const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
+  const { loyaltyUser, availablePoints, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
   const waiting = useWaitingPoints();
   const pending = loyaltyUser?.isEligibleForPendingPoints ? loyaltyUser.pendingPoints : 0;
-  const hasNone = loyaltyUser?.availablePoints === 0 && waiting + pending === 0;
+  const hasNone = loyaltyUser !== undefined && availablePoints + waiting + pending === 0;
   return (
     <ClosureStep testID="forfeit-points" {...(hasNone ? NONE : LOSS)} next="ForfeitStatus">
       {hasLoyaltyUserBasicError && !loyaltyUser ? (
@@ -51,7 +51,7 @@ export default function ForfeitPoints() {
           <Label.Md color={SECONDARY_COLOR}>Zelk Points</Label.Md>
           {loyaltyUser ? (
             <Display.Md tabular isHeading={false}>
-              {formatNumber(loyaltyUser.availablePoints)}
+              {formatNumber(availablePoints)}
             </Display.Md>
           ) : (
             <Skeleton width={180} height={54} />

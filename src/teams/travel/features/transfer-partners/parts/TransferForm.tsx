@@ -60,15 +60,14 @@ export function TransferForm(props: Props) {
   const { partner } = props;
   const { navigateTo } = useZelkNavigation();
   const { status, membership } = useTransferPartnerMembership(partner.lpid);
-  const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
+  const { loyaltyUser, availablePoints, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
   if (status === 'linked' && loyaltyUser) {
-    const { availablePoints, pointTransferIncrement } = loyaltyUser;
     return (
       <LinkedTransferForm
         {...props}
         accountNumber={membership?.memberId}
         available={availablePoints}
-        defaultIncrement={pointTransferIncrement || DEFAULT_TRANSFER_INCREMENT}
+        defaultIncrement={loyaltyUser.pointTransferIncrement || DEFAULT_TRANSFER_INCREMENT}
       />
     );
   }
