@@ -10,8 +10,13 @@ import { selectRefusedLandlord } from './state';
 
 const EDIT = { isEditing: true };
 
-/** Who the checks for a rental outside the network go to. */
-export function LandlordDetails({ landlord }: { landlord?: Landlord }) {
+interface Props {
+  title?: string;
+  landlord?: Landlord;
+}
+
+/** Who the checks for a home outside the network go to. */
+export function LandlordDetails({ title = 'Landlord', landlord }: Props) {
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const refused = useSelector(selectRefusedLandlord);
@@ -20,7 +25,7 @@ export function LandlordDetails({ landlord }: { landlord?: Landlord }) {
   if (!landlord?.name) {
     return (
       <>
-        <RowGroup title="Landlord">
+        <RowGroup title={title}>
           <LinkRow
             icon="user-plus-regular"
             title="Add your landlord"
@@ -35,7 +40,7 @@ export function LandlordDetails({ landlord }: { landlord?: Landlord }) {
   const { name, checkMemo, address } = landlord;
   return (
     <>
-      <RowGroup title="Landlord">
+      <RowGroup title={title}>
         <LinkRow
           icon="user-regular"
           title="Payable to"

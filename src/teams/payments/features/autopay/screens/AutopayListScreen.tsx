@@ -93,7 +93,7 @@ export default function AutopayListScreen() {
     <Page testID="autopay-list" title="Your autopays" onRefresh={reload}>
       {!isLoaded && <NotLoaded hasFailed={hasFailed} error={error ?? list.failure} onRetry={reload} />}
       {isLoaded && autopays.length === 0 && (
-        <NoAutopay title="No autopays yet" text="Set one up and we’ll pay your rent for you every month." />
+        <NoAutopay title="No autopays yet" text="Set one up and we’ll make your payment every month." />
       )}
       {autopays.map((config) => (
         <Entry

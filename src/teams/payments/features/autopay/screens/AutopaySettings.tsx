@@ -134,7 +134,7 @@ export default function AutopaySettings() {
     >
       {!known && <NotLoaded hasFailed={status === 'failed'} error={error} onRetry={retry} />}
       {known && !config && (
-        <NoAutopay title="Autopay is off" text="Turn it on and we’ll pay your rent for you every month." />
+        <NoAutopay title="Autopay is off" text="Turn it on and we’ll make your payment every month." />
       )}
       {config && <Details config={config} />}
       <DeleteAutopaySheet autopay={toTurnOff} onClose={() => setToTurnOff(undefined)} onTurnedOff={goBack} />

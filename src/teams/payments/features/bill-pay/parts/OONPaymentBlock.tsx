@@ -58,8 +58,8 @@ const FAQS: Partial<Record<PaymentHome, FAQNameEnum>> = {
 /** The Rent tab of a home outside the network: one tab for each way to pay that it has set up. */
 export default function OONPaymentBlock() {
   const areNoticesLoading = useAreNoticesLoading();
-  const { settingsQuery } = useCheckoutSettings();
-  const { currentPaymentHome, setCurrentPaymentHome, paysLender } = useCurrentPaymentHome();
+  const { settingsQuery, isRental } = useCheckoutSettings();
+  const { currentPaymentHome, setCurrentPaymentHome } = useCurrentPaymentHome();
   const { loansData, isLoadingLoans } = useMortgageLoans();
   const options = usePaymentMethodTabs(loansData);
   const { activeLoan, activeTabId, handleTabSelect } = useRPPSLoanSelection({
@@ -107,7 +107,7 @@ export default function OONPaymentBlock() {
       </QueryView>
       <RecentPayments />
       <Deferred>
-        {!paysLender && <RentBenefitsBlock />}
+        {isRental && <RentBenefitsBlock />}
         {faq && <FAQBlock name={faq} title="Common questions" />}
         <Suspense>
           <NeighborhoodMapArea />

@@ -1,4 +1,5 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
 import { useHasUpcomingHome } from '@core/features/lease-management/hooks';
 import { selectActiveTabs } from '@core/features/navigation-tabs/state';
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
@@ -25,6 +26,7 @@ export function RentPages({ children }: { children: ReactNode }) {
   const { navigation } = useZelkNavigation();
   const isSignedIn = useSelector(isAuthenticatedSelector);
   const { data: home, loadAttempted } = useSelector(selectPropertyUnit);
+  const { isRental } = useCheckoutSettings();
   const hasNoHome = !home && loadAttempted;
   const hasMyHome = useHasUpcomingHome({ skip: !isSignedIn || !hasNoHome }) || home !== undefined;
   const { deepLinkTabId, screen } = useRouteParams<'RentHome'>() ?? {};
@@ -35,7 +37,7 @@ export function RentPages({ children }: { children: ReactNode }) {
   if (!isSignedIn) return children;
 
   const pages = [
-    { id: TabIds.PAY_RENT, label: home?.isMortgage ? 'Mortgage' : 'Rent', content: children },
+    { id: TabIds.PAY_RENT, label: isRental ? 'Rent' : 'Mortgage', content: children },
     ...(hasMyHome ? [{ id: TabIds.MY_HOME, label: 'My Home', content: <MyHome home={home} /> }] : []),
     ...(hasBuyAHome ? [{ id: TabNames.BUY_A_HOME, label: 'Buy a home', content: <BuyAHomePage /> }] : []),
   ];
