@@ -6,7 +6,7 @@ import type { StatusLevelRecord } from '@core/services/content/records';
 import { globalTheme } from '@kit/theme/theme-object';
 import type { FastTrackEntry, FastTrackRecord, FastTrackSectionRecord } from './content';
 import { countsTowardStatus, getFastTrackItems, getTrackerFill, groupByDay } from './rules';
-import { describeDistance, describeSpendAlternative, describeThreshold } from './texts';
+import { describeDistance, describeGoodThrough, describeSpendAlternative, describeThreshold } from './texts';
 import { getTierColors } from './tier-colors';
 
 const silver = {
@@ -25,6 +25,12 @@ test.each<[Partial<LoyaltyUser>, (string | undefined)[] | undefined]>([
 ])('the way to the next tier for %j', (change, texts) => {
   const next = getNextTier({ ...silver, ...change });
   expect(next && [describeDistance(next), describeSpendAlternative(next)]).toEqual(texts);
+});
+
+test('a tier that outlasts its year, until the program has reviewed it, says nothing of its end', () => {
+  const end = '2026-12-31';
+  expect(describeGoodThrough(end, '2026-12-31')).toBe('Good through Dec 31, 2026');
+  expect(describeGoodThrough(end, '2027-01-01')).toBeUndefined();
 });
 
 test.each<[number, number | null, number | null, string]>([

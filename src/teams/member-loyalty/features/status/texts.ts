@@ -1,11 +1,15 @@
 import type { NextTier } from '@core/features/loyalty/next-tier';
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { formatPoints, formatWholeDollars } from '@core/services/format/amounts';
-import { toLocalDay } from '@core/services/time/calendar-date';
+import { type CalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { canBeEarned } from './rules';
 
-export const describeGoodThrough = (date: string) => `Good through ${formatDate(toLocalDay(date), 'MMM D, YYYY')}`;
+/** Nothing after that day: the member still has the tier until the program has reviewed it. */
+export function describeGoodThrough(date: string | null, today: CalendarDate): string | undefined {
+  if (!date || toLocalDay(date) < toLocalDay(today)) return undefined;
+  return `Good through ${formatDate(toLocalDay(date), 'MMM D, YYYY')}`;
+}
 
 const describePoints = (points: number) => `${formatPoints(points)} ${points === 1 ? 'point' : 'points'}`;
 

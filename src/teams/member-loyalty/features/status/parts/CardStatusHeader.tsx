@@ -5,6 +5,7 @@ import { getTierWord } from '@core/features/loyalty/tiers';
 import { UserTierNames } from '@core/features/loyalty/types';
 import { useTier } from '@core/features/loyalty/use-tier';
 import { useUser } from '@core/features/user/use-user';
+import { useToday } from '@core/services/time/use-time';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Logo, ZelkTiersBrick } from '@kit/icons/brand-marks';
 import { Box } from '@kit/styles/Box';
@@ -24,10 +25,12 @@ function CardStatusHeader() {
   const { fullName } = useUser();
   const { currentTier } = useTier();
   const { loyaltyUser, loadingLoyaltyUser } = useLoyaltyUser();
+  const today = useToday();
   if (loadingLoyaltyUser) return <Skeleton height={HEIGHT} borderRadius={20} />;
   if (!loyaltyUser) return null;
 
   const { currentTierName, tierGoodThrough } = loyaltyUser;
+  const goodThrough = describeGoodThrough(tierGoodThrough, today);
   // Vantor may have no level of its own, and then `currentTier` is the one below it.
   const tier = currentTierName === UserTierNames.VANTOR ? VANTOR_ORDER : currentTier.order;
   const { colorGradient } = getTierColors({ tier, currentTheme });
@@ -42,9 +45,9 @@ function CardStatusHeader() {
       <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
         <Logo color={ON_GRADIENT} size={22} />
         <StatusBadge>
-          {tierGoodThrough && (
+          {goodThrough && (
             <Label.Sm color={ON_GRADIENT} style={styles.goodThrough}>
-              {describeGoodThrough(tierGoodThrough)}
+              {goodThrough}
             </Label.Sm>
           )}
         </StatusBadge>
