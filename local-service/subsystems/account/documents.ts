@@ -5,7 +5,7 @@ import type { Route } from '../../kit/types.ts';
 const PATHS = [
   '/terms/*',
   '/cardholder-agreement',
-  '/legal/licenses',
+  '/legal/*',
   '/policies',
   '/partners/*',
   '/partner-properties',
