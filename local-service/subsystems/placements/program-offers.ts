@@ -100,8 +100,8 @@ const reward = (id: string, offer: Omit<ProgramOffer, 'zelkCategory' | 'valueTyp
 
 export const REWARD_OFFERS = [
   reward('rent-credit', {
-    title: 'Lower your rent',
-    description: 'Put points toward your next payment.',
+    title: 'Pay for your home with points',
+    description: 'Put them toward your rent or mortgage.',
     motif: 'home/kitchen',
     icon: 'house-line-regular',
     link: 'rewards/rent-credit',
