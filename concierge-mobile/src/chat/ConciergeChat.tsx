@@ -7,7 +7,7 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { Keyboard, Platform, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { RetryMessageSheet } from '../cards/sheets';
 import {
@@ -205,11 +205,9 @@ export function ConciergeChat() {
       </View>
     </>
   );
-  const covered = overlay && { 'aria-hidden': true, ...(Platform.OS === 'web' && { inert: true }) };
-
   return (
     <View style={styles.screen}>
-      <View style={styles.fill} {...covered}>
+      <View aria-hidden={overlay !== null || undefined} style={styles.fill}>
         <PageFrame title={name} leave="close" action={!isUnderMaintenance && actions}>
           {isUnderMaintenance ? (
             <MaintenanceContent />

@@ -20,6 +20,7 @@ import { removeMarkdown } from '../message/remove-markdown';
 import { RefreshOnInterval } from '../streaming/tickers';
 import type { ConciergeConversation } from '../types';
 import { formatRelativeTime } from '../utilities/time';
+import { useCoverFocus } from '../utilities/use-cover-focus';
 
 const REFRESH_MS = MINUTE_MS;
 
@@ -122,8 +123,9 @@ function HistoryList({ onSelect }: { onSelect: () => void }) {
 
 export function ChatHistoryOverlay({ onClose, onStartNewChat }: { onClose: () => void; onStartNewChat: () => void }) {
   useCloseRequest(true, onClose);
+  const cover = useCoverFocus(true);
   return (
-    <View style={StyleSheet.absoluteFill}>
+    <View ref={cover} tabIndex={-1} style={[StyleSheet.absoluteFill, styles.cover]}>
       <PageFrame
         title="Conversations"
         onLeave={onClose}
@@ -136,6 +138,7 @@ export function ChatHistoryOverlay({ onClose, onStartNewChat }: { onClose: () =>
 }
 
 const styles = StyleSheet.create({
+  cover: { outlineStyle: 'solid', outlineWidth: 0 },
   list: { paddingHorizontal: 12, paddingBottom: 48 },
   item: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingVertical: 8 },
   pressed: { borderRadius: 12, backgroundColor: '#8080801F' },

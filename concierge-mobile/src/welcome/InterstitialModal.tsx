@@ -5,7 +5,8 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { useCloseRequest } from '@platform/close-request/use-close-request';
 import { useEffect, useState } from 'react';
-import { Animated, Easing, Keyboard, Platform, StyleSheet } from 'react-native';
+import { Animated, Easing, Keyboard, Platform, StyleSheet, View } from 'react-native';
+import { useCoverFocus } from '../utilities/use-cover-focus';
 import { useSuggestedPrompts } from './prompts';
 import { PromptChip, type SendPrompt } from './SuggestedPrompts';
 
@@ -54,6 +55,7 @@ export function InterstitialModal({ isOpen, ...content }: Props) {
   const pace = useReducedMotion() ? 0 : 1;
   if (isOpen && !isVisible) setVisible(true);
   useCloseRequest(isOpen, content.onClose);
+  const cover = useCoverFocus(isOpen);
 
   useEffect(() => {
     if (!isVisible) return;
@@ -73,7 +75,11 @@ export function InterstitialModal({ isOpen, ...content }: Props) {
   if (!isVisible) return null;
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { opacity, transform: [{ translateY: offset }] }]}>
-      <Introduction {...content} />
+      <View ref={cover} tabIndex={-1} style={styles.cover}>
+        <Introduction {...content} />
+      </View>
     </Animated.View>
   );
 }
+
+const styles = StyleSheet.create({ cover: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 } });
