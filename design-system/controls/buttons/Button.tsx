@@ -62,6 +62,7 @@ export function Button({
   rightIcon,
   maxFontSizeMultiplier,
   accessibilityLabel,
+  accessibilityHint,
   onPress,
   style,
   ...rest
@@ -90,7 +91,7 @@ export function Button({
         isBusy={isLoading}
         onPress={press}
         aria-describedby={reason && reasonId}
-        accessibilityHint={reason}
+        accessibilityHint={reason ?? accessibilityHint}
         aria-label={accessibilityLabel ?? content}
         reach={touchReach(BUTTON_HEIGHT[size])}
         style={[

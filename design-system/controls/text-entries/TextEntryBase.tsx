@@ -232,6 +232,7 @@ export function TextEntryBase({
           ]}
         />
         <TrailingAction
+          fieldName={label}
           isOff={!hasActionRight && !actionRight}
           isCompact={isCompact}
           isDisabled={isDisabled}

@@ -10,6 +10,8 @@ export interface EntryActionRight {
 }
 
 export interface TrailingActionProps {
+  /** Tells a screen reader's member which of a form's crosses this is. */
+  fieldName?: string;
   isOff: boolean;
   isCompact: boolean;
   isDisabled: boolean;
@@ -23,8 +25,18 @@ export interface TrailingActionProps {
 const OUT_OF_TAB_ORDER = -1;
 
 /** At most one button at the end of a field: the caller's, the password's eye or the cross that clears. */
-export function TrailingAction({ isOff, isCompact, isDisabled, own, secret, canClear, onClear }: TrailingActionProps) {
+export function TrailingAction({
+  fieldName,
+  isOff,
+  isCompact,
+  isDisabled,
+  own,
+  secret,
+  canClear,
+  onClear,
+}: TrailingActionProps) {
   const look = {
+    accessibilityHint: fieldName,
     treatment: 'ghost',
     color: 'secondary',
     size: isCompact ? 'XS' : 'small',

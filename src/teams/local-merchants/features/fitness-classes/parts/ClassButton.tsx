@@ -5,12 +5,14 @@ import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 
 interface Props {
   title?: string;
+  /** Tells classes of one name apart. */
+  accessibilityHint?: string;
   state: FitnessClassStateV2;
   onPress: () => void;
 }
 
 /** Leads to the next booking step of a class, or to the booking. */
-export function ClassButton({ title = 'class', state, onPress }: Props) {
+export function ClassButton({ title = 'class', accessibilityHint, state, onPress }: Props) {
   const { text, disabled, showLockIcon, buttonColor } = BUTTON_CONFIG_BY_STATUS[state];
   if (showLockIcon) {
     return <ButtonIcon icon="lock-regular" color="secondary" accessibilityLabel="Not open for booking" />;
@@ -19,6 +21,7 @@ export function ClassButton({ title = 'class', state, onPress }: Props) {
     <Button
       content={text}
       accessibilityLabel={`${text} ${title}`}
+      accessibilityHint={accessibilityHint}
       size="small"
       color={buttonColor}
       isDisabled={disabled}

@@ -61,7 +61,14 @@ export const ClassRow = memo(function ClassRow({ item, state, booking, hidesStud
           </Secondary.Xs>
         </View>
       }
-      trailing={<ClassButton title={title} state={state} onPress={book} />}
+      trailing={
+        <ClassButton
+          title={title}
+          accessibilityHint={join(formatClassTime(item), locationName)}
+          state={state}
+          onPress={book}
+        />
+      }
     />
   );
 });

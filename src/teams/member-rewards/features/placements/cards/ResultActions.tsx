@@ -44,7 +44,7 @@ import { Secondary } from '@kit/screen/text';
 import { useEffect, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ClassActions } from './ClassActions';
-import { RowActionCarousel, RowActionDouble, RowActionItems } from './RowActionItems';
+import { RowActionCarousel, RowActionDouble, RowActionItems, SubjectContext } from './RowActionItems';
 
 interface Props extends PlxCardProps {
   /** What the actions stand under. */
@@ -218,8 +218,7 @@ function ExperienceActions({ offer, form, onPress, onChinPress, style }: Props) 
   return <RowActionItems {...action} style={style} />;
 }
 
-/** What can be booked from a result: a table, a class or an experience. A spotlight card always has an action. */
-export function ResultActions(props: Props) {
+function OfferActions(props: Props) {
   const { offer, form, onPress, onChinPress, style } = props;
   const timeSlots = comingSlotsOf(props.timeSlots, useTimestamp({ every: MINUTE_MS }));
   if (isExperienceListingOffer(offer)) return <ExperienceActions {...props} />;
@@ -231,3 +230,10 @@ export function ResultActions(props: Props) {
   if (form !== 'spotlight') return null;
   return <RowActionDouble onAskPress={onChinPress} bookLabel="View details" onBookPress={onPress} style={style} />;
 }
+
+/** What can be booked from a result: a table, a class or an experience. A spotlight card always has an action. */
+export const ResultActions = (props: Props) => (
+  <SubjectContext value={props.offer.merchant?.zelkMerchantName}>
+    <OfferActions {...props} />
+  </SubjectContext>
+);

@@ -3,7 +3,7 @@ import { pressStyles } from '@app/shared/offers/card-content';
 import { PLX_MOBILE_CONCIERGE_CHIN_CONTENT } from '@core/features/placements/card-texts';
 import { ASK_ICON } from '@core/features/placements/row-actions/parts';
 import type { RowAction, RowActionTimeSlot } from '@core/features/placements/row-actions/types';
-import { Button } from '@kit/controls/buttons/Button';
+import { Button, type SmallerButtonProps } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
@@ -12,6 +12,7 @@ import { THEME_CONTEXTS } from '@kit/theme/options';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { useWordsWidth } from '@kit/typography/larger-text';
+import { createContext, use } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 export interface RowActionItemsProps extends RowAction {
@@ -19,10 +20,14 @@ export interface RowActionItemsProps extends RowAction {
   testID?: string;
 }
 
+/** The place or class that the buttons are for. "Ask" and "7:00 PM" stand on every card of a list. */
+export const SubjectContext = createContext<string | undefined>(undefined);
+
 export function ColumnTimeSlotButton({ slot: { label, sublabel, onPress } }: { slot: RowActionTimeSlot }) {
   const styles = useThemedStyles(rowActionItemsStyles);
   return (
     <PressTarget
+      accessibilityHint={use(SubjectContext)}
       onPress={onPress}
       pressedStyle={pressStyles.pressed}
       style={[styles.columnTimeSlot, styles.highlightButtonSlot]}
@@ -33,12 +38,15 @@ export function ColumnTimeSlotButton({ slot: { label, sublabel, onPress } }: { s
   );
 }
 
+const ActionButton = (props: SmallerButtonProps) => (
+  <Button size="small" accessibilityHint={use(SubjectContext)} {...props} />
+);
+
 const AskButton = ({ onAskPress, askColor = 'secondary' }: RowAction) =>
   onAskPress && (
-    <Button
+    <ActionButton
       content={PLX_MOBILE_CONCIERGE_CHIN_CONTENT}
       leftIcon={ASK_ICON}
-      size="small"
       color={askColor}
       onPress={onAskPress}
     />
@@ -49,6 +57,7 @@ const CROWDED_SLOTS = 3;
 
 function TimeSlots(action: RowAction) {
   const styles = useThemedStyles(rowActionItemsStyles);
+  const subject = use(SubjectContext);
   const isCarousel = action.variant === 'carousel';
   const { onAskPress, askColor = 'secondary', timeSlots = [] } = action;
   return (
@@ -57,6 +66,7 @@ function TimeSlots(action: RowAction) {
         <ButtonIcon
           icon={ASK_ICON}
           aria-label={PLX_MOBILE_CONCIERGE_CHIN_CONTENT}
+          accessibilityHint={subject}
           color={askColor}
           onPress={onAskPress}
         />
@@ -67,10 +77,9 @@ function TimeSlots(action: RowAction) {
         isCarousel ? (
           <ColumnTimeSlotButton key={`${slot.label}-${index}`} slot={slot} />
         ) : (
-          <Button
+          <ActionButton
             key={`${slot.label}-${index}`}
             content={slot.label}
-            size="small"
             color="secondary"
             onPress={slot.onPress}
             style={[styles.highlightButtonSlot, styles.timeSlotButton]}
@@ -99,9 +108,8 @@ function Double(action: RowAction) {
       )}
       {bookLabel && (
         <View style={[bookBehavior === 'fill' ? styles.bookButtonFilled : styles.bookButton, { minWidth }]}>
-          <Button
+          <ActionButton
             content={bookLabel}
-            size="small"
             color={bookColor}
             behavior={bookBehavior}
             isDisabled={action.bookDisabled || action.bookNonInteractive}
@@ -121,7 +129,7 @@ function SplitCta({ header, subheader, ctaLabel, ctaIcon, ctaColor, onCtaPress }
         <Label.Sm weight="emphasis">{header}</Label.Sm>
         {subheader && <Secondary.Xs>{subheader}</Secondary.Xs>}
       </View>
-      {ctaLabel && <Button content={ctaLabel} leftIcon={ctaIcon} size="small" color={ctaColor} onPress={onCtaPress} />}
+      {ctaLabel && <ActionButton content={ctaLabel} leftIcon={ctaIcon} color={ctaColor} onPress={onCtaPress} />}
     </View>
   );
 }

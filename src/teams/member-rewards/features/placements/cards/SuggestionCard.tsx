@@ -56,6 +56,7 @@ export const SuggestionCardContent = ({ eyebrow, heading, imageUrl, onAskPress, 
       <View style={styles.action}>
         <Button
           content="Ask Concierge"
+          accessibilityHint={heading}
           leftIcon="sparkle-regular"
           size="small"
           color="secondary"
