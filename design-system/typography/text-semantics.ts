@@ -18,6 +18,13 @@ export const headingProps = (
   _isScreenTitle: boolean,
 ): object | undefined => undefined;
 
-/** Phones read a text as a whole, also a part that is hidden from screen readers, such as a price that no longer holds. */
-export const spokenLabel = (content: ReactNode): string | undefined =>
-  hasHiddenPart(content) ? wordsOf(content) : undefined;
+const LIST_DOT = '• ';
+
+/**
+ * Phones read a text as a whole, also a part that is hidden from screen readers, such as a price that no longer holds, and
+ * the dot of a list's entry.
+ */
+export function spokenLabel(content: ReactNode): string | undefined {
+  if (typeof content === 'string' && content.startsWith(LIST_DOT)) return content.slice(LIST_DOT.length);
+  return hasHiddenPart(content) ? wordsOf(content) : undefined;
+}

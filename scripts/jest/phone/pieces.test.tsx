@@ -194,9 +194,16 @@ test('a screen reader finds what a page mounts only once it is scrolled to', asy
   expect((await draw(page, {})).root.findAllByType(Text)).toHaveLength(1);
 });
 
-test('a screen reader passes over a benefit’s former value, which is struck through', async () => {
-  const { root } = await draw(<Body.Sm>{withDetails('Earn [STRIKE:2X|3X]', '0.16 mi')}</Body.Sm>);
-  expect(root.findAllByType(Text)[0]?.props.accessibilityLabel).toBe('Earn 3X · 0.16 mi');
+test.each([
+  [
+    'a benefit’s former value, which is struck through',
+    withDetails('Earn [STRIKE:2X|3X]', '0.16 mi'),
+    'Earn 3X · 0.16 mi',
+  ],
+  ['the dot of a list’s entry', '• Points on rent', 'Points on rent'],
+])('a screen reader passes over %s', async (_, text, spoken) => {
+  const { root } = await draw(<Body.Sm>{text}</Body.Sm>);
+  expect(root.findAllByType(Text)[0]?.props.accessibilityLabel).toBe(spoken);
 });
 
 if (Platform.OS === 'android') {

@@ -105,7 +105,7 @@ export function SearchResultHighlights({ highlights, isAi }: { highlights: reado
     <Box gap="between-xs">
       {highlights.map((text) => (
         <View key={text} style={styles.highlightRow}>
-          <Label.Sm color={SECONDARY_COLOR} style={{ alignSelf: 'flex-start' }}>
+          <Label.Sm aria-hidden accessible={false} color={SECONDARY_COLOR} style={{ alignSelf: 'flex-start' }}>
             •
           </Label.Sm>
           <Paragraph.Sm color={SECONDARY_COLOR} style={[styles.bulletText, isAi && styles.italicText]}>

@@ -61,6 +61,7 @@ export function StorefrontOrderProgressBar({ currentStatus }: { currentStatus: O
   const { progressText } = getOrderStatusTexts(currentStatus);
   return (
     <View
+      accessible
       role="progressbar"
       aria-label="Order progress"
       aria-valuemin={1}

@@ -43,6 +43,7 @@ function ReviewRow({ review, pageKey }: { review: PropertyReview; pageKey: Revie
             leftIcon={isLiked ? 'thumbs-up-fill' : 'thumbs-up-regular'}
             color={isLiked ? 'primary' : 'secondary'}
             aria-pressed={isLiked}
+            accessibilityHint={authorName}
             size="small"
             onPress={() => void send(isLiked ? unlikeReview : likeReview)}
           />
@@ -50,6 +51,7 @@ function ReviewRow({ review, pageKey }: { review: PropertyReview; pageKey: Revie
             content={isFlagged ? 'Reported' : 'Report'}
             leftIcon={isFlagged ? 'flag-fill' : 'flag-regular'}
             treatment="ghost"
+            accessibilityHint={authorName}
             size="small"
             onPress={() => void send(isFlagged ? unflagReview : flagReview)}
           />
