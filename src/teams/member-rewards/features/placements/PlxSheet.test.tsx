@@ -27,3 +27,15 @@ test('the places of a campaign lead to their pages', async () => {
   expect(onClose).toHaveBeenCalled();
   expect(navigate).toHaveBeenCalledWith('Merchant', expect.objectContaining({ merchantId: 'm-2' }));
 });
+
+test('a benefit that comes with an offer says that it has to be claimed by itself', async () => {
+  const destination = { actionKeys: ['CLAIM_OFFER'], metadata: { preclaimPillText: 'Claim to earn' } };
+  const cash = { campaignId: 'cash', displayConfig: { baseTitle: '$10 Zelk Cash' }, routing: { destination } };
+  render(
+    <Provider store={createAppStore({ fetcher: {} } as unknown as ThunkExtra)}>
+      <PlxSheet offer={{ stackedOffers: [cash] }} sheetRef={{ current: null }} onClose={() => {}} startsOpen />
+    </Provider>,
+  );
+  await screen.findByText('Plus $10 Zelk Cash');
+  screen.getByText('Claim to earn');
+});

@@ -1,4 +1,4 @@
-import { OfferCountdownBadge, USED } from '@app/shared/offers/badges';
+import { ClaimPill, OfferCountdownBadge, USED } from '@app/shared/offers/badges';
 import { toBenefitText, toPlainBenefit } from '@app/shared/offers/benefit-text';
 import { OfferImage } from '@app/shared/offers/card-content';
 import { getNavigationRouteFromPLXOffer, navigateFromPlxOffer } from '@app/shared/offers/offer-navigation';
@@ -68,7 +68,8 @@ function OtherOffer({ offer, merchantName, leaveTo }: OtherOfferProps) {
   const icon = display?.inlineSmallIcon ?? 'gift-regular';
   const benefit = toPlainBenefit(display?.inlineSmallTitle ?? display?.baseTitle ?? 'another benefit');
   if (!merchant?.zelkMerchantName || merchant.zelkMerchantName === merchantName) {
-    return <ItemRow icon={icon} title={`Plus ${benefit}`} note={display?.inlineSmallDescription} />;
+    const note = display?.inlineSmallDescription;
+    return <ItemRow icon={icon} title={`Plus ${benefit}`} note={note} trailing={<ClaimPill offer={offer} />} />;
   }
   const row = { icon, title: merchant.zelkMerchantName, note: benefit };
   const open = getMerchantPageOpener(offer);
