@@ -57,6 +57,12 @@ function ListingClaimPill({ offer, otherwise, style }: ClaimPillProps) {
 export const ClaimPill = (props: ClaimPillProps) =>
   isClaimable(props.offer) ? <ListingClaimPill {...props} /> : props.otherwise;
 
+/** For a card that names all benefits of its merchant: it may be another than the first that has to be claimed. */
+export function MerchantClaimPill({ offer, ...pill }: ClaimPillProps) {
+  const offers = [offer, ...(offer._serviceSearch?.offers ?? []), ...(offer.stackedOffers ?? [])];
+  return <ClaimPill {...pill} offer={offers.find(isClaimable) ?? offer} />;
+}
+
 function ImageClaimPill({ offer, otherwise }: ClaimPillProps) {
   const { claimBadgeText, isUsed } = useClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);
   const text = isUsed ? USED : claimBadgeText;

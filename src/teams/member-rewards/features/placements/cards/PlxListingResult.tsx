@@ -1,4 +1,4 @@
-import { ClaimPill } from '@app/shared/offers/badges';
+import { ClaimPill, MerchantClaimPill } from '@app/shared/offers/badges';
 import { toBenefitText } from '@app/shared/offers/benefit-text';
 import { OfferImage, useCardContent, withFootnote } from '@app/shared/offers/card-content';
 import { INNER_RADIUS } from '@app/shared/offers/card-shells';
@@ -23,17 +23,21 @@ function Benefits({ content, ...card }: PlxCardProps & { content: ReturnType<typ
   const chips = buildPlxDifferentiatedSearchBenefits(card.offer, extractLocalSectionData(card.offer).benefits);
   if (chips.length > 0) {
     return (
-      <View style={styles.chips}>
-        <OfferTheme offer={card.offer} themeMode={card.themeMode}>
-          <BenefitsSection benefits={withFootnote(chips, content)} />
-        </OfferTheme>
-      </View>
+      <>
+        <View style={styles.chips}>
+          <OfferTheme offer={card.offer} themeMode={card.themeMode}>
+            <BenefitsSection benefits={withFootnote(chips, content)} />
+          </OfferTheme>
+        </View>
+        <MerchantClaimPill offer={card.offer} style={styles.claim} />
+      </>
     );
   }
   return (
     <>
       <Label.Sm color="visual/accent/accent-primary">{toBenefitText(content.benefit)}</Label.Sm>
       {card.variant !== 'ITEM' && <Secondary.Xs>{content.slots.chin.middle.body}</Secondary.Xs>}
+      <ClaimPill offer={card.offer} style={styles.claim} />
     </>
   );
 }
@@ -65,7 +69,6 @@ export default function PlxListingResult(props: PlxCardProps) {
               <Secondary.Xs>{summary}</Secondary.Xs>
             )}
             <Benefits {...props} content={content} />
-            <ClaimPill offer={offer} style={styles.claim} />
           </Box>
         }
       />

@@ -1,4 +1,4 @@
-import { badgeStyles, ClaimPill } from '@app/shared/offers/badges';
+import { badgeStyles, MerchantClaimPill } from '@app/shared/offers/badges';
 import { OfferImage, pressStyles, useCardContent, withFootnote } from '@app/shared/offers/card-content';
 import { INNER_RADIUS, SearchResultCard } from '@app/shared/offers/card-shells';
 import type { PlxCardProps } from '@app/shared/offers/types';
@@ -34,7 +34,7 @@ export default function PlxSectionCard(props: PlxCardProps) {
             ))}
           </View>
           <BenefitsSection benefits={withFootnote(benefits, content)} />
-          <ClaimPill offer={offer} style={badgeStyles.inline} />
+          <MerchantClaimPill offer={offer} style={badgeStyles.inline} />
           <ConciergeSummarySection conciergeSummary={conciergeSummary} />
         </PressTarget>
         <ResultActions {...props} form="section" timeSlots={content.slots.timeSlots} style={styles.actions} />

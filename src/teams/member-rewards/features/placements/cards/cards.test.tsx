@@ -66,6 +66,14 @@ test.each([
   expect(container.textContent).not.toContain('STRIKE');
 });
 
+test.each<[string, Partial<PlxOffer>]>([
+  ['CARD_BASE section', { stackedOffers: [offer] }],
+  ['LISTING_RESULT', { _serviceSearch: { offers: [{ valueType: 'EARN_POINTS' }, offer] } }],
+])('the card %s says that another benefit than its first must be claimed', async (kind, others) => {
+  renderCard(kind, { ...offer, routing: undefined, ...others }, 'MERCHANT', async () => ({ data: {} }));
+  await screen.findByText('Claim to earn');
+});
+
 test('a row stops asking for the claim once the offer is claimed', async () => {
   const claimable = { ...offer, displayConfig: { ...offer.displayConfig, ctaText: 'Claim offer' } };
   const userOfferStatuses = { dinner: { status: 'ISSUED' } };
