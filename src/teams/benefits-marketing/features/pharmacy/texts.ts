@@ -14,6 +14,7 @@ export const HIPAA_COPY = {
   ],
   enable: 'Enable rewards',
   read: 'Read the HIPAA authorization',
+  hide: 'Hide the authorization',
   authorizationTitle: 'HIPAA authorization',
   agree: 'Agree',
   goBack: 'Go back',

@@ -4,21 +4,20 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Icon } from '@kit/icons/Icon';
-import { ReachByKeys } from '@kit/layout/ReachByKeys';
 import { Row } from '@kit/layout/Row';
 import { ErrorText } from '@kit/screen/ErrorText';
-import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
-import { NestedScroll } from '@kit/sheets/NestedScroll';
+import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
-import { Body, Heading, Paragraph } from '@kit/typography/families';
+import { Body, Heading } from '@kit/typography/families';
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ClickEventName, ComponentName, ErrorEventName, SuccessEventName } from '../events';
 import { useGiveHipaaAuthorizationMutation } from '../requests';
-import { HIPAA_COPY as COPY, HIPAA_AUTHORIZATION } from '../texts';
+import { HIPAA_COPY as COPY } from '../texts';
+import { AuthorizationText } from './AuthorizationText';
 
 const { HipaaConsentSheet: SHEET, MyPharmacySection: SECTION } = ComponentName;
 
@@ -30,26 +29,6 @@ const Facts = () => (
         <Body.Sm style={styles.growing}>{fact}</Body.Sm>
       </Row>
     ))}
-  </Box>
-);
-
-const AuthorizationText = () => (
-  <Box bg="element/background/container" radius="radius-md">
-    <NestedScroll>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        nestedScrollEnabled
-        style={styles.authorization}
-        contentContainerStyle={styles.paragraphs}
-      >
-        <ReachByKeys />
-        {HIPAA_AUTHORIZATION.map((paragraph) => (
-          <Paragraph.Sm key={paragraph} color={SECONDARY_COLOR}>
-            {paragraph}
-          </Paragraph.Sm>
-        ))}
-      </ScrollView>
-    </NestedScroll>
   </Box>
 );
 
@@ -142,6 +121,4 @@ const styles = StyleSheet.create({
   mark: { marginTop: 3 },
   growing: { flex: 1 },
   link: { alignSelf: 'center' },
-  authorization: { maxHeight: 300 },
-  paragraphs: { gap: 12, padding: 16 },
 });

@@ -1,6 +1,7 @@
 import { ComponentName, pharmacyLog } from '@core/features/pharmacy/events';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Row } from '@kit/layout/Row';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { SwitchRow } from '@kit/screen/SwitchRow';
@@ -10,9 +11,11 @@ import { useSheetWork } from '@kit/sheets/sheet-work';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
+import { useState } from 'react';
 import { ClickEventName } from '../events';
 import { useWithdrawHipaaAuthorizationMutation } from '../requests';
 import { HIPAA_COPY as COPY } from '../texts';
+import { AuthorizationText } from './AuthorizationText';
 
 /** Holds the dialog open meanwhile: it alone tells of a failure, after which the pharmacy goes on sharing. */
 function OptOutSwitch({ isLoading, onPress }: { isLoading: boolean; onPress: () => void }) {
@@ -20,12 +23,14 @@ function OptOutSwitch({ isLoading, onPress }: { isLoading: boolean; onPress: () 
   return <SwitchRow title={COPY.title} isOn={!isLoading} isDisabled={isLoading} onChange={onPress} />;
 }
 
-/** The switch that withdraws the member's HIPAA authorization. */
+/** The member's HIPAA authorization, to read again, and the switch that withdraws it. */
 export function HipaaOptOutModal({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
   const [withdraw, { isLoading, error, reset }] = useWithdrawHipaaAuthorizationMutation();
+  const [isReading, setIsReading] = useState(false);
 
   function close() {
     reset();
+    setIsReading(false);
     onClose();
   }
 
@@ -54,6 +59,12 @@ export function HipaaOptOutModal({ isOpen, onClose }: { isOpen: boolean; onClose
           <OptOutSwitch isLoading={isLoading} onPress={() => void optOut()} />
         </Box>
         <ErrorText>{error && getErrorMessage(error, COPY.disableError)}</ErrorText>
+        <ButtonLink
+          content={isReading ? COPY.hide : COPY.read}
+          style={{ alignSelf: 'center' }}
+          onPress={() => setIsReading(!isReading)}
+        />
+        {isReading && <AuthorizationText />}
       </Box>
     </SheetDialog>
   );
