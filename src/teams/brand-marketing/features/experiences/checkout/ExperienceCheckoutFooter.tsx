@@ -17,7 +17,7 @@ import { asCents, formatCents, ZERO_CENTS } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { ValueLine } from '@kit/screen/rows';
-import { Label } from '@kit/typography/families';
+import { TotalLine } from '@kit/screen/TotalLine';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { type CheckoutTotals, getExperienceUseCase } from '../rules';
@@ -165,13 +165,9 @@ export function ExperienceCheckoutFooter({
             </>
           )}
           {!isFree && hasPrice && (
-            <ValueLine
-              label={<Label.Md>You pay</Label.Md>}
-              value={
-                <Label.Md tabular>
-                  {isInPoints ? `${formatNumber(totalCostPoints)} points` : formatCents(cardCents)}
-                </Label.Md>
-              }
+            <TotalLine
+              label="You pay"
+              value={isInPoints ? `${formatNumber(totalCostPoints)} points` : formatCents(cardCents)}
             />
           )}
         </View>

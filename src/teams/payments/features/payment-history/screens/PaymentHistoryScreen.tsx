@@ -9,6 +9,7 @@ import { LoadingRows } from '@kit/screen/loading';
 import { PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { LinkRow } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
@@ -88,6 +89,7 @@ export default function PaymentHistoryScreen() {
           ))}
         </ChipGroup>
       )}
+      <SearchCount search={`${year} ${status}`} count={query.currentData && shown.length} />
     </Box>
   );
 

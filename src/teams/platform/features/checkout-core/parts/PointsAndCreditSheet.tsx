@@ -20,7 +20,7 @@ import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
-import { ValueLine } from '@kit/screen/rows';
+import { TotalLine } from '@kit/screen/TotalLine';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -168,7 +168,7 @@ function Entry({ headerTitle, page, setPage, creditCardId, ...input }: EntryProp
               setIsCashOn(isOn);
             }}
           />
-          <ValueLine label="Remaining balance" value={formatCents(dueCents - usedCash)} />
+          <TotalLine label="Remaining balance" value={formatCents(dueCents - usedCash)} />
         </Box>
       )}
       <Button
