@@ -6,7 +6,8 @@ import { asCents } from '@core/services/format/money';
 export function useZelkCashBalance() {
   const { currentData, isError, error, isFetching, refetch } = useGetZelkCashQuery(
     { useCase: ZelkCashUseCase.GENERIC },
-    { refetchOnFocus: true },
+    // The balance expires at the year's end, and also moves outside the app, as with a card at a merchant.
+    { refetchOnMountOrArgChange: 30, refetchOnFocus: true },
   );
   const { zelkCashBalanceCents, eligibleToUseAmountCents = 0 } = currentData ?? {};
   // As in `useZelkCash`: without the balance, what can be used is there at least.
