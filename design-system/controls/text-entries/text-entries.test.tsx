@@ -10,7 +10,7 @@ import { TextEntryCurrency } from './TextEntryCurrency';
 import { TextEntryEmail } from './TextEntryEmail';
 import { TextEntryPassword } from './TextEntryPassword';
 import { TextEntryWholeNumber } from './TextEntryWholeNumber';
-import { useKeptCaret as useAndroidCaret } from './use-kept-caret.android';
+import { useKeptCaret as usePhoneCaret } from './use-kept-caret.ts';
 
 const type = (element: HTMLElement, value: string) => fireEvent.change(element, { target: { value } });
 
@@ -139,14 +139,18 @@ test('an iPhone selects the amount of a field that has the focus from the start'
   expect(setSelection).toHaveBeenCalledWith(0, 9);
 });
 
-test('an Android phone puts the caret back behind the typed digit', () => {
+test.each([
+  ['$150', '$13|50', '$1,3|50'],
+  ['(212) 550-134', '(212)|550-134', '(212|) 550-134'],
+])('a phone puts the caret back behind the digit that it was behind: %s', (before, typed, after) => {
   const input = { setSelection: jest.fn() };
-  const { result, rerender } = renderHook(({ shown }) => useAndroidCaret({ current: input as never }, shown), {
-    initialProps: { shown: '$150' },
+  const { result, rerender } = renderHook(({ shown }) => usePhoneCaret({ current: input as never }, shown), {
+    initialProps: { shown: before },
   });
-  result.current({ nativeEvent: { text: '$1350', selection: { start: 3, end: 3 } } } as never);
-  rerender({ shown: '$1,350' });
-  expect(input.setSelection.mock.calls).toEqual([[4, 4]]);
+  const start = typed.indexOf('|');
+  result.current({ nativeEvent: { text: typed.replace('|', ''), selection: { start, end: start } } } as never);
+  rerender({ shown: after.replace('|', '') });
+  expect(input.setSelection.mock.calls).toEqual([[after.indexOf('|'), after.indexOf('|')]]);
 });
 
 test.each([

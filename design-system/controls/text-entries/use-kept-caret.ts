@@ -1,10 +1,23 @@
-import type { RefObject } from 'react';
+import { type RefObject, useLayoutEffect, useRef } from 'react';
 import type { TextInputChangeEvent, TextInputInstance } from 'react-native';
+import { caretAfterFormatting } from './entry-formats';
 
-/** An iPhone keeps the caret in its place by itself when the text is formatted. */
-export function useKeptCaret(
-  _input: RefObject<TextInputInstance | null>,
-  _shown: string,
-): ((event: TextInputChangeEvent) => void) | undefined {
-  return undefined;
+/**
+ * A phone moves the caret along with the length of the whole text when what was typed is formatted. Behind a comma or a
+ * hyphen that has come or gone, the next digit would land on the wrong side of the last one; this puts the caret back.
+ */
+export function useKeptCaret(input: RefObject<TextInputInstance | null>, shown: string) {
+  const typed = useRef<{ text: string; caret: number }>(undefined);
+
+  useLayoutEffect(() => {
+    const { text = shown, caret = 0 } = typed.current ?? {};
+    typed.current = undefined;
+    if (text === shown || caret === text.length) return;
+    const position = caretAfterFormatting(text, caret, shown);
+    input.current?.setSelection(position, position);
+  });
+
+  return ({ nativeEvent: { text, selection } }: TextInputChangeEvent) => {
+    typed.current = selection && { text, caret: selection.start };
+  };
 }
