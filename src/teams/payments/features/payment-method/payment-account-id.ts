@@ -1,4 +1,5 @@
 import type { WalletAccount } from '@core/features/wallet/types';
+import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 
 /** The id under which payments outside the network name the account that pays: a card's `uuid`, a bank's `accountId`. */
@@ -13,8 +14,15 @@ export const findByAccountId = (accounts: WalletAccount[], paymentAccountId: str
   accounts.find((account) => paymentAccountId && String(paymentAccountIdOf(account)) === String(paymentAccountId));
 
 /** Whether the account has left the wallet, or can't pay any more. Nobody can tell while the wallet isn't fully known. */
-export function useIsMethodGone(paymentAccountId: string | undefined) {
+export function useIsMethodGone(paymentAccountId: string | number | undefined) {
   const { creditCards, bankAccounts, loadingWallet, isIncomplete } = useWallet();
   if (!paymentAccountId || loadingWallet || isIncomplete) return false;
   return !findByAccountId([...creditCards, ...bankAccounts], paymentAccountId);
 }
+
+/** Why a payment waits at its review. */
+export const METHOD_GONE = 'Choose another way to pay. This one is no longer in your wallet';
+
+/** The same of what the member has chosen for a payment. Venmo isn't in the wallet. */
+export const useIsChosenMethodGone = (method?: WalletAccount) =>
+  useIsMethodGone(method && !checkIsVenmoPaymentMethod(method) ? paymentAccountIdOf(method) : undefined);

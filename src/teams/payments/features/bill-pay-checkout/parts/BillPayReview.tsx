@@ -13,7 +13,7 @@ import { CALCULATING, MissingNotice, PRICE_FAILED } from '../../housing-checkout
 import { AvailableRewards } from '../../pay-with-points/parts/AvailableRewards';
 import { ZelkExclusiveRewards } from '../../pay-with-points/parts/ZelkExclusiveRewards';
 import HousingPaymentMethodSheet from '../../payment-method/housing-sheet/HousingPaymentMethodSheet';
-import { METHOD_GONE, useIsMethodGone } from '../../payment-method/use-is-method-gone';
+import { METHOD_GONE, useIsChosenMethodGone } from '../../payment-method/payment-account-id';
 import { HousingPaymentSummary } from '../../payment-summary/parts/HousingPaymentSummary';
 import { getBillPayAuthorizeBlockCopy } from '../rules';
 import type { BillPayCheckout } from '../use-bill-pay-checkout';
@@ -42,7 +42,7 @@ export function BillPayReview(props: Props) {
   const { paymentMethod, paymentAmountInCents, setPaymentMethod } = usePaymentForm();
   const methodSheet = useZelkSheet();
   const creditName = useHousingCreditName() ?? 'Payment credit';
-  const isMethodGone = useIsMethodGone(paymentMethod);
+  const isMethodGone = useIsChosenMethodGone(paymentMethod);
 
   const isShippingUnknown = shipping?.isLoading || shipping?.hasFailed;
   // Without a method or a valid amount the button stays enabled, and a press says what is missing.

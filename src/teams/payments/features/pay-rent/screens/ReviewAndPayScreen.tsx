@@ -24,8 +24,8 @@ import { ConfirmationSheet, DuplicatePaymentSheet } from '../../housing-checkout
 import { VENMO_TOO_LOW } from '../../housing-checkout/submission/recheck';
 import { type RentPaymentQuote, useRentPaymentQuote } from '../../housing-checkout/submission/use-rent-payment-quote';
 import { useRentZelkCash } from '../../housing-checkout/use-rent-zelk-cash';
+import { METHOD_GONE, useIsChosenMethodGone } from '../../payment-method/payment-account-id';
 import { expectedPoints } from '../../payment-method/use-earning-points';
-import { METHOD_GONE, useIsMethodGone } from '../../payment-method/use-is-method-gone';
 import { useFreshVenmoBalance } from '../../venmo/use-venmo-method';
 import { LegalText } from '../parts/LegalText';
 import { PaymentSummaryCard } from '../parts/PaymentSummaryCard';
@@ -64,7 +64,7 @@ export function ReviewAndPayScreen() {
   useFreshVenmoBalance();
 
   const total = useTotal(payment.quote, movingPointsValue);
-  const isMethodGone = useIsMethodGone(method);
+  const isMethodGone = useIsChosenMethodGone(method);
   const isCard = checkIsWalletCreditCard(method);
   const copy = getPaymentSummaryCopy({
     amount: convertCentsToDollar(paymentAmountInCents),
