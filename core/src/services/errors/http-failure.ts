@@ -12,6 +12,7 @@ export interface RequestConfigLike {
   withCredentials?: boolean;
   /** Names the operation that may need a step-up. */
   stepUpContext?: string;
+  forHomeOnScreen?: boolean;
   /** The member has just answered a challenge for it. */
   carriesProof?: boolean;
   _performanceRequestId?: string;

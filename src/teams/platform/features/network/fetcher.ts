@@ -44,6 +44,7 @@ function withKeyForRetries(method: Method, request: FetcherRequest): FetcherRequ
 
 interface SendingConfig extends AxiosRequestConfig {
   stepUpContext?: string;
+  forHomeOnScreen?: boolean;
   retryConfig?: { retries?: number };
   /** The session in which a member began it. */
   session?: number;
@@ -66,6 +67,7 @@ async function describe(method: Method, request: FetcherRequest, isConfiguredHos
   if (responseType) config.responseType = responseType;
   if (signal) config.signal = signal;
   if (stepUpContext) config.stepUpContext = stepUpContext;
+  if (request.forHomeOnScreen) config.forHomeOnScreen = true;
   if (transport) config.adapter = createTransportAdapter(transport);
   if (retryCount) config.retryConfig = { retries: retryCount };
   return config;

@@ -11,8 +11,10 @@ import {
   resolveAuthPromise,
 } from '@core/features/otp/auth-promise';
 import { handleOtpCompletion, selectRequestHash } from '@core/features/otp/state';
+import { OTHER_HOME } from '@core/features/residence/recheck-home';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
-import { setStore } from '@core/features/store/current-store';
+import { getStore, setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getApiHosts } from '@core/services/config/hosts';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
@@ -88,6 +90,20 @@ test('a step-up sends the payment again once, with its proof and everything it s
     zelkDeviceInformation: { os: 'x', requestToken: 'proof' },
   });
   expect(sent[0]?.headers?.Authorization).toBe('Bearer stronger');
+});
+
+test('a change for the home on screen isn’t sent after a step-up during which the home was switched', async () => {
+  let home = { uuid: 'shown', inNetwork: true };
+  const fetcher = { get: async () => ({ data: home }) };
+  setStore(createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra));
+  await getStore().dispatch(getCurrentUnitAndDetails());
+  const details = { alternativeLoginMethods: ['sms'] };
+  const held = run(failure('STEP_UP_REQUIRED', details, { forHomeOnScreen: true }));
+  await Promise.resolve();
+  home = { ...home, uuid: 'other' };
+  resolveAuthPromise({ accessToken: 'stronger', idToken: 'i' });
+  await expect(held).rejects.toMatchObject({ code: OTHER_HOME });
+  expect(sent).toEqual([]);
 });
 
 test('a step-up that brings the access token alone leaves the member signed in', async () => {
