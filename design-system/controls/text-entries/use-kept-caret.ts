@@ -12,7 +12,8 @@ export function useKeptCaret(input: RefObject<TextInputInstance | null>, shown: 
   useLayoutEffect(() => {
     const { text = shown, caret = 0 } = typed.current ?? {};
     typed.current = undefined;
-    if (text === shown || caret === text.length) return;
+    // At either end it stays by itself. What the phone fills in is told before the caret has gone behind it.
+    if (text === shown || caret === 0 || caret === text.length) return;
     const position = caretAfterFormatting(text, caret, shown);
     input.current?.setSelection(position, position);
   });
