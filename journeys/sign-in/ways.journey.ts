@@ -75,7 +75,9 @@ journey('A code by text, by call and by email opens the app once', async ({ app,
   await field(app, 'Code').fill(code === '000000' ? '111111' : '000000');
   await app.see('That code didn’t work. Check it and try again.');
   assert.equal(await field(app, 'Code').inputValue(), '');
-  await enterCode(app, service, 'SMS');
+  await field(app, 'Code').fill(code.slice(0, 4));
+  await field(app, 'Code').click({ position: { x: 12, y: 12 } });
+  await page.keyboard.type(code.slice(4));
   await app.see('Hello, Ada');
   await signOut(app);
 

@@ -34,3 +34,12 @@ test.each([
   fireEvent.change(screen.getByRole('textbox', { name: 'Code' }), { target: { value: typed } });
   expect(onChange).toHaveBeenCalledWith(code);
 });
+
+test('a press on the boxes leaves the caret behind the digits', () => {
+  render(<CodeField value="1234" onChange={jest.fn()} onComplete={jest.fn()} />);
+  const field = screen.getByRole('textbox', { name: 'Code' }) as HTMLInputElement;
+  fireEvent.mouseDown(field);
+  field.setSelectionRange(0, 0);
+  fireEvent.mouseUp(field);
+  expect(field.selectionStart).toBe(4);
+});

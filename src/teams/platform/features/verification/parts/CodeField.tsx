@@ -1,10 +1,18 @@
 import { Cell } from '@kit/controls/older/code-screen-pieces';
 import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
+import { placeCaret } from '@kit/controls/text-entries/place-caret';
 import { useSheetWork } from '@kit/sheets/sheet-work';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { toWesternDigits } from '@platform/keyboard/western-digits';
 import { useId, useRef, useState } from 'react';
-import { Platform, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
+import {
+  Platform,
+  StyleSheet,
+  TextInput,
+  type TextInputInstance,
+  type TextInputSelectionChangeEvent,
+  View,
+} from 'react-native';
 import { useQuietFocus } from './use-quiet-focus';
 
 /** Every code that the service sends has as many digits. */
@@ -50,6 +58,12 @@ export function CodeField({ value, onChange, onComplete, isBusy = false, isSendi
     if (code.length === CODE_LENGTH) onComplete(code);
   }
 
+  /** A press on the boxes puts the caret before the digits or among them, where nobody sees it and the next ones would go. */
+  function keepCaretLast({ nativeEvent: { selection } }: TextInputSelectionChangeEvent) {
+    const isAmongDigits = selection.start === selection.end && selection.end < value.length;
+    if (isAmongDigits && field.current) placeCaret(field.current, value.length);
+  }
+
   return (
     <View style={styles.group}>
       <View>
@@ -84,6 +98,7 @@ export function CodeField({ value, onChange, onComplete, isBusy = false, isSendi
           aria-invalid={error !== undefined || undefined}
           value={value}
           onChangeText={change}
+          onSelectionChange={keepCaretLast}
           onFocus={() => setIsFocused(true)}
           onBlur={() => setIsFocused(false)}
           inputMode="numeric"
