@@ -6,6 +6,7 @@ import { MissingRecord } from '@kit/screen/QueryView';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { ItemRow, ValueLine } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
+import { TotalLine } from '@kit/screen/TotalLine';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
@@ -63,7 +64,7 @@ export const AmenityBookingFooter = ({
 }: FooterProps) => (
   <Box gap="between-sm">
     {showDivider && <Divider />}
-    <ValueLine label="Total" value={totalLabel} />
+    <TotalLine label="Total" value={totalLabel} />
     <ConfirmButton
       content={isBooking ? 'Booking…' : 'Complete booking'}
       isLoading={isBooking}

@@ -29,7 +29,9 @@ function OfferVideo({ offer }: { offer: VelloraOfferRecord }) {
     <Box gap="between-xl" style={styles.content}>
       <Box alignItems="center" gap="between-xs">
         {badge && <Badge content={badge} shape="rounded" leftIcon="vellora-regular" style={styles.badge} />}
-        <Heading.Lg style={styles.centered}>{offer.title}</Heading.Lg>
+        <Heading.Lg aria-live="polite" style={styles.centered}>
+          {offer.title}
+        </Heading.Lg>
         <Secondary.Md style={styles.centered}>{offer.description}</Secondary.Md>
       </Box>
       <VideoFrame

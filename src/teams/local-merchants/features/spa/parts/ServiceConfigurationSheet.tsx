@@ -93,7 +93,9 @@ export function ServiceConfigurationSheet({ sheet, service, selected, isComplime
       actionRails={
         <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-md" px="padding-4xl" py="padding-xl">
           <Box flexGrow={1}>
-            <Strong.Xs tabular>{formatPrice(subtotal - complimentary)}</Strong.Xs>
+            <Strong.Xs tabular aria-live="polite">
+              {formatPrice(subtotal - complimentary)}
+            </Strong.Xs>
             <Secondary.Xs>{draft.option.minutes} min, plus tax</Secondary.Xs>
           </Box>
           <Button content="Choose a time" size="large" onPress={() => onAdd(draft)} />
