@@ -95,7 +95,7 @@ journey(
     await payWithConsent(app, '$1,173.50');
     await app.see('Verify it’s you');
     await app.press('Close');
-    await app.see('Your 2,000 points are now $11.00 of rent credit. We’ll use it when you pay.');
+    await app.see('Your 2,000 points are now a credit of $11.00. We’ll use it when you pay.');
     await app.press('Got it');
     await service.clearFaults();
     await pressPay(app, '$1,173.50');

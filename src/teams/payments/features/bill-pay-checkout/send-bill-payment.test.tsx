@@ -26,7 +26,7 @@ test('a refusal that the screen explains itself doesn’t hide that the points a
   const options = { onRefused: () => true, buildBody() {}, send: async () => ({}) } as never;
   const { result } = renderHook(() => useSendBillPayment(checkout, options), { wrapper });
   await act(() => result.current.pay());
-  expect(JSON.stringify(presentedToasts())).toContain('Your 5,000 points are now $27.50 of rent credit.');
+  expect(JSON.stringify(presentedToasts())).toContain('Your 5,000 points are now a credit of $27.50.');
 });
 
 test('points stay points until the member has said that they want to send the same amount again', async () => {

@@ -141,7 +141,7 @@ describe('points of a payment', () => {
 
   test('that became credit are named when the payment after them fails', () => {
     const quote = { points: 2000, pointsCashValue: 11 } as RentPaymentQuote;
-    const credit = 'Your 2,000 points are now $11.00 of rent credit. We’ll use it when you pay.';
+    const credit = 'Your 2,000 points are now a credit of $11.00. We’ll use it when you pay.';
     const declined = { code: 'CARD_DECLINED', message: 'Your card was declined.', humanReadableMessage: true };
     const said = (error: unknown) => getErrorMessage(tellOfCredit(error, quote));
     expect(said(declined)).toBe(`Your card was declined. ${credit}`);

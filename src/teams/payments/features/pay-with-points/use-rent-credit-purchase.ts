@@ -27,7 +27,7 @@ const rentCredit: SubmissionOptions<{ points: number }, RentCreditTotal> = {
   send: ({ points }, { idempotencyKey: requestId }) =>
     getStore().dispatch(purchaseRentCredit({ points, requestId })).unwrap(),
   readAnswer: acceptAnyAnswer,
-  describe: ({ points }) => `${formatNumber(points)} points for rent credit`,
+  describe: ({ points }) => `${formatNumber(points)} points for credit`,
   hasOwnUnknownMessage: true,
   // The points are spent even if the payment after them fails.
   onAccepted() {
@@ -52,7 +52,7 @@ function takePointsOutOfForm() {
 /** What became of a payment's points, for the member to read; nothing when it used none. */
 export function creditNoteOf({ points, pointsCashValue }: RentPaymentQuote): string | undefined {
   if (points <= 0) return undefined;
-  const credit = `${toCurrencyString(pointsCashValue)} of rent credit`;
+  const credit = `a credit of ${toCurrencyString(pointsCashValue)}`;
   return `Your ${formatNumber(points)} points are now ${credit}. We’ll use it when you pay.`;
 }
 

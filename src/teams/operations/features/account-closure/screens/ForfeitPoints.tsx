@@ -2,6 +2,7 @@ import { useWaitingPoints } from '@core/features/awards/requests';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
+import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
@@ -22,10 +23,11 @@ function OtherBalances() {
   const dispatch = useAppDispatch();
   const { balance: zelkCash } = useZelkCash({ useCase: ZelkCashUseCase.BALANCE });
   const rentCredit = useSelector(selectAppliedRentCredit);
+  const creditName = useHousingCreditName() ?? 'Payment credit';
   useLoad(true, () => dispatch(getRentCreditTotal()));
   const lost = [
     zelkCash > 0 && `${formatCents(zelkCash)} in Zelk Cash`,
-    rentCredit > 0 && `${toCurrencyString(rentCredit)} in rent credit`,
+    rentCredit > 0 && `${toCurrencyString(rentCredit)} in ${creditName.toLowerCase()}`,
   ].filter(Boolean);
   if (lost.length === 0) return null;
   return <Secondary.Md>{`You’ll lose ${lost.join(' and ')}.`}</Secondary.Md>;

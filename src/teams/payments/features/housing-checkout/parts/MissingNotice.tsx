@@ -1,3 +1,4 @@
+import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
 import { Button } from '@kit/controls/buttons/Button';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Row } from '@kit/layout/Row';
@@ -20,10 +21,11 @@ interface Props {
 /** What could not be read, so that nobody pays an amount they don't know. */
 export function MissingNotice({ waitsFor, retry, payWithoutRentCredit }: Props) {
   const isCredit = waitsFor === 'rentCredit';
+  const creditName = useHousingCreditName() ?? 'Payment credit';
   return (
     <Box role="alert" bg="validation/background/warning-container" radius="radius-lg" p="padding-3xl" gap="between-md">
       <Box gap="between-2xs">
-        <Strong.Xxs>{isCredit ? 'We couldn’t load your rent credit' : 'We couldn’t load the fee'}</Strong.Xxs>
+        <Strong.Xxs>{`We couldn’t load ${isCredit ? `your ${creditName.toLowerCase()}` : 'the fee'}`}</Strong.Xxs>
         <Paragraph.Sm>
           {isCredit
             ? 'You can pay without it now and use it on your next payment.'
