@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useWordsWidth } from '../../typography/larger-text';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { SplitRow } from '../../layout/SplitRow';
 import { Stepper, type StepperProps } from './Stepper';
 
 interface Props extends StepperProps {
@@ -9,22 +9,9 @@ interface Props extends StepperProps {
   children: ReactNode;
 }
 
-/** What is counted, and its stepper at the end of the line. Where large text leaves no room, the stepper goes below. */
+/** What is counted, and its stepper at the end of the line. */
 export const StepperRow = ({ style, children, ...stepper }: Props) => (
-  <View style={[styles.row, style]}>
-    <View style={[styles.words, { minWidth: useWordsWidth() }]}>{children}</View>
-    <Stepper size="small" {...stepper} />
-  </View>
+  <SplitRow end={<Stepper size="small" {...stepper} />} style={style}>
+    {children}
+  </SplitRow>
 );
-
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignContent: 'center',
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    columnGap: 16,
-  },
-  words: { flex: 1 },
-});

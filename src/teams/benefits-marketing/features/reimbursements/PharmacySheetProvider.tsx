@@ -28,9 +28,12 @@ interface ListSheetProps {
   emptyState: { iconName: IconToken; message: string };
 }
 
-const PurchaseList = ({ items, renderRow, emptyState }: Pick<ListSheetProps, 'items' | 'renderRow' | 'emptyState'>) => (
+type PurchaseListProps = Pick<ListSheetProps, 'items' | 'renderRow' | 'emptyState'> & { header?: ReactElement };
+
+const PurchaseList = ({ items, renderRow, emptyState, header }: PurchaseListProps) => (
   <Transaction.FlatList
     items={items}
+    header={header}
     emptyState={emptyState}
     containerStyle={sheetListStyles.content}
     renderItem={(purchase, _, isLast) => (
@@ -42,33 +45,39 @@ const PurchaseList = ({ items, renderRow, emptyState }: Pick<ListSheetProps, 'it
   />
 );
 
-const ListSheet = ({ sheet, title, text, errorTitle, ...list }: ListSheetProps) => (
-  <SheetPartial
-    ref={sheet.ref}
-    accessibilityLabel={title}
-    snapPoints={['85%']}
-    enableScroll={false}
-    isContentDraggable={false}
-    contentContainerStyle={{ flex: 1, paddingHorizontal: 0 }}
-    toolbar={{
-      actionRight: <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={sheet.close} />,
-    }}
-  >
-    <TitleContainer px="padding-4xl">
+function ListSheet({ sheet, title, text, errorTitle, ...list }: ListSheetProps) {
+  const heading = (
+    <TitleContainer>
       <Heading.Md>{title}</Heading.Md>
       <Secondary.Sm>{text}</Secondary.Sm>
     </TitleContainer>
-    {list.items.length > 0 ? (
-      <PurchaseList {...list} />
-    ) : (
-      <Box flex={1} px="padding-4xl">
-        <NoPurchases errorTitle={errorTitle}>
-          <PurchaseList {...list} />
-        </NoPurchases>
-      </Box>
-    )}
-  </SheetPartial>
-);
+  );
+  return (
+    <SheetPartial
+      ref={sheet.ref}
+      accessibilityLabel={title}
+      snapPoints={['85%']}
+      enableScroll={false}
+      isContentDraggable={false}
+      contentContainerStyle={{ flex: 1, paddingHorizontal: 0 }}
+      toolbar={{
+        actionRight: <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={sheet.close} />,
+      }}
+    >
+      {list.items.length > 0 ? (
+        // In large text, the heading alone can fill a small phone.
+        <PurchaseList {...list} header={heading} />
+      ) : (
+        <Box flex={1} px="padding-4xl">
+          {heading}
+          <NoPurchases errorTitle={errorTitle}>
+            <PurchaseList {...list} />
+          </NoPurchases>
+        </Box>
+      )}
+    </SheetPartial>
+  );
+}
 
 const EligibleSheet = ({ sheet, items }: Pick<ListSheetProps, 'sheet' | 'items'>) => (
   <ListSheet

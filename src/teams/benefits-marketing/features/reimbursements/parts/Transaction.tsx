@@ -3,12 +3,14 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Row } from '@kit/layout/Row';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { Rows } from '@kit/screen/rows';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { type ReactElement, type ReactNode, useCallback } from 'react';
-import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { FlatList, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { NoTransactionContainer } from './list-pieces';
 
 interface TransactionCardProps {
@@ -36,15 +38,14 @@ interface ListItemProps {
 }
 
 const ListItem = ({ icon = 'pill-bottle-regular', children, trailing, onPress }: ListItemProps) => (
-  <Row style={styles.item}>
+  <SplitRow end={trailing} style={styles.item}>
     <PressTarget onPress={onPress} style={styles.pressable} pressedStyle={styles.pressed}>
-      <Thumbnail icon={icon} />
+      {!useIsWidestText() && <Thumbnail icon={icon} />}
       <Box flex={1} gap="between-3xs">
         {children}
       </Box>
     </PressTarget>
-    {trailing && <View>{trailing}</View>}
-  </Row>
+  </SplitRow>
 );
 
 interface EmptyListState {
@@ -70,11 +71,13 @@ const ListEmpty = ({ iconName, message }: EmptyListState) => (
 interface TransactionListProps<Item> {
   items: readonly Item[];
   renderItem: (item: Item, index: number, isLast: boolean) => ReactElement | null;
+  /** Scrolls along. */
+  header?: ReactElement;
   emptyState?: EmptyListState;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-function TransactionList<Item>({ items, renderItem, emptyState, containerStyle }: TransactionListProps<Item>) {
+function TransactionList<Item>({ items, renderItem, header, emptyState, containerStyle }: TransactionListProps<Item>) {
   const count = items.length;
   const render = useCallback(
     ({ item, index }: { item: Item; index: number }) => renderItem(item, index, index === count - 1),
@@ -86,6 +89,7 @@ function TransactionList<Item>({ items, renderItem, emptyState, containerStyle }
       data={items}
       renderItem={render}
       keyExtractor={(_, index) => String(index)}
+      ListHeaderComponent={header}
       ListEmptyComponent={emptyState && <ListEmpty {...emptyState} />}
       contentContainerStyle={[styles.list, containerStyle]}
     />
@@ -97,8 +101,8 @@ export const Transaction = { Card: TransactionCard, ListItem, FlatList: Transact
 
 const styles = StyleSheet.create({
   header: { gap: 12, minHeight: 36 },
-  item: { gap: 12, minHeight: 68 },
-  pressable: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10, borderRadius: 12 },
+  item: { columnGap: 12, minHeight: 68 },
+  pressable: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10, borderRadius: 12 },
   pressed: { opacity: 0.6 },
   emptyIcon: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center' },
   centered: { textAlign: 'center' },

@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useWordsWidth } from '../typography/larger-text';
+
+interface Props {
+  /** Keeps its width: an amount, a badge, a control. */
+  end: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Words, and what stands at the end of their line. Where large text leaves them no room beside it, it goes below. */
+export const SplitRow = ({ end, style, children }: Props) => (
+  <View style={[styles.row, style]}>
+    <View style={[styles.words, { minWidth: useWordsWidth() }]}>{children}</View>
+    {end}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    columnGap: 16,
+  },
+  words: { flex: 1 },
+});
