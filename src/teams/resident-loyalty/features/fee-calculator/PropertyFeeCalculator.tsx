@@ -4,6 +4,7 @@ import { type FeeCounts, useGetFeeValues, usePropertyFees } from '@core/features
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { Divider } from '@kit/layout/Divider';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -47,33 +48,34 @@ export const FeeRow = ({
   count: number;
   onChange: (count: number) => void;
 }) => (
-  <Box flexDirection="row" alignItems="center" gap="between-md">
-    <Box flex={1}>
-      <Label.Md>{fee.name}</Label.Md>
-      <Secondary.Xs>{formatAwardDollars(dollars) + (FREQUENCIES[fee.frequencyCode] ?? '')}</Secondary.Xs>
-    </Box>
-    {fee.isRequired ? (
-      <Secondary.Xs>Required</Secondary.Xs>
-    ) : (
-      <>
-        <CountButton
-          icon="minus-bold"
-          label={`Remove ${fee.name}`}
-          isDisabled={count <= 0}
-          onPress={() => onChange(count - 1)}
-        />
-        <Strong.Xxs tabular aria-live="polite">
-          {count}
-        </Strong.Xxs>
-        <CountButton
-          icon="plus-bold"
-          label={`Add ${fee.name}`}
-          isDisabled={count >= (fee.maxCount ?? DEFAULT_MAX_COUNT)}
-          onPress={() => onChange(count + 1)}
-        />
-      </>
-    )}
-  </Box>
+  <SplitRow
+    end={
+      fee.isRequired ? (
+        <Secondary.Xs>Required</Secondary.Xs>
+      ) : (
+        <Box flexDirection="row" alignItems="center" gap="between-md">
+          <CountButton
+            icon="minus-bold"
+            label={`Remove ${fee.name}`}
+            isDisabled={count <= 0}
+            onPress={() => onChange(count - 1)}
+          />
+          <Strong.Xxs tabular aria-live="polite">
+            {count}
+          </Strong.Xxs>
+          <CountButton
+            icon="plus-bold"
+            label={`Add ${fee.name}`}
+            isDisabled={count >= (fee.maxCount ?? DEFAULT_MAX_COUNT)}
+            onPress={() => onChange(count + 1)}
+          />
+        </Box>
+      )
+    }
+  >
+    <Label.Md>{fee.name}</Label.Md>
+    <Secondary.Xs>{formatAwardDollars(dollars) + (FREQUENCIES[fee.frequencyCode] ?? '')}</Secondary.Xs>
+  </SplitRow>
 );
 
 export function PropertyFeeCalculator({

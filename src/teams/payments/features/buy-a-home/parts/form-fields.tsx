@@ -11,6 +11,7 @@ import type { FieldProps } from '@kit/screen/form';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import * as z from '@platform/validation/zod.ahead';
 import { Children, type ReactNode } from 'react';
 import { type FieldValues, useController } from 'react-hook-form';
@@ -59,7 +60,8 @@ export function FormNumberField<Values extends FieldValues, Parsed>({
 }
 
 export function SingleSelectContainer({ columnCount = 1, children }: { columnCount?: number; children: ReactNode }) {
-  if (columnCount <= 1) return children;
+  const hasColumns = !useIsWidestText();
+  if (columnCount <= 1 || !hasColumns) return children;
   return (
     <Box flexDirection="row" gap="between-md">
       {Children.map(children, (child) => (

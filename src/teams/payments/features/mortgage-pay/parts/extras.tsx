@@ -7,12 +7,13 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import { TextEntryCurrency } from '@kit/controls/text-entries/TextEntryCurrency';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { RowGroup } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { PointsChoice } from '../use-pay-with-points';
 import { useFeeSelection } from '../use-payment-summary';
 
@@ -67,14 +68,15 @@ const FeeCheckboxRow = ({ label, amount, isChecked, onChange }: FeeRowProps) => 
     onPress={() => onChange(!isChecked)}
     style={styles.fee}
   >
-    <View style={styles.feeText}>
-      <Label.Sm color={SECONDARY_COLOR} style={styles.label}>
-        {label}
-      </Label.Sm>
-      <Label.Sm tabular color={SECONDARY_COLOR}>
-        {toCurrencyString(amount)}
-      </Label.Sm>
-    </View>
+    <SplitRow
+      end={
+        <Label.Sm tabular color={SECONDARY_COLOR}>
+          {toCurrencyString(amount)}
+        </Label.Sm>
+      }
+    >
+      <Label.Sm color={SECONDARY_COLOR}>{label}</Label.Sm>
+    </SplitRow>
   </CheckboxRow>
 );
 
@@ -103,6 +105,4 @@ export function FeesSection({ fees, initialSelectedFees, restriction, onSelectio
 
 const styles = StyleSheet.create({
   fee: { paddingVertical: 5 },
-  feeText: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  label: { flex: 1 },
 });

@@ -6,6 +6,7 @@ import { setRenewalSelectedLeaseId } from '@core/features/leases/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 
@@ -37,19 +38,10 @@ export function LeasePickerList({ onClose }: { onClose: () => void }) {
         const badge = badgeOf(entry);
         return (
           <PressTarget key={entry.lease.leaseId} role="radio" aria-checked={isSelected} onPress={() => select(entry)}>
-            <Box
-              flexDirection="row"
-              alignItems="center"
-              justifyContent="space-between"
-              gap="between-md"
-              p="padding-3xl"
-              radius="radius-md"
-              bg={isSelected ? 'action/background/primary-container' : undefined}
-            >
-              <Box flexShrink={1}>
+            <Box p="padding-3xl" radius="radius-md" bg={isSelected ? 'action/background/primary-container' : undefined}>
+              <SplitRow end={badge && <Badge content={badge} size="XS" color="context" leftIcon="circle-fill" />}>
                 <Body.Sm mask>{formatLeaseAddress(entry.lease).join(', ')}</Body.Sm>
-              </Box>
-              {badge && <Badge content={badge} size="XS" color="context" leftIcon="circle-fill" />}
+              </SplitRow>
             </Box>
           </PressTarget>
         );

@@ -2,6 +2,7 @@ import type { RentReportingForm } from '@core/features/rent-reporting/types';
 import { getNumberWithOrdinal, toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
 import { Divider } from '@kit/layout/Divider';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -15,13 +16,12 @@ export function LeaseSummary({ lease, onEdit }: { lease: RentReportingForm; onEd
   const { leaseStartDate, leaseEndDate, monthlyRent, dueDate } = lease;
   return (
     <Card layout="dense">
-      <Box flexDirection="row" alignItems="center" gap="between-sm">
-        <Box flex={1} gap="between-3xs">
+      <SplitRow end={onEdit && <Button content="Edit" size="small" color="secondary" onPress={onEdit} />}>
+        <Box gap="between-3xs">
           <Heading.Sm mask>{formatLeaseAddress(lease)}</Heading.Sm>
           <Secondary.Sm mask>{formatLeasePlace(lease)}</Secondary.Sm>
         </Box>
-        {onEdit && <Button content="Edit" size="small" color="secondary" onPress={onEdit} />}
-      </Box>
+      </SplitRow>
       <Divider />
       <Box gap="between-sm">
         <ValueLine label="Monthly rent" value={monthlyRent ? toCurrencyString(monthlyRent) : MISSING} />
