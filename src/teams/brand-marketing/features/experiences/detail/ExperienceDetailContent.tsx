@@ -78,7 +78,7 @@ function Introduction({ experience }: { experience: Experience }) {
           {metadata.highlights.map(({ icon, title: highlight }) => (
             <View key={highlight} style={styles.highlight}>
               <Icon token={icon} size="content-sm" color={SECONDARY_COLOR} />
-              <Label.Sm>{highlight}</Label.Sm>
+              <Label.Sm style={{ flexShrink: 1 }}>{highlight}</Label.Sm>
             </View>
           ))}
         </View>

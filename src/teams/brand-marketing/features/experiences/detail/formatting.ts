@@ -47,7 +47,7 @@ const sheet = createThemedStyleSheet({
   pictures: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
   picture: { flexGrow: 1, flexBasis: '30%', aspectRatio: 1.35 },
   highlights: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 8 },
-  highlight: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  highlight: { flexDirection: 'row', flexShrink: 1, alignItems: 'center', gap: 6 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });
 
