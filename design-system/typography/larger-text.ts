@@ -31,5 +31,6 @@ export const useIsNarrow = () => useWindowDimensions().width / useTextScale() < 
 /** Larger text needs more lines to say the same: two accounts must not both end as "Checking …". */
 export function useLineLimit() {
   const isLarger = useHasLargerText();
-  return (lines?: number) => (lines && isLarger ? lines * 2 : lines);
+  const growth = Math.max(2, Math.round(useTextScale()));
+  return (lines?: number) => (lines && isLarger ? lines * growth : lines);
 }
