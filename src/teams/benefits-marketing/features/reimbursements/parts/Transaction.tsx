@@ -37,16 +37,19 @@ interface ListItemProps {
   onPress?: () => void;
 }
 
-const ListItem = ({ icon = 'pill-bottle-regular', children, trailing, onPress }: ListItemProps) => (
-  <SplitRow end={trailing} style={styles.item}>
-    <PressTarget onPress={onPress} style={styles.pressable} pressedStyle={styles.pressed}>
-      {!useIsWidestText() && <Thumbnail icon={icon} />}
-      <Box flex={1} gap="between-3xs">
-        {children}
-      </Box>
-    </PressTarget>
-  </SplitRow>
-);
+function ListItem({ icon = 'pill-bottle-regular', children, trailing, onPress }: ListItemProps) {
+  const isWidestText = useIsWidestText();
+  return (
+    <SplitRow end={trailing} style={[styles.item, isWidestText && styles.tall]}>
+      <PressTarget onPress={onPress} style={styles.pressable} pressedStyle={styles.pressed}>
+        {!isWidestText && <Thumbnail icon={icon} />}
+        <Box flex={1} gap="between-3xs">
+          {children}
+        </Box>
+      </PressTarget>
+    </SplitRow>
+  );
+}
 
 interface EmptyListState {
   iconName: IconToken;
@@ -102,6 +105,8 @@ export const Transaction = { Card: TransactionCard, ListItem, FlatList: Transact
 const styles = StyleSheet.create({
   header: { gap: 12, minHeight: 36 },
   item: { columnGap: 12, minHeight: 68 },
+  /** Keeps what went below clear of the next row. */
+  tall: { paddingBottom: 10 },
   pressable: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10, borderRadius: 12 },
   pressed: { opacity: 0.6 },
   emptyIcon: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center' },

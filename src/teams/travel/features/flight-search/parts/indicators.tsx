@@ -111,7 +111,7 @@ export const FlightNoResultsView = ({ hasForeignFaresOnly = false }: { hasForeig
 const styles = StyleSheet.create({
   mixed: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 2 },
   legend: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap' },
-  legendItem: { flexDirection: 'row', alignItems: 'center' },
+  legendItem: { flexDirection: 'row', flexShrink: 1, alignItems: 'center' },
   loading: { flex: 1, gap: 16 },
   loadingCard: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 124, padding: 16 },
   loadingText: { flex: 1, gap: 10 },
