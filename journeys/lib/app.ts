@@ -93,7 +93,10 @@ export class App {
     await control.click();
   }
 
-  /** Taps twice in the same place, whatever has come there meanwhile. Timed in the page, as a busy machine takes longer. */
+  /**
+   * Taps twice in the same place, whatever has come there meanwhile. As on a real screen, the second tap says when it was
+   * made, not when a busy app got to it.
+   */
   async pressDouble(name: Name) {
     const control = this.findReady(name);
     await control.click({ trial: true });
@@ -104,10 +107,13 @@ export class App {
       const clientY = y + height / 2;
       const tap = { bubbles: true, pointerType: 'touch', detail: 1, clientX, clientY };
       // Sooner, the first tap would pass for the second one of what was pressed before.
-      for (const pause of [400, 150]) {
-        await new Promise((resolve) => setTimeout(resolve, pause));
-        document.elementFromPoint(clientX, clientY)?.dispatchEvent(new PointerEvent('click', tap));
-      }
+      await new Promise((resolve) => setTimeout(resolve, 400));
+      const first = new PointerEvent('click', tap);
+      document.elementFromPoint(clientX, clientY)?.dispatchEvent(first);
+      await new Promise((resolve) => setTimeout(resolve, 150));
+      const second = new PointerEvent('click', tap);
+      Object.defineProperty(second, 'timeStamp', { value: first.timeStamp + 150 });
+      document.elementFromPoint(clientX, clientY)?.dispatchEvent(second);
     }, box);
   }
 

@@ -31,7 +31,12 @@ const HANDLING_SECONDS = 60;
 const limitOf = ({ options }: Journey) => options.seconds ?? 120;
 
 async function closeAll(browser: Browser) {
-  await Promise.all(browser.contexts().map((context) => context.close()));
+  const contexts = browser.contexts();
+  // An answer that a journey has still been changing is no failure.
+  await Promise.all(
+    contexts.flatMap((context) => context.pages()).map((page) => page.unrouteAll({ behavior: 'ignoreErrors' })),
+  );
+  await Promise.all(contexts.map((context) => context.close()));
 }
 
 const MANY = 10;
