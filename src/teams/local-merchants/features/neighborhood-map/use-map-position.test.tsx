@@ -9,7 +9,10 @@ const HOME = { latitude: 40.7, longitude: -74 };
 const device = { ...HOME };
 const mockRead = jest.fn(() => ({ ...device, timestamp: Date.now() }));
 
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual<object>('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
 jest.mock('@platform/location', () => ({
   getLocationPermission: async () => 'granted',
   requestLocationPermission: async () => 'granted',

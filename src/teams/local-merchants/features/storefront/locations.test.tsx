@@ -12,7 +12,10 @@ import { useDeliveryLocation } from './locations';
 import { useStorefrontDeliveryState } from './state';
 import { useAddressSelection } from './use-address-selection';
 
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual<object>('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
 let mockCoordinates = {};
 afterEach(() => {
   mockCoordinates = {};

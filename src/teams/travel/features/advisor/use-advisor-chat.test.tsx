@@ -6,7 +6,10 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useTripAdvisorMessages } from './use-advisor-chat';
 
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual<object>('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
 
 test('once a message shows up in the chat, the next one can be sent, also before the response to it', async () => {
   const messages: object[] = [];
