@@ -94,6 +94,7 @@ test.each([
 test.each([
   ['2nd floor', '2ND FLOOR'],
   ['Apt. No. 4 b', '4 B'],
+  ['N/A', undefined],
 ])('a home outside the network is added with its unit as it was typed: %s', async (typed, unitName) => {
   const post = jest.fn(async () => ({ data: {} }));
   const get = async () => ({ data: { uuid: 'ash', lineOne: '9 Ash', inNetwork: false } });

@@ -11,6 +11,9 @@ export const formatUnitName = (typed: string) =>
     .trim()
     .toUpperCase();
 
+/** What people write where their home has no unit. */
+export const isNoUnit = (typed: string) => /^(n\/?a|none|no unit|house|-+)\.?$/i.test(typed.trim());
+
 /** For comparing: "2-C" and "02 C" name unit "2C", too. */
 const cleanUnitName = (typed: string) =>
   formatUnitName(typed)

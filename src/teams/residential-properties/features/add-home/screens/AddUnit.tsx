@@ -9,7 +9,7 @@ import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { WithBuilding } from '../parts/WithBuilding';
-import { addressOf, findUnit, formatUnitName, titleOf, unitSchema } from '../rules';
+import { addressOf, findUnit, formatUnitName, isNoUnit, titleOf, unitSchema } from '../rules';
 import { emailSupport } from '../support';
 import { useChooseUnit } from '../use-choose-unit';
 
@@ -45,8 +45,9 @@ function UnitForm({ building }: { building: BuildingInfo }) {
     defaultValues: { unit: '' },
     mode: 'onSubmit',
     async onSubmit({ unit }) {
-      const found = findUnit(building, unit);
-      if (!building.inNetwork) navigateTo('ConfirmAddress', { unitName: formatUnitName(unit) });
+      const unitName = isNoUnit(unit) ? undefined : formatUnitName(unit);
+      const found = findUnit(building, unitName);
+      if (!building.inNetwork) navigateTo('ConfirmAddress', { unitName });
       else if (found) await chooseUnit(found);
       else return { field: 'unit' as const, message: 'We couldn’t find that unit in this building' };
       return undefined;
