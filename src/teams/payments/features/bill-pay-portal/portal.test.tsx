@@ -38,7 +38,14 @@ function open(component: ComponentType) {
 test('a credit at the property’s portal isn’t offered for payment', async () => {
   open(AIPaymentCheckoutScreen);
   expect(await screen.findByRole('button', { name: 'Enter an amount' })).toBeTruthy();
+  expect(screen.getByText('Balance due $0.00')).toBeTruthy();
   expect(screen.queryByText('This is more than your balance due.')).toBeNull();
+});
+
+test('the Rent tab calls a credit at the portal a credit, not a negative balance', async () => {
+  open(AIPaymentBlock);
+  expect(await screen.findByText('You have $50.00 in credit.')).toBeTruthy();
+  expect(screen.queryByText(/^-\$/)).toBeNull();
 });
 
 test.each([

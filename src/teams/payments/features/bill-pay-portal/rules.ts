@@ -1,7 +1,14 @@
 import type { ResidentUnit } from '@core/features/residence/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
-import { type CreateConnectionRequest, ENSURE_CONNECTION, type Portal, type UserConnectionInfo } from './types';
+import { asCents } from '@core/services/format/money';
+import {
+  type CreateConnectionRequest,
+  ENSURE_CONNECTION,
+  type Portal,
+  type PortalBalance,
+  type UserConnectionInfo,
+} from './types';
 
 export const getIsUnsupportedUrl = (url: string, blocked: string[]) =>
   blocked.some((entry) => url.toLowerCase().includes(entry.toLowerCase()));
@@ -49,6 +56,9 @@ export function buildConnectionRequest(
     ...(sourceGuid ? { source_id: sourceGuid } : {}),
   };
 }
+
+/** Nothing is due while the member is in credit. */
+export const dueOf = ({ balanceCents }: PortalBalance) => asCents(Math.max(balanceCents, 0));
 
 export type ConnectionPhase = 'none' | 'connecting' | 'needs-code' | 'syncing' | 'failed' | 'ready';
 

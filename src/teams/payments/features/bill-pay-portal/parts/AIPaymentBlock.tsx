@@ -21,6 +21,7 @@ import { View } from 'react-native';
 import { PaymentBlock } from '../../payment-block/PaymentBlock';
 import { FirstTimeConnectionContext, useFirstTimeConnection } from '../first-time-connection';
 import { portalApi } from '../requests';
+import { dueOf } from '../rules';
 import { LOGIN_COPY } from '../texts';
 import { useBalanceRefresh } from '../use-balance-refresh';
 import { useBillPayConnection, useBillPayMutateConnection, useBillpay } from '../use-connection';
@@ -57,13 +58,16 @@ function Balance() {
       errorTitle="We couldn’t load your balance"
       loading={<Skeleton width={196} height={72} />}
     >
-      {({ balanceCents, charges }) => (
+      {(known) => (
         <View>
           <Secondary.Xs>Balance due</Secondary.Xs>
-          <Amount>{formatCents(balanceCents)}</Amount>
-          {charges.map(({ id, description, amountCents }) => (
+          <Amount>{formatCents(dueOf(known))}</Amount>
+          {known.charges.map(({ id, description, amountCents }) => (
             <ValueLine key={id} label={description} value={formatCents(amountCents)} />
           ))}
+          {known.balanceCents < 0 && (
+            <Secondary.Xs>{`You have ${formatCents(-known.balanceCents)} in credit.`}</Secondary.Xs>
+          )}
         </View>
       )}
     </QueryView>

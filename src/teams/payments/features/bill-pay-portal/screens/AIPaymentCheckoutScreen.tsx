@@ -3,7 +3,7 @@ import { TitledDialog } from '@app/shared/sheets/TitledDialog';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { selectHasOwnAmount } from '@core/features/payment-checkout/selectors';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { asCents, formatCents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -25,6 +25,7 @@ import { useChangeAmount } from '../../payment-amount/use-change-amount';
 import { expectedPoints } from '../../payment-method/use-earning-points';
 import { useNewPayment } from '../../payment-method/use-kept-payment';
 import { usePreferredFundingMethod, useVirtualAccountQuery } from '../../virtual-account/use-virtual-account';
+import { dueOf } from '../rules';
 import type { PortalBalance } from '../types';
 import { useBillPayConnection } from '../use-connection';
 import { usePortalBalance } from '../use-portal-balance';
@@ -46,9 +47,6 @@ function AmountForm({ onSaved }: { onSaved: () => void }) {
     </>
   );
 }
-
-/** Nothing is due while the member is in credit. */
-const dueOf = ({ balanceCents }: PortalBalance) => asCents(Math.max(balanceCents, 0));
 
 /** Starts the form from what is due at the portal and the virtual account's funding. */
 function useStartingValues(balance: PortalBalance, portalUrl: string) {
@@ -104,7 +102,7 @@ function Review({ balance, portal }: { balance: PortalBalance; portal: string })
             <ItemRow
               icon="apartment-building-regular"
               title={portal}
-              note={`Balance due ${formatCents(balance.balanceCents)}`}
+              note={`Balance due ${formatCents(dueOf(balance))}`}
             />
           </RowGroup>
         </BillPayReview>
