@@ -2,11 +2,13 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { showCardScreen } from '../../parts/test-support';
 import { CardPaymentRows } from '../card-payment/parts/CardPaymentRows';
+import CardScheduledPaymentScreen from '../card-payment/screens/CardScheduledPaymentScreen';
 import CardAutopayScreen from './screens/CardAutopayScreen';
 
 const money = (amount: number) => ({ amount, currencyCode: 'USD' });
 const account = { currentBalance: money(500), remainingStatementBalance: money(0), minimumPaymentDue: money(0) };
 const bankAccounts = [{ id: 1, name: 'Checking', achAccount: '1234', verificationStatus: 'VERIFIED' }];
+const wallet = { bankAccounts, creditCards: [], preFetchedCreditCards: [] };
 
 test('an autopay that was turned off on another device isn’t turned on again by a change to it', async () => {
   let autopay: object | undefined = { amountType: 'STATEMENT_BALANCE', bankAccountId: '1', daysBeforeDue: 0 };
@@ -31,7 +33,6 @@ test.each<[string, ComponentType<never>, string]>([
   ['the card’s page', () => <CardPaymentRows cardId="card" />, 'Autopay needs a bank account'],
 ])('an autopay whose bank account was removed says so on %s', async (_, Screen, text) => {
   const autopay = { amountType: 'STATEMENT_BALANCE', bankAccountId: '2', daysBeforeDue: 0 };
-  const wallet = { bankAccounts, creditCards: [], preFetchedCreditCards: [] };
   const answers: [string, object][] = [
     ['/wallet', wallet],
     ['/account', account],
@@ -47,10 +48,10 @@ describe('an autopay whose next payment comes after the current bill', () => {
   const nextPaymentAt = '2027-02-25T12:00:00Z';
   const autopay = { amountType: 'STATEMENT_BALANCE', bankAccountId: '1', daysBeforeDue: 0, nextPaymentAt };
   const due = { ...account, minimumPaymentDue: money(35), paymentDueDate: '2027-01-25' };
-  const show = (Screen: ComponentType<never>, processing: object[]) => {
+  const show = (Screen: ComponentType<never>, processing: object[], scheduledPayments: object[] = []) => {
     const get = jest.fn(async ({ url }: { url: string }) => {
       if (url.endsWith('/incomplete-payments')) return { data: processing };
-      return { data: url.endsWith('/account') ? due : { autopay, bankAccounts, creditCards: [] } };
+      return { data: url.endsWith('/account') ? due : { autopay, scheduledPayments, ...wallet } };
     });
     showCardScreen(Screen, { get });
     return get;
@@ -61,6 +62,15 @@ describe('an autopay whose next payment comes after the current bill', () => {
     ['the card’s page', () => <CardPaymentRows cardId="card" />, 'Autopay pays next on Feb 25'],
   ])('says so on %s', async (_, Screen, text) => {
     show(Screen, []);
+    await screen.findByText(text);
+  });
+
+  test.each<[string, ComponentType<never>, RegExp]>([
+    ['its own page', CardAutopayScreen, /^You still need to pay at least \$35.00, due January 25/],
+    ['the list of scheduled payments', CardScheduledPaymentScreen, /^Needs a bank account · /],
+  ])('doesn’t count a payment scheduled from a removed bank account on %s', async (_, Screen, text) => {
+    const payment = { paymentId: 'p', paymentType: 'ONE_TIME', amount: 35, scheduledAt: '2027-01-20T12:00:00Z' };
+    show(Screen, [], [{ ...payment, bankAccountId: '2' }]);
     await screen.findByText(text);
   });
 

@@ -2,7 +2,7 @@ import { CARD_BALANCE_TAGS, type CardArgs, cardRequest, zelkCardServicingApi } f
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { sendChange } from '@core/services-query/send-change';
-import { getUncoveredDueDate, paymentDayOf, paymentToday } from './rules';
+import { paymentDayOf, paymentToday } from './rules';
 import type { CardAutopay, CardPaymentRequest, CardScheduledPayment, ScheduledPaymentsData } from './types';
 
 const paymentSchema = s.object<CardScheduledPayment>({
@@ -107,14 +107,3 @@ export const useScheduledPayments = (cardId: string) =>
     { cardId },
     { skip: !cardId, refetchOnMountOrArgChange: true, refetchOnFocus: true },
   );
-
-/** The due date of a bill that autopay leaves to the member. What it has just taken may not have reached the account yet. */
-export function useUncoveredDueDate(cardId: string, ...bill: Parameters<typeof getUncoveredDueDate>) {
-  const dueDate = getUncoveredDueDate(...bill);
-  const { currentData, isError } = cardPaymentApi.useGetCardIncompletePaymentsQuery(
-    { cardId },
-    { skip: !dueDate, refetchOnMountOrArgChange: true },
-  );
-  const isProcessing = currentData ? currentData.some(({ paymentType }) => paymentType === 'AUTOPAY') : !isError;
-  return isProcessing ? undefined : dueDate;
-}

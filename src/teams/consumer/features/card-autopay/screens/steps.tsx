@@ -9,7 +9,6 @@ import {
   useBankAccountText,
 } from '@app/teams/consumer/features/card-payment/parts/bank-accounts';
 import { DurationCalendar } from '@app/teams/consumer/features/card-payment/parts/DurationCalendar';
-import { useUncoveredDueDate } from '@app/teams/consumer/features/card-payment/requests';
 import {
   daysBetween,
   formatScheduledPaymentDate,
@@ -19,6 +18,7 @@ import {
   shiftDay,
 } from '@app/teams/consumer/features/card-payment/rules';
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
+import { useUncoveredDueDate } from '@app/teams/consumer/features/card-payment/use-uncovered-due-date';
 import { delinquencyOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';

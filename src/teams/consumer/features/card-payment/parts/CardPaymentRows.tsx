@@ -4,9 +4,10 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Divider } from '@kit/layout/Divider';
 import { Box } from '@kit/styles/Box';
-import { useScheduledPayments, useUncoveredDueDate } from '../requests';
+import { useScheduledPayments } from '../requests';
 import { getScheduledPaymentItemCount, paymentDayOf } from '../rules';
 import { useCardPaymentLookUp } from '../use-card-payment';
+import { useUncoveredDueDate } from '../use-uncovered-due-date';
 import { useBankAccountText } from './bank-accounts';
 import { AutopayNavRow, ScheduledPaymentsNavRow } from './ScheduledPaymentsNavRow';
 

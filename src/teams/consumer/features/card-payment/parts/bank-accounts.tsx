@@ -21,11 +21,18 @@ export function useBankAccountName(bankAccountId?: string) {
   return account && nameOf(account);
 }
 
-/** What a payment's details say of its account. Only a wallet that was read whole can tell that it's gone. */
+/** Tells an account that is gone or can't pay. Only a wallet that was read whole says so. */
+export function useUnavailableAccounts() {
+  const { bankAccounts, loadingWallet, isIncomplete } = useWallet();
+  const usable = bankAccounts.filter(isVerified).map(({ id }) => String(id));
+  return (id?: string) => id !== undefined && !loadingWallet && !isIncomplete && !usable.includes(id);
+}
+
+/** What a payment's details say of its account. */
 export function useBankAccountText(bankAccountId?: string) {
-  const { loadingWallet, isIncomplete } = useWallet();
   const name = useBankAccountName(bankAccountId);
-  const isUnavailable = bankAccountId !== undefined && !name && !loadingWallet && !isIncomplete;
+  const checkIsUnavailable = useUnavailableAccounts();
+  const isUnavailable = checkIsUnavailable(bankAccountId);
   return { text: name ?? (isUnavailable ? 'Bank account unavailable' : 'Bank account'), isUnavailable };
 }
 

@@ -1,3 +1,4 @@
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -78,6 +79,11 @@ export interface ScheduledPaymentDetail {
   payment: CardScheduledPayment;
 }
 
+const NO_BANK_ACCOUNT = {
+  oneTime: 'This payment can’t be made: its bank account can’t be used anymore. Cancel it and pay another way.',
+  autopay: 'Autopay can’t pay until you choose another bank account.',
+};
+
 interface DetailProps {
   sheet: SheetController;
   detail?: ScheduledPaymentDetail;
@@ -86,6 +92,7 @@ interface DetailProps {
 
 export function ScheduledPaymentDetailSheet({ sheet: { ref, close }, detail, onManageAutopay }: DetailProps) {
   const cancel = useCancelPayment(detail?.payment, close);
+  const lacksBankAccount = useBankAccountText(detail?.payment.bankAccountId).isUnavailable;
   const action =
     detail?.kind === 'oneTime'
       ? { content: 'Cancel payment', ...cancel }
@@ -98,6 +105,7 @@ export function ScheduledPaymentDetailSheet({ sheet: { ref, close }, detail, onM
             <Strong.Lg mask>{formatPaymentAmount(detail.payment)}</Strong.Lg>
           </Box>
           <DetailFields payment={detail.payment} />
+          {lacksBankAccount && <NotificationBanner type="warning" description={NO_BANK_ACCOUNT[detail.kind]} />}
           <Button {...action} size="large" behavior="fill" color="secondary" />
         </Box>
       )}

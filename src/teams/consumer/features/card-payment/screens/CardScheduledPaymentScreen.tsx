@@ -6,6 +6,7 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useState } from 'react';
+import { useUnavailableAccounts } from '../parts/bank-accounts';
 import { type ScheduledPaymentDetail, ScheduledPaymentDetailSheet } from '../parts/payment-sheets';
 import { useScheduledPayments } from '../requests';
 import {
@@ -15,11 +16,13 @@ import {
   getOneTimeScheduledPayments,
   getPaymentTypeLabel,
 } from '../rules';
+import type { CardScheduledPayment } from '../types';
 
 export default function CardScheduledPaymentScreen({ route }: ScreenProps<'CardScheduledPaymentScreen'>) {
   const { cardId } = route.params;
   const { navigateTo } = useZelkNavigation();
   const query = useScheduledPayments(cardId);
+  const checkIsUnavailable = useUnavailableAccounts();
   const sheet = useZelkSheet();
   const [detail, setDetail] = useState<ScheduledPaymentDetail>();
 
@@ -32,6 +35,12 @@ export default function CardScheduledPaymentScreen({ route }: ScreenProps<'CardS
     ...getOneTimeScheduledPayments(payments).map((payment) => ({ kind: 'oneTime' as const, payment })),
     ...(autopay ? [{ kind: 'autopay' as const, payment: autopay }] : []),
   ];
+
+  function describe(payment: CardScheduledPayment) {
+    const isUnavailable = checkIsUnavailable(payment.bankAccountId);
+    const label = isUnavailable ? 'Needs a bank account' : getPaymentTypeLabel(payment);
+    return `${label} · ${formatScheduledPaymentDate(payment.scheduledAt)}`;
+  }
 
   function open(chosen: ScheduledPaymentDetail) {
     setDetail(chosen);
@@ -64,7 +73,7 @@ export default function CardScheduledPaymentScreen({ route }: ScreenProps<'CardS
                 key={payment.paymentId}
                 icon={kind === 'autopay' ? 'arrows-clockwise-regular' : 'calendar-check-regular'}
                 title={formatPaymentAmount(payment)}
-                note={`${getPaymentTypeLabel(payment)} · ${formatScheduledPaymentDate(payment.scheduledAt)}`}
+                note={describe(payment)}
                 onPress={() => open({ kind, payment })}
               />
             ))}

@@ -1,0 +1,26 @@
+import type { CardAccount } from '@core/features/zelk-card/types';
+import { useUnavailableAccounts } from './parts/bank-accounts';
+import { cardPaymentApi } from './requests';
+import { getUncoveredDueDate } from './rules';
+import type { CardScheduledPayment } from './types';
+
+/**
+ * The due date of a bill that autopay leaves to the member. A scheduled payment whose bank account is gone doesn't cover it,
+ * and what autopay has just taken may not have reached the account yet.
+ */
+export function useUncoveredDueDate(
+  cardId: string,
+  account: CardAccount | undefined,
+  autopayDay: string | undefined,
+  scheduled: CardScheduledPayment[] = [],
+) {
+  const checkIsUnavailable = useUnavailableAccounts();
+  const payable = scheduled.filter(({ bankAccountId }) => !checkIsUnavailable(bankAccountId));
+  const dueDate = getUncoveredDueDate(account, autopayDay, payable);
+  const { currentData, isError } = cardPaymentApi.useGetCardIncompletePaymentsQuery(
+    { cardId },
+    { skip: !dueDate, refetchOnMountOrArgChange: true },
+  );
+  const isProcessing = currentData ? currentData.some(({ paymentType }) => paymentType === 'AUTOPAY') : !isError;
+  return isProcessing ? undefined : dueDate;
+}
