@@ -5,7 +5,7 @@ import { Announcement } from './Announcement';
 import { Body } from './families';
 
 interface Props {
-  /** Another message is said even if it reads the same. */
+  /** Where another message has one of its own, it is said even if it reads the same. */
   id?: string;
   text?: string;
 }
@@ -14,7 +14,7 @@ interface Props {
  * Out of sight, for chats: has a screen reader say each message that comes after this is mounted, and none from before.
  * Mount it ahead of the first one, since browsers say only what is added to a region that is there already.
  */
-export function SpokenMessage({ id, text }: Props) {
+export function SpokenMessage({ text, id = text }: Props) {
   const [firstId] = useState(id);
   const [hasChanged, setHasChanged] = useState(false);
   if (!hasChanged && id !== firstId) setHasChanged(true);

@@ -131,7 +131,7 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
       leave="close"
       footer={
         <>
-          <SpokenMessage id={buttonText} text={buttonText} />
+          <SpokenMessage text={buttonText} />
           <ConfirmButton
             content={buttonText}
             error={isConsentMissing && !agreed ? 'Agree to the reimbursement terms to continue.' : undefined}

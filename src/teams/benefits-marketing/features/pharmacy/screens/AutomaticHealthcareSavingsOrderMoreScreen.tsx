@@ -43,7 +43,7 @@ function Choice({ purchase }: { purchase: PharmacyTransaction }) {
       {...PAGE}
       footer={
         <>
-          <SpokenMessage id={buttonText} text={buttonText} />
+          <SpokenMessage text={buttonText} />
           <Button
             content={buttonText}
             size="large"

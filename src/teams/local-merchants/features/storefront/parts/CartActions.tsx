@@ -23,7 +23,7 @@ const CartActionsContext = createContext<((change: Change) => void) | undefined>
 function SaidQuantity({ item }: { item: StorefrontCartItem | undefined }) {
   const quantity = useCartQuantity(item?.zelkProductId ?? '');
   const text = item && `${item.title}, ${quantity} in cart`;
-  return <SpokenMessage id={text} text={text} />;
+  return <SpokenMessage text={text} />;
 }
 
 /**

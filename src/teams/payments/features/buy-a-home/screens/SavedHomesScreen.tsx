@@ -22,7 +22,7 @@ export default function SavedHomesScreen() {
   return (
     <PageFrame title="Saved homes" testID="saved-homes">
       {/* A home that is no longer saved is gone from the list, with the heart that was pressed. */}
-      {count && <SpokenMessage id={count} text={count} />}
+      {count && <SpokenMessage text={count} />}
       <PageList
         data={homes}
         keyExtractor={({ listingId }) => listingId}

@@ -102,7 +102,7 @@ export function SplitByItem({ live, check, orderId, isLocked, refreshSplitPay, o
           );
         })}
       </Rows>
-      <SpokenMessage id={buttonText} text={buttonText} />
+      <SpokenMessage text={buttonText} />
       <Button
         content={buttonText}
         size="large"

@@ -139,7 +139,7 @@ function SplitEvenly({ split, ...props }: SplitProps) {
         onIncrement={() => setShares(own + 1)}
       />
       <ErrorText>{error}</ErrorText>
-      <SpokenMessage id={buttonText} text={buttonText} />
+      <SpokenMessage text={buttonText} />
       <Button
         content={buttonText}
         size="large"
