@@ -12,7 +12,7 @@ interface Props {
 }
 
 export function SectionHeading({ title, onSeeAll, action }: Props) {
-  const trailing = onSeeAll ? <ButtonLink content="See all" onPress={onSeeAll} /> : action;
+  const trailing = onSeeAll ? <ButtonLink content="See all" accessibilityHint={title} onPress={onSeeAll} /> : action;
   return (
     <View style={styles.heading}>
       {/* The cap keeps a word such as “Transactions” within the width of a small phone. */}

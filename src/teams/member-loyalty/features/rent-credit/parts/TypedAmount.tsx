@@ -1,7 +1,7 @@
 import { useWholeNumberText } from '@kit/controls/text-entries/use-whole-number-text';
 import { Amount } from '@kit/typography/Amount';
 import { useState } from 'react';
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { Platform, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { BlinkingCursor } from './BlinkingCursor';
 
 interface Props extends TextInputProps {
@@ -10,12 +10,17 @@ interface Props extends TextInputProps {
   value: string;
 }
 
+/** A phone's screen reader would say the amount twice. A browser's hears of a change by this text alone. */
+const isReadByField = Platform.OS !== 'web' || undefined;
+
 /** A whole number that is typed where it stands in large type. Fills the row that it is in. */
 export function TypedAmount({ text, value, onChangeText, onBlur, ...field }: Props) {
   const [isFocused, setIsFocused] = useState(false);
   return (
     <>
-      <Amount>{text}</Amount>
+      <View aria-hidden={isReadByField}>
+        <Amount>{text}</Amount>
+      </View>
       {isFocused && <BlinkingCursor />}
       <TextInput
         caretHidden
