@@ -53,9 +53,13 @@ const video = (motif: Motif, id: string, alt: string) => ({
 const picture = (motif: Motif, seed: string, alt: string) =>
   `![${alt}](${motifUrl(motif, seed, { width: 900, height: 480 })})`;
 
-/** What the benefit's button says, and the sheet that it opens once there is nothing left to claim. */
+/** What the benefit's button says, and the sheet that tells how to use it. There is nothing left to tell after that. */
 const ctaStates = (sheetId: string, texts: Record<string, string>) =>
-  Object.entries(texts).map(([state, ctaText]) => ({ state, ctaText, sheetId }));
+  Object.entries(texts).map(([state, ctaText]) => ({
+    state,
+    ctaText,
+    sheetId: state === 'REDEEMED' ? null : sheetId,
+  }));
 
 interface Post {
   id: string;
@@ -318,7 +322,7 @@ const SHEETS = [
     content: [
       paragraph(
         'lina-how',
-        'Your dining credit is in your wallet. Book a table, and it comes off your check when you pay in the app.',
+        'Your dining credit is ready. Book a table, pay your check in the app, and choose the credit under “Points and credit.”',
       ),
     ],
     ctaText: 'Book a table',
@@ -327,14 +331,14 @@ const SHEETS = [
   sheet('ambrel-sheet-form-pilates', {
     title: 'See you on the reformer',
     subtitle: '$35 toward a class',
-    content: [paragraph('form-how', 'Your class credit is in your wallet. Choose it when you check out.')],
+    content: [paragraph('form-how', 'Your class credit is ready. Choose it when you check out.')],
     ctaText: 'Find a class',
     ctaRoute: route('neighborhood/fitness'),
   }),
   sheet('ambrel-sheet-slow-weekend', {
     title: 'Go slow',
     subtitle: '$75 toward your stay',
-    content: [paragraph('weekend-how', 'Your hotel credit is in your wallet. Choose it when you book a stay.')],
+    content: [paragraph('weekend-how', 'Your hotel credit is ready. Choose it when you book a stay.')],
     ctaText: 'Find a hotel',
     ctaRoute: route('travel'),
   }),
