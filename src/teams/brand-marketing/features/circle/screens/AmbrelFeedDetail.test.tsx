@@ -61,4 +61,6 @@ test('a story for some members isn’t called taken down while nobody can say wh
   await screen.findByText('We couldn’t load this story');
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
   await screen.findByText('The kitchen table');
+  // Whoever it is shared with may be one of the others.
+  screen.getByText('It’s for some members only, so it may not open for everyone.');
 });

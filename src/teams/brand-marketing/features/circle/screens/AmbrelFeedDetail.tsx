@@ -15,7 +15,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { MembersGate } from '../parts/MembersGate';
 import { PostContent } from '../parts/PostContent';
 import { AmbrelFeedTile } from '../parts/tiles';
-import { isPostExpired } from '../rules';
+import { getAudienceIds, isPostExpired } from '../rules';
 import { trackCircleEvent } from '../track';
 import type { BlogPost } from '../types';
 import { useFeed } from '../use-feed';
@@ -44,11 +44,16 @@ function Benefit({ post, isExpired }: { post: BlogPost; isExpired: boolean }) {
 function AmbrelSharingCard({ post }: { post: BlogPost }) {
   const text = `${post.title}\n${WEB_ORIGINS[0]}ambrel/feed/${post.id}`;
   const share = () => void shareLink({ title: post.title, text });
+  const isForSome = getAudienceIds([post]).length > 0;
   return (
     <Card>
       <Box gap="between-3xs">
         <Strong.Xs>Know someone who’d love this?</Strong.Xs>
-        <Secondary.Sm>Members can open it right away. Everyone else can apply to join.</Secondary.Sm>
+        <Secondary.Sm>
+          {isForSome
+            ? 'It’s for some members only, so it may not open for everyone.'
+            : 'Members can open it right away. Everyone else can apply to join.'}
+        </Secondary.Sm>
       </Box>
       <Button content="Share" color="secondary" leftIcon="share-regular" onPress={share} />
     </Card>
@@ -92,7 +97,11 @@ function Post({ postId, blogPost }: { postId: string; blogPost?: BlogPost }) {
       {isError ? (
         <ErrorState title="We couldn’t load this story" onRetry={refetch} error={error} />
       ) : (
-        <EmptyState icon="newspaper-regular" title="This story isn’t available" text="It may have been taken down." />
+        <EmptyState
+          icon="newspaper-regular"
+          title="This story isn’t available"
+          text="It may have been taken down, or it’s for other members."
+        />
       )}
     </Page>
   );
