@@ -41,8 +41,8 @@ function GameNotFound() {
         <EmptyState
           icon="trophy-regular"
           title="This game is no longer available"
-          text="Look for the next one in For you."
-          action={{ label: 'Go to For you', onPress: () => navigateTo('CatalogHome') }}
+          text="The next one is on the Vellora page."
+          action={{ label: 'Go to Vellora', onPress: () => navigateTo('VelloraTab') }}
         />
       </View>
     </PageFrame>
