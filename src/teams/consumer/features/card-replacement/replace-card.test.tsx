@@ -57,6 +57,8 @@ async function goToReview() {
   fireEvent.click(await screen.findByText('Lost'));
   fireEvent.click(screen.getByText('Continue'));
   await screen.findByText('1 Main St');
+  // Whoever has moved can't change it here.
+  screen.getByRole('button', { name: 'Wrong address?' });
   fireEvent.click(screen.getByText('Continue'));
 }
 

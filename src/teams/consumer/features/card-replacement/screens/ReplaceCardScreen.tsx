@@ -14,6 +14,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ChoiceRow } from '@kit/screen/ChoiceRow';
 import { Page } from '@kit/screen/Page';
 import { MissingRecord, QueryView } from '@kit/screen/QueryView';
@@ -81,7 +82,7 @@ const CardSelectionScreen = ({ cards, selected, onSelect, ...step }: SelectionPr
 
 function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initialCard: ZelkCard }) {
   const close = useNavigationGoBack();
-  const { navigation } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const [step, setStep] = useState<ReplaceCardRoute>('Landing');
   const [card, setCard] = useState(initialCard);
   const [reason, setReason] = useState<keyof typeof REPLACE_REASONS>();
@@ -205,7 +206,17 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
       >
         <QueryView query={address} errorTitle="We couldn’t load your address">
           {({ lines: [street = 'No address on file', city] }) => (
-            <RowGroup title="Ship to">
+            <RowGroup
+              title="Ship to"
+              action={
+                <ButtonLink
+                  content="Wrong address?"
+                  size="small"
+                  onPress={() => navigateTo('Support')}
+                  style={{ alignSelf: 'center' }}
+                />
+              }
+            >
               <ItemRow mask icon="house-regular" title={street} note={city} />
             </RowGroup>
           )}
