@@ -6,7 +6,7 @@ import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { registeredRoutes } from '@core/services/navigation/registered-routes';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { FetcherRequest } from '@core/services/network/types';
-import { fetchCurrentUnit, getCurrentUnitAndDetails, NO_HOME } from './requests';
+import { getCurrentUnitAndDetails, NO_HOME, readCurrentUnit } from './requests';
 import { selectUnitUuid } from './selectors';
 
 const REMOVED = 'This home is no longer on your account. Go to the Rent tab to choose or add a home.';
@@ -45,7 +45,7 @@ const UNCONFIRMED: ZelkErrorDetails = {
 export const requireHomeOnScreen = () =>
   getStore().dispatch(async (dispatch, getState, extra: ThunkExtra): Promise<void> => {
     if (!selectUnitUuid(getState())) return;
-    const held = await fetchCurrentUnit(extra).catch((failure: unknown) => {
+    const held = await readCurrentUnit(extra).catch((failure: unknown) => {
       throw isAbortError(failure) ? failure : UNCONFIRMED;
     });
     if (held && held.uuid === selectUnitUuid(getState())) return;

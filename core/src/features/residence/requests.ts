@@ -49,7 +49,7 @@ function reportMissingLoan(unit: ResidentUnit, { handleError }: ThunkExtra) {
 }
 
 /** Asks again if the member switched homes while the request was in flight. */
-export async function fetchCurrentUnit(extra: ThunkExtra): Promise<ResidentUnit> {
+async function fetchCurrentUnit(extra: ThunkExtra): Promise<ResidentUnit> {
   await unitConnectionMutex.waitForLock();
   const { changeCount } = unitConnectionMutex;
   const { data } = await extra.fetcher.get<ResidentUnit>({
@@ -60,15 +60,18 @@ export async function fetchCurrentUnit(extra: ThunkExtra): Promise<ResidentUnit>
   return changeCount === unitConnectionMutex.changeCount ? data : fetchCurrentUnit(extra);
 }
 
-export const getResidentUnit = createAsyncThunk<ResidentUnit, void, ActionConfig>(
+/** An empty body is how the service says that the member has no home; a JSON `null` is malformed. */
+export async function readCurrentUnit(extra: ThunkExtra): Promise<ResidentUnit | undefined> {
+  const data = await fetchCurrentUnit(extra);
+  return data || data === null ? unitSchema(data) : undefined;
+}
+
+export const getResidentUnit = createAsyncThunk<ResidentUnit | undefined, void, ActionConfig>(
   'residence/getResidentUnit',
   async (_, { extra, rejectWithValue }) => {
     try {
-      const data = await fetchCurrentUnit(extra);
-      // An empty body is how the service says that the member has no home; a JSON `null` is malformed.
-      if (!data && data !== null) return data;
-      const unit = unitSchema(data);
-      reportMissingLoan(unit, extra);
+      const unit = await readCurrentUnit(extra);
+      if (unit) reportMissingLoan(unit, extra);
       return unit;
     } catch (err) {
       extra.handleError({ err, tags: UNIT_TAGS });

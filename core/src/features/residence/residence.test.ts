@@ -205,6 +205,7 @@ describe('the current home', () => {
     ['was switched on another device', { uuid: 'other' }, OTHER_HOME, 0, 'other'],
     ['was removed on another device', undefined, OTHER_HOME, 0, undefined],
     ['can’t be confirmed', new Error('offline'), 'HOME_UNCONFIRMED', 0, 'shown'],
+    ['can’t be read', {}, 'HOME_UNCONFIRMED', 0, 'shown'],
   ])('that %s: a change for the home on screen', async (_, held, outcome, sent, shown) => {
     for (const save of [saveByAction, saveByMutation.initiate]) {
       const { dispatch, getState } = open();
