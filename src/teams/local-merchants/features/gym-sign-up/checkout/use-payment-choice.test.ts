@@ -43,3 +43,13 @@ test('a choice stands when the member comes back to the page right after they ad
   hold([card(1), card(2, new Date().toISOString())]);
   expect(renderHook(() => useForm('card-1')).result.current).toBe('card-1');
 });
+
+test('a card that is replaced while the form is open pays by its new number', () => {
+  const onChoose = jest.fn();
+  const held = { ...card(1), uuid: 'former' };
+  hold([held]);
+  const { rerender } = renderHook(() => usePaymentPrefill({ selectedId: 'card-1', pick: () => undefined, onChoose }));
+  hold([{ ...held, uuid: 'new' }]);
+  rerender();
+  expect(onChoose).toHaveBeenLastCalledWith(expect.objectContaining({ paymentMethodUuid: 'new' }));
+});

@@ -18,7 +18,8 @@ const NO_CHOICE: PaymentChoice = { paymentMethodId: '', paymentMethodUuid: undef
 
 /**
  * Fills in a card once the wallet has loaded, a single time, and later one that the member adds from here. Bank accounts
- * are never chosen for the member. A choice that can no longer pay is cleared, so that the form asks for another.
+ * are never chosen for the member. A choice follows its card when that is replaced. One that can no longer pay is
+ * cleared, so that the form asks for another.
  */
 export function usePaymentPrefill({ selectedId, pick, onChoose }: Options) {
   const { allPaymentMethods, creditCards, canPay, isLoading } = useAllPaymentMethods();
@@ -45,13 +46,14 @@ export function usePaymentPrefill({ selectedId, pick, onChoose }: Options) {
     if (!isLoading && cardIds) prefill();
   }, [isLoading, cardIds]);
 
-  const clear = useEffectEvent(() => {
+  const selected = findSelectedPaymentMethod(allPaymentMethods.filter(canPay), selectedId);
+  const isGone = selectedId !== '' && !isLoading && !selected;
+  const follow = useEffectEvent(() => {
+    if (selected) return onChoose(getPaymentMethodFormValues(selected));
+    if (!isGone) return;
     isDone.current = true;
     onChoose(NO_CHOICE);
   });
-  const isGone =
-    selectedId !== '' && !isLoading && !findSelectedPaymentMethod(allPaymentMethods.filter(canPay), selectedId);
-  useEffect(() => {
-    if (isGone) clear();
-  }, [isGone]);
+  // A replaced card keeps its id and gets another uuid.
+  useEffect(follow, [isGone, selected?.uuid]);
 }
