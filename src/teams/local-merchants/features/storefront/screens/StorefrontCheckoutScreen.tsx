@@ -36,6 +36,7 @@ import {
   CheckoutLabel,
   DropOffOption,
 } from '../parts/checkout';
+import { DeliveryInfo } from '../parts/DeliveryInfo';
 import { DeliveryMap } from '../parts/map';
 import { PageLoading } from '../parts/page-states';
 import { CheckoutPayment } from '../parts/payment';
@@ -203,6 +204,7 @@ function Checkout() {
         <PageContent>
           <Box gap="between-md">
             <CheckoutLabel label="Delivery" showPoweredBy />
+            {isAddressSet && <DeliveryInfo />}
             {coordinates && isAddressSet && (
               <View style={styles.map}>
                 <DeliveryMap home={coordinates} store={preview?.store} height={140} label="Your delivery on the map" />
