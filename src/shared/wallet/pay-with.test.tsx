@@ -32,6 +32,7 @@ test.each([
   ['a card that was just added', [card(1, undefined, true), card(2, 8), card(3, 4)], { selectedId: 1 }, 3],
   ['a later choice over the added card', [card(1), card(2, 5)], { selectedId: 1, lastAddedId: 2 }, 1],
   ['the choice over a card that is 11 seconds old', [card(1), card(2, 11)], { selectedId: 1 }, 1],
+  ['the default card over one that is from later than a slow clock', [card(1, undefined, true), card(2, -3600)], {}, 1],
   ['nothing in place of a card that left the wallet', [card(2, undefined, true)], { selectedId: 1 }, 1],
 ])('the checkout selects %s', (_, cards, choice, selectedId) => {
   expect(chooseCard(cards, choice, NOW).selectedId).toBe(selectedId);

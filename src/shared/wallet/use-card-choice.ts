@@ -7,6 +7,7 @@ import type { WalletCreditCard } from '@core/features/wallet/types';
 import { CREDIT_CARD_ONLY_CONSTRAINTS, type WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { trustedNow } from '@core/services/time/event-countdown';
 import { useState } from 'react';
 import { useAddedMethod } from './use-added-method';
 
@@ -23,7 +24,10 @@ const JUST_ADDED_MS = 10_000;
 /** The card that the member has just added, which they mean to pay with. */
 export function findJustAdded(cards: readonly WalletCreditCard[], now: number): WalletCreditCard | undefined {
   const ageOf = ({ createTime }: WalletCreditCard) => (createTime ? now - Date.parse(createTime) : Number.NaN);
-  return cards.filter((card) => ageOf(card) < JUST_ADDED_MS).sort((one, other) => ageOf(one) - ageOf(other))[0];
+  // On a clock that is behind, every card of the last hours or days would be newer than now.
+  return cards
+    .filter((card) => Math.abs(ageOf(card)) < JUST_ADDED_MS)
+    .sort((one, other) => ageOf(one) - ageOf(other))[0];
 }
 
 /**
@@ -66,7 +70,7 @@ export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
   const [choice, setChoice] = useState<CardChoice>({});
   if (cardIds !== knownIds) {
     setKnownIds(cardIds);
-    setChoice(chooseCard(cards, choice, Date.now(), pickFirst));
+    setChoice(chooseCard(cards, choice, trustedNow(), pickFirst));
   }
   const card = cards.find(({ id }) => id === choice.selectedId);
   const select = ({ id }: WalletCreditCard) => setChoice({ ...choice, selectedId: id });

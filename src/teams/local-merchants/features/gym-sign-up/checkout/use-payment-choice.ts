@@ -1,6 +1,7 @@
 import { findJustAdded } from '@app/shared/wallet/use-card-choice';
 import { findSelectedPaymentMethod, getPaymentMethodFormValues } from '@core/features/gym/checkout-form';
 import type { WalletCreditCard } from '@core/features/wallet/types';
+import { trustedNow } from '@core/services/time/event-countdown';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAllPaymentMethods } from './payment-methods';
 
@@ -27,7 +28,7 @@ export function usePaymentPrefill({ selectedId, pick, onChoose }: Options) {
   const lastAddedId = useRef<number>(undefined);
   const cards = creditCards.filter(canPay);
   const prefill = useEffectEvent(() => {
-    const added = findJustAdded(cards, Date.now());
+    const added = findJustAdded(cards, trustedNow());
     // What the member chose before they left this page and came back stands.
     if (selectedId && !isDone.current) {
       isDone.current = true;
