@@ -137,20 +137,21 @@ export function RateCard({ rate, numNights, checkInDate, showFees, promo, replac
   const refundColor = isRefundable ? 'validation/foreground/content/success' : 'validation/foreground/content/warning';
   const title = promo?.rateNameOverride || formatRateTitle(rate, now);
   const total = getDisplayAmount(usdAmounts, showFees);
+  const policy = refundDate ? `${refundText} before ${refundDate.replace(/ (?=\d)/, '\u00A0')}` : refundText;
   return (
     <View style={styles.card} role="group" aria-label={title}>
       <View style={[column, styles.info]}>
         <Strong.Xxs>{title}</Strong.Xxs>
         <PressTarget
           role="button"
+          accessibilityLabel={`${policy}, ${title}`}
           accessibilityHint="Shows the cancellation policy"
           onPress={() => timeline.current?.open()}
           style={styles.refund}
         >
           <Icon token={refundIconToken} size="content-xs" color={refundColor} />
           <Body.Sm color={refundColor} style={[styles.shrink, styles.link]}>
-            {refundText}
-            {refundDate && ` before ${refundDate.replace(/ (?=\d)/, '\u00A0')}`}
+            {policy}
           </Body.Sm>
         </PressTarget>
         {showFees && <Secondary.Xs>{getPaymentNote(rate)}</Secondary.Xs>}
