@@ -161,10 +161,10 @@ const fitnessEditorial = (world: World) =>
     _modelApiKey: 'fitness_editorial' as const,
     partnerName: 'SoulCycle',
     allRedemptionItems: [
-      { id: 'one-class', title: 'One class', pointValue: 3400 },
+      { id: 'one-class', title: 'One class', pointValue: 3000 },
       { id: 'shoes', title: 'Shoe rental for a month', pointValue: 1200 },
       { id: 'guest', title: 'Bring a friend', pointValue: 3000 },
-      { id: 'five-classes', title: 'Five classes', pointValue: 16_000 },
+      { id: 'five-classes', title: 'Five classes', pointValue: 15_000 },
     ],
   }) satisfies FitnessEditorialRecord & { _modelApiKey: string };
 
