@@ -1,6 +1,11 @@
+import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { EQUINOX_LINK_URL } from '@core/features/gym/constants';
 import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
-import { type EquinoxSignUpStateValue, useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
+import {
+  EquinoxSignUpStateContext,
+  type EquinoxSignUpStateValue,
+  useEquinoxSignUpState,
+} from '@core/features/gym/sign-up-state';
 import type { EquinoxMemberDetails } from '@core/features/gym/types';
 import { setHomeCoordinates, setLocationCoordinates, setLocationMode } from '@core/features/location/state';
 import { createAppStore } from '@core/features/store/create-store';
@@ -17,6 +22,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import EquinoxSignUpScreen from '../gym-sign-up/screens/EquinoxSignUpScreen';
 import { getClassPressTarget, openEquinoxDeepLink } from './class-press';
+import { FitnessClassRow } from './classes/ClassRows';
 import {
   getTopAmenities,
   toSelectedLocation,
@@ -324,4 +330,19 @@ describe('the clubs near a point', () => {
       imageUrl: expect.stringContaining('equinox-club'),
     });
   });
+});
+
+test('a class that is on another day at its club than on the member’s phone says so', () => {
+  const item = {
+    title: 'Vinyasa',
+    zelkClassId: 'a',
+    locationTz: 'Pacific/Kiritimati',
+    startDateTime: '2027-01-03T22:30:00Z',
+  };
+  render(
+    <EquinoxSignUpStateContext value={{} as EquinoxSignUpStateValue}>
+      <FitnessClassRow item={item as FitnessClassRecord} now={0} />
+    </EquinoxSignUpStateContext>,
+  );
+  expect(screen.getByText('Mon 12:30 PM')).toBeTruthy();
 });

@@ -1,11 +1,11 @@
 import { BUTTON_CONFIG_BY_STATUS } from '@core/features/fitness/class-buttons';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { getFitnessClassState } from '@core/features/fitness/class-state';
+import { formatListedClassTime } from '@core/features/fitness/class-times';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { getEquinoxRowAction } from '@core/features/placements/row-actions/class-actions';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { parseInTimezone } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
@@ -52,7 +52,7 @@ export function FitnessClassRow({ item, now }: { item: FitnessClassRecord; now: 
   const note = button.disabled
     ? 'This class has started'
     : notes[getBookingStatus(Boolean(action?.isAvailable), isLinked)];
-  const time = parseInTimezone(startDateTime, locationTz).format('h:mm A');
+  const time = formatListedClassTime(item);
   const open = () => openClass(item.classInstanceDeeplink);
 
   return (
