@@ -7,11 +7,15 @@ const listOf = (payments: ScheduledPayment[]) =>
 /** Names what a bank account or card still pays for, under the question whether to remove it. */
 export function withWhatItPays(question: string, payments: ScheduledPayment[]): string {
   const made = payments.filter(({ isAlreadyMade }) => isAlreadyMade);
-  const later = payments.filter(({ isAlreadyMade }) => !isAlreadyMade);
+  const later = payments.filter(({ isAlreadyMade, isOutside }) => !isAlreadyMade && !isOutside);
+  // A hotel or a gym charges what it was given, which can't be changed here.
+  const outside = payments.filter(({ isOutside }) => isOutside);
   return [
     question,
     later.length > 0 &&
       `It still pays for:\n${listOf(later)}\n\nThese payments will fail until you choose another way to pay.`,
+    outside.length > 0 &&
+      `Others will charge it for:\n${listOf(outside)}\n\nGive them another way to pay, or these payments will fail.`,
     made.length > 0 &&
       `It’s still needed for what you’ve already paid:\n${listOf(made)}\n\nIf you remove it now, your bank may return these payments, and you’d owe a return fee.`,
   ]

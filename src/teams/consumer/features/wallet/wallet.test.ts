@@ -28,6 +28,13 @@ test('a payment that was already made may be returned, which choosing another wa
   expect(text).not.toContain('until you choose another way to pay');
 });
 
+test('what a hotel will charge can’t be paid another way from here, so the member is sent to the hotel', () => {
+  const stay = { id: '1', title: 'Stay at Canal & Sand', date: '2027-01-05', isOutside: true };
+  const text = withWhatItPays('Remove it?', [stay]);
+  expect(text).toContain('• Stay at Canal & Sand · Next on January 5\n\nGive them another way to pay');
+  expect(text).not.toContain('until you choose another way to pay');
+});
+
 const AUTOPAY = [{ isAutopay: true }];
 
 test.each([
