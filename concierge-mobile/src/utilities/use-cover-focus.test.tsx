@@ -1,4 +1,5 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { NavigationContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useCoverFocus } from './use-cover-focus';
@@ -35,4 +36,31 @@ test('the reader goes to what covers the chat, and back to what opened it', () =
   expect(document.activeElement).toBe(screen.getByTestId('cover'));
   fireEvent.click(screen.getByRole('button', { name: 'Back' }));
   expect(document.activeElement).toBe(opener);
+});
+
+test('a screen above the chat can open its sheets, which are drawn outside what covers the chat', () => {
+  let isFocused = true;
+  const redraws = new Set<() => void>();
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (_: string, redraw: () => void) => {
+      redraws.add(redraw);
+      return () => redraws.delete(redraw);
+    },
+  };
+  render(
+    <>
+      <NavigationContext value={navigation as never}>
+        <Cover onClose={() => {}} />
+      </NavigationContext>
+      <View testID="sheets" />
+    </>,
+  );
+  const isInReach = () => !screen.getByTestId('sheets').closest('[inert]');
+  expect(isInReach()).toBe(false);
+  isFocused = false;
+  act(() => {
+    for (const redraw of redraws) redraw();
+  });
+  expect(isInReach()).toBe(true);
 });
