@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { ExpandableRow } from './ExpandableRow';
 
@@ -24,7 +24,14 @@ test('a screen reader goes on from the row once its form is saved', () => {
   render(<Address />);
   fireEvent.click(screen.getByRole('button', { name: 'Edit mailing address' }));
   const save = screen.getByRole('button', { name: 'Save' });
-  save.focus();
+  act(() => save.focus());
   fireEvent.click(save);
   expect(document.activeElement?.textContent).toContain('48 Alder Court');
+});
+
+test('a screen reader stays where it is when the form closes for another one', () => {
+  render(<Address />);
+  fireEvent.click(screen.getByRole('button', { name: 'Edit mailing address' }));
+  fireEvent.click(screen.getByRole('button', { name: 'Cancel mailing address' }));
+  expect(document.activeElement).toBe(document.body);
 });

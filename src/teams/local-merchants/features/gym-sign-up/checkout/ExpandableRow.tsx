@@ -25,11 +25,16 @@ export function ExpandableRow({ icon, title, summary, placeholder, isOpen, onTog
   const openLabel = summary ? 'Edit' : 'Add';
   const label = isOpen ? 'Cancel' : openLabel;
   const row = useRef<ComponentRef<typeof View>>(null);
+  const hasPressedSave = useRef(false);
   useEffect(() => {
-    if (!isOpen) return;
-    // "Save" is gone with the form, and a screen reader would have lost its place.
-    return () => void (row.current && readFrom(row.current));
-  }, [isOpen]);
+    // "Save" is gone with the form, and a screen reader would have lost its place. What else closes the form keeps it.
+    if (hasPressedSave.current && !isOpen && row.current) readFrom(row.current);
+    hasPressedSave.current = false;
+  });
+  function save() {
+    hasPressedSave.current = true;
+    onSave();
+  }
   return (
     <Box>
       <View ref={row}>
@@ -46,7 +51,7 @@ export function ExpandableRow({ icon, title, summary, placeholder, isOpen, onTog
       {isOpen && (
         <Box gap="between-md" pb="padding-3xl">
           {children}
-          <Button content="Save" behavior="fill" onPress={onSave} />
+          <Button content="Save" behavior="fill" onPress={save} />
         </Box>
       )}
     </Box>
