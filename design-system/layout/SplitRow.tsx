@@ -5,17 +5,22 @@ import { useWordsWidth } from '../typography/larger-text';
 interface Props {
   /** Keeps its width: an amount, a badge, a control. */
   end: ReactNode;
+  /** What an icon beside the words takes of their width. */
+  edges?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** Words, and what stands at the end of their line. Where large text leaves them no room beside it, it goes below. */
-export const SplitRow = ({ end, style, children }: Props) => (
-  <View style={[styles.row, style]}>
-    <View style={[styles.words, { minWidth: useWordsWidth() }]}>{children}</View>
-    {end}
-  </View>
-);
+export function SplitRow({ end, edges = 0, style, children }: Props) {
+  const wordsWidth = useWordsWidth();
+  return (
+    <View style={[styles.row, style]}>
+      <View style={[styles.words, { minWidth: wordsWidth && wordsWidth + edges }]}>{children}</View>
+      {end}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   row: {
