@@ -17,4 +17,4 @@ export const ButtonRow = ({ children }: { children: ReactNode }) => (
   </Box>
 );
 
-const styles = StyleSheet.create({ button: { flexGrow: 1, flexShrink: 1, minWidth: '45%' } });
+const styles = StyleSheet.create({ button: { flexGrow: 1, flexShrink: 1, minWidth: '47%' } });
