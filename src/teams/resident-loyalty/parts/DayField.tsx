@@ -3,7 +3,9 @@ import { useToday } from '@core/services/time/use-time';
 import { Calendar } from '@kit/calendar/Calendar';
 import { LinkRow } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
-import { useState } from 'react';
+import { readFrom } from '@platform/focus';
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
 
 interface Props {
   label: string;
@@ -17,14 +19,22 @@ interface Props {
 export function DayField({ label, day, near, onChange }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const today = useToday();
+  const row = useRef<ComponentRef<typeof View>>(null);
+  useEffect(() => {
+    if (!isOpen) return;
+    // The pressed day is gone with the calendar, and a screen reader would have lost its place.
+    return () => void (row.current && readFrom(row.current));
+  }, [isOpen]);
   return (
     <Box>
-      <LinkRow
-        icon="calendar-blank-regular"
-        title={label}
-        note={day ? formatCalendarDate(day, 'MMM D, YYYY') : 'Choose a date'}
-        onPress={() => setIsOpen(!isOpen)}
-      />
+      <View ref={row}>
+        <LinkRow
+          icon="calendar-blank-regular"
+          title={label}
+          note={day ? formatCalendarDate(day, 'MMM D, YYYY') : 'Choose a date'}
+          onPress={() => setIsOpen(!isOpen)}
+        />
+      </View>
       {isOpen && (
         <Calendar
           selected={day}
