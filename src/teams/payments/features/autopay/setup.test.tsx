@@ -12,7 +12,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { useWallet, WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
-import { act, renderHook, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import AutopaySetup from './screens/AutopaySetup';
@@ -62,17 +62,29 @@ test('the set-up opens with statuses and kinds that this version doesn’t know,
   await screen.findByText('Change autopay');
 });
 
-test('a member whose roommates already pay the whole rent reads that, in place of a form that no share fits', async () => {
+function openSplitSetup(roommatesShares: number[]) {
   const share = { paymentDayOfMonth: 1, amount: null, status: 'ACTIVE' };
-  const household = [60, 40].map((percentageOfBalance, index) => {
+  const household = roommatesShares.map((percentageOfBalance, index) => {
     const id = `roommate-${index}`;
     return { ...share, id, zelkMemberId: id, percentageOfBalance };
   });
   const splits = { CORVANTA_AUTOPAY_ENABLED: { value: true }, AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100: { value: true } };
   const unit = { ...home, leaseId: 'lease', parameters: { ...home.parameters, ...splits } };
   openSetup({ ...ANSWERS, '/resident/unit': unit, '/property/rentals/autopay': household }, unit);
+}
+
+test('a member whose roommates already pay the whole rent reads that, in place of a form that no share fits', async () => {
+  openSplitSetup([60, 40]);
   await screen.findByText('Your rent is covered');
   screen.getByText(/have set up Autopay for 100% of the balance/);
+});
+
+test('the button that lowers a share to what the roommates leave is gone afterwards, so the new share is said', async () => {
+  openSplitSetup([40]);
+  fireEvent.change(await screen.findByLabelText('Your share (%)'), { target: { value: '80' } });
+  fireEvent.click(screen.getByText('Use 60%'));
+  screen.getByText('Your share is 60%');
+  expect(screen.queryByText('Use 60%')).toBeNull();
 });
 
 test('autopay charges the method that the member goes to add, and none in its place once it is gone', async () => {

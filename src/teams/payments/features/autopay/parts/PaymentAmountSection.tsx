@@ -18,6 +18,8 @@ import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { useWordsWidth } from '@kit/typography/larger-text';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { rentDueDay } from '../../rent-home/rules';
@@ -58,6 +60,13 @@ function PercentageEntry() {
   const shareCents = Math.round(balance * percentageValue);
   const example = `That’s ${formatCents(shareCents)} of today’s ${toCurrencyString(balance)} balance.`;
   const canCap = cappedPercentage >= 1 && cappedPercentage < percentageValue;
+  const [lowered, setLowered] = useState<number>();
+
+  function lower() {
+    setLowered(cappedPercentage);
+    form.setValue('percentage', String(cappedPercentage), { shouldValidate: true });
+  }
+
   return (
     <>
       <FormTextField
@@ -69,13 +78,8 @@ function PercentageEntry() {
         {...SELECTS_ON_FOCUS}
         helperText={shareCents > 0 ? example : undefined}
       />
-      {canCap && (
-        <ButtonLink
-          content={`Use ${cappedPercentage}%`}
-          size="small"
-          onPress={() => form.setValue('percentage', String(cappedPercentage), { shouldValidate: true })}
-        />
-      )}
+      {canCap && <ButtonLink content={`Use ${cappedPercentage}%`} size="small" onPress={lower} />}
+      <SpokenMessage text={percentageValue === lowered ? `Your share is ${lowered}%` : undefined} />
     </>
   );
 }
