@@ -12,7 +12,14 @@ test('an open card stops promising a refund once its deadline has passed', async
   } as HotelRate;
   render(
     <ThemeProvider>
-      <RateCard rate={rate} numNights={1} checkInDate="2027-04-03" showFees={false} onChoose={() => {}} />
+      <RateCard
+        roomName="Suite"
+        rate={rate}
+        numNights={1}
+        checkInDate="2027-04-03"
+        showFees={false}
+        onChoose={() => {}}
+      />
     </ThemeProvider>,
   );
   expect(screen.getByText(/^Fully refundable before Thu, Apr.1$/)).toBeTruthy();
@@ -34,10 +41,12 @@ test.each([
   const rate = { paymentType: 'PAY_NOW', priceDetails } as HotelRate;
   render(
     <ThemeProvider>
-      <RateCard rate={rate} numNights={1} checkInDate="2027-04-03" showFees onChoose={() => {}} />
+      <RateCard roomName="Suite" rate={rate} numNights={1} checkInDate="2027-04-03" showFees onChoose={() => {}} />
     </ThemeProvider>,
   );
   expect(screen.getByText(note)).toBeTruthy();
+  // Rooms have rates of the same name, and a screen reader lists buttons without their room.
+  expect(screen.getAllByRole('button', { name: /, Suite$/ })).toHaveLength(2);
 });
 
 test.each([
@@ -47,7 +56,7 @@ test.each([
   const rate = { paymentType, priceDetails: { points: 40_000, usdAmounts: { total: 500 } } } as HotelRate;
   render(
     <ThemeProvider>
-      <RateCard rate={rate} numNights={1} checkInDate="2027-04-03" showFees onChoose={() => {}} />
+      <RateCard roomName="Suite" rate={rate} numNights={1} checkInDate="2027-04-03" showFees onChoose={() => {}} />
     </ThemeProvider>,
   );
   expect(screen.queryByText('40,000 pts') !== null).toBe(hasPoints);

@@ -87,6 +87,7 @@ function getPaymentNote({ paymentType, priceDetails }: HotelRate): string {
 }
 
 interface Props {
+  roomName: string;
   rate: HotelRate;
   numNights: number;
   checkInDate: string;
@@ -127,7 +128,7 @@ function StayPrice({ rate, numNights, showFees }: Pick<Props, 'rate' | 'numNight
 }
 
 /** One price of a room, with its terms. */
-export function RateCard({ rate, numNights, checkInDate, showFees, promo, replacedTotal, onChoose }: Props) {
+export function RateCard({ roomName, rate, numNights, checkInDate, showFees, promo, replacedTotal, onChoose }: Props) {
   const timeline = useRef<SheetHandle>(null);
   const column = useTextColumn();
   const { usdAmounts } = rate.priceDetails;
@@ -144,7 +145,7 @@ export function RateCard({ rate, numNights, checkInDate, showFees, promo, replac
         <Strong.Xxs>{title}</Strong.Xxs>
         <PressTarget
           role="button"
-          accessibilityLabel={`${policy}, ${title}`}
+          accessibilityLabel={`${policy}, ${title}, ${roomName}`}
           accessibilityHint="Shows the cancellation policy"
           onPress={() => timeline.current?.open()}
           style={styles.refund}
@@ -172,7 +173,7 @@ export function RateCard({ rate, numNights, checkInDate, showFees, promo, replac
         )}
         <Button
           content="Choose"
-          accessibilityLabel={`Choose ${title}, ${toCurrencyString(total)}`}
+          accessibilityLabel={`Choose ${title}, ${toCurrencyString(total)}, ${roomName}`}
           size="small"
           onPress={() => onChoose(rate)}
           style={styles.choose}

@@ -71,7 +71,7 @@ export function RoomCard({ room, ratePromos, ...card }: RoomCardProps) {
       {room.rates.map((rate) => (
         <Fragment key={rate.id}>
           <Divider />
-          <RateCard {...card} rate={rate} promo={findRatePromo(rate, ratePromos)} />
+          <RateCard {...card} roomName={room.name} rate={rate} promo={findRatePromo(rate, ratePromos)} />
         </Fragment>
       ))}
     </HotelCardFrame>
