@@ -17,7 +17,7 @@ export function SplitRow({ end, edges = 0, style, children }: Props) {
   return (
     <View style={[styles.row, style]}>
       <View style={[styles.words, { minWidth: wordsWidth && wordsWidth + edges }]}>{children}</View>
-      {end}
+      {end && <View style={styles.end}>{end}</View>}
     </View>
   );
 }
@@ -32,4 +32,5 @@ const styles = StyleSheet.create({
     columnGap: 16,
   },
   words: { flex: 1 },
+  end: { maxWidth: '100%' },
 });

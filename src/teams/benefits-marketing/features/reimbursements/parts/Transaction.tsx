@@ -10,7 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useHasLargerText, useIsWidestText } from '@kit/typography/larger-text';
 import { type ReactElement, type ReactNode, useCallback } from 'react';
-import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { FlatList, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { NoTransactionContainer } from './list-pieces';
 
 interface TransactionCardProps {
@@ -43,11 +43,7 @@ function ListItem({ icon = 'pill-bottle-regular', children, trailing, onPress }:
   const isWidestText = useIsWidestText();
   const hasLargerText = useHasLargerText();
   return (
-    <SplitRow
-      end={trailing && <View>{trailing}</View>}
-      edges={isWidestText ? 0 : ICON_WIDTH}
-      style={[styles.item, hasLargerText && styles.tall]}
-    >
+    <SplitRow end={trailing} edges={isWidestText ? 0 : ICON_WIDTH} style={[styles.item, hasLargerText && styles.tall]}>
       <PressTarget onPress={onPress} style={styles.pressable} pressedStyle={styles.pressed}>
         {!isWidestText && <Thumbnail icon={icon} />}
         <Box flex={1} gap="between-3xs">
