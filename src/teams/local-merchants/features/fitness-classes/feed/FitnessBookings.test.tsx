@@ -9,12 +9,12 @@ import { FitnessClassBooking } from './FitnessBookings';
 
 jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
 
-test('a booked class is on its studio’s clock when only the studio names its time zone', async () => {
+async function renderRows(summaryDetails: FitnessBookingRecord['summaryDetails']) {
   const booking: FitnessBookingRecord = {
     id: 'b',
     zelkClassId: 'form=1',
     brand: 'form',
-    summaryDetails: { title: 'Reformer', startDateTime: '2031-03-05T13:00:00Z' },
+    summaryDetails,
     location: { zelkLocationId: 'l', timezone: 'America/Chicago' },
   };
   const store = createAppStore({ fetcher: { get: async () => ({}) }, handleError: () => {} } as unknown as ThunkExtra);
@@ -25,5 +25,14 @@ test('a booked class is on its studio’s clock when only the studio names its t
     </Provider>
   );
   await act(async () => void render(rows));
+}
+
+test('a booked class is on its studio’s clock when only the studio names its time zone', async () => {
+  await renderRows({ title: 'Reformer', startDateTime: '2031-03-05T13:00:00Z' });
   expect(screen.getAllByText(/7:00 AM/)).toHaveLength(2);
+});
+
+test('a booked class without a title is a fitness class', async () => {
+  await renderRows({ startDateTime: '2031-03-05T13:00:00Z' });
+  expect(screen.getAllByText('Fitness class')).toHaveLength(2);
 });

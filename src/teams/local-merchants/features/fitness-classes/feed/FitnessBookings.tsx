@@ -30,6 +30,7 @@ export function FitnessClassBooking({ booking }: { booking: FitnessBookingRecord
   const partner = useFitnessPartners().findPartner(booking.brand);
   const now = useTimestamp({ every: MINUTE_MS });
   const { summaryDetails: item, zelkClassId, isVelloraSeat, location } = booking;
+  const { title = 'Fitness class' } = item;
   const open = () => goToFitnessClass({ zelkClassId, isForVellora: isVelloraSeat });
   return (
     <InteractiveRow
@@ -48,19 +49,13 @@ export function FitnessClassBooking({ booking }: { booking: FitnessBookingRecord
       }
       middle={
         <View>
-          <Strong.Xxs>{item.title}</Strong.Xxs>
+          <Strong.Xxs>{title}</Strong.Xxs>
           <Secondary.Xs>{formatClassDay({ ...item, locationTz: location?.timezone }, now)}</Secondary.Xs>
           <Secondary.Xs>{location?.name}</Secondary.Xs>
         </View>
       }
       trailing={
-        <Button
-          content="Manage"
-          accessibilityLabel={`Manage ${item.title}`}
-          size="small"
-          color="secondary"
-          onPress={open}
-        />
+        <Button content="Manage" accessibilityLabel={`Manage ${title}`} size="small" color="secondary" onPress={open} />
       }
     />
   );

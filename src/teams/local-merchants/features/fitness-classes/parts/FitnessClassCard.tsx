@@ -42,7 +42,8 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
   // By its class: a list gives the row of a class that has gone to another one, which nobody asked to book.
   const [offeredClassId, setOfferedClassId] = useState<string>();
   const now = useTimestamp({ every: MINUTE_MS });
-  const { zelkClassId = '', type, when, duration, instructor, location, availability } = classData;
+  const { zelkClassId = '', when, duration, instructor, location, availability } = classData;
+  const type = classData.type || 'Fitness class';
   const locationTimezone = classData.locationTimezone ?? location?.timezone;
   const isVelloraClass = availability?.velloraClass;
   const open = card.onPress ?? (() => goToFitnessClass({ zelkClassId, isForVellora: classData.isVelloraSeat }));

@@ -1,4 +1,4 @@
-import { isMindbodyBrand, normalizeBrandName } from '@core/features/fitness/brands';
+import { normalizeBrandName } from '@core/features/fitness/brands';
 import {
   type SelectedStudio,
   useFitnessPartnerClasses,
@@ -45,8 +45,9 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
   });
   const hasNoStudios = places.isLoaded && locationOptions.length === 0;
   const hasNoPlaces = hasNoStudios && places.error;
-  // A Mindbody studio's key is no name.
-  const name = fitnessPartner?.name ?? (isMindbodyBrand(brand) ? '' : normalizeBrandName(brand));
+  const knownName = normalizeBrandName(brand);
+  // A brand's key is no name.
+  const name = fitnessPartner?.name ?? (knownName === brand ? '' : knownName);
   const title = name ? `${name} classes` : 'Classes';
 
   return (
