@@ -6,6 +6,7 @@ import { ChromeMaterial } from '../../chrome/ChromeMaterial';
 import { useScreenInFront } from '../../sheets/core/use-screen-in-front';
 import { NestedScroll } from '../../sheets/NestedScroll';
 import { usePressShield } from '../../sheets/PressShield';
+import { useZelkSafeInsets } from '../../surfaces/insets/safe-insets';
 import { ThemeProvider, useZelkTheme } from '../../theme/ThemeProvider';
 import { focusChosen, moveFocusByArrows } from '../press/arrow-keys';
 import { useClosingPress } from '../press/double-press';
@@ -15,7 +16,7 @@ import {
   getContextMenuBorderColor,
 } from './context-menu-colors';
 import { type MenuOption, MenuOptionItem } from './MenuOptionItem';
-import { type AnchorBox, measureAnchor } from './menu-frame';
+import { type AnchorBox, type MenuFrame, measureAnchor } from './menu-frame';
 import { MenuLayer, useMenuFrame } from './menu-layer';
 import { type MenuAlignment, placeMenu, placeMenuVertically } from './menu-placement';
 import { useMenuVisibility } from './use-menu-visibility';
@@ -73,7 +74,7 @@ export function ContextMenu(menu: ContextMenuProps) {
 type MenuPanelProps = ContextMenuProps & {
   box: AnchorBox;
   width: number;
-  frame: { width: number; height: number };
+  frame: MenuFrame;
 } & Pick<ReturnType<typeof useMenuVisibility>, 'opacity' | 'growth'>;
 
 function MenuPanel({
@@ -96,6 +97,7 @@ function MenuPanel({
 }: MenuPanelProps) {
   const theme = useZelkTheme();
   const id = useId();
+  const covered = useZelkSafeInsets();
   const panel = useRef<HostInstance>(null);
   const [height, setHeight] = useState<number>();
 
@@ -110,8 +112,9 @@ function MenuPanel({
     anchorHeight: box.height,
     menuHeight: height ?? 0,
     windowHeight: frame.height,
-    insetTop: 0,
-    insetBottom: 0,
+    // A sheet begins below the status bar.
+    insetTop: frame.host ? 0 : covered.top,
+    insetBottom: covered.bottom,
   });
 
   const Content = variant === 'primary' ? InvertedTheme : Fragment;

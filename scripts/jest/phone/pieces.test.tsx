@@ -74,6 +74,7 @@ import {
   Alert,
   Appearance,
   BackHandler,
+  Dimensions,
   FlatList,
   Linking,
   Modal,
@@ -86,6 +87,7 @@ import {
   View,
 } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
 
@@ -364,6 +366,31 @@ test('a screen reader is taken to the choices that open, and closes only them', 
   const [layer] = root.findAll(({ props }) => props.onAccessibilityEscape);
   act(() => layer?.props.onAccessibilityEscape());
   expect(close).toHaveBeenCalledTimes(1);
+});
+
+test('no choice of a long menu lies under the phone’s status bar or its buttons', async () => {
+  const { height } = Dimensions.get('window');
+  const insets = { top: 59, bottom: 48, left: 0, right: 0 };
+  const menuAt = async (y: number) => {
+    const anchor = { measureInWindow: (tell: (...box: number[]) => void) => tell(0, y, 100, 40) };
+    const { root } = await draw(
+      <SafeAreaInsetsContext value={insets}>
+        <ContextMenu
+          visible
+          onClose={() => {}}
+          anchor={{ current: anchor as never }}
+          options={[{ id: 1, label: 'Newest' }]}
+          onSelect={() => {}}
+        />
+      </SafeAreaInsetsContext>,
+    );
+    await act(async () => root.findByType(ScrollView).props.onContentSizeChange(100, 2000));
+    const [panel] = root.findAll(({ props }) => StyleSheet.flatten(props.style)?.maxHeight > 0);
+    const { top, maxHeight } = StyleSheet.flatten(panel?.props.style);
+    return [top, top + maxHeight];
+  };
+  expect(await menuAt(100)).toEqual([146, height - 56]);
+  expect(await menuAt(height - 100)).toEqual([67, height - 106]);
 });
 
 /** What the app has said aloud, in whichever way. */
