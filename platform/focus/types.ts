@@ -15,7 +15,10 @@ export type KeepOut = (view: Element) => () => void;
 /** Moves the focus to a view without keeping it there; the function it returns gives the focus back. */
 export type LendFocus = (view: Element) => () => void;
 
-/** Has a screen reader go on from a title or a layer, unless something else has taken the focus by itself. */
+/**
+ * Has a screen reader go on from a title or a layer, unless something else has taken the focus by itself. A phone knows no
+ * view that only groups others: give it `collapsable={false}`.
+ */
 export type ReadFrom = (start: HostInstance) => void;
 
 /** Tells when the keyboard's focus moves to something outside the view. A press elsewhere doesn't count. */

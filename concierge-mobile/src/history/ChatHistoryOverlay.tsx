@@ -125,7 +125,7 @@ export function ChatHistoryOverlay({ onClose, onStartNewChat }: { onClose: () =>
   useCloseRequest(true, onClose);
   const cover = useCoverFocus(true);
   return (
-    <View ref={cover} tabIndex={-1} style={[StyleSheet.absoluteFill, styles.cover]}>
+    <View ref={cover} collapsable={false} tabIndex={-1} style={[StyleSheet.absoluteFill, styles.cover]}>
       <PageFrame
         title="Conversations"
         onLeave={onClose}

@@ -75,7 +75,7 @@ export function InterstitialModal({ isOpen, ...content }: Props) {
   if (!isVisible) return null;
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { opacity, transform: [{ translateY: offset }] }]}>
-      <View ref={cover} tabIndex={-1} style={styles.cover}>
+      <View ref={cover} collapsable={false} tabIndex={-1} style={styles.cover}>
         <Introduction {...content} />
       </View>
     </Animated.View>

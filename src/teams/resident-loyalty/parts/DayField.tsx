@@ -27,7 +27,7 @@ export function DayField({ label, day, near, onChange }: Props) {
   }, [isOpen]);
   return (
     <Box>
-      <View ref={row}>
+      <View ref={row} collapsable={false}>
         <LinkRow
           icon="calendar-blank-regular"
           title={label}

@@ -23,6 +23,7 @@ export function TabLayer({ isActive, takesFocus, style, children }: Props) {
   return (
     <View
       ref={layer}
+      collapsable={false}
       tabIndex={takesFocus ? -1 : undefined}
       aria-hidden={!isActive || undefined}
       pointerEvents={isActive ? 'box-none' : 'none'}

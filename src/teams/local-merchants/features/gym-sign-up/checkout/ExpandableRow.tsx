@@ -37,7 +37,7 @@ export function ExpandableRow({ icon, title, summary, placeholder, isOpen, onTog
   }
   return (
     <Box>
-      <View ref={row}>
+      <View ref={row} collapsable={false}>
         <ItemRow
           icon={icon}
           title={title}
