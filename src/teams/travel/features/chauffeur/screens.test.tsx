@@ -50,3 +50,13 @@ test('a ride that is opened again shows at once how far it has come since', asyn
   openAgain();
   await screen.findByText('Your chauffeur has arrived');
 });
+
+test.each([
+  ['from', { pickupLocation: { airportIata: 'JFK' } }, 1],
+  ['to', { dropoffLocation: { airportIata: 'JFK' } }, 0],
+])('only a chauffeur who waits for a flight follows it: a ride %s the airport', async (_, ends, count) => {
+  const bookingDetails = { airlineCode: 'UA', flightNumber: '123' };
+  openRide(() => ({ ...ride, ...ends, bookingDetails, passengerDetails: { firstName: 'Ada' } }));
+  await screen.findByText('UA 123');
+  expect(screen.queryAllByText('Your chauffeur follows this flight')).toHaveLength(count);
+});

@@ -236,7 +236,6 @@ export function MeetingPoint({ booking }: { booking: Pick<BlacklaneBooking, 'boo
 }
 
 interface PassengerProps extends BookingProps {
-  /** Nobody waits for the passenger's flight anymore. */
   isOver: boolean;
 }
 
@@ -244,6 +243,8 @@ export function PassengerCard({ booking, isOver }: PassengerProps) {
   const { firstName, lastName, phoneNumber } = booking.passengerDetails;
   const { airlineCode, flightNumber } = booking.bookingDetails;
   const name = [firstName, lastName].filter(Boolean).join(' ');
+  // A flight that the passenger is driven to doesn't move the pickup.
+  const isFollowed = !isOver && booking.pickupLocation.airportIata;
   if (!name) return null;
   return (
     <RowGroup title="Passenger">
@@ -252,7 +253,7 @@ export function PassengerCard({ booking, isOver }: PassengerProps) {
         <ItemRow
           icon="airplane-tilt-regular"
           title={`${airlineCode} ${flightNumber}`}
-          note={isOver ? undefined : 'Your chauffeur follows this flight'}
+          note={isFollowed ? 'Your chauffeur follows this flight' : undefined}
         />
       )}
     </RowGroup>
