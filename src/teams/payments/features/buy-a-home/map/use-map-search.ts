@@ -20,8 +20,8 @@ interface Request {
   region?: MapRegion;
   preferences?: SearchPreferences;
   sessionToken?: string;
-  /** The prices on the map no longer hold: all homes are replaced, and the map stays where it is. */
-  isRepricing?: boolean;
+  /** What the map shows no longer holds: all homes are replaced, and the map stays where it is. */
+  isUpdate?: boolean;
 }
 
 /** The homes on the map. One search runs at a time; one asked for meanwhile is dropped. */
@@ -45,7 +45,7 @@ export function useMapSearch({ initPreferences, profile, onStart, onShift }: Opt
   function search(request: Request = {}): boolean {
     if (isRunning.current) return false;
     onStart();
-    const { region, preferences = initPreferences, sessionToken, isRepricing } = request;
+    const { region, preferences = initPreferences, sessionToken, isUpdate } = request;
     const maxPaymentAmount = preferences.maxPaymentAmount ?? initPreferences.maxPaymentAmount;
     const params = getAreaSearchParams({ preferences, profile, region, sessionToken });
     if (!params || !initPreferences.maxPaymentAmount) return false;
@@ -60,8 +60,8 @@ export function useMapSearch({ initPreferences, profile, onStart, onShift }: Opt
       // The homes found no longer match what the member has chosen meanwhile.
       if (next?.()) return;
       if (!data) return;
-      setHomes((current = []) => mergeHomes(isRepricing ? [] : current, data.homes, region));
-      if (!region && !isRepricing) setShiftTarget(data.homes.find(isLocated));
+      setHomes((current = []) => mergeHomes(isUpdate ? [] : current, data.homes, region));
+      if (!region && !isUpdate) setShiftTarget(data.homes.find(isLocated));
     });
     return true;
   }
@@ -80,7 +80,7 @@ export function useMapSearch({ initPreferences, profile, onStart, onShift }: Opt
     search,
     searchNext,
     retry: () => search(lastRequest.current),
-    priceAgain: () => searchNext({ ...lastRequest.current, isRepricing: true }),
+    priceAgain: () => searchNext({ ...lastRequest.current, isUpdate: true }),
     cancelShift,
   };
 }

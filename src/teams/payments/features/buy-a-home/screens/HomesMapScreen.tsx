@@ -1,4 +1,3 @@
-import { DEFAULT_COORDINATES } from '@core/features/map/constants';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -9,6 +8,7 @@ import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { Page, PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
@@ -53,6 +53,7 @@ const PRICE_ZOOM = 6;
 /** A larger cluster zooms in instead of listing its homes. */
 const MOST_LISTED = 4;
 const NO_HOMES: HomeListing[] = [];
+const VISIBLE_AREA: SearchArea = { label: 'Map area' };
 
 function SelectedHomes({ homes }: { homes: HomeListing[] }) {
   const { fullWidth, previewWidth } = useCardWidths();
@@ -82,7 +83,8 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
   const { locate } = useCurrentArea();
   const map = useRef<FullscreenMapHandle>(null);
   const [preferences, setPreferences] = useState(initPreferences);
-  const [area, setArea] = useState(current.area);
+  /** Undefined once the member has searched what the map shows. */
+  const [area, setArea] = useState<SearchArea | undefined>(current.area);
   const [region, setRegion] = useState<MapRegion>();
   const [hasMoved, setMoved] = useState(false);
   const [selection, setSelection] = useState<MapItem & { homes: HomeListing[] }>();
@@ -109,7 +111,9 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
   useRetryFailed(isError && !hasMoved, retry);
   // Also when the member has changed their buying profile on a home's page, which then shows another payment.
   const { annualIncome, liabilitiesSum } = current.profile;
-  const searchNow = useEffectEvent(() => void (homes ? priceAgain() : searchNext({ sessionToken: area.sessionToken })));
+  const searchNow = useEffectEvent(
+    () => void (homes ? priceAgain() : searchNext({ sessionToken: area?.sessionToken })),
+  );
   useEffect(() => searchNow(), [annualIncome, liabilitiesSum, ficoScoreOf(current.profile)]);
 
   const index = createHomesIndex(homes ?? NO_HOMES, clusterRadiusOf(markerRadius, region), width);
@@ -120,8 +124,11 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
     selection && region ? items.filter(({ latitude }) => latitude >= coveredLatitudeOf(region, coveredShare)) : items;
 
   /** Searches afresh, since the homes on the map may not match the new preferences. */
-  function applyPreferences(next: SearchPreferences, nextArea: SearchArea) {
-    if (!searchNext({ preferences: withArea(next, nextArea), sessionToken: nextArea.sessionToken })) return;
+  function applyPreferences(next: SearchPreferences, nextArea = area) {
+    const request = nextArea
+      ? { preferences: withArea(next, nextArea), sessionToken: nextArea.sessionToken }
+      : { region, preferences: next, isUpdate: true };
+    if (!searchNext(request)) return;
     setPreferences(next);
     setArea(nextArea);
     // A listing opened from here must show the payment that its card showed.
@@ -132,7 +139,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
 
   function searchVisibleArea() {
     if (!region || !search({ region, preferences })) return;
-    setArea({ label: 'Map area', latitude: region.latitude, longitude: region.longitude });
+    setArea(undefined);
   }
 
   function select(item: MapItem) {
@@ -203,9 +210,9 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
   }
 
   // A place has no coordinates until its first home arrives.
-  const { latitude, longitude } = initPreferences;
-  const givenCenter = latitude !== undefined && longitude !== undefined ? { latitude, longitude } : undefined;
-  const center = givenCenter ?? (homes && (homes.find(isLocated) ?? DEFAULT_COORDINATES));
+  const { latitude, longitude } = area ?? region ?? VISIBLE_AREA;
+  const isPoint = latitude !== undefined && longitude !== undefined;
+  const center = isPoint ? { latitude, longitude } : homes?.find(isLocated);
 
   return (
     <PageFrame
@@ -214,7 +221,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
       footer={
         <Box flexDirection="row" alignItems="center" gap="between-md">
           <Box flex={1}>{renderStatus()}</Box>
-          <CenterOnUserButton onPress={() => void centerOnUser()} />
+          {center && <CenterOnUserButton onPress={() => void centerOnUser()} />}
         </Box>
       }
       action={
@@ -230,10 +237,10 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
       <Box px="padding-4xl" pb="padding-sm">
         <MainTabFilters
           showsBudget
-          area={area}
+          area={area ?? VISIBLE_AREA}
           preferences={preferences}
           onAreaChange={(next) => applyPreferences(preferences, next)}
-          onChange={(edits) => applyPreferences({ ...preferences, ...edits }, area)}
+          onChange={(edits) => applyPreferences({ ...preferences, ...edits })}
         />
       </Box>
       <Box
@@ -241,6 +248,13 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
         bg="element/background/container"
         onLayout={({ nativeEvent }) => setMapHeight(nativeEvent.layout.height)}
       >
+        {!center && homes && !isSearching && (
+          <EmptyState
+            icon="house-line-regular"
+            title="No homes to show here"
+            text="Try a higher monthly payment, fewer filters or another city."
+          />
+        )}
         {center && (
           <FullscreenMap
             ref={map}

@@ -1,0 +1,60 @@
+import { renderScreen } from '@app/navigation/test-support';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { MapViewProps } from '@platform/map/types';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { setSearchArea } from '../state';
+import type { PropertySearchParams } from '../types';
+import HomesMapScreen from './HomesMapScreen';
+
+const region = { latitude: 41.9, longitude: -87.7, latitudeDelta: 0.02, longitudeDelta: 0.02 };
+let mockMap: MapViewProps | undefined;
+const mockMoveTo = jest.fn();
+jest.mock('@platform/map', () => {
+  const { useImperativeHandle } = require('react');
+  return {
+    MapMarker: () => null,
+    MapView({ ref, ...props }: MapViewProps) {
+      mockMap = props as MapViewProps;
+      useImperativeHandle(ref, () => ({ moveTo: mockMoveTo }));
+      return <div>map</div>;
+    },
+  };
+});
+
+const home = { listingId: 'a', latitude: 41.8, longitude: -87.6 };
+
+function open(homes: object[]) {
+  const post = jest.fn(async (_: { body: PropertySearchParams }) => ({ data: { homes } }));
+  const get = async () => ({ data: {} });
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setSearchArea({ label: 'Chicago, IL', googlePlaceId: 'chicago' }));
+  renderScreen(store, { HomesMapScreen });
+  return post;
+}
+
+test('a city without matching homes isn’t shown as another one', async () => {
+  open([]);
+  expect(await screen.findByText('No homes to show here')).toBeTruthy();
+  expect(screen.queryByText('map')).toBeNull();
+});
+
+test('a filter keeps the part of the map that the member has searched', async () => {
+  const post = open([home]);
+  await screen.findByText('map');
+  const viewport = { center: region, zoom: 15, region };
+  act(() => mockMap?.onReady?.(viewport));
+  act(() => mockMap?.onIdle?.(viewport, { isGesture: true }));
+  fireEvent.click(await screen.findByText('Search this area'));
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(2));
+  fireEvent.click(await screen.findByText('Filters'));
+  fireEvent.click(await screen.findByText('Garage'));
+  fireEvent.click(screen.getByText('Done'));
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(3));
+  const { location, filter, searchRadiusMiles } = post.mock.calls[2]?.[0].body ?? {};
+  expect(filter).toMatchObject({ hasGarage: true });
+  expect(location).toMatchObject({ latitude: 41.9, longitude: -87.7 });
+  expect(searchRadiusMiles).toBeCloseTo(2.2264);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 1100)));
+  expect(mockMoveTo).not.toHaveBeenCalled();
+});
