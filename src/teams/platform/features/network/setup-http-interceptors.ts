@@ -27,9 +27,12 @@ function noteIfRefused(error: AxiosError) {
 
 /** Who asks for a document gets the refusal as a file too; the record in it says what the member has to do. */
 async function unpackRefusal({ response }: AxiosError) {
-  if (!response || typeof Blob === 'undefined' || !(response.data instanceof Blob)) return;
+  if (!response) return;
+  const { data } = response;
   try {
-    response.data = JSON.parse(await new Response(response.data).text());
+    if (typeof Blob !== 'undefined' && data instanceof Blob)
+      response.data = JSON.parse(await new Response(data).text());
+    if (data instanceof ArrayBuffer) response.data = JSON.parse(new TextDecoder().decode(new Uint8Array(data)));
   } catch {
     // No record of the service's.
   }

@@ -200,9 +200,9 @@ test('a failure that somebody writes to a log proves nothing and quotes nobody',
   }
 });
 
-test('a document that is refused says why, like anything else', async () => {
+test.each(['blob', 'arraybuffer'] as const)('a document that is refused says why (%s)', async (responseType) => {
   await service.push({ path: '/user/profile', fault: { kind: 'refuse', status: 422, code: 'NOT_YET' } });
-  await expect(app.coreFetcher.get({ url: '/user/profile', auth: true, responseType: 'blob' })).rejects.toMatchObject({
+  await expect(app.coreFetcher.get({ url: '/user/profile', auth: true, responseType })).rejects.toMatchObject({
     response: { data: { error: { code: 'NOT_YET' } } },
   });
 });
