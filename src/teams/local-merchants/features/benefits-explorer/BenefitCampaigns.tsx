@@ -39,6 +39,8 @@ export function BenefitCampaigns({ offers }: { offers: PlxOffer[] }) {
   const now = new Date(useTimestamp({ every: 60_000 }));
   if (offers.length === 0) return null;
   const heading = `Benefits on ${getPromoTarget(now).label}`;
-  const description = now.getDate() === 1 ? `Ends in ${getTimeRemaining(now)}` : 'One day only';
+  const timeLeft = getTimeRemaining(now);
+  const end = timeLeft === '0h' ? 'Ends in less than an hour' : `Ends in ${timeLeft}`;
+  const description = now.getDate() === 1 ? end : 'One day only';
   return <PlxPlacementRenderer item={{ ...PLACEMENT, heading, description }} offers={offers} />;
 }

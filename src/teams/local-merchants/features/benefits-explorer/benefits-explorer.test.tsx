@@ -23,7 +23,7 @@ jest.mocked(PlxPlacementRenderer).mockImplementation(function Placement({ item, 
       reportOffers = () => {};
     };
   }, []);
-  return <p>{item.heading}</p>;
+  return <p>{[item.heading, 'description' in item && item.description].join(': ')}</p>;
 });
 
 async function show(campaigns: object[]) {
@@ -52,4 +52,11 @@ test('the benefits of the promotion day are benefits too', async () => {
   await show([{ title: 'Free coffee', category: 'DINING', offers: [] }]);
   await screen.findByText(/^Benefits on/);
   expect(screen.queryByText(EMPTY)).toBeNull();
+});
+
+test('the last hour of the promotion day isn’t counted as none', async () => {
+  jest.useFakeTimers({ now: new Date(2031, 0, 1, 23, 30), advanceTimers: true });
+  await show([{ title: 'Free coffee', category: 'DINING', offers: [] }]);
+  await screen.findByText('Benefits on Jan 1: Ends in less than an hour');
+  jest.useRealTimers();
 });
