@@ -35,6 +35,8 @@ export interface FetcherRequest {
   /** Null means something else than a missing field here. Otherwise null fields of the response are removed. */
   keepsNulls?: boolean;
   signal?: AbortSignal;
+  /** In milliseconds, from the first byte sent to the last one received. For a large file the standard limit is too short. */
+  timeout?: number;
   retryCount?: number;
   retryCondition?: (error: unknown) => boolean;
   /** Names the operation, for the screen that may ask the member to prove it. */

@@ -1,6 +1,7 @@
 import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { FormPart } from '@platform/file-picker/types';
@@ -16,13 +17,16 @@ interface Upload {
 const broker = { auth: true, svc: Svc.BrokerPortal };
 const post = { ...broker, ...retryOnce, method: 'post' as const };
 
+/** For 20 MB over a slow mobile connection. */
+const UPLOAD_TIMEOUT = 5 * MINUTE_MS;
+
 function uploadRequest(url: string, { file, fileName, contentType }: Upload) {
   const body = new FormData();
   // React Native's typings lack the file name.
   (body.append as (...part: unknown[]) => void).call(body, 'file', file, fileName);
   body.append('fileName', fileName);
   body.append('contentType', contentType);
-  return { ...post, url, body };
+  return { ...post, url, body, timeout: UPLOAD_TIMEOUT };
 }
 
 const documentSchema = s.object<LeadDocument>({

@@ -56,7 +56,7 @@ async function describe(method: Method, request: FetcherRequest, isConfiguredHos
     method,
     baseURL: hostOf(request) || undefined,
     url,
-    timeout: getServiceTimeout(url) ?? HTTP_CONFIG.REQUEST_TIMEOUT,
+    timeout: request.timeout ?? getServiceTimeout(url) ?? HTTP_CONFIG.REQUEST_TIMEOUT,
     headers: await buildHeaders(request, isConfiguredHost),
     withCredentials: false,
   };

@@ -207,6 +207,12 @@ test.each(['blob', 'arraybuffer'] as const)('a document that is refused says why
   });
 });
 
+test('a request has as long as it asks for, such as one that carries a large file', async () => {
+  await service.push({ path: '/user/profile', fault: { kind: 'delay', ms: 500 } });
+  const sent = app.coreFetcher.get({ url: '/user/profile', auth: true, timeout: 50 });
+  await expect(sent).rejects.toMatchObject({ code: 'ETIMEDOUT' });
+});
+
 test('an answer without tokens leaves the old pair where it is', async () => {
   expireTokens();
   const before = app.sessionManager.peekTokens();
