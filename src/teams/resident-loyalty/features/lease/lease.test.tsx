@@ -316,6 +316,15 @@ test('an offer whose terms can’t be read says so', async () => {
   expect(await screen.findByText('We couldn’t load your renewal terms')).toBeTruthy();
 });
 
+test.each([
+  ['2000-02-28', 'Your lease has ended'],
+  ['2100-02-28', 'Your current lease stays the same'],
+])('after an offer that was declined, a lease until %s reads “%s”', async (endDate, text) => {
+  const [declined] = lease({ status: LeaseRenewalStatus.ESIGN_OFF_VACATE_PENDING }).leases;
+  showAtHome(<LeaseRenewalScreen />, { answers: { [OFFERS]: { leases: [{ ...declined, endDate }] } } });
+  expect(await screen.findByText(text)).toBeTruthy();
+});
+
 const campaignOffers = ['EARLY_LEASE_RENEWAL', 'RESIDENT_BIRTHDAY'].map((campaignType, index) => ({
   id: ['offer', 'birthday'][index],
   campaignType,

@@ -1,13 +1,15 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { LeaseEntry, LeaseRenewalOffer } from '@core/features/lease-management/types';
 import { useLeaseRenewalData, useLeaseRenewalSelection } from '@core/features/leases/hooks';
-import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
+import { getLeaseExpiration, getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { setRenewalAnswer } from '@core/features/leases/state';
 import { LeaseRenewalStatus, VacateReason } from '@core/features/leases/statuses';
 import { describeLeaseDates } from '@core/features/leases/texts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -42,6 +44,8 @@ function LeaseRenewalScreenInner({ entry }: { entry: Extract<LeaseEntry, { type:
   // An offer takes one answer, so an attempt that the member has replaced can't go through anymore.
   const isSuperseded = stage !== 'undecided' && openAttempts.some(({ isAcknowledged }) => isAcknowledged);
   const isOver = isOneOf(stage, ['vacating', 'closed']);
+  const daysLeft = getLeaseExpiration(lease.endDate, toLocalDay(useToday())).leaseExpirationDaysLeft;
+  const hasLeaseEnded = daysLeft !== null && daysLeft < 0;
 
   const arrivedWith = useRouteParams<'LeaseRenewal'>()?.selectedLeaseRenewalEventId;
   const pickTerm = useEffectEvent((id?: string) => {
@@ -68,8 +72,8 @@ function LeaseRenewalScreenInner({ entry }: { entry: Extract<LeaseEntry, { type:
         {isOver && isKnownStatus(offer.status) && (
           <EmptyState
             icon="house-simple-regular"
-            title="Your current lease stays the same"
-            text={describeLeaseDates({ endDate: lease.endDate })}
+            title={hasLeaseEnded ? 'Your lease has ended' : 'Your current lease stays the same'}
+            text={hasLeaseEnded ? undefined : describeLeaseDates({ endDate: lease.endDate })}
           />
         )}
         {!isOver && (
