@@ -3,7 +3,7 @@ import { getLeaseStage } from '@core/features/leases/rules';
 import { LeaseRenewalStatus, NewLeaseStatus, VacateReason } from '@core/features/leases/statuses';
 
 const STAGE_TEXTS: Record<LeaseStage, string> = {
-  undecided: 'Choose a term and a reward for staying.',
+  undecided: 'Review your offer and tell your property if you’re staying.',
   pending: 'Your property is reviewing your request.',
   preparing: 'Your property is preparing your lease.',
   ready: 'Your lease is ready to sign.',
@@ -36,7 +36,7 @@ const SIGNING_FAQS = [
   {
     question: 'When do I get my reward?',
     answer:
-      'Once everyone has signed, deposit it from Awards on My Home. A rent concession arrives on its own when the lease starts.',
+      'If your offer comes with one, deposit it from Awards on My Home once everyone has signed. A rent concession arrives on its own when the lease starts.',
   },
   { question: 'Can I change my reward?', answer: 'Yes, until your property countersigns the lease.' },
 ];
