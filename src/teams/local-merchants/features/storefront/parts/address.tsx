@@ -148,7 +148,7 @@ export function AddingApartmentSheet({ isOpen, title, onClose, onSave }: Apartme
       <Box gap="between-lg" pt="padding-4xl">
         <Box gap="between-2xs">
           <Heading.Sm mask>{title}</Heading.Sm>
-          <Secondary.Md>Is there an apartment or unit number?</Secondary.Md>
+          <Secondary.Md>If there’s an apartment or unit number, add it here.</Secondary.Md>
         </Box>
         <TextEntry
           label="Apartment or unit (optional)"
