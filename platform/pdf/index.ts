@@ -1,4 +1,5 @@
 import type { LocalFile } from '../file-picker/types';
+import { within } from '../time-limit';
 import type { Html } from './html';
 import { pdfStore } from './store';
 
@@ -17,11 +18,18 @@ export async function savePdf(data: ArrayBuffer | Uint8Array, fileName: string):
   return pdfStore.save(bytes, toFileName(fileName));
 }
 
-/** Fetches a public or signed address without credentials. What needs the token goes by an endpoint and `savePdf`. */
-export async function downloadPdf(url: string, fileName: string): Promise<LocalFile> {
+async function download(url: string): Promise<ArrayBuffer> {
   const response = await fetch(url, { credentials: 'omit' });
   if (!response.ok) throw new Error(`Download failed with status: ${response.status}`);
-  return savePdf(await response.arrayBuffer(), fileName);
+  return response.arrayBuffer();
+}
+
+/** An Android phone sets `fetch` no limit, and would wait for a lost connection for good. */
+const LONGEST_DOWNLOAD_MS = 2 * 60_000;
+
+/** Fetches a public or signed address without credentials. What needs the token goes by an endpoint and `savePdf`. */
+export async function downloadPdf(url: string, fileName: string): Promise<LocalFile> {
+  return savePdf(await within(LONGEST_DOWNLOAD_MS, download(url), 'Download timed out'), fileName);
 }
 
 /** Prints markup to A4 pages. Pictures must be `data:` addresses; scripts and remote addresses are blocked. */

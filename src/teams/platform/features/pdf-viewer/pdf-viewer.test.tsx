@@ -1,5 +1,5 @@
 import { emit } from '@core/services/events/event-bus';
-import { savePdf } from '@platform/pdf';
+import { downloadPdf, savePdf } from '@platform/pdf';
 import { PdfView } from '@platform/pdf/PdfView';
 import { pdfStore } from '@platform/pdf/store';
 import { render, screen, waitFor } from '@testing-library/react';
@@ -44,4 +44,13 @@ test('a saved document opens under a safe file name, and is gone after logout', 
 
 test('an error page that came with a success status is not saved as a PDF', async () => {
   await expect(savePdf(bytesOf('<html>Sign in</html>'), 'Lease')).rejects.toThrow('not a PDF');
+});
+
+test('a download that the connection has lost ends, so that the member can try again', async () => {
+  jest.useFakeTimers();
+  globalThis.fetch = () => new Promise(() => {});
+  const ended = expect(downloadPdf('https://storage.test/lease.pdf', 'Lease')).rejects.toThrow('timed out');
+  await jest.advanceTimersByTimeAsync(5 * 60_000);
+  await ended;
+  jest.useRealTimers();
 });
