@@ -142,9 +142,9 @@ journey('Another store’s address empties the cart only after a warning', async
   await search('400 Mill Street');
   await app.press('Change address');
   // The last question can still be closed.
-  await app.see('Is there an apartment or unit number?');
+  await app.see('If there’s an apartment or unit number, add it here.');
   await app.page.keyboard.press('Escape');
-  await app.seeNoMore('Is there an apartment or unit number?');
+  await app.seeNoMore('If there’s an apartment or unit number, add it here.');
   assert.deepEqual((await readCart(service)).items, { avocados: 1 });
   await app.press(/^400 Mill Street/);
   await app.press('Change address');
