@@ -6,6 +6,7 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { notificationBanners } from '@core/features/ui/notifications';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import type { FetcherRequest } from '@core/services/network/types';
 import { showErrorBanner, showInfoBanner } from '@kit/toasts/banners';
 import { presentedToasts } from '@kit/toasts/presenter';
@@ -13,6 +14,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { CheckPaymentBlock } from '../bill-pay/parts/kind-blocks';
 import { AIPaymentBlock } from '../bill-pay-portal/parts/AIPaymentBlock';
+import BillPayPropertyLoginScreen from '../bill-pay-portal/screens/BillPayPropertyLoginScreen';
 import BillPayPropertySelectScreen from '../bill-pay-portal/screens/BillPayPropertySelectScreen';
 
 const middleware = [notificationBanners({ showErrorBanner, showInfoBanner })];
@@ -25,11 +27,14 @@ const ANSWERS: Record<string, unknown> = {
   '/bill-pay/connection': { portalUrl: 'portal.test', jobInfo: { jobId: 'job', success: true } },
 };
 
+const LOGIN = { route: { params: { portalUrl: 'portal.test' } } } as ScreenProps<'BillPayPropertyLogin'>;
+
 test.each<[string, string[], ReactNode]>([
-  ['checks', ['Disconnect', 'Yes, disconnect'], <CheckPaymentBlock key="check" />],
-  ['a portal', ['Disconnect', 'Yes, disconnect'], <AIPaymentBlock key="portal" />],
-  ['a portal to start over', ['Disconnect and start over'], <BillPayPropertySelectScreen key="select" />],
-])('disconnecting %s leaves another home alone, to which the member has switched elsewhere', async (_, names, page) => {
+  ['disconnecting checks', ['Disconnect', 'Yes, disconnect'], <CheckPaymentBlock key="check" />],
+  ['disconnecting a portal', ['Disconnect', 'Yes, disconnect'], <AIPaymentBlock key="portal" />],
+  ['disconnecting a portal to start over', ['Disconnect and start over'], <BillPayPropertySelectScreen key="select" />],
+  ['adding a portal that is ready', ['Done'], <BillPayPropertyLoginScreen key="login" {...LOGIN} />],
+])('%s changes no home after the member has switched to another one elsewhere', async (_, names, page) => {
   let held = HOME;
   const get = async ({ url }: FetcherRequest) => ({ data: url === '/resident/unit' ? held : (ANSWERS[url] ?? {}) });
   const write = jest.fn(async (_request: FetcherRequest) => ({ data: {} }));

@@ -1,6 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import { requireHomeOnScreen } from '@core/features/residence/recheck-home';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -34,7 +35,13 @@ function ConnectionProgress() {
   const leaving = useTask('We couldn’t add the portal to your home. Please try again.');
 
   /** The Rent tab follows a connection that is still being made. */
-  const finish = () => leaving.run(() => addPaymentMethod('AI').then(returnToRent));
+  async function addPortal() {
+    // The connection was read at the home that the service holds.
+    await requireHomeOnScreen();
+    await addPaymentMethod('AI');
+    returnToRent();
+  }
+  const finish = () => leaving.run(addPortal);
 
   function skip() {
     void deleteIfVerified();
