@@ -25,7 +25,7 @@ function CardConfirmation({ onConfirmed, onClose }: Props) {
         if (card) return <CardStep card={card} onComplete={async () => onConfirmed()} />;
         return (
           <>
-            <Secondary.Md>Add a card in your name to your wallet, then save your landlord again.</Secondary.Md>
+            <Secondary.Md>Add a card in your name to your wallet, then save your changes again.</Secondary.Md>
             <Button content="Go to Wallet" size="large" behavior="fill" onPress={openWallet} />
           </>
         );

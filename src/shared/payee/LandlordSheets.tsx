@@ -22,7 +22,7 @@ export function LandlordSheets({ onRetry }: { onRetry: () => void }) {
       <ConfirmDialog
         show={isFocused && sheet === 'step-up'}
         title="Verify it’s you"
-        text="To keep your rent safe, we need to verify you before changing where it goes."
+        text="To keep your payments safe, we need to verify you before changing where they go."
         action={{ label: 'Verify and save', onPress: retry }}
         onClose={onClose}
       />

@@ -7,7 +7,7 @@ import { CheckPayableSvg } from './check-drawings';
 const MAX_NAME_LENGTH = 40;
 
 const schema = z.object({
-  name: z.string().refine((name) => name.trim().length > 1, 'Enter your landlord’s name'),
+  name: z.string().refine((name) => name.trim().length > 1, 'Enter a name'),
 });
 
 interface Props {

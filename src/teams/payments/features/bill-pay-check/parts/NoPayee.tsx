@@ -9,7 +9,7 @@ export function NoPayee({ title }: { title: string }) {
       <EmptyState
         icon="mailbox-regular"
         title="Where should we mail your check?"
-        text="Add your landlord’s name and mailing address first."
+        text="Add the payee’s name and mailing address first."
         action={{ label: 'Add check details', onPress: () => navigateTo('BillPayCheckPayable') }}
       />
     </Page>

@@ -46,7 +46,7 @@ export function CheckPaymentBlock() {
     <PaymentBlock
       kind="CHECK"
       payee={name}
-      emptyMessage={address ? undefined : 'Confirm where to mail your landlord’s checks.'}
+      emptyMessage={address ? undefined : 'Confirm where to mail your checks.'}
       onRetry={() => navigateTo('BillPayCheckPayable')}
       headerConfig={{ icon: 'envelope-regular', title: name ?? 'Your landlord', subtitle: 'Mailed check' }}
       onMakePayment={pay}
