@@ -1,6 +1,7 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { TransactionFeesSheet } from '@app/teams/payments/features/fees/parts/TransactionFeesSheet';
 import { feeSheetCopy } from '@app/teams/payments/features/fees/texts';
+import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
 import { useGetLastPaymentMethodUsed } from '@core/features/wallet/last-used-method';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -8,6 +9,7 @@ import { Secondary } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { buildFeeGroups } from '../../fees/fee-groups';
 import { expectedPoints } from '../../payment-method/use-earning-points';
 
@@ -15,7 +17,9 @@ import { expectedPoints } from '../../payment-method/use-earning-points';
 export function PointsToEarn({ amount }: { amount: number }) {
   const method = useGetLastPaymentMethodUsed('rent');
   const sheet = useZelkSheet();
-  const points = method ? expectedPoints({ method, netPaymentAmount: amount }) : 0;
+  // It pays first, and what it pays earns nothing.
+  const rentCredit = useSelector(selectAppliedRentCredit);
+  const points = method ? expectedPoints({ method, netPaymentAmount: amount - rentCredit }) : 0;
   return (
     <View style={styles.line}>
       {method && points > 0 && (
