@@ -121,6 +121,8 @@ export function HorizontalScroller({
         {...scrollViewProps}
         ref={scroller}
         horizontal
+        // A tap on an iPhone's status bar leads a page to its top only if no other scroll view on the screen would follow it.
+        scrollsToTop={false}
         style={[
           horizontalScrollerStyles.scrollView,
           styles.focusRoom,

@@ -139,6 +139,7 @@ export function PaginatedCarousel<Item>({
         keyboardShouldPersistTaps="handled"
         ref={scroller}
         horizontal
+        scrollsToTop={false}
         pagingEnabled
         scrollEnabled={enabled}
         showsHorizontalScrollIndicator={false}

@@ -53,6 +53,7 @@ export function PageFrame({ footer, isTransparent, testID, children, ...header }
         <Box borderColor="element/foreground/contour/divider" style={[styles.footer, { paddingBottom: bottomInset }]}>
           <ScrollView
             keyboardShouldPersistTaps="handled"
+            scrollsToTop={false}
             alwaysBounceVertical={false}
             contentContainerStyle={styles.footerContent}
           >

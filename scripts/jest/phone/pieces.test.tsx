@@ -35,6 +35,7 @@ import { Stepper } from '@kit/controls/steppers/Stepper';
 import { formatEntry } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
@@ -391,6 +392,19 @@ test('no choice of a long menu lies under the phone’s status bar or its button
   };
   expect(await menuAt(100)).toEqual([146, height - 56]);
   expect(await menuAt(height - 100)).toEqual([67, height - 106]);
+});
+
+test('a tap on the status bar leads a page to its top: an iPhone does so for a single scroll view only', async () => {
+  const { root } = await draw(
+    <Page title="Stays" footer={<Button content="Search" size="large" />}>
+      <HorizontalScroller>
+        <Text>Paris</Text>
+      </HorizontalScroller>
+      <PaginatedCarousel data={['Rome']} renderItem={({ item }) => <Text>{item}</Text>} />
+    </Page>,
+  );
+  const following = root.findAllByType(ScrollView).filter(({ props }) => props.scrollsToTop !== false);
+  expect(following).toHaveLength(1);
 });
 
 /** What the app has said aloud, in whichever way. */

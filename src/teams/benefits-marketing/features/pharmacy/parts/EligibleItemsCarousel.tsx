@@ -112,6 +112,7 @@ export function EligibleItemsCarousel({ hideCta = false }: { hideCta?: boolean }
         keyboardShouldPersistTaps="handled"
         ref={scroller}
         horizontal
+        scrollsToTop={false}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={32}
         onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {

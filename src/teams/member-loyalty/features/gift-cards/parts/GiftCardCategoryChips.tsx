@@ -42,6 +42,7 @@ export function GiftCardCategoryChips({ categories, selectedCategory, preselecte
       keyboardShouldPersistTaps="handled"
       ref={scroller}
       horizontal
+      scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       style={styles.scroller}
       contentContainerStyle={styles.row}

@@ -97,6 +97,7 @@ export function SnapCarousel({ pageWidth, renderHeader, onPageChange, children }
           keyboardShouldPersistTaps="handled"
           ref={scroller}
           horizontal
+          scrollsToTop={false}
           snapToInterval={step}
           decelerationRate="fast"
           showsHorizontalScrollIndicator={false}
