@@ -72,14 +72,14 @@ export function CancelConfirmationSheet({ sheetRef, payment }: Props) {
   const copy = useHousingCopyFor('retry.cancelConfirmation', CANCEL_CONFIRMATION_COPY);
   const { resolve, isSubmitting } = useResolvePayment(payment.id, copy.errorToast);
   // More than the card was charged, where points or credit paid a part.
-  const dueAgain = payment.amountCents === undefined ? 'This payment' : formatCents(payment.amountCents);
+  const returned = payment.amountCents === undefined ? 'this payment' : `the full ${formatCents(payment.amountCents)}`;
   return (
     <SheetPartial ref={sheetRef} accessibilityLabel={copy.title}>
       <Box gap="between-md">
         <Heading.Md>{copy.title}</Heading.Md>
         <Secondary.Md>{copy.body}</Secondary.Md>
         {isInNetworkOrCheckPayment(payment.paymentFlowType) && (
-          <Secondary.Md>{`${dueAgain} will be due to your property again.`}</Secondary.Md>
+          <Secondary.Md>{`We’ll take ${returned} back from your property.`}</Secondary.Md>
         )}
         <PaymentRetrySummaryBlock
           summaryRows={[

@@ -21,7 +21,7 @@ function copyOf(action: PaymentAction, payment: PaymentHistoryItem) {
     return {
       label: 'Cancel payment',
       title: 'Cancel this payment?',
-      text: `We’ll stop your ${name} and return everything you paid with. The amount will be due again.`,
+      text: `We’ll stop your ${name} and return everything you paid with. If you still owe it, you’ll need to pay again.`,
       confirm: 'Yes, cancel payment',
       done: 'Your payment was canceled',
       failed: 'We couldn’t cancel this payment. Please try again.',
