@@ -3,9 +3,8 @@ import { captureCheck } from '@platform/check-capture';
 import { act, renderHook } from '@testing-library/react';
 import { useCheckPhotos } from './use-check-photos';
 
-jest.mock('@core/features/store/hooks', () => ({
-  useAppDispatch: () => () => ({ unwrap: () => new Promise(() => {}) }),
-}));
+const mockUploadUrl = jest.fn(() => new Promise(() => {}));
+jest.mock('@core/features/store/hooks', () => ({ useAppDispatch: () => () => ({ unwrap: mockUploadUrl }) }));
 jest.mock('@core/services/errors/handle-error', () => ({ handleError: jest.fn() }));
 jest.mock('@kit/toasts/banners', () => ({ showErrorBanner: jest.fn() }));
 jest.mock('@platform/camera-permission', () => ({ cameraPermission: { check: async () => 'granted' } }));
@@ -33,4 +32,20 @@ test('a camera that doesn’t open is told, and one side is photographed while t
     front: { uri: 'file:///front.jpg', isChecking: true },
     back: { uri: 'file:///back.jpg', isChecking: true },
   });
+});
+
+test.each([
+  [{ status: 404, code: 'SESSION_NOT_FOUND', message: '' }, 'Your scan has timed out. Go back and start it again.'],
+  [
+    { status: 409, code: 'X', message: 'Scan it at your office.', humanReadableMessage: true },
+    'Scan it at your office.',
+  ],
+  [new Error('No connection'), expect.stringContaining('Check your connection')],
+])('a photo that isn’t taken for %j says what to do', async (failure, warning) => {
+  const options = { sessionToken: 'token', amount: '$25.00', onPermissionMissing() {} };
+  const { result } = renderHook(() => useCheckPhotos(options));
+  mockUploadUrl.mockRejectedValueOnce(failure);
+  jest.mocked(captureCheck).mockResolvedValueOnce(photo('front'));
+  await act(() => result.current.capture('front'));
+  expect(result.current.photos.front.warning).toEqual(warning);
 });

@@ -1,6 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { fetchCheckIqaData } from '@core/features/payment/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import { cameraPermission } from '@platform/camera-permission';
 import { type CheckSide, captureCheck } from '@platform/check-capture';
 import type { LocalFile } from '@platform/file-picker/types';
@@ -19,6 +20,12 @@ const describeIssue = (side: CheckSide, code: string) =>
   code === 'BLURRY'
     ? `The ${side} of your check is blurry. Hold your phone steady and take the photo again.`
     : `We couldn’t read the ${side} of your check. Lay it flat in good light and take the photo again.`;
+
+const SCAN_IS_OVER = 'Your scan has timed out. Go back and start it again.';
+
+/** No other photo helps once the service has closed the scan, as when it was left open for too long. */
+export const describeScanError = (error: unknown, fallback: string) =>
+  getErrorMessage(error, isNotFound(error) ? SCAN_IS_OVER : fallback);
 
 async function hasCameraPermission(): Promise<boolean> {
   const known = await cameraPermission.check();
@@ -50,8 +57,11 @@ export function useCheckPhotos({ sessionToken, amount, onPermissionMissing }: Op
 
   async function check(side: CheckSide, file: LocalFile) {
     update(side, { uri: file.uri, isChecking: true });
-    const warning = await findWarning(side, file).catch(
-      () => `We couldn’t upload the ${side} of your check. Check your connection and take the photo again.`,
+    const warning = await findWarning(side, file).catch((error: unknown) =>
+      describeScanError(
+        error,
+        `We couldn’t upload the ${side} of your check. Check your connection and take the photo again.`,
+      ),
     );
     update(side, { uri: file.uri, warning });
   }

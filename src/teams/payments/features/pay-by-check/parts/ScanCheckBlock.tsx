@@ -3,7 +3,6 @@ import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { format } from '@core/services/errors/zelk-error';
 import { type Cents, convertCentsToDollar } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -31,8 +30,7 @@ export function ScanCheckBlock({ amountCents, onEnterAmount, onAmountError }: Pr
     try {
       return await dispatch(startCheckScan(amountCents)).unwrap();
     } catch (failure) {
-      const error = format(failure);
-      return { sessionToken: '', reason: error.status === 422 ? getErrorMessage(error) : undefined };
+      return { sessionToken: '', reason: getErrorMessage(failure) };
     }
   }
 

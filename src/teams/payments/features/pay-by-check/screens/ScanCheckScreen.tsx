@@ -3,7 +3,6 @@ import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { CheckPaymentEvents, CheckPaymentScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { convertCentsToDollar, formatCents } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -28,7 +27,7 @@ import { useRentSubmission } from '../../housing-checkout/submission/rent-submis
 import { CancelButton, ContinueButton } from '../parts/check-pieces';
 import { submitCheck } from '../requests';
 import { useBalanceRecheck } from '../use-balance-recheck';
-import { type CheckPhoto, useCheckPhotos } from '../use-check-photos';
+import { type CheckPhoto, describeScanError, useCheckPhotos } from '../use-check-photos';
 
 const GENERAL_FAILURE = 'We couldn’t submit your check. Please try again.';
 const SIDES = ['front', 'back'] as const;
@@ -141,7 +140,7 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
       const isDuplicate = outcome.error.code === 'DUPLICATE_CHECK_UPLOAD';
       const error = isDuplicate
         ? 'This check has already been submitted.'
-        : getErrorMessage(outcome.error, GENERAL_FAILURE);
+        : describeScanError(outcome.error, GENERAL_FAILURE);
       trackPaymentEvent('error', { code: CheckPaymentEvents.CHECK_SUBMIT_ERROR, screen, metadata: { error } });
       showToast({ type: 'warning', title: error });
     }
