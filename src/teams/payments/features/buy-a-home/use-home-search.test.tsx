@@ -1,11 +1,12 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { timeService } from '@core/services/time/time-service';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { editSearchPreferences, setSearchArea } from './state';
 import type { BuyingPowerProfile, PropertySearchParams, SearchPreferences } from './types';
-import { type HomeSearch, useRowOfHomes, useSearchPreferences } from './use-home-search';
+import { type HomeSearch, useHomes, useRowOfHomes, useSearchPreferences } from './use-home-search';
 
 const useTab = () => useSearchPreferences().currentData;
 const useHomesInBudget = (search: HomeSearch) => useRowOfHomes(search, search.preferences, search.isEdited);
@@ -43,3 +44,18 @@ test.each<SearchPreferences>([{ maxPaymentAmount: 3500 }, { mortgageOptimization
     expect(post).toHaveBeenCalledTimes(2);
   },
 );
+
+test('a tab that stays open overnight shows the next day’s homes', async () => {
+  const now = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(new Date(2027, 2, 10, 20).getTime());
+  let listingId = 'sold';
+  const post = async () => ({ data: { homes: [{ listingId }] } });
+  const store = createAppStore({ fetcher: { post }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result, rerender } = renderHook(() => useHomes({ pageCount: 8 } as PropertySearchParams), { wrapper });
+  await waitFor(() => expect(result.current.homes?.[0]?.listingId).toBe('sold'));
+  listingId = 'new';
+  now.mockReturnValue(new Date(2027, 2, 11, 8).getTime());
+  rerender();
+  await waitFor(() => expect(result.current.homes?.[0]?.listingId).toBe('new'));
+  now.mockRestore();
+});

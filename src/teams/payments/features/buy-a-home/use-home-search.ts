@@ -2,6 +2,7 @@ import { useGetDefaultHomeLocationQuery } from '@core/features/location/home-loc
 import { DEFAULT_COORDINATES } from '@core/features/map/constants';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
+import { useToday } from '@core/services/time/use-time';
 import { createContext, useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { DEFAULT_MAX_PAYMENT, LowestDownPayment } from './constants';
@@ -68,7 +69,10 @@ export type HomeSearch = NonNullable<ReturnType<typeof useSearchPreferences>['cu
 /** Hands the tab's search to its collections. */
 export const HomeSearchContext = createContext<HomeSearch | undefined>(undefined);
 
-/** Searches whenever the parameters change. Only the latest search's result shows. */
+/**
+ * Searches whenever the parameters change, and each day: the tab stays open while homes are sold and listed. Only the
+ * latest search's result shows.
+ */
 export function useHomes(params: PropertySearchParams | null) {
   const [searchProperties, { data, error }] = useSearchPropertiesMutation();
   const [attempt, setAttempt] = useState(0);
@@ -76,7 +80,8 @@ export function useHomes(params: PropertySearchParams | null) {
     if (params) void searchProperties(params);
   });
   const key = JSON.stringify(params);
-  useEffect(() => searchLatest(), [key, attempt]);
+  const today = useToday();
+  useEffect(() => searchLatest(), [key, attempt, today]);
   const retry = () => setAttempt(attempt + 1);
   useRetryFailed(error !== undefined, retry);
   return { homes: data?.homes, error, retry };

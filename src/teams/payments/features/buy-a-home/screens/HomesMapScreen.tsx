@@ -3,6 +3,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { pluralizeUnit } from '@core/services/text/words';
+import { useToday } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
@@ -114,7 +115,8 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
   const searchNow = useEffectEvent(
     () => void (homes ? priceAgain() : searchNext({ sessionToken: area?.sessionToken })),
   );
-  useEffect(() => searchNow(), [annualIncome, liabilitiesSum, ficoScoreOf(current.profile)]);
+  const today = useToday();
+  useEffect(() => searchNow(), [annualIncome, liabilitiesSum, ficoScoreOf(current.profile), today]);
 
   const index = createHomesIndex(homes ?? NO_HOMES, clusterRadiusOf(markerRadius, region), width);
   const { items, clusters } = buildMapItems(homes ?? NO_HOMES, index, region);

@@ -15,7 +15,8 @@ const Gap = () => <Box h="content-xs" />;
 export default function SavedHomesScreen() {
   const { navigateTo } = useZelkNavigation();
   const { fullWidth } = useCardWidths();
-  const query = useGetSavedHomesQuery();
+  // The hearts on the Rent tab keep an older answer for days.
+  const query = useGetSavedHomesQuery(undefined, { refetchOnMountOrArgChange: true });
   const saved = query.currentData;
   const homes = saved?.homes.filter(({ listingId }) => saved.favorited[listingId]);
   const count = homes && pluralizeUnit({ count: homes.length, singularUnitName: 'saved home', showCount: true });
