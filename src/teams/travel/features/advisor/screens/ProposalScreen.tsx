@@ -3,7 +3,8 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
 import { CoreImage } from '@kit/images/CoreImage';
-import { PageContent, PageFrame } from '@kit/screen/Page';
+import { PageContent, PageFrame, usePageEndPadding } from '@kit/screen/Page';
+import { PAGE_END_PADDING } from '@kit/screen/page-layout';
 import { MissingRecord } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState, ErrorState } from '@kit/screen/states';
@@ -146,6 +147,7 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
   const [view, setView] = useState<'list' | 'map'>('list');
   const [visitedIds, setVisitedIds] = useState<ReadonlySet<string>>(new Set());
   const [wantedId, setWantedId] = useState<string>();
+  const paddingBottom = usePageEndPadding() - PAGE_END_PADDING + 12;
 
   const ids = computeProposalTabInfos(trip, undefined).map(({ id }) => id);
   const selectedId = wantedId !== undefined && ids.includes(wantedId) ? wantedId : (ids[0] ?? '');
@@ -270,7 +272,7 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
           <SearchFloatingPill view={view} onChangeView={setView} />
         </View>
       </View>
-      <Box bg="element/background/surface" style={styles.bar}>
+      <Box bg="element/background/surface" style={[styles.bar, { paddingBottom }]}>
         <ProposalFooter trip={trip} onBook={() => bookingSheet.current?.open()} />
       </Box>
       <DeclineSheet
@@ -309,7 +311,7 @@ const styles = StyleSheet.create({
   thumbnail: { width: 32, height: 32, borderRadius: 8 },
   pill: { position: 'absolute', left: 0, right: 0, bottom: 16, pointerEvents: 'box-none' },
   pillSpace: { height: 56 },
-  bar: { paddingHorizontal: 20, paddingVertical: 12 },
+  bar: { paddingHorizontal: 20, paddingTop: 12 },
   footer: {
     flexDirection: 'row',
     flexWrap: 'wrap',
