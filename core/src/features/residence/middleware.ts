@@ -1,10 +1,15 @@
 import { logoutUser } from '@core/features/auth/actions';
 import { selectFeatureFlags } from '@core/features/flags/state';
 import type { RootState } from '@core/features/store/slices';
+import { showNotification } from '@core/features/ui/notifications';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { registeredRoutes } from '@core/services/navigation/registered-routes';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { Middleware, MiddlewareAPI } from '@reduxjs/toolkit';
 import { getAddressObject, locationOf, parseLatitudeLongitude } from './address';
 import { forgetFormerHome } from './forget-home';
 import { getAddressDetails } from './place-details';
+import { REMOVED, SWITCHED } from './recheck-home';
 import { getResidentUnit } from './requests';
 import { selectResidentUnit } from './selectors';
 import { setPropertyLatLng, updateAddressComponents } from './state';
@@ -45,6 +50,14 @@ async function completeFromPlace({ dispatch, getState }: Store, unit: ResidentUn
   if (!unit.lineOne && lineOne) dispatch(updateAddressComponents({ ...address, lineOne }));
 }
 
+/** What was typed for the former home would be sent for the other one. */
+function closeHomeForms({ dispatch }: Store, reason: string) {
+  const isHomeForm = (name: string) => registeredRoutes.get(name)?.isHomeForm === true;
+  if (!navigationRef.isReady() || !navigationRef.getRootState()?.routes.some(({ name }) => isHomeForm(name))) return;
+  replaceScreens(isHomeForm);
+  dispatch(showNotification({ type: 'error', title: reason }));
+}
+
 /** Follows each load of the current home with its address and coordinates, in the background. */
 export const residenceMiddleware: Middleware = (store) => (next) => (action) => {
   const result = next(action);
@@ -61,12 +74,16 @@ export const residenceMiddleware: Middleware = (store) => (next) => (action) => 
     if (held) {
       newest += 1;
       shownUuid = undefined;
+      closeHomeForms(store, REMOVED);
       forgetFormerHome(store);
     }
     return result;
   }
   // The member switched on another device, or the response to a switch was lost.
-  if (held?.uuid && unit.uuid && held.uuid !== unit.uuid) forgetFormerHome(store);
+  if (held?.uuid && unit.uuid && held.uuid !== unit.uuid) {
+    closeHomeForms(store, SWITCHED);
+    forgetFormerHome(store);
+  }
   newest += 1;
   takeOwnAddress(store, unit);
   if (unit.googlePlaceId && (!unit.propertyLatitudeLongitude || !unit.lineOne)) {

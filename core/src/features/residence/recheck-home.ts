@@ -3,14 +3,12 @@ import type { FetcherOperation, ThunkExtra } from '@core/features/store/thunk-ex
 import { showNotification } from '@core/features/ui/notifications';
 import { isAbortError } from '@core/services/errors/error-checks';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { registeredRoutes } from '@core/services/navigation/registered-routes';
-import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { FetcherRequest } from '@core/services/network/types';
 import { getCurrentUnitAndDetails, NO_HOME, readCurrentUnit } from './requests';
 import { selectUnitUuid } from './selectors';
 
-const REMOVED = 'This home is no longer on your account. Go to the Rent tab to choose or add a home.';
-const SWITCHED = 'You’ve switched to another home. Go to the Rent tab to see what’s due there.';
+export const REMOVED = 'This home is no longer on your account. Go to the Rent tab to choose or add a home.';
+export const SWITCHED = 'You’ve switched to another home. Go to the Rent tab to see what’s due there.';
 
 /**
  * What is wrong if the service no longer holds the home that the member reviewed. It may have been switched or removed on
@@ -39,8 +37,8 @@ const UNCONFIRMED: ZelkErrorDetails = {
 };
 
 /**
- * Throws the error record of a refusal unless the service holds the home on screen, and tells the member. What they typed
- * for the former home closes: a second press would send it for the other one.
+ * Throws the error record of a refusal unless the service holds the home on screen, and tells the member. The app then
+ * follows the change, and the forms of the former home close.
  */
 export const requireHomeOnScreen = () =>
   getStore().dispatch(async (dispatch, getState, extra: ThunkExtra): Promise<void> => {
@@ -50,7 +48,6 @@ export const requireHomeOnScreen = () =>
     });
     if (held && held.uuid === selectUnitUuid(getState())) return;
     const message = held ? SWITCHED : REMOVED;
-    replaceScreens((name) => registeredRoutes.get(name)?.isHomeForm === true);
     dispatch(showNotification({ type: 'error', title: message }));
     // Once the refusal has arrived: a change of the home gives up the mutations that are still on their way.
     setTimeout(() => void dispatch(getCurrentUnitAndDetails()));

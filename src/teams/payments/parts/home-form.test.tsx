@@ -1,4 +1,5 @@
 import { renderScreen } from '@app/navigation/test-support';
+import { residenceMiddleware } from '@core/features/residence/middleware';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
@@ -53,7 +54,11 @@ test.each([
     };
     const refuse = () => Promise.reject({ status: 409, code: 'NO_OUT_OF_NETWORK_HOME' });
     const fetcher = { get, post: refuse, put: refuse };
-    const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+    const store = createAppStore(
+      { fetcher, handleError() {} } as unknown as ThunkExtra,
+      {},
+      { middleware: [residenceMiddleware] },
+    );
     store.dispatch(getCurrentUnitAndDetails.fulfilled(HOME, 'home', undefined));
     const params = { loanId: 'loan', billerDirectoryId: 'larch' };
     const routes = [{ name: 'HomeTabs' }, { name, params }];
@@ -67,6 +72,6 @@ test.each([
     // Asked once the account is settled.
     if (account === HELD_PARTY) fireEvent.click(await screen.findByRole('button', { name: 'I understand' }));
     await waitFor(() => expect(JSON.stringify(presentedToasts())).toContain('switched to another home'));
-    expect(navigationRef.getCurrentRoute()?.name).toBe(name.startsWith('OON') ? name : 'HomeTabs');
+    await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name.startsWith('OON') ? name : 'HomeTabs'));
   },
 );

@@ -4,11 +4,13 @@ import { updatePMAddress } from '@app/shared/payee/requests';
 import { CheckDetailBlock } from '@app/teams/payments/features/autopay/parts/check-autopay';
 import BillPayRentOptionScreen from '@app/teams/payments/features/bill-pay/screens/BillPayRentOptionScreen';
 import BillPayCheckConfirmationScreen from '@app/teams/payments/features/bill-pay-check/screens/BillPayCheckConfirmationScreen';
+import { residenceMiddleware } from '@core/features/residence/middleware';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { updateAddressForm } from '@core/features/residence/state';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { notificationBanners } from '@core/features/ui/notifications';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { registerRoutes } from '@core/services/navigation/registered-routes';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
@@ -38,10 +40,16 @@ beforeEach(() => {
   patch.mockClear();
   post.mockClear();
   for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
-  store = createAppStore({
-    fetcher: { get, patch, post },
-    handleError() {},
-  } as never as ThunkExtra);
+  store = createAppStore(
+    { fetcher: { get, patch, post }, handleError() {} } as never as ThunkExtra,
+    {},
+    {
+      middleware: [
+        residenceMiddleware,
+        notificationBanners({ showErrorBanner: toastPresenter.error, showInfoBanner() {} }),
+      ],
+    },
+  );
   setStore(store);
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
 });
@@ -120,6 +128,15 @@ test('an address that was typed for the former home can’t be saved for the oth
   saveAddress(['HomeTabs', 'HomeDetails', 'CheckMemo'], { isEditing: true }, '14 Mill Street');
   await waitFor(() => expect(shownScreen()).toBe('HomeDetails'));
   expect(patch).not.toHaveBeenCalled();
+});
+
+test('a form closes, and says why, when another screen finds that its home was switched on another device', async () => {
+  registerRoutes(landlordScreens);
+  open(['HomeTabs', 'HomeDetails', 'AddressForm'].map((name) => ({ name, params: { isEditing: true } })));
+  onFile = { ...home, uuid: 'other' };
+  await act(() => store.dispatch(getCurrentUnitAndDetails()));
+  expect(shownScreen()).toBe('HomeDetails');
+  expect(JSON.stringify(presentedToasts())).toContain('switched to another home');
 });
 
 test('an address that was saved without a response counts as saved', async () => {
