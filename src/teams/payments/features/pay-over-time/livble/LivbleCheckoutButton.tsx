@@ -1,6 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { clearAllMessages, selectMessage, showErrorMessage } from '@core/features/message/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -15,7 +16,7 @@ import { SsnChallengeSheet } from './SsnChallengeSheet';
 
 const TRY_AGAIN = 'Please try again in a few minutes. If the problem persists, contact support.';
 const SIGN_UP_FAILURE = { title: "We couldn't sign you up for Livble", body: TRY_AGAIN };
-const FAILURE = { title: 'We couldn’t open Livble', body: TRY_AGAIN };
+const failureOf = (error: unknown) => ({ title: 'We couldn’t open Livble', body: getErrorMessage(error, TRY_AGAIN) });
 
 function ErrorMessage() {
   const { errorTitle, errorBody } = useSelector(selectMessage);
@@ -49,7 +50,7 @@ export function LivbleCheckoutButton({ amountCents }: { amountCents: number }) {
       recordLivble('checkout_continue_error', { error: error?.message });
       reportFailure(error, 'startLivbleCheckout');
       const isServerError = (error as { status?: number } | undefined)?.status === 500;
-      dispatch(showErrorMessage(!isOnboarded && isServerError ? SIGN_UP_FAILURE : FAILURE));
+      dispatch(showErrorMessage(!isOnboarded && isServerError ? SIGN_UP_FAILURE : failureOf(error)));
       return;
     }
     recordLivble(isOnboarded ? 'token_fetch_success' : 'onboard_success', { sessionId: data.livbleSessionId });

@@ -1,6 +1,7 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { isSameUnit } from '@core/features/payment-history/pay-over-time';
 import { selectResidentUnit } from '@core/features/residence/selectors';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isStuck, removeSettlement, useOpenSettlements } from '@core/services/submission/open-settlements';
@@ -45,9 +46,9 @@ export function LivblePaymentWidgetBlock({ children }: { children?: ReactNode })
 
   async function payEarly() {
     recordLivble('widget_sdk_event', { eventType: 'OPEN_EXPERIENCE_REQUEST', data: '{}' });
-    const { data } = await getToken();
+    const { data, error } = await getToken();
     if (data) await openLivble(data, leftCents);
-    else showErrorBanner('We couldn’t open Livble. Please try again.');
+    else showErrorBanner(getErrorMessage(error, 'We couldn’t open Livble. Please try again.'));
   }
 
   return (
