@@ -11,7 +11,7 @@ import { TripView } from './TripView';
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
 jest.mock('@kit/screen/Page', () => {
   const Children = ({ children }: { children: ReactNode }) => children;
-  return { Page: Children, PageFrame: Children };
+  return { Page: Children, PageFrame: Children, usePageEndPadding: () => 0 };
 });
 
 const ROME = { id: 'rome', title: 'Rome', status: 'PLANNED', departureDate: '2031-03-05', returnDate: '2031-03-09' };
