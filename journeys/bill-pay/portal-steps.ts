@@ -10,7 +10,7 @@ export async function openPortalChoice(app: App) {
   await app.signIn(DEV_ID);
   await app.press('Rent', 'tab');
   await app.see('Mailed check');
-  await app.press('Pay for a different bill');
+  await app.press('Pay another way');
   await app.press(/^Online portal/, 'radio');
   await app.press('Continue');
   await app.see('Most popular portals');

@@ -9,7 +9,7 @@ const PAYMENTS = '/venmo/payments';
 
 async function linkVenmo(app: App) {
   await openRentTab(app, DEV_ID);
-  await app.press('Pay for a different bill');
+  await app.press('Pay another way');
   await app.press(/Venmo/, 'radio');
   await app.press('Continue');
   await app.press('Link Venmo');

@@ -22,6 +22,7 @@ import CheckAutoPayScreen from '../bill-pay-check/screens/CheckAutoPayScreen';
 import LenderAutopaySettings from '../bill-pay-lender/screens/MortgageAutopaySettingsScreen';
 import LenderAutopaySetup from '../bill-pay-lender/screens/MortgageAutopaySetupScreen';
 import { PaymentBlock } from '../payment-block/PaymentBlock';
+import { PaymentSettingsOon } from '../payment-block/PaymentSettingsOon';
 import {
   CheckAutoPaySettingRow,
   OONMortgageAutoPaySettingRow,
@@ -85,6 +86,12 @@ test.each<[RegExp, unknown[], ReactNode]>([
   await act(() => store.dispatch(loadAutopay()));
   fireEvent.click(await screen.findByRole('button', { name }));
   expect(mockNavigateTo).toHaveBeenLastCalledWith(...destination);
+});
+
+test('an owner who pays association dues by check can add the mortgage as a different bill', async () => {
+  await show(<PaymentSettingsOon />, BY_CHECK, { unitType: 'RENT', paymentMethods: ['CHECK'] });
+  fireEvent.click(screen.getByRole('button', { name: 'Pay for a different bill' }));
+  expect(mockNavigateTo).toHaveBeenLastCalledWith('BillPayOption', { showMortgageOnly: false });
 });
 
 test.each([

@@ -5,17 +5,14 @@ import { CreditBoostSettingRow, HistorySettingRow, ON_SURFACE, PayDiffBillSettin
 
 /** What can be set for a home outside the network. `children` are the rows of one way to pay. */
 export function PaymentSettingsOon({ children }: { children?: ReactNode }) {
-  const { checkoutSettings, isRental } = useCheckoutSettings();
+  const { isRental } = useCheckoutSettings();
   return (
     <View style={styles.settings}>
       {children}
       <HistorySettingRow color={ON_SURFACE} />
       {isRental && <CreditBoostSettingRow />}
-      {/* Beside a mortgage there may be association dues. Until a bill has been set up, it can be any. */}
-      <PayDiffBillSettingRow
-        variant={!isRental || checkoutSettings?.paymentMethods.length === 0 ? 'default' : 'oon-rent'}
-        color={ON_SURFACE}
-      />
+      {/* It can be any: an owner may pay association dues by check, and a mortgage as well. */}
+      <PayDiffBillSettingRow color={ON_SURFACE} />
     </View>
   );
 }
