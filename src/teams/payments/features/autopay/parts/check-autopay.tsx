@@ -81,7 +81,8 @@ export const UspsDeliveryRiskSheet = ({ ref, onClose }: { ref: Ref<SheetHandle>;
       <UspsSvg aria-hidden />
       <Heading.Md>USPS delivery times can vary</Heading.Md>
       <Secondary.Md>
-        USPS doesn’t guarantee a delivery date. Schedule your check well before rent is due, or choose FedEx.
+        USPS doesn’t guarantee a delivery date. Schedule your check well before it’s due. To send it by FedEx instead,
+        press “Make a payment” on the Rent tab, and then the payee.
       </Secondary.Md>
       <Button content="Got it" size="large" behavior="fill" onPress={onClose} />
     </Box>
