@@ -114,6 +114,12 @@ test('who has left before the issuer could ask them hears that the card isn’t 
   expect([onAdded.mock.calls.length, result.current.cardToVerify]).toEqual([0, undefined]);
 });
 
+test('a member whose property takes only checks is told so, in place of an empty form', async () => {
+  jest.mocked(useVgsCollector).mockReturnValue({ collector: undefined });
+  renderScreen(createAppStore({} as ThunkExtra), { Add: AddPaymentScreenV2 }, { params: { scopes: ['CHECK'] } });
+  expect(await screen.findByRole('button', { name: 'See other ways to pay' })).toBeTruthy();
+});
+
 test('who closes the issuer’s check finds the card as they typed it, and can add it again', async () => {
   const collector = createVaultCollector('vault', 'sandbox') as VaultCollector;
   jest.mocked(useVgsCollector).mockReturnValue({ collector });

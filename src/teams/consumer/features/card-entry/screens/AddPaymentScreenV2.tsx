@@ -10,6 +10,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Page } from '@kit/screen/Page';
 import { PageStart } from '@kit/screen/PageStart';
+import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
@@ -28,7 +29,7 @@ const TEXTS = {
 /** Adds a card or a bank account: whatever the payment in question accepts. */
 export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScreenV2'>) {
   const { scopes, startsWithScan } = route.params ?? {};
-  const { navigation } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const { creditCards, refetchZelkWallet } = useWallet();
   const { collector } = useVgsCollector('third-party-card');
@@ -57,6 +58,17 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
     dropCardToVerify();
   }
 
+  if (!takesBank && !takesCard) {
+    return (
+      <Page testID="add-payment" title="Add a way to pay" leave="close">
+        <EmptyState
+          icon="credit-card-regular"
+          title="Your property doesn’t take cards or bank accounts in the app"
+          action={{ label: 'See other ways to pay', onPress: () => navigateTo('RentHome') }}
+        />
+      </Page>
+    );
+  }
   const form = (
     <Page
       testID="add-payment"
