@@ -62,6 +62,12 @@ test('the set-up opens with statuses and kinds that this version doesn’t know,
   await screen.findByText('Change autopay');
 });
 
+test('nobody sets up autopay for a property that takes no payments, also where it gives no reason', async () => {
+  const unit = { ...home, propertyStatus: 'OFFBOARDED' };
+  openSetup({ ...ANSWERS, '/resident/unit': unit }, unit);
+  await screen.findByText(/^Your property isn’t accepting payments in the app/);
+});
+
 function openSplitSetup(roommatesShares: number[]) {
   const share = { paymentDayOfMonth: 1, amount: null, status: 'ACTIVE' };
   const household = roommatesShares.map((percentageOfBalance, index) => {

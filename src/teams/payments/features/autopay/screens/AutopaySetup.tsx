@@ -1,14 +1,10 @@
+import { usePaymentsPausedReason } from '@app/shared/home/use-payment-buttons';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { selectAutopayState } from '@core/features/autopay/state';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
-import {
-  selectBlockPaymentsMessage,
-  selectHasLedger,
-  selectLedger,
-  selectLoadingLedgerError,
-} from '@core/features/pay-rent/selectors';
+import { selectHasLedger, selectLedger, selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -156,7 +152,7 @@ export default function AutopaySetup() {
   const dispatch = useAppDispatch();
   const { status, error, retry } = useFreshAutopay();
   const { isAutopayAllowed } = useSelector(selectAutopayState);
-  const blockedMessage = useSelector(selectBlockPaymentsMessage);
+  const pausedReason = usePaymentsPausedReason();
   if (status !== 'loaded') {
     return (
       <Frame>
@@ -164,7 +160,7 @@ export default function AutopaySetup() {
       </Frame>
     );
   }
-  if (blockedMessage) return <Unavailable title="Autopay isn’t available" text={blockedMessage} />;
+  if (pausedReason) return <Unavailable title="Autopay isn’t available" text={pausedReason} />;
   if (isAutopayAllowed) return <SetupWithMethods />;
   return <NotOffered onRetry={() => dispatch(getCurrentUnitAndDetails()).then(retry)} />;
 }
