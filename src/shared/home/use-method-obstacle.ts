@@ -3,13 +3,17 @@ import type { AutopayConfig } from '@core/features/autopay/types';
 import { useAutopayAccount } from '@core/features/autopay/use-autopay-account';
 import { selectIsPaymentBlocked } from '@core/features/pay-rent/selectors';
 import { inNetworkSelector, selectPropertyStatus } from '@core/features/residence/selectors';
+import { useWalletConstraint } from '@core/features/wallet/use-wallet-constraints';
 import { useSelector } from 'react-redux';
 
 /** Why an autopay can't draw on its account now, to follow "Autopay can’t pay". */
 export function useMethodObstacle(config?: AutopayConfig): string | undefined {
   const { account, needsMethod } = useAutopayAccount(config);
   const isFrozen = useIsZelkCardFrozen(account);
-  if (needsMethod) return 'until you choose another payment method';
+  // A property in the network may have stopped taking it since.
+  const { disabledPaymentMethods } = useWalletConstraint('rent');
+  const isRefused = useSelector(inNetworkSelector) && disabledPaymentMethods.some((refused) => refused === account);
+  if (needsMethod || isRefused) return 'until you choose another payment method';
   return isFrozen ? 'while your Zelk Card is frozen' : undefined;
 }
 
