@@ -62,6 +62,14 @@ test('the set-up opens with statuses and kinds that this version doesn’t know,
   await screen.findByText('Change autopay');
 });
 
+test('a monthly amount below what the property takes is refused, as it would be at each run', async () => {
+  const ledger = { total: 900, minimumAmount: 500, acceptablePaymentMethods: ['ACH'] };
+  openSetup({ ...ANSWERS, '/payment/tenant-ledger': ledger }, home);
+  fireEvent.click(await screen.findByRole('radio', { name: 'Fixed amount' }));
+  fireEvent.change(screen.getByLabelText('Monthly amount'), { target: { value: '499' } });
+  await screen.findByText('Your property requires that you may not pay less than $500.00');
+});
+
 test('nobody sets up autopay for a property that takes no payments, also where it gives no reason', async () => {
   const unit = { ...home, propertyStatus: 'OFFBOARDED' };
   openSetup({ ...ANSWERS, '/resident/unit': unit }, unit);

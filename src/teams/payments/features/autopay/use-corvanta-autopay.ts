@@ -23,6 +23,8 @@ import * as z from '@platform/validation/zod.ahead';
 import { createContext, use, useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { useSelector } from 'react-redux';
+import { describeMinimum } from '../payment-amount/rules';
+import { useAmountLimits } from '../payment-amount/use-amount-limits';
 import { keyOfAccount } from '../payment-method/payment-items';
 import { useRentMethods } from '../payment-method/use-rent-methods';
 import {
@@ -42,8 +44,9 @@ type Entries = { percentage: string; amount: string };
 const readPercentage = (text: string) => (/^\d+$/.test(text.trim()) ? Number(text) : Number.NaN);
 const readAmount = (text: string) => Number(unmaskEntry('currency', text));
 
-function amountError(amount: number) {
+function amountError(amount: number, minimumAmount: number) {
   if (!(amount >= 1)) return 'Payments must be at least $1';
+  if (amount < minimumAmount) return describeMinimum(minimumAmount);
   return amount > MAX_AMOUNT ? AutopayErrorMessages.PAYMENT_AMOUNT_EXCEEDS_MAXIMUM : undefined;
 }
 
@@ -72,6 +75,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
   const household = useHousehold();
   const settings = useSelector(getAutopayPropSettings);
   const { useZelkCash } = useSelector(selectAutopayState);
+  const { minimumAmount } = useAmountLimits();
   const current = useSelector(selectCurrentAutopay);
   const [existing] = useState(isAutopaySetUp(current) ? current : undefined);
   // What was turned off on another device in the meantime is turned on again, and the button has to say so.
@@ -99,7 +103,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
   const form = useZodForm({
     schema: z.object({
       percentage: entry((text) => paymentType === 'PERCENTAGE' && validatePercentage(readPercentage(text)).error),
-      amount: entry((text) => paymentType === 'FIXED' && amountError(readAmount(text))),
+      amount: entry((text) => paymentType === 'FIXED' && amountError(readAmount(text), minimumAmount)),
     }),
     defaultValues: {
       percentage: String(existing?.percentageOfBalance ?? Math.max(capPercentageValue(100), 0)),

@@ -16,15 +16,16 @@ export interface AmountLimits {
 
 export const typedCentsToDollars = (cents: number) => roundTo(cents / 100, 2);
 
+export const describeMinimum = (minimumAmount: number) =>
+  `Your property requires that you may not pay less than ${toCurrency(minimumAmount)}`;
+
 /** Why an amount can't be paid; the first reason counts. Nothing when it can. */
 export function amountError(
   amount: number,
   { minimumAmount, balanceDue, underPaymentAllowed, overPaymentAllowed }: AmountLimits,
 ): string | undefined {
   if (amount < LEAST_PAYMENT) return 'Payments must be at least $1';
-  if (amount < minimumAmount) {
-    return `Your property requires that you may not pay less than ${toCurrency(minimumAmount)}`;
-  }
+  if (amount < minimumAmount) return describeMinimum(minimumAmount);
   if (amount > MOST_PAYMENT) return 'Payments cannot be greater than $100,000';
   if (!underPaymentAllowed && amount < balanceDue) return 'This property does not allow underpayments';
   if (!overPaymentAllowed && amount > balanceDue) return 'This property does not allow overpayments';
