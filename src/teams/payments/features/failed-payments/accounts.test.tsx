@@ -56,7 +56,7 @@ test('the account that a member adds for a retry is the one that is debited', as
   await screen.findByRole('radio', { name: /^Bank 2/, checked: true });
 });
 
-test('a member who cancels rent reads that all of it comes back from the property, not only what the card paid', async () => {
+test('a member who cancels rent reads that all of it is reversed, not only what the card paid', async () => {
   const payment = { ...DECLINED, chargedCents: 145_00, paymentFlowType: 'IN_NETWORK_CARDLESS' };
   const get = async ({ url }: FetcherRequest) =>
     url.startsWith('/payment/history')
@@ -66,5 +66,5 @@ test('a member who cancels rent reads that all of it comes back from the propert
   const params = { paymentId: 'dues' };
   renderScreen(store, { Cancel: CancelPaymentConfirmationScreen }, { params, wrapper: WalletProvider });
   fireEvent.click(await screen.findByRole('button', { name: 'Cancel payment' }));
-  await screen.findByText('We’ll take the full $200.00 back from your property.');
+  await screen.findByText('All $200.00 of it will be reversed.');
 });

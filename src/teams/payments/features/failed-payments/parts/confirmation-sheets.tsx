@@ -71,15 +71,14 @@ export function RetryConfirmationSheet({ sheetRef, payment, account }: Props & {
 export function CancelConfirmationSheet({ sheetRef, payment }: Props) {
   const copy = useHousingCopyFor('retry.cancelConfirmation', CANCEL_CONFIRMATION_COPY);
   const { resolve, isSubmitting } = useResolvePayment(payment.id, copy.errorToast);
-  // More than the card was charged, where points or credit paid a part.
-  const returned = payment.amountCents === undefined ? 'this payment' : `the full ${formatCents(payment.amountCents)}`;
   return (
     <SheetPartial ref={sheetRef} accessibilityLabel={copy.title}>
       <Box gap="between-md">
         <Heading.Md>{copy.title}</Heading.Md>
         <Secondary.Md>{copy.body}</Secondary.Md>
-        {isInNetworkOrCheckPayment(payment.paymentFlowType) && (
-          <Secondary.Md>{`We’ll take ${returned} back from your property.`}</Secondary.Md>
+        {/* More than the card was charged, where points or credit paid a part. */}
+        {isInNetworkOrCheckPayment(payment.paymentFlowType) && payment.amountCents !== undefined && (
+          <Secondary.Md>{`All ${formatCents(payment.amountCents)} of it will be reversed.`}</Secondary.Md>
         )}
         <PaymentRetrySummaryBlock
           summaryRows={[
