@@ -70,6 +70,7 @@ export function PaymentButtonsV2() {
   const startPayment = useStartPayment();
   const isInFront = useIsFocused();
   const canPay = state.totalBalanceValue > 0 || state.shouldOpenEditAmountSheet;
+  const canStart = !error && !state.paymentDisabled;
   const offer = state.shouldOpenEditAmountSheet ? 'Pay another amount' : 'Pay rent';
   const [asked, setAsked] = useState<string>();
   // Whoever has gone elsewhere meanwhile is not taken to the checkout from there.
@@ -100,9 +101,9 @@ export function PaymentButtonsV2() {
         offReason={error && (errorMessage || 'We couldn’t load your balance')}
         onPress={state.paymentDisabled ? openSheet : () => setAsked(offer)}
       />
-      {!error && !state.shouldOpenEditAmountSheet && <PointsToEarn amount={state.totalBalanceValue} />}
-      {!error && !state.paymentDisabled && !state.shouldOpenEditAmountSheet && <OtherAmountLink />}
-      {!error && !state.paymentDisabled && <PayByCheckLink />}
+      {canStart && !state.shouldOpenEditAmountSheet && <PointsToEarn amount={state.totalBalanceValue} />}
+      {canStart && !state.shouldOpenEditAmountSheet && <OtherAmountLink />}
+      {canStart && <PayByCheckLink />}
       <TitledSheet
         ref={sheetRef}
         title="Payments are paused"
