@@ -20,3 +20,13 @@ test('a double tap on a detail of the check opens its step once, from which the 
   const names = navigationRef.getRootState()?.routes.map(({ name }) => name);
   expect(names).toEqual(['BillPayCheckConfirmation', 'BillPayCheckMemo']);
 });
+
+test('whoever names another payee is told that autopay pays them too', async () => {
+  const answers = { '/resident/unit': HOME, '/payment/autopay': { id: 'autopay', status: 'ACTIVE' } };
+  renderScreen(
+    createPaymentStore({ home: HOME, answers }),
+    { BillPayCheckConfirmation: BillPayCheckConfirmationScreen },
+    { wrapper: WalletProvider },
+  );
+  expect(await screen.findByText(/^Autopay is on/)).toBeTruthy();
+});

@@ -1,3 +1,5 @@
+import useAutopay from '@app/shared/home/use-autopay';
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { CheckMemoSvg } from '@app/shared/payee/check-drawings';
 import { LandlordSheets } from '@app/shared/payee/LandlordSheets';
 import { useCheckPayment } from '@core/features/bill-pay/check-details';
@@ -6,11 +8,20 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { CheckWarningSheet } from '../parts/CheckWarningSheet';
 import { NoPayee } from '../parts/NoPayee';
 import { mailOptionOf } from '../rules';
 import { useConfirmPayee } from '../use-confirm-payee';
+
+/** A home has one payee. Whoever enters another one to pay a different bill would send their rent there too. */
+function AutopayNote() {
+  useFreshAutopay();
+  const { autopayActive } = useAutopay();
+  if (!autopayActive) return null;
+  return <NotificationBanner type="warning" description="Autopay is on. It mails its checks to these details too." />;
+}
 
 function BillPayCheckConfirmationScreen() {
   const { navigateTo } = useZelkNavigation();
@@ -30,6 +41,7 @@ function BillPayCheckConfirmationScreen() {
       footer={<Button content="Confirm" size="large" behavior="fill" isLoading={isSaving} onPress={submit} />}
     >
       <CheckMemoSvg payee={name} memo={memo} />
+      <AutopayNote />
       <RowGroup>
         <LinkRow icon="user-regular" title="Payable to" note={name} onPress={edit('Payable')} />
         <LinkRow icon="note-pencil-regular" title="Memo" note={memo || 'None'} mask onPress={edit('Memo')} />
