@@ -37,6 +37,7 @@ const OWN_PAYMENT = {
 };
 
 let isAmountDueLost = false;
+let details = {};
 let wallet: () => Promise<{ data: object }> = async () => ({
   data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
 });
@@ -53,7 +54,7 @@ function openBlock(
       lateDate: '2027-04-17',
       total: { amount: 2100 },
     },
-    '/mortgage/loans/loan/details': {},
+    '/mortgage/loans/loan/details': details,
     '/mortgage/fee-schedule': {},
     '/resident/unit': home,
     '/zelk-card/cards/frozen': { cardId: 'frozen', accountId: 'account', cardStatus: 'FROZEN' },
@@ -86,6 +87,17 @@ test('making a payment waits until it is known whether autopay is on, and then s
   expect(screen.queryByText('Payment form')).toBeNull();
   fireEvent.click(pay);
   expect(await screen.findByText('Autopay is on for this loan')).toBeTruthy();
+});
+
+test('a payment that will still be drawn shows with a loan that can’t be paid in the app', async () => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
+  details = { status: 'DELINQUENT' };
+  openBlock(Promise.resolve({ data: { isAllowed: false } }), [OWN_PAYMENT]);
+  await screen.findByText('Important Notice');
+  fireEvent.click(await screen.findByText('$2,100.00'));
+  expect(await screen.findByRole('button', { name: 'Cancel payment' })).toBeTruthy();
+  details = {};
+  clock.mockRestore();
 });
 
 test('a payment is past due from midnight in New York on, also on a tab that stays open', async () => {

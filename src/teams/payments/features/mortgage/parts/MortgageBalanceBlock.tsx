@@ -20,7 +20,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Amount } from '@kit/typography/Amount';
 import { Label } from '@kit/typography/families';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { PaymentNotice } from '../../payment-block/block-states';
 import { getPaymentNotificationConfig } from '../../payment-block/rules';
@@ -112,9 +112,33 @@ function AmountDue({ balance, isOnItsWay }: { balance: MortgageLoanBalance; isOn
   );
 }
 
+/** What will still be drawn for the loan. `children` are further rows. */
+function UpcomingPayments({ loanId, children }: { loanId: string; children?: ReactNode }) {
+  const { payments } = useUpcomingPayments(loanId);
+  const [opened, setOpened] = useState<MortgagePaymentRecord>();
+  return (
+    <>
+      {(payments.length > 0 || children) && (
+        <View>
+          <Label.Sm role="heading" color={SECONDARY_COLOR}>
+            Upcoming payments
+          </Label.Sm>
+          <Rows>
+            {payments.map((payment) => (
+              <MortgagePaymentRow key={payment.id} payment={payment} onPress={() => setOpened(payment)} />
+            ))}
+            {children}
+          </Rows>
+        </View>
+      )}
+      <PaymentInformationSheet payment={opened} onClose={() => setOpened(undefined)} />
+    </>
+  );
+}
+
 function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
   const { navigateTo } = useZelkNavigation();
-  const { payments, onTheirWay, all, isError } = useUpcomingPayments(loanId);
+  const { onTheirWay, all, isError } = useUpcomingPayments(loanId);
   const { autopay, isError: hasAutopayFailed } = useLoanAutopay({ loanId });
   const [opened, setOpened] = useState<MortgagePaymentRecord>();
   const message = useAutopayMessageSheet();
@@ -137,30 +161,18 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
       {!autopay && hasAutopayFailed && (
         <MortgageOutageBanner message="We couldn’t check your autopay. If it’s on, your next payment still goes out as scheduled." />
       )}
-      {(payments.length > 0 || external) && (
-        <View>
-          <Label.Sm role="heading" color={SECONDARY_COLOR}>
-            Upcoming payments
-          </Label.Sm>
-          <Rows>
-            {payments.map((payment) => (
-              <MortgagePaymentRow key={payment.id} payment={payment} onPress={() => setOpened(payment)} />
-            ))}
-            {external && (
-              <AmountRow
-                title="Autopay with UWM"
-                note={[external.nextPaymentDate && formatDay(external.nextPaymentDate), advice]
-                  .filter(Boolean)
-                  .join(' · ')}
-                amount={external.amount ? toCurrencyString(external.amount.amount) : ''}
-                onPress={() =>
-                  isMovable ? navigateTo('MortgageAutopaySetup') : message.open(AutopaySheetVariant.CANNOT_TRANSFER)
-                }
-              />
-            )}
-          </Rows>
-        </View>
-      )}
+      <UpcomingPayments loanId={loanId}>
+        {external && (
+          <AmountRow
+            title="Autopay with UWM"
+            note={[external.nextPaymentDate && formatDay(external.nextPaymentDate), advice].filter(Boolean).join(' · ')}
+            amount={external.amount ? toCurrencyString(external.amount.amount) : ''}
+            onPress={() =>
+              isMovable ? navigateTo('MortgageAutopaySetup') : message.open(AutopaySheetVariant.CANNOT_TRANSFER)
+            }
+          />
+        )}
+      </UpcomingPayments>
       <PaymentInformationSheet payment={opened} onClose={() => setOpened(undefined)} />
       {message.sheet}
     </Box>
@@ -224,13 +236,17 @@ function LoanContent(loan: LoanInfo) {
   const notice = loanNoticeOf(loan.details.status);
   if (notice) {
     return (
-      <LoanStatusNotice
-        message={LOAN_STATUS_MESSAGES[notice]}
-        buttonLabel="View Details"
-        shouldShowPhoneNumber={notice === 'inactive'}
-        isLoading={isOpening}
-        onViewDetails={() => openServicerPage(notice === 'notInGoodStanding' ? 'home' : 'documents')}
-      />
+      <Box gap="between-md">
+        <LoanStatusNotice
+          message={LOAN_STATUS_MESSAGES[notice]}
+          buttonLabel="View Details"
+          shouldShowPhoneNumber={notice === 'inactive'}
+          isLoading={isOpening}
+          onViewDetails={() => openServicerPage(notice === 'notInGoodStanding' ? 'home' : 'documents')}
+        />
+        {/* Scheduled earlier, they go out all the same. Whoever now pays elsewhere must know. */}
+        <UpcomingPayments loanId={loan.loanId} />
+      </Box>
     );
   }
   if (!hasAmountDue(loan)) return null;
