@@ -58,3 +58,24 @@ test('a filter keeps the part of the map that the member has searched', async ()
   await act(() => new Promise((resolve) => setTimeout(resolve, 1100)));
   expect(mockMoveTo).not.toHaveBeenCalled();
 });
+
+test('the map shows where the member is once they search there, also without homes', async () => {
+  const coords = { latitude: 43.6, longitude: -116.2, accuracy: 12 };
+  Object.assign(navigator, {
+    permissions: { query: async () => ({ state: 'granted' }) },
+    geolocation: {
+      getCurrentPosition: (found: (position: object) => void) => found({ coords, timestamp: Date.now() }),
+    },
+  });
+  const homes: object[] = [home];
+  open(homes);
+  await screen.findByText('map');
+  homes.pop();
+  mockMoveTo.mockClear();
+  fireEvent.click(screen.getByText('Chicago, IL'));
+  fireEvent.click(await screen.findByText('Use my current location'));
+  await waitFor(() =>
+    expect(mockMoveTo).toHaveBeenCalledWith({ center: { latitude: coords.latitude, longitude: coords.longitude } }),
+  );
+  expect(await screen.findByText('No homes match your search here')).toBeTruthy();
+});

@@ -135,6 +135,9 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
     if (!searchNext(request)) return;
     setPreferences(next);
     setArea(nextArea);
+    // Where no home is found, nothing else would move the map.
+    const { latitude, longitude } = (nextArea !== area && nextArea) || {};
+    if (latitude !== undefined && longitude !== undefined) map.current?.shiftToLocation(latitude, longitude);
     // A listing opened from here must show the payment that its card showed.
     const { mortgageOptimization } = next;
     if (mortgageOptimization !== preferences.mortgageOptimization)
