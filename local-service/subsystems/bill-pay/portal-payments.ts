@@ -52,7 +52,7 @@ function balance(exchange: Exchange) {
     ]),
     ...(paidCents > 0 ? [{ id: 'paid', description: 'Paid with Zelk', amountCents: -paidCents }] : []),
   ];
-  return { balanceCents: Math.max(sumOf(charges), 0), charges, accessToken: connection.accessToken };
+  return { balanceCents: sumOf(charges), charges, accessToken: connection.accessToken };
 }
 
 const payment = z.strictObject({

@@ -1,7 +1,7 @@
 import type { ResidentUnit } from '@core/features/residence/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
-import { asCents } from '@core/services/format/money';
+import { asCents, formatCents } from '@core/services/format/money';
 import {
   type CreateConnectionRequest,
   ENSURE_CONNECTION,
@@ -59,6 +59,9 @@ export function buildConnectionRequest(
 
 /** Nothing is due while the member is in credit. */
 export const dueOf = ({ balanceCents }: PortalBalance) => asCents(Math.max(balanceCents, 0));
+
+export const describeBalance = ({ balanceCents }: PortalBalance) =>
+  balanceCents < 0 ? `${formatCents(-balanceCents)} in credit` : formatCents(balanceCents);
 
 export type ConnectionPhase = 'none' | 'connecting' | 'needs-code' | 'syncing' | 'failed' | 'ready';
 

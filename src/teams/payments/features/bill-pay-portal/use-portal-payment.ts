@@ -4,7 +4,7 @@ import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-fo
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
-import { asCents, formatCents, toCents } from '@core/services/format/money';
+import { asCents, toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { paymentTermsOf, SELECT_METHOD_TOAST } from '../bill-pay-checkout/rules';
@@ -19,7 +19,7 @@ import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-p
 import { buildVAccountParams, getVAccountEditParams } from '../virtual-account/rules';
 import { useVaccountFundingMethod, useVirtualAccountQuery } from '../virtual-account/use-virtual-account';
 import { FRESH_READ, portalApi, useGetUserConnectionInfoQuery } from './requests';
-import { getPaymentToastTitle } from './rules';
+import { describeBalance, getPaymentToastTitle } from './rules';
 import type { PortalBalance, PortalPayment } from './types';
 
 function handleToastError(failure: Parameters<typeof getPaymentToastTitle>[0] = {}) {
@@ -31,10 +31,10 @@ const readBalance = (fetchedAt: string): Promise<PortalBalance> =>
   getStore().dispatch(portalApi.endpoints.getPortalBalance.initiate({ fetchedAt }, FRESH_READ)).unwrap();
 
 /** Another window, or the portal itself, may have taken a payment since the review opened. */
-const describeChange = ({ balanceCents: reviewed }: PortalBalance, { balanceCents }: PortalBalance) =>
-  balanceCents === reviewed
+const describeChange = (reviewed: PortalBalance, latest: PortalBalance) =>
+  latest.balanceCents === reviewed.balanceCents
     ? undefined
-    : `Your balance due changed from ${formatCents(reviewed)} to ${formatCents(balanceCents)}.`;
+    : `Your balance due changed from ${describeBalance(reviewed)} to ${describeBalance(latest)}.`;
 
 /** `balance` is the one on screen. */
 export function usePortalPayment(balance: PortalBalance) {

@@ -21,7 +21,7 @@ import { View } from 'react-native';
 import { PaymentBlock } from '../../payment-block/PaymentBlock';
 import { FirstTimeConnectionContext, useFirstTimeConnection } from '../first-time-connection';
 import { portalApi } from '../requests';
-import { dueOf } from '../rules';
+import { describeBalance, dueOf } from '../rules';
 import { LOGIN_COPY } from '../texts';
 import { useBalanceRefresh } from '../use-balance-refresh';
 import { useBillPayConnection, useBillPayMutateConnection, useBillpay } from '../use-connection';
@@ -65,9 +65,7 @@ function Balance() {
           {known.charges.map(({ id, description, amountCents }) => (
             <ValueLine key={id} label={description} value={formatCents(amountCents)} />
           ))}
-          {known.balanceCents < 0 && (
-            <Secondary.Xs>{`You have ${formatCents(-known.balanceCents)} in credit.`}</Secondary.Xs>
-          )}
+          {known.balanceCents < 0 && <Secondary.Xs>{`You have ${describeBalance(known)}.`}</Secondary.Xs>}
         </View>
       )}
     </QueryView>
