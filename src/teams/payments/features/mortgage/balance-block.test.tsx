@@ -96,6 +96,7 @@ test('a payment that will still be drawn shows with a loan that can’t be paid 
   await screen.findByText('Important Notice');
   fireEvent.click(await screen.findByText('$2,100.00'));
   expect(await screen.findByRole('button', { name: 'Cancel payment' })).toBeTruthy();
+  expect(screen.queryByRole('button', { name: 'Edit payment' })).toBeNull();
   details = {};
   clock.mockRestore();
 });

@@ -17,7 +17,7 @@ import { PaymentTimeline } from '../../payment-history/parts/PaymentTimeline';
 import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { amountPaidOf, isScheduled, paymentTitleOf, statusTextOf, usePaymentProgress } from '../rules';
 import { BIWEEKLY_CONTACT_MESSAGE, formatDay } from '../texts';
-import { callServicer, useWalletAccount } from '../use-loan';
+import { callServicer, useLoanPayableStatus, useWalletAccount } from '../use-loan';
 import AutopayMessageSheets from './AutopayMessageSheets';
 import CancelPaymentSheet from './CancelPaymentSheet';
 import { useLastDefined } from './MessageSheet';
@@ -79,6 +79,7 @@ interface ButtonsProps extends PaymentProps {
 
 function ActionButtonsFooter({ payment, handleCancelPayment, handleEditPayment }: ButtonsProps) {
   const noun = isPaymentSourceAutopay(payment.paymentSource) ? 'autopay' : 'payment';
+  const { isLoanNotPayable } = useLoanPayableStatus();
   return (
     <ButtonRow>
       <Button
@@ -89,7 +90,9 @@ function ActionButtonsFooter({ payment, handleCancelPayment, handleEditPayment }
         behavior="fill"
         onPress={handleCancelPayment}
       />
-      <Button content={`Edit ${noun}`} color="secondary" size="medium" behavior="fill" onPress={handleEditPayment} />
+      {!isLoanNotPayable && (
+        <Button content={`Edit ${noun}`} color="secondary" size="medium" behavior="fill" onPress={handleEditPayment} />
+      )}
     </ButtonRow>
   );
 }
