@@ -19,6 +19,11 @@ export interface PageFrameProps extends PageHeaderProps {
   footer?: ReactNode;
   /** For a page over a background of its own. */
   isTransparent?: boolean;
+  /**
+   * The content ends above the home indicator and Android's buttons. For what can't be padded at its own end: a partner's web
+   * page may have a button there.
+   */
+  keepsBottomInset?: boolean;
   testID?: string;
   children?: ReactNode;
 }
@@ -29,13 +34,14 @@ const BottomInsetContext = createContext(0);
 export const usePageEndPadding = () => use(BottomInsetContext) + PAGE_END_PADDING;
 
 /** A page without the scroll view, for content that scrolls by itself: a `PageList`, tabs or a map. */
-export function PageFrame({ footer, isTransparent, testID, children, ...header }: PageFrameProps) {
+export function PageFrame({ footer, isTransparent, keepsBottomInset, testID, children, ...header }: PageFrameProps) {
   const keyboardHeight = useKeyboardHeight();
   const { top, bottom } = useZelkSafeInsets();
   // A modal starts below the status bar.
   const paddingTop = useScreenPresentationContext().isModal ? 0 : top;
   // An open keyboard covers the home indicator.
   const bottomInset = keyboardHeight > 0 ? 0 : bottom;
+  const contentInset = footer ? 0 : bottomInset;
   return (
     <Box
       testID={testID}
@@ -45,8 +51,8 @@ export function PageFrame({ footer, isTransparent, testID, children, ...header }
     >
       <PageStart>
         <PageHeader {...header} />
-        <BottomInsetContext value={footer ? 0 : bottomInset}>
-          <View style={styles.fill}>{children}</View>
+        <BottomInsetContext value={keepsBottomInset ? 0 : contentInset}>
+          <View style={[styles.fill, keepsBottomInset && { paddingBottom: contentInset }]}>{children}</View>
         </BottomInsetContext>
       </PageStart>
       {footer && (

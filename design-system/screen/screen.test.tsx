@@ -4,10 +4,11 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Text } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { toastPresenter } from '../toasts/presenter';
 import { type FormFailure, FormTextField, SubmitButton, useZodForm } from './form';
 import { MessagePage } from './MessagePage';
-import { Page } from './Page';
+import { Page, PageFrame } from './Page';
 import { QueryView } from './QueryView';
 import { ResultPage } from './ResultPage';
 import { AmountRow, RowGroup } from './rows';
@@ -98,6 +99,22 @@ test('a long pull from the top refreshes once, and the spinner ends even if that
   expect(onRefresh).toHaveBeenCalledTimes(1);
   expect(screen.getByLabelText('Refreshing')).toBeTruthy();
   await waitFor(() => expect(screen.queryByLabelText('Refreshing')).toBeNull());
+});
+
+test('a web page ends above the phone’s own buttons, and at the page’s footer if there is one', () => {
+  const paddingWith = (footer?: ReactNode) => {
+    const { unmount } = render(
+      <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 48, left: 0 }}>
+        <PageFrame keepsBottomInset footer={footer}>
+          <Text>Partner’s page</Text>
+        </PageFrame>
+      </SafeAreaInsetsContext>,
+    );
+    const { paddingBottom } = getComputedStyle(screen.getByText('Partner’s page').parentElement as Element);
+    unmount();
+    return paddingBottom;
+  };
+  expect([paddingWith(), paddingWith(<Text>Skip</Text>)]).toEqual(['48px', '0px']);
 });
 
 test.each([

@@ -12,7 +12,7 @@ export default function SwagCheckoutWebViewScreen({ route }: ScreenProps<'SwagCh
   const [hasEnded, setHasEnded] = useState(false);
   if (hasEnded) return <ScreenLoading />;
   return (
-    <PageFrame title="Checkout" leave="close">
+    <PageFrame title="Checkout" leave="close" keepsBottomInset>
       <WebView
         source={{ uri: url }}
         accessibilityLabel="Checkout"

@@ -12,7 +12,13 @@ export default function ChangePinScreen() {
   const query = useGetCardPinPageQuery(cardId ? { cardId } : skipToken);
   if (!cardId) return <NoCard step={step} />;
   return (
-    <PageFrame title="Card PIN" leave="close" testID="card-pin" footer={isOnboarding && <SkipButton step={step} />}>
+    <PageFrame
+      title="Card PIN"
+      leave="close"
+      keepsBottomInset
+      testID="card-pin"
+      footer={isOnboarding && <SkipButton step={step} />}
+    >
       {query.currentData ? (
         <IssuerPage source={{ uri: query.currentData.url }} label="PIN form" onExit={() => void finish()} />
       ) : (

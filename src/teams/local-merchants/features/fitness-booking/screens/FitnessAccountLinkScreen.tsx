@@ -56,7 +56,7 @@ export default function FitnessAccountLinkScreen({ route }: ScreenProps<'Fitness
 
   if (!signIn) return <ScreenLoading />;
   return (
-    <PageFrame title={`Link ${name}`} leave="close" testID="fitness-account-link">
+    <PageFrame title={`Link ${name}`} leave="close" keepsBottomInset testID="fitness-account-link">
       <SSOWebView
         source={{ uri: signIn.url }}
         accessibilityLabel={`${name} sign-in`}

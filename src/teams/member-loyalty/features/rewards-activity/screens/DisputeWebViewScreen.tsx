@@ -9,7 +9,7 @@ const TITLE = 'Report a problem';
 /** The token is posted, so that it stays out of addresses and logs. */
 export default function DisputeWebViewScreen({ route: { params } }: ScreenProps<'DisputeWebView'>) {
   return (
-    <PageFrame title={TITLE} leave="close">
+    <PageFrame title={TITLE} leave="close" keepsBottomInset>
       <WebView
         source={{ uri: params.webviewUrl, form: { token: params.jwt } }}
         accessibilityLabel={TITLE}

@@ -63,7 +63,7 @@ export function Viewer({ file, title }: { file: LocalFile; title: string }) {
     </View>
   );
   return (
-    <PageFrame testID="pdf-viewer" title={title} action={actions}>
+    <PageFrame testID="pdf-viewer" title={title} action={actions} keepsBottomInset>
       <Box flex={1} bg="element/background/container">
         <PdfView
           file={file}

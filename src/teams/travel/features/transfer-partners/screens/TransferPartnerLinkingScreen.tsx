@@ -115,7 +115,7 @@ function PartnerSignIn({ partner }: { partner: PartnerContent }) {
   );
 
   return (
-    <PageFrame title={`Link ${partner.shortName}`} leave="close">
+    <PageFrame title={`Link ${partner.shortName}`} leave="close" keepsBottomInset>
       {linkingData && (
         <WebView
           ref={webView}
