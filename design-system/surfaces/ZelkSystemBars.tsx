@@ -1,4 +1,5 @@
 import { BarStyle } from '@platform/system-bars';
+import { useScreenInFront } from '../sheets/core/use-screen-in-front';
 import { useZelkTheme } from '../theme/ThemeProvider';
 
 interface ZelkSystemBarsProps {
@@ -8,6 +9,8 @@ interface ZelkSystemBarsProps {
 }
 
 /** The phone's own bars, in colors that can be read on the screen's theme. */
-export const ZelkSystemBars = ({ style, hidden }: ZelkSystemBarsProps) => (
-  <BarStyle isDark={useZelkTheme().type !== 'light'} text={style} hidden={hidden} />
-);
+export function ZelkSystemBars({ style, hidden }: ZelkSystemBarsProps) {
+  const isDark = useZelkTheme().type !== 'light';
+  // The phone follows the newest that is mounted, and a screen stays so beneath the next one.
+  return useScreenInFront() ? <BarStyle isDark={isDark} text={style} hidden={hidden} /> : null;
+}

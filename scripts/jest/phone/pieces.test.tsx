@@ -45,6 +45,7 @@ import { TotalLine } from '@kit/screen/TotalLine';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
+import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { ToastHost } from '@kit/toasts/ToastHost';
@@ -62,7 +63,7 @@ import { cardReader } from '@platform/nfc';
 import { Portal, PortalBackground, PortalHost } from '@platform/portal';
 import { pushService } from '@platform/push';
 import { shareText } from '@platform/share';
-import { SystemBars } from '@platform/system-bars';
+import { BarStyle, SystemBars } from '@platform/system-bars';
 import { windowOverlay } from '@platform/window-overlay';
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { createNavigationContainerRef, NavigationContainer, NavigationContext } from '@react-navigation/native';
@@ -552,6 +553,29 @@ test('the system’s keyboard and dialogs are as dark as the member wants the ap
   const bars = await draw(<SystemBars isDark followsPhone background="#000" />);
   await act(async () => bars.update(<SystemBars isDark followsPhone={false} background="#000" />));
   expect(setColorScheme.mock.calls).toEqual([['auto'], ['dark']]);
+});
+
+test('the status bar takes the colors of the screen in front, not of one beneath it', async () => {
+  let isFocused = true;
+  const listeners = new Set<() => void>();
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (_event: string, listener: () => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  };
+  const { root } = await draw(
+    <NavigationContext value={navigation as never}>
+      <ZelkSystemBars style="light" />
+    </NavigationContext>,
+  );
+  expect(root.findAllByType(BarStyle)).toHaveLength(1);
+  isFocused = false;
+  await act(async () => {
+    for (const tell of [...listeners]) tell();
+  });
+  expect(root.findAllByType(BarStyle)).toEqual([]);
 });
 
 test('a toast lies above the sheets that opened before it', async () => {

@@ -14,6 +14,7 @@ import { EmptyState } from '@kit/screen/states';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
+import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { Body, Heading } from '@kit/typography/families';
 import { skipToken } from '@reduxjs/toolkit/query';
@@ -58,11 +59,18 @@ function LoungePage({ lounge }: { lounge: Lounge }) {
   const { width } = useWindowDimensions();
   const { isMorvaneCardholder } = useMorvaneCheck();
   const { id, name, terminal, directions, openingHours, guestPolicy, conditions, facilities, images } = lounge;
+  const { top } = useZelkSafeInsets();
+  const [isBelowPicture, setIsBelowPicture] = useState(false);
   return (
     <Box flex={1} bg="element/background/section">
-      <ZelkSystemBars style="light" />
+      <ZelkSystemBars style={images.length > 0 && !isBelowPicture ? 'light' : undefined} />
       <FloatingBackButton />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.scroll}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={32}
+        onScroll={({ nativeEvent }) => setIsBelowPicture(nativeEvent.contentOffset.y > CAROUSEL_IMAGE_HEIGHT - top)}
+        contentContainerStyle={styles.scroll}
+      >
         <ImageCarouselBase
           id={`lounge-${id ?? name}`}
           images={images}
