@@ -9,6 +9,7 @@ import { useScreenInFront } from '../sheets/core/use-screen-in-front';
 import { IOSOverlayWrapper } from '../sheets/overlay/ZelkPortal';
 import { Box } from '../styles/Box';
 import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
+import { ZelkSystemBars } from '../surfaces/ZelkSystemBars';
 import { ThemeProvider } from '../theme/ThemeProvider';
 import { Body, Label } from '../typography/families';
 import { CoreImage } from './CoreImage';
@@ -41,6 +42,7 @@ export function ImageViewer({ isOpen, ...props }: ImageViewerProps) {
   return (
     <IOSOverlayWrapper>
       <ThemeProvider colorOptions={{ mode: 'dark' }}>
+        <ZelkSystemBars />
         <Viewer {...props} />
       </ThemeProvider>
     </IOSOverlayWrapper>

@@ -10,6 +10,7 @@ import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ErrorState } from '@kit/screen/states';
+import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label, Paragraph } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
@@ -91,6 +92,7 @@ export default function AmbrelApplicationScreen() {
   return (
     <BrandUpdateContainer screenName="AmbrelApplication">
       <ThemeProvider colorOptions={{ mode: 'dark', context: 'home' }}>
+        <ZelkSystemBars />
         <View style={{ flex: 1 }} testID="ambrel-application">
           <AmbrelHeader behavior="AmbrelApplication" />
           <Application />

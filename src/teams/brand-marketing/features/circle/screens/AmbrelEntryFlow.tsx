@@ -9,6 +9,7 @@ import { Page } from '@kit/screen/Page';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
+import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
@@ -146,6 +147,7 @@ export default function AmbrelEntryFlowScreen() {
   return (
     <BrandUpdateContainer screenName="AmbrelEntryFlow">
       <ThemeProvider colorOptions={{ mode: 'dark', context: 'home' }}>
+        <ZelkSystemBars />
         <Box flex={1} bg="element/background/section" overflow="hidden" testID="ambrel-entry">
           <EntryFlow />
         </Box>

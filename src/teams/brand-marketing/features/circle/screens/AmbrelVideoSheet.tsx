@@ -1,5 +1,6 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { PageFrame } from '@kit/screen/Page';
+import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { PostVideo } from '../parts/PostVideo';
 
@@ -8,6 +9,7 @@ export default function AmbrelVideoSheet({ route }: ScreenProps<'AmbrelVideoShee
   const { video, blogPost } = route.params;
   return (
     <ThemeProvider colorOptions={{ mode: 'dark' }}>
+      <ZelkSystemBars />
       <PageFrame leave="close" title={blogPost.title}>
         <PostVideo asset={video} blogPost={blogPost} isFullScreen />
       </PageFrame>

@@ -1,5 +1,6 @@
 import { getCardProductGradientConfig } from '@core/features/zelk-card/products';
 import { GradientDrawing } from '@kit/images/GradientDrawing';
+import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -34,6 +35,7 @@ export function WrapWithGradient({ isOnboarding, cardProductOrId, withView = fal
   );
   return (
     <ThemeProvider colorOptions={{ mode: 'dark' }}>
+      <ZelkSystemBars />
       {withView ? <View style={styles.fill}>{content}</View> : content}
     </ThemeProvider>
   );
