@@ -1,5 +1,6 @@
 import { loadAsync } from 'expo-font';
 import { useEffect, useState } from 'react';
+import { Platform } from 'react-native';
 import { FONT } from '../tokens/typography';
 
 const textFonts = {
@@ -18,12 +19,15 @@ const LONGEST_WAIT = 2000;
 let loading: Promise<void> | undefined;
 let isSettled = false;
 
+// A phone has all fonts at hand, and keeps the size and look of texts that stood before theirs came.
+const firstFonts = Platform.OS === 'web' ? textFonts : { ...textFonts, ...monoFonts };
+
 /** Starts loading the text fonts, once. Resolves when they have loaded or failed. */
 export function loadTextFonts(): Promise<void> {
   const settle = () => {
     isSettled = true;
   };
-  loading ??= loadAsync(textFonts).then(settle, settle);
+  loading ??= loadAsync(firstFonts).then(settle, settle);
   return loading;
 }
 
@@ -43,7 +47,7 @@ export function useKitFonts(): boolean {
 
 const asked = new Set<string>();
 
-/** Card and account numbers have a font of their own, which comes with the first of them. */
+/** Card and account numbers have a font of their own, which browsers fetch with the first of them. */
 export function askForMonoFont(family: string) {
   const file = monoFonts[family];
   if (!file || asked.has(family)) return;

@@ -2,6 +2,7 @@ import { OfferVideo } from '@app/shared/offers/OfferVideo';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { pages } from '@kit/gallery/pages';
 import { CoreImage } from '@kit/images/CoreImage';
+import { FONT } from '@kit/tokens/typography';
 import { retryFailed } from '@platform/connectivity/failed-requests';
 import { inAppBrowser } from '@platform/in-app-browser';
 import { passkeys } from '@platform/passkeys';
@@ -236,4 +237,13 @@ test('a device goes by the name that its owner knows it by', () => {
     jest.doMock('expo-device', () => facts);
     expect(require('@platform/device').getDeviceFacts().name).toBe(name);
   });
+});
+
+test('the fonts of card numbers are there before the first text, which a phone would keep in another', async () => {
+  const loadAsync = jest.fn(async (_fonts: object) => {});
+  await jest.isolateModulesAsync(async () => {
+    jest.doMock('expo-font', () => ({ loadAsync }));
+    await require('@kit/typography/fonts').loadTextFonts();
+  });
+  expect(Object.keys(loadAsync.mock.calls[0]?.[0] ?? {})).toContain(FONT.monoRegular);
 });
