@@ -69,8 +69,11 @@ function Player({
     [player, isMuted, isLooping, progressInterval],
   );
   const hasEnded = useRef(false);
+  const hasStarted = useRef(false);
   useEffect(() => {
     if (isPaused) return player.pause();
+    if (hasControls && hasStarted.current) return undefined;
+    hasStarted.current = true;
     player.play();
     if (hasControls) return undefined;
     // The system pauses whatever plays when the member leaves the app, and leaves it so.

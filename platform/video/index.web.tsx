@@ -50,11 +50,14 @@ function Player({
   }, [uri]);
 
   const onRefused = useEffectEvent((error: Error) => onError?.(error));
+  const hasStarted = useRef(false);
   useEffect(() => {
     if (!element.current) return;
-    if (isPaused) element.current.pause();
-    else play(element.current, (error) => onRefused(error));
-  }, [isPaused]);
+    if (isPaused) return element.current.pause();
+    if (hasControls && hasStarted.current) return;
+    hasStarted.current = true;
+    play(element.current, (error) => onRefused(error));
+  }, [isPaused, hasControls]);
 
   useImperativeHandle(ref, () => ({
     seekTo(seconds) {

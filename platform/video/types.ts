@@ -22,7 +22,7 @@ export interface VideoProps {
   /** A browser that refuses sound before the member's first press plays the video muted instead. */
   isMuted?: boolean;
   isLooping?: boolean;
-  /** The system's own controls, to seek and to enlarge. From then on the member decides whether it plays. */
+  /** The system's own controls, to seek and to enlarge. From its start on the member decides whether it plays; `isPaused` only stops it. */
   hasControls?: boolean;
   contentFit?: 'cover' | 'contain';
   /** The first frame can be shown. */

@@ -100,6 +100,18 @@ test('a video goes on when the member returns to the app, unless it has ended', 
   act(() => unmount());
 });
 
+test('a video with the system’s controls stops under another screen, and starts again only by the member', async () => {
+  const player = useVideoPlayer(null);
+  const play = jest.spyOn(player, 'play').mockClear();
+  const pause = jest.spyOn(player, 'pause');
+  const clip = (isPaused: boolean) => <Video uri="https://clips.test/article.mp4" hasControls isPaused={isPaused} />;
+  const { update, unmount } = await render(clip(false));
+  for (const isPaused of [true, false])
+    act(() => update(<GestureHandlerRootView>{clip(isPaused)}</GestureHandlerRootView>));
+  expect([play, pause].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  act(() => unmount());
+});
+
 test.each([true, false])('a video that repeats lets the phone lock (repeats: %s)', async (isLooping) => {
   await render(<Video uri="https://clips.test/cover.mp4" isMuted isLooping={isLooping} />);
   expect(useVideoPlayer(null).keepScreenOnWhilePlaying).toBe(!isLooping);

@@ -9,7 +9,8 @@ import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Caption, HeadingCompact, Label, Paragraph } from '@kit/typography/CoreTypography';
 import { Heading } from '@kit/typography/families';
-import { type ReactNode, useEffect } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { type ComponentProps, type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { VideoFrame } from '../VideoFrame';
 
@@ -33,6 +34,11 @@ function CaptionAndDate({ caption, date }: { caption?: string | null; date?: str
   );
 }
 
+/** Links in the article open other screens, over which its sound would go on. */
+function ArticleVideo(props: ComponentProps<typeof VideoFrame>) {
+  return <VideoFrame {...props} hasControls isHidden={!useIsFocused()} style={styles.video} />;
+}
+
 function Block({ block }: { block: ArticleBlock }) {
   const { photo, quote, text, caption } = block;
   const video = block.video?.video;
@@ -47,13 +53,7 @@ function Block({ block }: { block: ArticleBlock }) {
   }
   return (
     <View style={styles.block}>
-      <VideoFrame
-        uri={video.mp4Url}
-        thumbnailUrl={video.thumbnailUrl}
-        title={caption || 'the video'}
-        hasControls
-        style={styles.video}
-      />
+      <ArticleVideo uri={video.mp4Url} thumbnailUrl={video.thumbnailUrl} title={caption || 'the video'} />
       {caption && (
         <Paragraph.Small tertiary style={styles.caption}>
           {caption}
