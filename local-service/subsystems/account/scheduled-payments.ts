@@ -39,12 +39,14 @@ function accountNamed(world: World, memberId: string, uuid: string) {
 const rentAutopays: Source = (world, memberId) =>
   autopaysOf(world, memberId).map((autopay) => {
     const home = homesOf(world, memberId).connected.find(({ uuid }) => uuid === autopay.unitUuid);
+    // Beside a mortgage, a check pays the association's dues.
+    const isRent = !billPayHomes(world)[memberId]?.[autopay.unitUuid]?.kinds.includes('RPPS');
     return {
       id: autopay.id,
-      title: 'Rent autopay',
+      title: isRent ? 'Rent autopay' : 'Check autopay',
       isAutopay: true,
       unitUuid: autopay.unitUuid,
-      payee: home?.propertyName ?? home?.landlord?.name ?? home?.lineOne,
+      payee: (home?.inNetwork ? home.propertyName : home?.landlord?.name) ?? home?.lineOne,
       amountCents: autopay.amountCents as Cents | undefined,
       date: autopay.nextRun,
       [autopay.method === 'ACH' ? 'bankAccountId' : 'cardId']: autopay.accountId,
