@@ -1,4 +1,5 @@
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
+import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
@@ -61,14 +62,15 @@ export function useAutopayFields(constraint: WalletUseCase, start: Start) {
 }
 
 interface ZelkCashRowProps {
-  isRent: boolean;
   isOn: boolean;
   onChange: (isOn: boolean) => void;
 }
 
-function ZelkCashRow({ isRent, ...row }: ZelkCashRowProps) {
+function ZelkCashRow(row: ZelkCashRowProps) {
   const { description } = useRentZelkCashDescription();
-  const note = (isRent && description) || 'Earn points by covering up to 3% of each payment';
+  // Beside a mortgage, a check pays the association's dues.
+  const { isRental } = useCheckoutSettings();
+  const note = (isRental && description) || 'Earn points by covering up to 3% of each payment';
   return <SwitchRow title="Use Zelk Cash" note={note} {...row} />;
 }
 
@@ -91,9 +93,7 @@ export const AutopayFields = ({ fields, kind }: Props) => (
     </Box>
     <RowGroup title="Pay with">
       <PaymentMethodSelectorOTP constraint={fields.constraint} />
-      {fields.useZelkCash !== undefined && (
-        <ZelkCashRow isRent={kind === 'check'} isOn={fields.useZelkCash} onChange={fields.setZelkCashOn} />
-      )}
+      {fields.useZelkCash !== undefined && <ZelkCashRow isOn={fields.useZelkCash} onChange={fields.setZelkCashOn} />}
     </RowGroup>
   </>
 );
