@@ -63,7 +63,7 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
       <Page testID="add-payment" title="Add a way to pay" leave="close">
         <EmptyState
           icon="credit-card-regular"
-          title="Your property doesn’t take cards or bank accounts in the app"
+          title="You can’t add a card or bank account for this property"
           action={{ label: 'See other ways to pay', onPress: () => navigateTo('RentHome') }}
         />
       </Page>
