@@ -76,6 +76,12 @@ test('nobody sets up autopay for a property that takes no payments, also where i
   await screen.findByText(/^Your property isn’t accepting payments in the app/);
 });
 
+test('who pays by check learns where to set up autopay, although their property has left the app', async () => {
+  const unit = { uuid: 'unit', inNetwork: false, propertyStatus: 'OFFBOARDED' };
+  openSetup({ ...ANSWERS, '/resident/unit': unit }, unit);
+  await screen.findByText('Go to the Rent tab to see how you can pay.');
+});
+
 function openSplitSetup(roommatesShares: number[]) {
   const share = { paymentDayOfMonth: 1, amount: null, status: 'ACTIVE' };
   const household = roommatesShares.map((percentageOfBalance, index) => {

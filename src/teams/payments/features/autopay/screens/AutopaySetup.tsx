@@ -6,7 +6,7 @@ import type { AutopayConfig } from '@core/features/autopay/types';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectHasLedger, selectLedger, selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
-import { selectResidentUnit } from '@core/features/residence/selectors';
+import { inNetworkSelector, selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -152,6 +152,7 @@ export default function AutopaySetup() {
   const dispatch = useAppDispatch();
   const { status, error, retry } = useFreshAutopay();
   const { isAutopayAllowed } = useSelector(selectAutopayState);
+  const isInNetwork = useSelector(inNetworkSelector);
   const pausedReason = usePaymentsPausedReason();
   if (status !== 'loaded') {
     return (
@@ -160,7 +161,7 @@ export default function AutopaySetup() {
       </Frame>
     );
   }
-  if (pausedReason) return <Unavailable title="Autopay isn’t available" text={pausedReason} />;
+  if (isInNetwork && pausedReason) return <Unavailable title="Autopay isn’t available" text={pausedReason} />;
   if (isAutopayAllowed) return <SetupWithMethods />;
   return <NotOffered onRetry={() => dispatch(getCurrentUnitAndDetails()).then(retry)} />;
 }
