@@ -66,5 +66,5 @@ test('a member who cancels rent reads that all of it is reversed, not only what 
   const params = { paymentId: 'dues' };
   renderScreen(store, { Cancel: CancelPaymentConfirmationScreen }, { params, wrapper: WalletProvider });
   fireEvent.click(await screen.findByRole('button', { name: 'Cancel payment' }));
-  await screen.findByText('All $200.00 of it will be reversed.');
+  await screen.findByText('The full $200.00 will be reversed.');
 });

@@ -78,7 +78,7 @@ export function CancelConfirmationSheet({ sheetRef, payment }: Props) {
         <Secondary.Md>{copy.body}</Secondary.Md>
         {/* More than the card was charged, where points or credit paid a part. */}
         {isInNetworkOrCheckPayment(payment.paymentFlowType) && payment.amountCents !== undefined && (
-          <Secondary.Md>{`All ${formatCents(payment.amountCents)} of it will be reversed.`}</Secondary.Md>
+          <Secondary.Md>{`The full ${formatCents(payment.amountCents)} will be reversed.`}</Secondary.Md>
         )}
         <PaymentRetrySummaryBlock
           summaryRows={[
