@@ -20,7 +20,7 @@ function AutopayNote() {
   useFreshAutopay();
   const { autopayActive } = useAutopay();
   if (!autopayActive) return null;
-  return <NotificationBanner type="warning" description="Autopay is on. It mails its checks to these details too." />;
+  return <NotificationBanner type="warning" description="Autopay is on. Its next check will go to this payee, too." />;
 }
 
 function BillPayCheckConfirmationScreen() {
