@@ -37,6 +37,7 @@ const OWN_PAYMENT = {
 };
 
 let isAmountDueLost = false;
+let arePaymentsLost = false;
 let details = {};
 let wallet: () => Promise<{ data: object }> = async () => ({
   data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
@@ -63,6 +64,7 @@ function openBlock(
     if (url === '/mortgage/loans/loan/autopay') return autopay;
     if (url === '/wallet') return wallet();
     if (url.endsWith('/amount-due') && isAmountDueLost) throw new Error('offline');
+    if (url.endsWith('/payments') && arePaymentsLost) throw new Error('offline');
     const [since, until] = [String(params?.startDate), String(params?.endDate)];
     const isAsked = ({ paymentDate = since }) => paymentDate >= since && paymentDate < until;
     return { data: answers[url] ?? { payments: payments.filter(isAsked) } };
@@ -99,6 +101,15 @@ test('a payment that will still be drawn shows with a loan that can’t be paid 
   expect(screen.queryByRole('button', { name: 'Edit payment' })).toBeNull();
   details = {};
   clock.mockRestore();
+});
+
+test('with a loan that can’t be paid in the app, payments that couldn’t be loaded aren’t passed over', async () => {
+  details = { status: 'DELINQUENT' };
+  arePaymentsLost = true;
+  openBlock(Promise.resolve({ data: { isAllowed: false } }));
+  expect(await screen.findByText(/^We couldn’t load your upcoming payments/)).toBeTruthy();
+  arePaymentsLost = false;
+  details = {};
 });
 
 test('a payment is past due from midnight in New York on, also on a tab that stays open', async () => {

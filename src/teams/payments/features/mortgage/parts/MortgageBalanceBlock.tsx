@@ -114,10 +114,13 @@ function AmountDue({ balance, isOnItsWay }: { balance: MortgageLoanBalance; isOn
 
 /** What will still be drawn for the loan. `children` are further rows. */
 function UpcomingPayments({ loanId, children }: { loanId: string; children?: ReactNode }) {
-  const { payments } = useUpcomingPayments(loanId);
+  const { payments, isError } = useUpcomingPayments(loanId);
   const [opened, setOpened] = useState<MortgagePaymentRecord>();
   return (
     <>
+      {isError && (
+        <MortgageOutageBanner message="We couldn’t load your upcoming payments. Check your payment history before you pay." />
+      )}
       {(payments.length > 0 || children) && (
         <View>
           <Label.Sm role="heading" color={SECONDARY_COLOR}>
@@ -138,7 +141,7 @@ function UpcomingPayments({ loanId, children }: { loanId: string; children?: Rea
 
 function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
   const { navigateTo } = useZelkNavigation();
-  const { onTheirWay, all, isError } = useUpcomingPayments(loanId);
+  const { onTheirWay, all } = useUpcomingPayments(loanId);
   const { autopay, isError: hasAutopayFailed } = useLoanAutopay({ loanId });
   const [opened, setOpened] = useState<MortgagePaymentRecord>();
   const message = useAutopayMessageSheet();
@@ -155,9 +158,6 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
       {details.outageMessage && <MortgageOutageBanner message={details.outageMessage} />}
       {failure && <PaymentNotice config={failure} />}
       <AmountDue balance={balance} isOnItsWay={isDueOnItsWay(onTheirWay, balance)} />
-      {isError && (
-        <MortgageOutageBanner message="We couldn’t load your upcoming payments. Check your payment history before you pay." />
-      )}
       {!autopay && hasAutopayFailed && (
         <MortgageOutageBanner message="We couldn’t check your autopay. If it’s on, your next payment still goes out as scheduled." />
       )}
