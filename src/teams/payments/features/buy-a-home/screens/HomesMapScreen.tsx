@@ -135,13 +135,17 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
     if (!searchNext(request)) return;
     setPreferences(next);
     setArea(nextArea);
-    // Where no home is found, nothing else would move the map.
-    const { latitude, longitude } = (nextArea !== area && nextArea) || {};
-    if (latitude !== undefined && longitude !== undefined) map.current?.shiftToLocation(latitude, longitude);
     // A listing opened from here must show the payment that its card showed.
     const { mortgageOptimization } = next;
     if (mortgageOptimization !== preferences.mortgageOptimization)
       dispatch(editSearchPreferences({ mortgageOptimization }));
+  }
+
+  function changeArea(next: SearchArea) {
+    applyPreferences(preferences, next);
+    // Where no home is found, nothing else would move the map.
+    const { latitude, longitude } = next;
+    if (latitude !== undefined && longitude !== undefined) map.current?.shiftToLocation(latitude, longitude);
   }
 
   function searchVisibleArea() {
@@ -246,7 +250,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
           showsBudget
           area={area ?? VISIBLE_AREA}
           preferences={preferences}
-          onAreaChange={(next) => applyPreferences(preferences, next)}
+          onAreaChange={changeArea}
           onChange={(edits) => applyPreferences({ ...preferences, ...edits })}
         />
       </Box>
