@@ -36,8 +36,13 @@ export function useCurrentPaymentHome() {
     currentPaymentHome,
     setCurrentPaymentHome,
     unitType,
-    /** The account numbers pay rent or a mortgage. The other ways pay only one of them. */
-    paysLender: currentPaymentHome === 'RPPS' || (currentPaymentHome === 'VACCOUNT' && unitType === 'MORTGAGE'),
+    /**
+     * The account numbers pay rent or a mortgage. The other ways pay only one of them. Beside a connected loan, the numbers
+     * pay the association's dues.
+     */
+    paysLender:
+      currentPaymentHome === 'RPPS' ||
+      (currentPaymentHome === 'VACCOUNT' && unitType === 'MORTGAGE' && !kinds.includes('RPPS')),
     isMutating,
     isPaymentMethodAvailable,
     async addPaymentMethod(kind: PaymentHome) {

@@ -95,11 +95,12 @@ test('an owner who pays association dues by check can add the mortgage as a diff
 });
 
 test.each([
-  ['RENT', 'BillPayRentOption'],
-  ['MORTGAGE', 'BillPayMortgageOption'],
-])('from the account numbers that pay a home’s %s, “Pay another way” opens %s', async (unitType, destination) => {
+  ['rent', 'RENT', ['VACCOUNT'], 'BillPayRentOption'],
+  ['mortgage', 'MORTGAGE', ['VACCOUNT'], 'BillPayMortgageOption'],
+  ['dues, beside a connected loan', 'MORTGAGE', ['VACCOUNT', 'RPPS'], 'BillPayRentOption'],
+])('“Pay another way” than by account numbers is about the %s', async (_, unitType, paymentMethods, destination) => {
   const home = { uuid: 'unit', inNetwork: false } as ResidentUnit;
-  await show(<PaymentBlock kind="VACCOUNT" />, home, { unitType, paymentMethods: ['VACCOUNT'] });
+  await show(<PaymentBlock kind="VACCOUNT" />, home, { unitType, paymentMethods });
   fireEvent.click(screen.getByRole('button', { name: 'Pay another way' }));
   expect(mockNavigateTo).toHaveBeenLastCalledWith(destination);
 });

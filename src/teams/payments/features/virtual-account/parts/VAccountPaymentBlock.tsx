@@ -75,7 +75,7 @@ export function VAccountPaymentBlock() {
   const { navigateTo } = useZelkNavigation();
   const { query, account, loadingAccount } = useVirtualAccountQuery();
   const { fundingMethod, isZelkCashOn, changeFunding, isSaving } = useChangeFundingMethod();
-  const { unitType = 'RENT' } = useCurrentPaymentHome();
+  const unitType = useCurrentPaymentHome().paysLender ? 'MORTGAGE' : 'RENT';
 
   return (
     <PaymentBlock
