@@ -16,24 +16,32 @@ import { CheckPaymentBlock } from '../bill-pay/parts/kind-blocks';
 import { AIPaymentBlock } from '../bill-pay-portal/parts/AIPaymentBlock';
 import BillPayPropertyLoginScreen from '../bill-pay-portal/screens/BillPayPropertyLoginScreen';
 import BillPayPropertySelectScreen from '../bill-pay-portal/screens/BillPayPropertySelectScreen';
+import VAccountConfirmationScreen from '../virtual-account/screens/VAccountConfirmationScreen';
 
 const middleware = [notificationBanners({ showErrorBanner, showInfoBanner })];
 
 const HOME: ResidentUnit = { uuid: 'home', inNetwork: false };
 
 const ANSWERS: Record<string, unknown> = {
-  '/wallet': { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
+  '/wallet': {
+    creditCards: [],
+    bankAccounts: [{ id: 1, name: 'Checking', achAccount: '1596', verificationStatus: 'VERIFIED' }],
+    preFetchedCreditCards: [],
+  },
+  '/virtual-account': { accountNumber: '9', paymentPartyId: 1, paymentPartyType: 'BANK_ACCOUNT' },
   '/payment/autopay': { id: 'autopay', status: 'ACTIVE' },
   '/bill-pay/connection': { portalUrl: 'portal.test', jobInfo: { jobId: 'job', success: true } },
 };
 
 const LOGIN = { route: { params: { portalUrl: 'portal.test' } } } as ScreenProps<'BillPayPropertyLogin'>;
+const NUMBERS = { route: { params: { unitType: 'RENT' } } } as ScreenProps<'VAccountConfirmation'>;
 
 test.each<[string, string[], ReactNode]>([
   ['disconnecting checks', ['Disconnect', 'Yes, disconnect'], <CheckPaymentBlock key="check" />],
   ['disconnecting a portal', ['Disconnect', 'Yes, disconnect'], <AIPaymentBlock key="portal" />],
   ['disconnecting a portal to start over', ['Disconnect and start over'], <BillPayPropertySelectScreen key="select" />],
   ['adding a portal that is ready', ['Done'], <BillPayPropertyLoginScreen key="login" {...LOGIN} />],
+  ['adding account numbers', ['Done'], <VAccountConfirmationScreen key="numbers" {...NUMBERS} />],
 ])('%s changes no home after the member has switched to another one elsewhere', async (_, names, page) => {
   let held = HOME;
   const get = async ({ url }: FetcherRequest) => ({ data: url === '/resident/unit' ? held : (ANSWERS[url] ?? {}) });

@@ -2,6 +2,7 @@ import { useTask } from '@app/shared/tasks/use-task';
 import { keyOfMethod } from '@app/shared/wallet/use-added-method';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import { requireHomeOnScreen } from '@core/features/residence/recheck-home';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { selectUIPaymentTabSelected, setPaymentTabSelected } from '@core/features/virtual-account/state';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -78,6 +79,8 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
   const keepAccount = () => addPaymentMethod('VACCOUNT').catch(() => {});
 
   async function finish() {
+    // The account was read at the home that the service holds.
+    await requireHomeOnScreen();
     if (!method || !(await funding.changeFunding(method, isZelkCashOn))) return;
     await addPaymentMethod('VACCOUNT');
     returnToRent();
