@@ -1,22 +1,36 @@
 import { StatusBar } from 'expo-status-bar';
 import { setBackgroundColorAsync } from 'expo-system-ui';
-import { useEffect, useId } from 'react';
+import { useEffect, useId, useSyncExternalStore } from 'react';
 import { Appearance } from 'react-native';
 import { setNavigationButtons } from './navigation-buttons';
 import type { BarStyleProps, SystemBarsProps } from './types';
 
-/** Whether each screen that colors the buttons is dark, the newest last. */
-const screens = new Map<string, boolean>();
+/** What each screen that colors the bars asks for, the newest last. */
+const screens = new Map<string, Required<Pick<BarStyleProps, 'isDark' | 'text'>>>();
+const followers = new Set<() => void>();
 
-const followNewest = () => setNavigationButtons([...screens.values()].at(-1) ? 'light' : 'dark');
+const getNewest = () => [...screens.values()].at(-1);
+
+function followNewest() {
+  setNavigationButtons(getNewest()?.isDark ? 'light' : 'dark');
+  for (const follow of followers) follow();
+}
+
+function subscribe(follow: () => void) {
+  followers.add(follow);
+  return () => void followers.delete(follow);
+}
+
+/** For the navigator: an iPhone asks its screens for the color of the status bar's text, and never the `StatusBar` below. */
+export const useStatusBarText = () => useSyncExternalStore(subscribe, () => getNewest()?.text);
 
 export function BarStyle({ isDark, text = isDark ? 'light' : 'dark', hidden }: BarStyleProps) {
   const id = useId();
   useEffect(() => {
     // One that changes keeps its place.
-    screens.set(id, isDark);
+    screens.set(id, { isDark, text });
     followNewest();
-  }, [id, isDark]);
+  }, [id, isDark, text]);
   useEffect(
     () => () => {
       screens.delete(id);

@@ -1,5 +1,6 @@
 import { isIOS } from '@core/services/config/platform-facts';
 import type { ScreenOptions } from '@core/services/navigation/route-entry';
+import { useStatusBarText } from '@platform/system-bars';
 import type { NavigationAction, NavigationState, Router } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { aroundScreens } from './around-screens';
@@ -48,10 +49,12 @@ const keepingOrder =
 /** The phone's own stack. */
 export function RootStack(props: RootStackProps) {
   const around = aroundScreens(props);
+  const statusBarText = useStatusBarText();
+  const statusBarStyle = isIOS ? statusBarText : undefined;
   const isModalRoute = (route: Route) => isModal(around.screenOptions({ route }).presentation);
 
   /** An iPhone draws a card beneath all modals, so what opens over a modal is one too. */
-  function screenOptions({ route, navigation }: Opened): ScreenOptions {
+  function presentedOptions({ route, navigation }: Opened): ScreenOptions {
     const options = around.screenOptions({ route });
     if (isModal(options.presentation)) return options;
     const { routes } = navigation.getState();
@@ -65,6 +68,7 @@ export function RootStack(props: RootStackProps) {
     const isOverModal = beneath.some(isModalRoute);
     return isOverModal ? { ...options, presentation: 'modal' } : options;
   }
+  const screenOptions = (opened: Opened) => ({ ...presentedOptions(opened), statusBarStyle });
 
   return (
     <Stack.Navigator

@@ -746,6 +746,33 @@ test('what a link opens lies in front of modal screens, and of the menus and dia
   expect(isBelowStatusBar).toMatchObject({ Card: false, Linked: Platform.OS === 'ios' });
 });
 
+const OverPicture = () => <ZelkSystemBars style="light" />;
+
+test('an iPhone’s navigator hears which color the clock has on the screen in front', async () => {
+  const navigation = createNavigationContainerRef<Record<string, undefined>>();
+  const card = { options: { presentation: 'card' }, needsSignIn: false } as const;
+  const screens: AppScreen[] = [
+    { ...card, name: 'HomeTabs', component: OverPicture },
+    { ...card, name: 'Card', component: Blank },
+  ];
+  const { root } = await draw(
+    <>
+      <BarStyle isDark={false} />
+      <NavigationContainer ref={navigation}>
+        <RootStack screens={screens} frame={Frame} />
+      </NavigationContainer>
+    </>,
+  );
+  const getStyle = () =>
+    root.findAll(({ type, props }) => typeof type === 'string' && props.stackPresentation).at(-1)?.props.statusBarStyle;
+  const styles = [getStyle()];
+  for (const move of [() => navigation.navigate('Card'), () => navigation.goBack()]) {
+    await act(async () => move());
+    styles.push(getStyle());
+  }
+  expect(styles).toEqual(Platform.OS === 'ios' ? ['light', 'dark', 'light'] : [undefined, undefined, undefined]);
+});
+
 const close = (closed: string) => () => replaceScreens((name) => name === closed);
 
 // An iPhone can neither reorder its modals nor take one out from beneath others.
