@@ -12,7 +12,6 @@ import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { Label } from '@kit/typography/families';
 import { MapMarker } from '@platform/map';
 import type { MapPoint, MapRegion } from '@platform/map/types';
@@ -82,7 +81,6 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
   const { navigateTo } = useZelkNavigation();
   const dispatch = useAppDispatch();
   const { width } = useWindowDimensions();
-  const { bottom } = useZelkSafeInsets();
   const { locate } = useCurrentArea();
   const map = useRef<FullscreenMapHandle>(null);
   const [preferences, setPreferences] = useState(initPreferences);
@@ -302,7 +300,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
         {selection && (
           <View
             key={selection.id}
-            style={[styles.selection, { paddingBottom: bottom + 16 }]}
+            style={styles.selection}
             onLayout={({ nativeEvent }) => makeRoomForCards(nativeEvent.layout.height)}
           >
             <SelectedHomes homes={selection.homes} />
@@ -329,7 +327,7 @@ export default function HomesMapScreen({ route }: ScreenProps<'HomesMap'>) {
 }
 
 const styles = StyleSheet.create({
-  selection: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' },
+  selection: { position: 'absolute', left: 0, right: 0, bottom: 0, paddingBottom: 28, pointerEvents: 'box-none' },
   centered: { alignSelf: 'center' },
   cards: { gap: 12, paddingHorizontal: 20 },
 });
