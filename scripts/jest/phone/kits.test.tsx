@@ -1,4 +1,5 @@
 import { OfferVideo } from '@app/shared/offers/OfferVideo';
+import { ArticleContent } from '@app/teams/brand-marketing/features/member-day/articles/ArticleContent';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { pages } from '@kit/gallery/pages';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -10,7 +11,9 @@ import { IssuerPage } from '@platform/three-ds/IssuerPage';
 import { PAGE_ENDED } from '@platform/three-ds/types';
 import { Video } from '@platform/video';
 import { WebView } from '@platform/web-view';
+import { showSystemView } from '@platform/window-overlay/system-views';
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
+import { NavigationContext } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import { useVideoPlayer } from 'expo-video';
 import type { ReactNode } from 'react';
@@ -109,6 +112,30 @@ test('a video with the system’s controls stops under another screen, and start
   for (const isPaused of [true, false])
     act(() => update(<GestureHandlerRootView>{clip(isPaused)}</GestureHandlerRootView>));
   expect([play, pause].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  act(() => unmount());
+});
+
+test('an article’s video stops under a page that a link opens in an iPhone’s browser', async () => {
+  const pause = jest.spyOn(useVideoPlayer(null), 'pause').mockClear();
+  const navigation = { isFocused: () => true, addListener: () => () => {} };
+  const video = { mp4Url: 'https://clips.test/article.mp4', thumbnailUrl: 'https://clips.test/article.jpg' };
+  const article = { id: 'article', blocks: [{ id: 'clip', video: { video } }] };
+  const { root, unmount } = await render(
+    <NavigationContext value={navigation as never}>
+      <ArticleContent article={article as never} />
+    </NavigationContext>,
+  );
+  const [button] = root.findAll(({ props }) => props['aria-label'] === 'Play the video' && props.onPress);
+  await act(async () => button?.props.onPress());
+  expect(pause).not.toHaveBeenCalled();
+  let close = () => {};
+  const page = new Promise<void>((resolve) => {
+    close = resolve;
+  });
+  await act(async () => void showSystemView(() => page));
+  // Android stops the videos of an app that another one covers.
+  expect(pause).toHaveBeenCalledTimes(Platform.OS === 'ios' ? 1 : 0);
+  await act(async () => close());
   act(() => unmount());
 });
 
