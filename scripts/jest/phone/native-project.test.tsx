@@ -55,6 +55,7 @@ const NEEDS: Record<typeof system, Need[]> = {
     ['push notifications', '.entitlements', '<key>aps-environment</key>'],
     ['companion programs', 'Info.plist', /<key>AppGroupIdentifier<\/key>\s*<string>group\.com\.zelk\.mobile</],
     ['companion programs', '.entitlements', '<string>group.com.zelk.mobile</string>'],
+    ['the clock’s color', 'Info.plist', /<key>UIViewControllerBasedStatusBarAppearance<\/key>\s*<true\/>/],
     ['the store', 'Info.plist', /<key>CFBundleVersion<\/key>\s*<string>7</],
   ],
   android: [
