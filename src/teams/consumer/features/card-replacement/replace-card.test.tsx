@@ -27,9 +27,13 @@ function openFromManageCard(
   component: ComponentType<never>,
   post: () => Promise<unknown> = accept,
   replacements: object[] = [],
+  soldOut = 'MIRROR',
 ) {
   const card = { cardId: 'old', accountId: '1', cardStatus: 'ACTIVE', cardProduct: 'SAPREL' };
-  const designs = [{ cardDesign: 'STANDARD_PACKAGING' }, { cardDesign: 'MIRROR', isAvailable: false }];
+  const designs = ['STANDARD_PACKAGING', 'MIRROR'].map((cardDesign) => ({
+    cardDesign,
+    isAvailable: cardDesign !== soldOut,
+  }));
   const answers: [string, unknown][] = [
     ['/shipping-address', { lines: ['1 Main St'] }],
     ['/products', { products: [{ cardProduct: 'SAPREL', designs }] }],
@@ -79,6 +83,14 @@ test('a finish that is not available can’t be ordered', async () => {
   screen.getByText('Not available right now');
   fireEvent.click(screen.getByText('Continue'));
   await screen.findByText('Matte finish');
+});
+
+test('nor can the one that is chosen at first', async () => {
+  openFromManageCard('ReplaceCardScreen', ReplaceCardScreen, accept, [], 'STANDARD_PACKAGING');
+  await goToReview();
+  fireEvent.click(await screen.findByText('Mirror'));
+  fireEvent.click(screen.getByText('Continue'));
+  await screen.findByText('Mirror finish');
 });
 
 test('a payment without an answer is still told of on the page of the new card', async () => {

@@ -123,6 +123,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
 
   const delivery = DELIVERY_OPTIONS[shippingSpeed];
   const addressLines = address.currentData?.lines ?? [];
+  const findDesign = ({ cardDesign }: typeof finish) => designs.find((design) => design.cardDesign === cardDesign);
 
   if (outcome?.kind === 'accepted') {
     const { businessDays, fee } = outcome.answer ?? {};
@@ -199,8 +200,9 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
         heading="Delivery"
         isLoading={address.isLoading}
         offReason={
-          addressLines.length === 0 &&
-          (address.isError ? 'Try again to see your address' : 'Add your home on the Rent tab first')
+          (addressLines.length === 0 &&
+            (address.isError ? 'Try again to see your address' : 'Add your home on the Rent tab first')) ||
+          (findDesign(finish)?.isAvailable === false && 'Choose another finish')
         }
         onContinue={onContinue}
       >
@@ -235,7 +237,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
         {designs.length > 1 && (
           <RowGroup title="Finish">
             {Object.values(CARD_DESIGNS).map((design) => {
-              const offered = designs.find(({ cardDesign }) => cardDesign === design.cardDesign);
+              const offered = findDesign(design);
               const isAvailable = offered?.isAvailable !== false;
               return (
                 <ChoiceRow
