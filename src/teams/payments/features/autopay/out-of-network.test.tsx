@@ -216,6 +216,26 @@ test('the list leads to another method for the home on screen, and says where to
   await screen.findByText(/Today’s payment was already sent/);
 });
 
+test.each([
+  ['has a mortgage', true],
+  ['is rented', false],
+])('the list says where a mortgage’s autopay is if another home %s', async (_, isMortgage) => {
+  const autopay = { id: 'own', unitUuid: 'unit', status: 'ACTIVE', payInFull: true };
+  const units = [
+    { uuid: 'unit', unitName: '5B' },
+    { uuid: 'house', isMortgage },
+  ];
+  const answers = {
+    '/payment/autopay': autopay,
+    '/payment/autopayments': [autopay],
+    '/front-end/unit-switcher': { units },
+  };
+  const home = { uuid: 'unit', inNetwork: true, propertyName: 'Alder Court' };
+  showPayment(createPaymentStore({ home, answers }), AutopayListScreen);
+  await screen.findByText('Alder Court, 5B');
+  expect(screen.queryByText(/^Looking for your mortgage/) !== null).toBe(isMortgage);
+});
+
 test.each<[string, ComponentType, Partial<ResidentUnit>, string?]>([
   ['row', PaymentSettingsInn, { inNetwork: true }, 'Zelk Card is frozen'],
   ['row for a lender', () => <OONMortgageAutoPaySettingRow loanId="loan" />, {}, 'Zelk Card is frozen'],

@@ -11,6 +11,7 @@ import { useUserUnits } from '@core/features/unit-connection/use-user-units';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { ItemRow } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
@@ -76,9 +77,10 @@ function Entry({ config, unitName, onTurnOff }: EntryProps) {
   );
 }
 
-/** The member's autopays for all of their homes. */
+/** The member's autopays for all of their homes. That of a mortgage is another kind, which only its own home shows. */
 export default function AutopayListScreen() {
   const dispatch = useAppDispatch();
+  const { unitUuid } = useProperty();
   const { status, error, retry } = useFreshAutopay();
   const list = useSelector(selectAutopayList);
   const homes = (useUserUnits().currentData ?? []).filter(isConnectedUnit);
@@ -103,6 +105,9 @@ export default function AutopayListScreen() {
           onTurnOff={() => setToTurnOff(config)}
         />
       ))}
+      {isLoaded && homes.some(({ uuid, isMortgage }) => isMortgage && uuid !== unitUuid) && (
+        <Secondary.Sm>Looking for your mortgage’s autopay? Switch to that home on the Rent tab.</Secondary.Sm>
+      )}
       <DeleteAutopaySheet autopay={toTurnOff} onClose={() => setToTurnOff(undefined)} />
     </Page>
   );
