@@ -53,6 +53,12 @@ export function billPayHomeOf(world: World, memberId: string, unitUuid: string):
   return byHome[unitUuid];
 }
 
+/** Whether the member's current home has a mortgage, not rent. */
+export function hasMortgage({ world, memberId }: Pick<Exchange, 'world' | 'memberId'>): boolean {
+  const { uuid = '', isMortgage } = homeOf(world, memberId) ?? {};
+  return isMortgage || billPayHomeOf(world, memberId, uuid).kinds.includes('RPPS');
+}
+
 /** The member's current home. Refuses one in the network, and a `:unitUuid` in the path that names another. */
 export function requireBillPayHome({
   world,
@@ -84,8 +90,7 @@ function changeKinds(exchange: Exchange, change: (kinds: PaymentHome[]) => Payme
   const checkAutopay = autopays(exchange.world).byUnit[unitUuid];
   if (checkAutopay && wasRemoved('CHECK')) checkAutopay.isOn = false;
   if (wasRemoved('RPPS')) billPay.loans = [];
-  const isMortgage = home.isMortgage || billPay.kinds.includes('RPPS');
-  return { unitType: isMortgage ? 'MORTGAGE' : 'RENT', paymentMethods: billPay.kinds };
+  return { unitType: hasMortgage(exchange) ? 'MORTGAGE' : 'RENT', paymentMethods: billPay.kinds };
 }
 
 const PATH = '/unit/:unitUuid/checkout-settings';

@@ -4,9 +4,11 @@ import { DAY_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
 import { runDueAutopays } from '../autopay/run.ts';
 import { saveAutopay } from '../autopay/save.ts';
+import { activityOf } from '../books/activity.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { banks } from '../books/transactions.ts';
 import { messages } from '../identity/messages.ts';
+import { creditRoutes } from '../rent/credit-routes.ts';
 import { advanceDebits } from '../rent/failed-debits.ts';
 import type { LedgerEntry } from '../rent/ledger.ts';
 import { checkRecordOf } from '../rent/mailed-checks.ts';
@@ -47,6 +49,17 @@ function passDays(days: number) {
   runDueAutopays(world);
   runDueLenderAutopays(world);
 }
+
+test('points become a credit that is named after what the member pays for', () => {
+  const buyCredit = () => {
+    const purchase = creditRoutes.find(({ method }) => method === 'POST');
+    purchase?.handle({ ...payer(), body: { points: 1000 } } as never);
+  };
+  buyCredit();
+  withHome(world, DEV_ID, BIRCH_HOLLOW_UUID, buyCredit);
+  const titles = activityOf(world, DEV_ID, ['CREDITS']).map(({ title }) => title);
+  expect(titles.slice(0, 2)).toEqual(['Payment credit', 'Rent credit']);
+});
 
 test.each([
   { days: 0, pointAmount: 0, charged: 1669_95, left: 0 },

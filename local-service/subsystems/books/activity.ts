@@ -52,8 +52,7 @@ function benefitsOf({ spent, received }: Entry) {
     ((read(received) ?? 0) - (read(spent) ?? 0)) / 100;
   return [
     { name: 'Zelk Cash', amount: dollars(({ zelkCashCents }) => zelkCashCents) },
-    { name: 'Rent credit', amount: dollars(({ rentCreditCents }) => rentCreditCents) },
-    { name: 'Credit', amount: dollars(({ credit }) => credit?.cents) },
+    { name: 'Credit', amount: dollars(({ rentCreditCents = 0, credit }) => rentCreditCents + (credit?.cents ?? 0)) },
   ].filter(({ amount }) => amount !== 0);
 }
 

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { hasMortgage } from '../bill-pay/homes.ts';
 import { balancesOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
@@ -10,10 +11,12 @@ const totalOf = ({ world, memberId }: Pick<Exchange, 'world' | 'memberId'>) => (
   totalValue: balancesOf(world, memberId).rentCreditCents / 100,
 });
 
-function purchase({ world, memberId, body: { points } }: Exchange<{ points: number }>) {
+function purchase(exchange: Exchange<{ points: number }>) {
+  const { world, memberId } = exchange;
+  const { points } = exchange.body;
   const cents = centsOfPoints(points, 'RENT_CREDIT');
   charge(world, memberId, {
-    description: 'Rent credit',
+    description: hasMortgage(exchange) ? 'Payment credit' : 'Rent credit',
     category: 'REWARDS',
     totalCents: cents,
     tenders: { points },
