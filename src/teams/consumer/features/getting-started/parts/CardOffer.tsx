@@ -18,7 +18,7 @@ export function CardOffer() {
   return (
     <CardSheetContainer style={[styles.offer, { backgroundColor: newTheme.color['element/background/surface'] }]}>
       <Heading.Sm>Earn more with the Zelk Card</Heading.Sm>
-      <Secondary.Sm>Pay rent with no fee and earn points on everything else.</Secondary.Sm>
+      <Secondary.Sm>Pay rent or a mortgage with no fee and earn points on everything else.</Secondary.Sm>
       <Button content="Explore the card" color="secondary" onPress={() => navigateTo('CardSelectorScreen')} />
     </CardSheetContainer>
   );
