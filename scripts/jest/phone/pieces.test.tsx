@@ -75,6 +75,7 @@ import {
   AccessibilityInfo,
   Alert,
   Appearance,
+  AppState,
   BackHandler,
   Dimensions,
   FlatList,
@@ -283,6 +284,17 @@ test('Android’s Back answers the system’s dialogs as their “Cancel” does
   expect(cancel).toHaveBeenCalledTimes(2);
   showAlert('Card or bank account?', '', [...question, ...question]);
   expect(goBack()).toBe(false);
+});
+
+test('a dialog that comes up while the member is in another app shows when they return, if Android would lose it', () => {
+  const alert = jest.spyOn(Alert, 'alert').mockClear().mockImplementation();
+  const listen = jest.spyOn(AppState, 'addEventListener').mockClear();
+  const away = jest.replaceProperty(AppState, 'currentState', 'background');
+  showAlert('Request Failed');
+  expect(alert).toHaveBeenCalledTimes(Platform.OS === 'android' ? 0 : 1);
+  for (const state of ['background', 'active'] as const) listen.mock.lastCall?.[1](state);
+  expect(alert.mock.calls.map(([title]) => title)).toEqual(['Request Failed']);
+  away.restore();
 });
 
 test('autofill writes the lines of an address where they belong', async () => {
