@@ -1,10 +1,13 @@
-import { useEffect, useState } from 'react';
+import { getAppState, onAppStateChange } from '@platform/app-state';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { sayToast } from './live-region';
 import { type Toast, toastPresenter } from './presenter';
 import { ToastMotion } from './ToastMotion';
 import { ToastView } from './ToastView';
 import { useTimeLimit } from './use-time-limit';
+
+const isInFront = () => getAppState() !== 'background';
 
 interface ToastItemProps {
   toast: Toast;
@@ -23,8 +26,12 @@ export function ToastItem({ toast, isLeaving, onGone }: ToastItemProps) {
     card?.onClose?.();
   };
 
-  useTimeLimit(turn, duration, isHeld || isLeaving, dismiss);
-  useEffect(() => sayToast(text), [turn, text]);
+  // What came up while the member was in another app still has to be read, and heard.
+  const canBeSeen = useSyncExternalStore(onAppStateChange, isInFront, isInFront);
+  useTimeLimit(turn, duration, isHeld || isLeaving || !canBeSeen, dismiss);
+  useEffect(() => {
+    if (canBeSeen) sayToast(text);
+  }, [turn, text, canBeSeen]);
 
   // Swiping away a card with a close control is the same decision as pressing it.
   const swipedAway = card?.showClose ? close : dismiss;

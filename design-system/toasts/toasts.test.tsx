@@ -50,6 +50,24 @@ test('the third passing toast waits for its turn and then has its whole time', (
   expect(texts()).toEqual([]);
 });
 
+test('a toast that comes up while the member is in another app has its whole time when they return', () => {
+  render(<ToastHost />);
+  const visibility = jest.spyOn(document, 'visibilityState', 'get');
+  const turnTo = (state: DocumentVisibilityState) => {
+    visibility.mockReturnValue(state);
+    act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  };
+  turnTo('hidden');
+  show({ title: 'Your message wasn’t sent', duration: 3000 });
+  pass(60_000);
+  turnTo('visible');
+  pass(2900);
+  expect(texts()).toEqual(['Your message wasn’t sent']);
+  pass(100);
+  expect(texts()).toEqual([]);
+  visibility.mockRestore();
+});
+
 test('a toast that asks for it stays until the member closes it', () => {
   render(<ToastHost />);
   const onClose = jest.fn();
