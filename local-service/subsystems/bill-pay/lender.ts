@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Biller } from '@core/features/bill-pay/types';
+import { formatAccountName } from '@core/services/format/account-number';
 import type { Cents } from '@core/services/format/money';
 import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
@@ -106,7 +107,9 @@ function removeLoan(exchange: Exchange) {
   return answer({ status: 204 });
 }
 
-const DESCRIPTION = 'Mortgage payment';
+/** A home may have two loans, also with one lender. */
+const describePayment = ({ loanNumberLastFour }: LenderLoan) =>
+  formatAccountName('Mortgage payment', loanNumberLastFour);
 
 interface LenderTerms extends Omit<BillPayment, 'description'> {
   isAutoPay?: true;
@@ -116,7 +119,7 @@ interface LenderTerms extends Omit<BillPayment, 'description'> {
 const payLender = (payer: Payer, loan: LenderLoan, terms: LenderTerms) =>
   sendBillPayment(payer, {
     ...terms,
-    description: DESCRIPTION,
+    description: describePayment(loan),
     flow: 'OUT_OF_NETWORK_RPPS',
     recipientName: loan.billerName,
   });
@@ -196,7 +199,7 @@ function runAutopay(payer: Payer, loan: LenderLoan, autopay: LenderAutopay) {
       reason: error.message,
       isAutoPay: true,
       paymentFlowType: 'OUT_OF_NETWORK_RPPS',
-      description: DESCRIPTION,
+      description: describePayment(loan),
       recipientName: loan.billerName,
       amountCents,
     });

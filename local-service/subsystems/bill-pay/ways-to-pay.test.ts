@@ -265,6 +265,13 @@ test('lender autopay runs for a home that isn’t selected, and records a declin
   // The second payment is over the card's limit.
   passDays(27);
   expect([owed(), autopay.lastFailure?.date]).toEqual([6000_00, '2027-02-28']);
+  const history = withHome(world, DEV_ID, BIRCH_HOLLOW_UUID, () =>
+    paymentHistory({ ...payer(), params: {}, query: new URLSearchParams() }),
+  );
+  expect(history?.payments.slice(0, 2)).toMatchObject([
+    { status: 'Failed', description: 'Mortgage payment ••••7358' },
+    { status: 'Completed', description: 'Mortgage payment ••••7358' },
+  ]);
   expect(messages(world).at(-1)?.text).toMatch(/^Your autopay to Keystone Loan Servicing didn’t go through/);
   expect(homeOf(world, DEV_ID)?.lineOne).toBe('163 Mill Street');
 });
