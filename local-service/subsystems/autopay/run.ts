@@ -3,6 +3,7 @@ import type { Cents } from '@core/services/format/money';
 import { RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { payByCheck } from '../bill-pay/check.ts';
+import { defaultDescriptionOf } from '../bill-pay/homes.ts';
 import { award } from '../books/transactions.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { renewedTermsOf } from '../leases/offers.ts';
@@ -58,7 +59,7 @@ function noteFailure(
   const { inNetwork, propertyName, landlord } = homeOf(world, memberId) ?? {};
   const check = {
     paymentFlowType: 'OUT_OF_NETWORK_CARDLESS_PHYSICAL_CHECK',
-    description: landlord?.checkMemo || 'Rent',
+    description: landlord?.checkMemo || defaultDescriptionOf({ world, memberId }),
     recipientName: landlord?.name,
   };
   autopay.lastFailure = { date, reason };

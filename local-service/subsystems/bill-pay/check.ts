@@ -8,7 +8,7 @@ import { trackedByHome, trackedOf } from '../rent/past-payments.ts';
 import type { Payer } from '../rent/pay.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { mailingAddress } from '../residence/landlord-routes.ts';
-import { requireBillPayHome } from './homes.ts';
+import { defaultDescriptionOf, requireBillPayHome } from './homes.ts';
 import { chargeBillPayment, findZelkCard, refuseRepeat } from './payments.ts';
 
 const FIRST_CHECK_NUMBER = 9001;
@@ -29,7 +29,7 @@ export function payByCheck(payer: Payer, body: RentPaymentRequest): MailedCheck 
   if (!body.forcePaymentInitiation) refuseRepeat(payer, amountCents);
 
   const card = findZelkCard(payer, body.creditCardId);
-  const description = checkMemo || 'Rent';
+  const description = checkMemo || defaultDescriptionOf(payer);
   const shippingCents = toCents(CHECK_FEES.find(({ mailType }) => mailType === checkMailType)?.fee ?? 0);
   const { entryId, method, funding, pointsEarned, settlesAt } = chargeBillPayment(
     payer,

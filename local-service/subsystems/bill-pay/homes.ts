@@ -59,6 +59,10 @@ export function hasMortgage({ world, memberId }: Pick<Exchange, 'world' | 'membe
   return isMortgage || billPayHomeOf(world, memberId, uuid).kinds.includes('RPPS');
 }
 
+/** For a payment that isn't to the lender: beside a mortgage, it goes to the owner's association. */
+export const defaultDescriptionOf = (payer: Parameters<typeof hasMortgage>[0]) =>
+  hasMortgage(payer) ? 'Association dues' : 'Rent';
+
 /** The member's current home. Refuses one in the network, and a `:unitUuid` in the path that names another. */
 export function requireBillPayHome({
   world,

@@ -10,7 +10,7 @@ import { apiRoute } from '../residence/connection-routes.ts';
 import { DEV_ID } from '../start/members.ts';
 import { documentsFor } from '../uploads/verification-documents.ts';
 import { factsOf } from '../wallet/records.ts';
-import { requireBillPayHome } from './homes.ts';
+import { defaultDescriptionOf, hasMortgage, requireBillPayHome } from './homes.ts';
 import { idempotencyKeyOf, sendBillPayment } from './payments.ts';
 
 const recipients = piece(
@@ -66,14 +66,15 @@ function payByVenmo(exchange: Exchange, body: z.infer<typeof payment>) {
   const payee = recipientsOf(exchange).find(({ id }) => id === body.recipientId);
   if (!payee) throw decline('RECIPIENT_NOT_FOUND', 'Choose who you’re paying and try again.', 404);
   if (!factsOf(exchange).venmo) throw decline('VENMO_NOT_LINKED', 'Link your Venmo account before you pay with it.');
-  if (documentsFor(world, { memberId, externalId: unitUuid, documentType: 'LEASE' }).length === 0) {
+  const hasLease = documentsFor(world, { memberId, externalId: unitUuid, documentType: 'LEASE' }).length > 0;
+  if (!hasLease && !hasMortgage(exchange)) {
     throw decline('LEASE_VERIFICATION_NEEDED', 'Upload your lease to pay rent through Venmo.');
   }
   return recordOf(
     sendBillPayment(exchange, {
       ...body,
       requestId: idempotencyKeyOf(exchange),
-      description: body.note || 'Rent',
+      description: body.note || defaultDescriptionOf(exchange),
       flow: 'OUT_OF_NETWORK_VENMO',
       recipientName: payee.recipientName,
     }),
@@ -90,9 +91,12 @@ export const venmoContent: ContentField[] = [
   {
     name: 'allVenmoLinkingCopies',
     resolve: () => [
-      { iconName: 'credit-card-regular', message: 'Pay rent with your Zelk Card, with no transaction fee' },
-      { iconName: 'lightning-regular', message: 'Your landlord gets paid in Venmo, just like always' },
-      { iconName: 'document-lines-regular', message: 'For your first payment, have a PDF of your lease ready' },
+      { iconName: 'credit-card-regular', message: 'Pay with your Zelk Card, with no transaction fee' },
+      { iconName: 'lightning-regular', message: 'Whoever you pay gets the money in Venmo, just like always' },
+      {
+        iconName: 'document-lines-regular',
+        message: 'If you rent, have a PDF of your lease ready for your first payment',
+      },
       { iconName: 'lock-regular', message: 'We only send the payments you approve' },
     ],
   },

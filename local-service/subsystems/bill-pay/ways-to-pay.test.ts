@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import type { VenmoLinkedAccount } from '@core/features/wallet/types';
 import type { Cents } from '@core/services/format/money';
 import { DAY_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
@@ -19,12 +20,14 @@ import { removeHome } from '../residence/remove-home.ts';
 import { connectHome, disconnectHome, withHome } from '../residence/switch-home.ts';
 import { DEV_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
+import { factsOf } from '../wallet/records.ts';
 import { payByCheck } from './check.ts';
 import { billPayHomeOf, billPayHomeRoutes, type LenderLoan } from './homes.ts';
 import { lenderRoutes, runDueLenderAutopays } from './lender.ts';
 import { sendBillPayment } from './payments.ts';
 import { portalRoutes } from './portal.ts';
 import { portalPaymentRoutes } from './portal-payments.ts';
+import { venmoBillPayRoutes } from './venmo.ts';
 import { provisioningRoutes } from './virtual-account.ts';
 
 const [CARD, BANK] = [2402, 3401];
@@ -139,6 +142,19 @@ test('the same rent needs a yes, whichever ways the two payments take', () => {
   expect(() => payByCheck(payer(), { amount: 1700, requestId: 'check-2', creditCardId: CARD })).toThrow(
     'A payment of $1,700.00 to Rosa is already on its way',
   );
+});
+
+test('owners pay their association by Venmo without a lease, and what they pay isn’t called rent', () => {
+  factsOf(payer()).venmo = { username: 'dev' } as VenmoLinkedAccount;
+  const pay = () => {
+    const terms = { amountCents: 250_00, cardId: String(CARD), useZelkCash: false, useCredit: false };
+    const body = { ...terms, recipientId: 'recipient-rosa', note: '' };
+    const route = venmoBillPayRoutes.find(({ path }) => path === '/venmo/payments');
+    return route?.handle({ ...payer(), params: {}, headers: { 'idempotency-key': 'key' }, body } as never);
+  };
+  expect(pay).toThrow('Upload your lease');
+  homesOf(world, DEV_ID).currentUuid = BIRCH_HOLLOW_UUID;
+  expect(pay()).toMatchObject({ description: 'Association dues' });
 });
 
 test('check autopay mails one check a month', () => {

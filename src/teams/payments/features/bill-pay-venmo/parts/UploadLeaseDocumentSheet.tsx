@@ -67,7 +67,7 @@ function LeaseUpload({ onUploadSuccess }: Props) {
     <Box gap="between-lg">
       <Heading.Md>{TITLE}</Heading.Md>
       <Secondary.Md>
-        {`Before your first Venmo payment, we need a copy of your lease as a PDF, up to ${MAX_MEGABYTES} MB. Your payment hasn’t been sent yet.`}
+        {`Before your first Venmo payment, we need a copy of your lease as a PDF, up to ${MAX_MEGABYTES} MB. If you own your home, pay by check instead. Your payment hasn’t been sent yet.`}
       </Secondary.Md>
       <ErrorText>{status && ERRORS[status]}</ErrorText>
       <Button

@@ -55,7 +55,7 @@ export function NoRecipient() {
       <EmptyState
         icon="logo-venmo-regular"
         title="Who are you paying?"
-        text="Choose your landlord to start a payment."
+        text="Choose who gets the payment first."
         action={{ label: 'Choose a recipient', onPress: () => navigateTo('SelectVenmoRecipient') }}
       />
     </Page>

@@ -39,7 +39,7 @@ function ConfirmVenmoRecipientScreen() {
   return (
     <Page
       testID="venmo-confirm-recipient"
-      heading="Is this your landlord?"
+      heading="Is this who you’re paying?"
       footer={
         <Button
           content="Yes, continue"

@@ -27,7 +27,7 @@ function CreateVenmoRecipientScreen() {
     <Page
       testID="venmo-create-recipient"
       heading="Add a recipient"
-      description="Enter the details your landlord uses on Venmo."
+      description="Enter the details they use on Venmo."
       footer={<SubmitButton form={form} content="Continue" />}
     >
       <FormTextField form={form} name="name" label="Name" maxLength={80} autoCapitalize="words" />

@@ -31,8 +31,8 @@ function LinkVenmoAccountScreen({ route }: ScreenProps<'LinkVenmoAccount'>) {
   return (
     <BillPayScreenView
       testID="link-venmo"
-      heading="Pay rent through Venmo"
-      description="Link your Venmo account and we’ll send your rent straight to your landlord. We may ask for a PDF of your lease before your first payment."
+      heading="Pay through Venmo"
+      description="Link your Venmo account and we’ll send your payment straight to your landlord or association. If you rent, we may ask for a PDF of your lease before your first payment."
       action={{ content: 'Link Venmo', isLoading: isBusy || isFetching || isLinked, onPress: () => void link() }}
     >
       <VenmoToZelkAnimation />

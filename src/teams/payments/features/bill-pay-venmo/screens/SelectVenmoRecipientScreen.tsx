@@ -43,11 +43,7 @@ function ContactsNotice(device: ReturnType<typeof useDeviceContacts>) {
     },
   }[permission];
   return (
-    <NotificationBanner
-      leftIconName="user-regular"
-      title="Find your landlord in your contacts"
-      description={description}
-    >
+    <NotificationBanner leftIconName="user-regular" title="Find them in your contacts" description={description}>
       <Button content={button} size="small" onPress={() => void onPress()} />
     </NotificationBanner>
   );
@@ -145,7 +141,7 @@ function SelectVenmoRecipientScreen() {
       <EmptyState
         icon="logo-venmo-regular"
         title="Link Venmo first"
-        text="We send your rent through your own Venmo account."
+        text="We send your payment through your own Venmo account."
         action={{ label: 'Get started', onPress: () => navigateTo('LinkVenmoAccount', { source: 'checkout' }) }}
       />
     </Page>

@@ -1,10 +1,12 @@
+import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
 import { Receipt } from '../../bill-pay-checkout/parts/Receipt';
 
 export default function VenmoPaymentSuccessScreen() {
+  const payee = useCheckoutSettings().isRental ? 'Your landlord' : 'Your recipient';
   return (
     <Receipt
       screen="VenmoPaymentSuccess"
-      description="Your landlord should be able to see the deposit immediately. Please allow 24-48 hours for the payment to be processed and points to be deposited."
+      description={`${payee} should be able to see the deposit immediately. Please allow 24-48 hours for the payment to be processed and points to be deposited.`}
     />
   );
 }

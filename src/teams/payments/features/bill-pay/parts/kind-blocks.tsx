@@ -93,7 +93,7 @@ export function VenmoPaymentBlock() {
       headerConfig={{ icon: 'logo-venmo-regular', title: 'Venmo', subtitle: formatVenmoHandle(account?.username) }}
       onMakePayment={pay}
     >
-      <Secondary.Sm>Pay with your Zelk Card, and your landlord gets the money in Venmo right away.</Secondary.Sm>
+      <Secondary.Sm>Pay with your Zelk Card, and the money arrives in Venmo right away.</Secondary.Sm>
     </PaymentBlock>
   );
 }
