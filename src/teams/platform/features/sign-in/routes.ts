@@ -75,11 +75,6 @@ export const signInScreens: RouteEntry[] = [
     getComponent: lazyScreen(() => import('./screens/ForgotPassword')),
   },
   {
-    name: 'VerifyEmail',
-    path: ScreenPaths.VerifyEmail,
-    getComponent: lazyScreen(() => import('./screens/VerifyEmail')),
-  },
-  {
     name: 'IntlNumber',
     getComponent: lazyScreen(() => import('./screens/IntlNumber')),
     options: { presentation: 'modal' },
@@ -102,5 +97,10 @@ export const memberEmailScreens: RouteEntry[] = [
     name: 'EnterNewEmail',
     path: ScreenPaths.EnterNewEmail,
     getComponent: lazyScreen(() => import('./screens/EnterNewEmail')),
+  },
+  {
+    name: 'VerifyEmail',
+    path: ScreenPaths.VerifyEmail,
+    getComponent: lazyScreen(() => import('./screens/VerifyEmail')),
   },
 ];
