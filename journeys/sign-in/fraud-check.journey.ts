@@ -36,6 +36,11 @@ journey('A sign-in that the fraud check stops goes on with a code from the other
   await field(app, 'Email').fill(ADA.email);
   await field(app, 'Password').fill(ADA.password);
   await app.press('Sign in');
+  await app.press('Start again');
+  await app.see('Verification cancelled. Try again to receive a new code.');
+  await app.press('Use my password');
+  await field(app, 'Password').fill(ADA.password);
+  await app.press('Sign in');
   await app.press('Tap my Zelk card');
   await app.press('Ada Moreno’s Zelk card');
   await app.see('Hello, Ada');

@@ -1,4 +1,5 @@
 import { findCodeMethod, generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/auth/method-choices';
+import { FootLink } from '@app/teams/platform/features/sign-in/parts/FootLink';
 import { leaveSignIn } from '@app/teams/platform/features/sign-in/use-skip-when-signed-in';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
@@ -78,6 +79,8 @@ export default function SeonAltVerification({ route }: ScreenProps<'SeonAltVerif
       {methods.includes(SC_METHOD) && (
         <CardTapButton label={generateOptionLabel(SC_METHOD)} surface="alternate-verification" verify={verifyCard} />
       )}
+      {/* Only a new sign-in brings another code. */}
+      <FootLink question="Didn’t get the code?" answer="Start again" onPress={() => bailOut(CANCELLED)} />
     </Page>
   );
 }
