@@ -39,9 +39,11 @@ function unusedBenefits(world: World, memberId: string): DeclinedBenefit[] {
 export function closureSummary({ world, memberId }: Exchange): ClosureSummary {
   const { currentTierId } = loyaltyUserOf(world, memberId);
   const benefits = STATUS_LEVELS.find(({ order }) => order === currentTierId)?.benefits ?? [];
+  const { declinedBenefits, closureRequestedAt } = accountOf(world, memberId);
   return {
     statusBenefits: benefits.map(({ id, benefitName, icon }) => ({ id, benefitName, icon: { url: icon.url } })),
-    declinedBenefits: [...unusedBenefits(world, memberId), ...accountOf(world, memberId).declinedBenefits],
+    declinedBenefits: [...unusedBenefits(world, memberId), ...declinedBenefits],
+    requestedAt: closureRequestedAt,
   };
 }
 

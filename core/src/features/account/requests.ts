@@ -35,6 +35,7 @@ const closureSummarySchema = s.counted(
   s.object<ClosureSummary>({
     statusBenefits: s.withDefault(s.list(s.object({ benefitName: s.string })), []),
     declinedBenefits: s.list(s.object({ benefit: s.object({ title: s.string, ctaText: s.string }) })),
+    requestedAt: s.optional(s.string),
   }),
 );
 

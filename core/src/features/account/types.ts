@@ -29,4 +29,6 @@ export interface DeclinedBenefit {
 export interface ClosureSummary {
   statusBenefits: StatusBenefit[];
   declinedBenefits: DeclinedBenefit[];
+  /** When the member asked to close the account; the closing takes a while. */
+  requestedAt?: string;
 }

@@ -4,6 +4,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { fireEvent, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
+import CloseAccount from './screens/CloseAccount';
 import ConfirmAccountClosure from './screens/ConfirmAccountClosure';
 
 const BesideBenefits = ({ children }: { children: ReactNode }) => (
@@ -30,4 +31,12 @@ test('what has stopped with the account isn’t shown as still on', async () => 
   fireEvent.click(screen.getByText(/I understand/));
   fireEvent.click(screen.getByText('Close my account'));
   await screen.findByText('0 benefits');
+});
+
+test('a member who went on without logging out finds that the account is being closed, not the steps again', async () => {
+  const get = async () => ({ data: { statusBenefits: [], declinedBenefits: [], requestedAt: '2026-03-02T10:00:00Z' } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  renderScreen(store, { CloseAccount });
+  await screen.findByText('Your account is being closed');
+  expect(screen.queryByText('Review what changes')).toBeNull();
 });

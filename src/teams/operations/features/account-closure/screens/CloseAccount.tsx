@@ -1,11 +1,35 @@
+import { useGetClosureSummaryQuery } from '@core/features/account/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
 import { Paragraph } from '@kit/typography/families';
 import { ClosureStep } from '../parts/ClosureStep';
 
-export default function CloseAccount() {
+function SupportLink() {
   const { navigateTo } = useZelkNavigation();
+  return (
+    <Box gap="between-2xs">
+      <Paragraph.Md>Having a problem? We may be able to help.</Paragraph.Md>
+      <ButtonLink content="Talk to support" onPress={() => navigateTo('Support')} />
+    </Box>
+  );
+}
+
+export default function CloseAccount() {
+  const { data } = useGetClosureSummaryQuery(undefined, { refetchOnMountOrArgChange: true });
+  if (data?.requestedAt) {
+    return (
+      <Page
+        key="closing"
+        testID="account-closing"
+        heading="Your account is being closed"
+        description="We got your request. We’ll email you when your account is closed."
+      >
+        <SupportLink />
+      </Page>
+    );
+  }
   return (
     <ClosureStep
       testID="close-account"
@@ -14,10 +38,7 @@ export default function CloseAccount() {
       next="UnenrollRentReporting"
       continueLabel="Review what changes"
     >
-      <Box gap="between-2xs">
-        <Paragraph.Md>Having a problem? We may be able to help.</Paragraph.Md>
-        <ButtonLink content="Talk to support" onPress={() => navigateTo('Support')} />
-      </Box>
+      <SupportLink />
     </ClosureStep>
   );
 }
