@@ -4,7 +4,7 @@ import type { Cents } from '@core/services/format/money';
 import { easternDayOf } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { autopaysOf } from '../autopay/world.ts';
-import { billPayHomes } from '../bill-pay/homes.ts';
+import { billPayHomeOf, billPayHomes, paysLender } from '../bill-pay/homes.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { autopayTimeOf, billingsOf, scheduledOf } from '../card/payments.ts';
 import { nextDuesOf } from '../gym/dues.ts';
@@ -40,7 +40,7 @@ const rentAutopays: Source = (world, memberId) =>
   autopaysOf(world, memberId).map((autopay) => {
     const home = homesOf(world, memberId).connected.find(({ uuid }) => uuid === autopay.unitUuid);
     // Beside a mortgage, a check pays the association's dues.
-    const isRent = !billPayHomes(world)[memberId]?.[autopay.unitUuid]?.kinds.includes('RPPS');
+    const isRent = !paysLender(billPayHomeOf(world, memberId, autopay.unitUuid));
     return {
       id: autopay.id,
       title: isRent ? 'Rent autopay' : 'Check autopay',

@@ -24,6 +24,8 @@ export interface LenderLoan extends MortgageLoan {
 export interface BillPayHome {
   kinds: PaymentHome[];
   loans: LenderLoan[];
+  /** The lender draws on the account numbers. */
+  isLenderGivenNumbers?: boolean;
 }
 
 function seedBillPay(memberId: string, unitUuid: string): BillPayHome {
@@ -53,10 +55,14 @@ export function billPayHomeOf(world: World, memberId: string, unitUuid: string):
   return byHome[unitUuid];
 }
 
+/** Whether a lender outside the network is paid for the home. */
+export const paysLender = ({ kinds, isLenderGivenNumbers = false }: BillPayHome) =>
+  kinds.includes('RPPS') || isLenderGivenNumbers;
+
 /** Whether the member's current home has a mortgage, not rent. */
 export function hasMortgage({ world, memberId }: Pick<Exchange, 'world' | 'memberId'>): boolean {
   const { uuid = '', isMortgage } = homeOf(world, memberId) ?? {};
-  return isMortgage || billPayHomeOf(world, memberId, uuid).kinds.includes('RPPS');
+  return isMortgage || paysLender(billPayHomeOf(world, memberId, uuid));
 }
 
 /** For a payment that isn't to the lender: beside a mortgage, it goes to the owner's association. */
@@ -94,7 +100,17 @@ function changeKinds(exchange: Exchange, change: (kinds: PaymentHome[]) => Payme
   const checkAutopay = autopays(exchange.world).byUnit[unitUuid];
   if (checkAutopay && wasRemoved('CHECK')) checkAutopay.isOn = false;
   if (wasRemoved('RPPS')) billPay.loans = [];
+  if (wasRemoved('VACCOUNT')) billPay.isLenderGivenNumbers = false;
   return { unitType: hasMortgage(exchange) ? 'MORTGAGE' : 'RENT', paymentMethods: billPay.kinds };
+}
+
+/** Only the account numbers can pay either. */
+const purpose = z.strictObject({ unitType: z.enum(['RENT', 'MORTGAGE']).optional() });
+
+function addKind(exchange: Exchange, { unitType }: z.infer<typeof purpose>) {
+  const { billPay } = requireBillPayHome(exchange);
+  if (unitType === 'MORTGAGE') billPay.isLenderGivenNumbers = true;
+  return changeKinds(exchange, (kinds) => [...new Set([...kinds, kindIn(exchange)])]);
 }
 
 const PATH = '/unit/:unitUuid/checkout-settings';
@@ -102,9 +118,7 @@ const PATH = '/unit/:unitUuid/checkout-settings';
 export const billPayHomeRoutes: Route[] = [
   apiRoute('GET', PATH, (exchange) => changeKinds(exchange, (kinds) => kinds)),
   apiRoute('DELETE', PATH, (exchange) => changeKinds(exchange, () => [])),
-  apiRoute('PUT', `${PATH}/:kind`, (exchange) =>
-    changeKinds(exchange, (kinds) => [...new Set([...kinds, kindIn(exchange)])]),
-  ),
+  apiRoute('PUT', `${PATH}/:kind`, addKind, purpose),
   apiRoute('DELETE', `${PATH}/:kind`, (exchange) =>
     changeKinds(exchange, (kinds) => kinds.filter((kind) => kind !== kindIn(exchange))),
   ),

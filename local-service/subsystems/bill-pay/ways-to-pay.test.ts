@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import type { CheckoutSettings } from '@core/features/bill-pay/types';
 import type { VenmoLinkedAccount } from '@core/features/wallet/types';
 import type { Cents } from '@core/services/format/money';
 import { DAY_MS } from '../../kit/clock.ts';
@@ -192,10 +193,21 @@ function turnOnLenderAutopay() {
   return loan.autopay;
 }
 
-function changeKind(method: 'DELETE' | 'PUT', kind: string) {
+function changeKind(method: 'DELETE' | 'PUT', kind: string, body = {}) {
   const route = billPayHomeRoutes.find((known) => known.method === method && known.path.endsWith(':kind'));
-  route?.handle({ ...payer(), params: { kind } } as never);
+  return route?.handle({ ...payer(), params: { kind }, body } as never);
 }
+
+test('a home has a mortgage from when its lender gets the account numbers until they are disconnected', () => {
+  const changes = [
+    changeKind('PUT', 'VACCOUNT', { unitType: 'RENT' }),
+    changeKind('PUT', 'VACCOUNT', { unitType: 'MORTGAGE' }),
+    // For the association's dues.
+    changeKind('PUT', 'VACCOUNT', { unitType: 'RENT' }),
+    changeKind('DELETE', 'VACCOUNT'),
+  ] as CheckoutSettings[];
+  expect(changes.map(({ unitType }) => unitType)).toEqual(['RENT', 'MORTGAGE', 'MORTGAGE', 'RENT']);
+});
 
 test('a home’s record names the check as long as its rent is paid by check', () => {
   const readMethod = () => homeOf(world, DEV_ID)?.propertyManagerPaymentMethod;

@@ -7,7 +7,11 @@ import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { CheckoutSettings, PaymentHome } from './types';
 
-type Change = { unitUuid: string } & ({ method: 'put'; kind: PaymentHome } | { method: 'delete'; kind?: PaymentHome });
+type UnitType = CheckoutSettings['unitType'];
+type Change = { unitUuid: string } & (
+  | { method: 'put'; kind: PaymentHome; unitType?: UnitType }
+  | { method: 'delete'; kind?: PaymentHome; unitType?: undefined }
+);
 
 const request = { auth: true, svc: Svc.Payment };
 const settingsSchema = s.object({
@@ -30,10 +34,11 @@ export const checkoutSettingsApi = zelkApiSlice
         providesTags: ['CheckoutSettings'],
       }),
       changeCheckoutSettings: build.mutation<CheckoutSettings | null, Change>({
-        query: ({ unitUuid, method, kind }) => ({
+        query: ({ unitUuid, method, kind, unitType }) => ({
           ...request,
           method,
           url: kind ? path`/unit/${unitUuid}/checkout-settings/${kind}` : path`/unit/${unitUuid}/checkout-settings`,
+          body: unitType && { unitType },
           schema: s.orElse(changedSchema, null),
         }),
         // A change whose response was lost may still have been made.
@@ -68,7 +73,8 @@ export function useCheckoutSettings() {
     /** For `QueryView`. */
     settingsQuery,
     isMutating,
-    addCheckoutSetting: (kind: PaymentHome) => change({ unitUuid, method: 'put', kind }),
+    /** `unitType`: what a way that can pay either is set up for. */
+    addCheckoutSetting: (kind: PaymentHome, unitType?: UnitType) => change({ unitUuid, method: 'put', kind, unitType }),
     deleteCheckoutSetting: (kind: PaymentHome) => change({ unitUuid, method: 'delete', kind }),
     deleteAllCheckoutSettings: () => change({ unitUuid, method: 'delete' }),
   };

@@ -45,8 +45,8 @@ export function useCurrentPaymentHome() {
       (currentPaymentHome === 'VACCOUNT' && unitType === 'MORTGAGE' && !kinds.includes('RPPS')),
     isMutating,
     isPaymentMethodAvailable,
-    async addPaymentMethod(kind: PaymentHome) {
-      await addCheckoutSetting(kind);
+    async addPaymentMethod(...[kind, unitType]: Parameters<typeof addCheckoutSetting>) {
+      await addCheckoutSetting(kind, unitType);
       setCurrentPaymentHome(kind);
     },
     async deletePaymentMethod(kind: PaymentHome) {

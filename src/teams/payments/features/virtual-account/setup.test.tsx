@@ -6,6 +6,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { VirtualAccount } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import type { FetcherRequest } from '@core/services/network/types';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { presentedToasts } from '@kit/toasts/presenter';
@@ -227,3 +228,26 @@ test.each<[string, string, string, string[], TestScreen]>([
   const texts = [FROZEN, 'Switch to Zelk Card'];
   expect(texts.filter((text) => screen.queryByText(text))).toEqual(shown);
 });
+
+test.each(['RENT', 'MORTGAGE'] as const)(
+  'account numbers for the %s are added to the home as such',
+  async (unitType) => {
+    const home = { uuid: 'home', inNetwork: false };
+    const bank = { id: 1, name: 'Checking', achAccount: '1111', verificationStatus: 'VERIFIED' };
+    const answers: Record<string, object> = {
+      '/resident/unit': home,
+      '/wallet': { creditCards: [], bankAccounts: [bank], preFetchedCreditCards: [] },
+      '/virtual-account': { accountNumber: '9', paymentPartyId: 1, paymentPartyType: 'BANK_ACCOUNT' },
+    };
+    const get = async ({ url }: FetcherRequest) => ({ data: answers[url] ?? {} });
+    const put = jest.fn(async (_request: FetcherRequest) => ({ data: { unitType, paymentMethods: ['VACCOUNT'] } }));
+    const store = createAppStore({ fetcher: { get, put }, handleError() {} } as never as ThunkExtra);
+    setStore(store);
+    store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
+    const props = { route: { params: { unitType } } } as ScreenProps<'VAccountConfirmation'>;
+    renderScreen(store, { Numbers: <VAccountConfirmationScreen {...props} /> }, { wrapper: WalletProvider });
+    fireEvent.click(await screen.findByRole('button', { name: 'Done' }));
+    await waitFor(() => expect(put).toHaveBeenCalled());
+    expect(put.mock.calls[0]?.[0]).toMatchObject({ url: '/unit/home/checkout-settings/VACCOUNT', body: { unitType } });
+  },
+);

@@ -76,13 +76,13 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
   const method = chosen ?? funding.fundingMethod;
 
   /** Whoever copies the numbers and goes back without "Done" finds them on the Rent tab all the same. */
-  const keepAccount = () => addPaymentMethod('VACCOUNT').catch(() => {});
+  const keepAccount = () => addPaymentMethod('VACCOUNT', unitType).catch(() => {});
 
   async function finish() {
     // The account was read at the home that the service holds.
     await requireHomeOnScreen();
     if (!method || !(await funding.changeFunding(method, isZelkCashOn))) return;
-    await addPaymentMethod('VACCOUNT');
+    await addPaymentMethod('VACCOUNT', unitType);
     returnToRent();
   }
 
