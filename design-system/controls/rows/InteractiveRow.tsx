@@ -29,6 +29,8 @@ export interface InteractiveRowProps {
   style?: StyleProp<ViewStyle>;
   testID?: string;
   accessibilityLabel?: string;
+  /** For a row that shows and hides what stands below it. */
+  'aria-expanded'?: boolean;
 }
 
 /** How far the pressed look reaches past the content of a row without padding. */
@@ -60,6 +62,7 @@ export function InteractiveRow({
   style,
   testID,
   accessibilityLabel,
+  'aria-expanded': isExpanded,
 }: InteractiveRowProps) {
   const theme = useZelkTheme();
   const hasLargerText = useHasLargerText();
@@ -94,6 +97,7 @@ export function InteractiveRow({
           role={selection?.role}
           aria-checked={selection?.isSelected}
           aria-label={accessibilityLabel}
+          aria-expanded={isExpanded}
           {...(isPressOfTrailing && { accessible: false, tabIndex: -1 as const })}
           style={[
             styles.target,

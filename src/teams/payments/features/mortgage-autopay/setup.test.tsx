@@ -86,6 +86,13 @@ test('autopay can’t start on a day that has begun in New York while the form w
   expect(screen.getByText('Choose a payment date')).toBeTruthy();
 });
 
+test('the day’s row says whether the calendar below it is open', async () => {
+  await openSetup('2027-03-10T15:00:00Z');
+  const row = screen.getByRole('button', { name: /^Mon, April 5, 2027/, expanded: false });
+  fireEvent.click(row);
+  expect(row.getAttribute('aria-expanded')).toBe('true');
+});
+
 test.each([
   ['a month later than chosen', '2027-04-05'],
   ['when chosen, a month after that one,', '2027-05-05'],

@@ -54,6 +54,7 @@ export default function PaymentDateSection({ title, children, ...picker }: Props
           trailing={
             <Icon token={isOpen ? 'caret-up-bold' : 'caret-down-bold'} size="content-xs" color={SECONDARY_COLOR} />
           }
+          aria-expanded={isOpen}
           onPress={() => setOpen(!isOpen)}
         />
         {isOpen && (
