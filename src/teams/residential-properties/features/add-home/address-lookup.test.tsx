@@ -34,6 +34,7 @@ test('an address leads on to its home, though others are looked up before and ov
       return { data: { predictions: [{ place_id: input, description: input, structured_formatting, types: [] }] } };
     }
     if (url === '/resident/unit') return { data: { uuid: 'current', lineOne: '5 Pine', name: '4', inNetwork: true } };
+    if (url === '/payment/autopay') return { data: { id: 'autopay', status: 'ACTIVE', payInFull: true } };
     const street = params.place_id ?? decodeURIComponent(url.split('/').at(-2) ?? '');
     if (url.endsWith('/units')) {
       await new Promise<void>((resolve) => answers.set(street, resolve));
@@ -67,7 +68,8 @@ test('an address leads on to its home, though others are looked up before and ov
   // The only unit there is a house.
   await act(async () => fireEvent.click(screen.getByText("I don't have a unit number")));
   await act(async () => fireEvent.click(await screen.findByText('Confirm home')));
-  expect(screen.getByText(/^5 Pine, Unit 4 stays on your account/)).toBeTruthy();
+  // Whoever moves out would go on paying the former landlord.
+  expect(await screen.findByText(/^5 Pine, Unit 4 stays on your account.* Its autopay stays on/)).toBeTruthy();
   await act(async () => fireEvent.click(screen.getByText('Switch home')));
   expect(post).toHaveBeenCalledWith(expect.objectContaining({ url: '/resident/ada-at-2/connect' }));
 });

@@ -13,6 +13,7 @@ import { Page } from '@kit/screen/Page';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useStayingAutopay } from '../../../parts/home-switch';
 import { AddressCard } from '../parts/AddressCard';
 import { OONDisclaimer } from '../parts/OONDisclaimer';
 import { WithBuilding } from '../parts/WithBuilding';
@@ -26,15 +27,18 @@ interface SwitchSheetProps {
   onClose: () => void;
 }
 
-const UnitSwitchConfirmationSheet = ({ show, currentAddress, onConfirm, onClose }: SwitchSheetProps) => (
-  <ConfirmDialog
-    show={show}
-    title="Make this your current home?"
-    text={`${currentAddress || 'Your other home'} stays on your account, and you can switch back anytime.`}
-    action={{ label: 'Switch home', onPress: onConfirm }}
-    onClose={onClose}
-  />
-);
+function UnitSwitchConfirmationSheet({ show, currentAddress, onConfirm, onClose }: SwitchSheetProps) {
+  const home = `${currentAddress || 'Your other home'} stays on your account, and you can switch back anytime.`;
+  return (
+    <ConfirmDialog
+      show={show}
+      title="Make this your current home?"
+      text={[home, useStayingAutopay()].filter(Boolean).join(' ')}
+      action={{ label: 'Switch home', onPress: onConfirm }}
+      onClose={onClose}
+    />
+  );
+}
 
 function Confirmation({ building, unitName }: { building: BuildingInfo; unitName?: string }) {
   const dispatch = useAppDispatch();

@@ -16,7 +16,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { describeHomeSwitch } from '../../../parts/home-switch';
+import { describeHomeSwitch, useStayingAutopay } from '../../../parts/home-switch';
 import { useFinishStep } from '../use-finish-step';
 
 export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConfirm'>) {
@@ -29,8 +29,10 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
   // A code works once, so its proof is kept for another try at connecting.
   const proven = useRef<ConnectionTarget>(undefined);
   const sending = useTask();
-  // As it was before the new one took its place.
-  const [formerHome] = useState(useSelector(selectResidentUnit));
+  const change = describeHomeSwitch(useSelector(selectResidentUnit), unitUuid, useStayingAutopay());
+  // As it was before the new home took the other's place.
+  const [shownChange, setShownChange] = useState(change);
+  if (!status.isBusy && shownChange !== change) setShownChange(change);
 
   async function proveAndConnect(entered: string) {
     if (!proven.current) {
@@ -72,7 +74,7 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
       <Page
         testID="unit-otp-confirm"
         heading="Enter your code"
-        description={`We sent it to ${contact.value}. ${describeHomeSwitch(formerHome, unitUuid)}`.trim()}
+        description={`We sent it to ${contact.value}. ${shownChange}`.trim()}
         footer={
           <Button
             content="Connect home"
