@@ -1,9 +1,9 @@
+import { getSendCodeMessage } from '@app/teams/platform/features/verification/send-code-error';
 import { SignInEvents } from '@core/constants/analytics-events/sign-in-events';
 import { AuthMethod, OtpChannel } from '@core/features/auth/types';
 import { sendAuthEmailOtpPublic, sendAuthSmsOtpPublic } from '@core/features/auth-mobile/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent } from '@core/services/analytics/session-analytics';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useRef, useState } from 'react';
@@ -61,7 +61,7 @@ export function useChannelSwitch({ loginId, firstChannel, isPhoneReassignment, o
       onSent();
       showToast({ title: 'A new code is on its way' });
     } catch (error) {
-      showErrorBanner(getErrorMessage(error, NOT_COMPLETED));
+      showErrorBanner(getSendCodeMessage(error, NOT_COMPLETED));
     } finally {
       setIsSending(false);
       isUnderWay.current = false;

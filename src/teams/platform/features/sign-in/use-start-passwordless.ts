@@ -1,16 +1,14 @@
+import { getSendCodeMessage } from '@app/teams/platform/features/verification/send-code-error';
 import { AuthMethod, OtpChannel } from '@core/features/auth/types';
 import { sendAuthEmailOtpPublic, sendAuthSmsOtpPublic } from '@core/features/auth-mobile/actions';
 import { clearAuthMobile } from '@core/features/auth-mobile/state';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { emailSchema } from '@core/services/text/email-schema';
 import { phone as phonePattern } from '@core/services/text/patterns';
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import type { SuccessParams } from './success-target';
-
-const NOT_SENT = 'We couldn’t send you a code. Please try again.';
 
 /** Sends the first code and moves on to where it is typed in. */
 export function useStartPasswordless(successParams: SuccessParams | undefined) {
@@ -61,7 +59,7 @@ export function useStartPasswordless(successParams: SuccessParams | undefined) {
         }
       }
     } catch (failure) {
-      setError(getErrorMessage(failure, NOT_SENT));
+      setError(getSendCodeMessage(failure));
     } finally {
       setIsSending(false);
       isUnderWay.current = false;

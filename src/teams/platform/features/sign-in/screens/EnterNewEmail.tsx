@@ -1,8 +1,8 @@
 import { initiateEmailAddressChange } from '@app/teams/platform/features/member-account/requests';
 import { useQuietFocus } from '@app/teams/platform/features/verification/parts/use-quiet-focus';
+import { getSendCodeMessage } from '@app/teams/platform/features/verification/send-code-error';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/cancellation';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { emailSchema } from '@core/services/text/email-schema';
 import { Button } from '@kit/controls/buttons/Button';
@@ -19,7 +19,7 @@ function messageOf(failure: unknown): string {
   const { name, message } = failure as Error;
   if (name === 'ValidationError') return message;
   if (PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES.includes(message)) return NOT_PROVEN;
-  return getErrorMessage(failure, FAILED);
+  return getSendCodeMessage(failure, FAILED);
 }
 
 /** First step of a new e-mail address. */
