@@ -1,4 +1,4 @@
-import { RefusalError, refuse } from '../../kit/answer.ts';
+import { decline, RefusalError, refuse } from '../../kit/answer.ts';
 import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { checkCode } from '../identity/codes.ts';
@@ -51,7 +51,7 @@ function memberByCode(exchange: Exchange, vsid: string, otp: string): string {
       if (!isOfSomebodyElse(error)) throw error;
     }
   }
-  throw refuse({ status: 400, code: 'OTP_EXPIRED', message: 'This code has expired. Please request a new one.' });
+  throw decline('OTP_EXPIRED', 'This code has expired. Please request a new one.', 400);
 }
 
 interface Proof {
