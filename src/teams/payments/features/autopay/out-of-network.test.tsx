@@ -18,6 +18,7 @@ import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react
 import type { ComponentType, ReactNode } from 'react';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
 import { CheckPaymentBlock } from '../bill-pay/parts/kind-blocks';
+import BillPayOptionScreen from '../bill-pay/screens/BillPayOptionScreen';
 import CheckAutoPayScreen from '../bill-pay-check/screens/CheckAutoPayScreen';
 import LenderAutopaySettings from '../bill-pay-lender/screens/MortgageAutopaySettingsScreen';
 import LenderAutopaySetup from '../bill-pay-lender/screens/MortgageAutopaySetupScreen';
@@ -103,6 +104,21 @@ test.each([
   await show(<PaymentBlock kind="VACCOUNT" />, home, { unitType, paymentMethods });
   fireEvent.click(screen.getByRole('button', { name: 'Pay another way' }));
   expect(mockNavigateTo).toHaveBeenLastCalledWith(destination);
+});
+
+test.each<[string, ResidentUnit, string]>([
+  ['outside the network', {}, 'What would you like to pay?'],
+  ['in the network', { inNetwork: true }, 'Not available for this home'],
+  [
+    'with a mortgage at the servicer, whose page would show no other bill',
+    { isMortgage: true },
+    'Not available for this home',
+  ],
+])('a link to bill pay at a home %s', async (_, fields, text) => {
+  const home = { uuid: 'unit', inNetwork: false, ...fields };
+  const store = createPaymentStore({ home, answers: { '/resident/unit': home } });
+  showPayment(store, BillPayOptionScreen as ComponentType);
+  await screen.findByText(text);
 });
 
 const Kind = ({ card }: { card: WalletAccount }) => <p>{useIsTierCard(card).isTierCard ? 'tier' : 'other'}</p>;

@@ -26,17 +26,18 @@ function useLeaveAfterReload(hasHome: boolean) {
   }, [hasHome]);
 }
 
-const isOutsideNetwork = ({ inNetwork }: ResidentUnit) => !inNetwork;
+/** The page of a mortgage with the partner servicer shows no other ways to pay, so none can be set up there. */
+const hasBillPay = ({ inNetwork, isMortgage }: ResidentUnit) => !inNetwork && !isMortgage;
 
-/** A link can open a bill pay screen before the home has loaded, or for a home in the network. */
+/** A link can open a bill pay screen before the home has loaded, or for a home without bill pay. */
 export function withBillPayHome<Props extends object>(Screen: ComponentType<Props>) {
   return function BillPayHomeGate(props: Props) {
     const returnToRent = useReturnToRent();
-    const { home, status, error, retry } = useLoadedHome(isOutsideNetwork);
+    const { home, status, error, retry } = useLoadedHome(hasBillPay);
     useLeaveAfterReload(Boolean(home));
     useKeptPayment();
 
-    if (home && isOutsideNetwork(home)) return <Screen {...props} />;
+    if (home && hasBillPay(home)) return <Screen {...props} />;
     return (
       <Page title="Bill pay">
         {status === 'loading' && <LoadingRows />}
