@@ -46,9 +46,9 @@ export function CheckPaymentBlock() {
     <PaymentBlock
       kind="CHECK"
       payee={name}
-      emptyMessage={address ? undefined : 'Confirm where to mail your checks.'}
+      emptyMessage={name && address ? undefined : 'Confirm where to mail your checks.'}
       onRetry={() => navigateTo('BillPayCheckPayable')}
-      headerConfig={{ icon: 'envelope-regular', title: name ?? 'Your landlord', subtitle: 'Mailed check' }}
+      headerConfig={name ? { icon: 'envelope-regular', title: name, subtitle: 'Mailed check' } : undefined}
       onMakePayment={pay}
       onBeforeDisconnect={stopAutopay}
       settings={<CheckAutoPaySettingRow color={ON_SURFACE} />}
