@@ -283,6 +283,23 @@ test('a wallet that failed to load doesn’t read as one without autopay’s acc
   expect(screen.queryByText('Choose a new payment method so autopay can run.')).toBeNull();
 });
 
+test.each([
+  ['describes, as a co-borrower’s,', { type: 'BANK_ACCOUNT', accountInformation: { last4: '5120' } }, 'On'],
+  ['doesn’t know', undefined, 'Needs a payment method'],
+])('autopay from an account outside this wallet that the servicer %s reads %s', async (_, paymentAccount, status) => {
+  wallet = async () => ({ data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } });
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-04-03T15:00:00Z'));
+  const account = { paymentAccountId: 'other', paymentAccount };
+  const run = { ...OWN_PAYMENT, paymentSource: 'AUTO_PAY', paymentDate: '2027-04-05', paymentAccountId: 'other' };
+  const autopay = { isAllowed: true, autopaymentConfig: { ...config, ...account } };
+  openBlock(Promise.resolve({ data: autopay }), [run]);
+  await screen.findByRole('button', { name: new RegExp(`^Autopay ?${status}$`) });
+  const isWell = status === 'On';
+  expect(screen.queryByText(isWell ? 'Scheduled' : /^Pay before April 17/)).toBeTruthy();
+  expect(screen.queryAllByText('Needs a payment method')).toHaveLength(isWell ? 0 : 2);
+  clock.mockRestore();
+});
+
 test('autopay goes on with the number that took the place of its card', async () => {
   const autopayOn = (paymentAccountId: string) => ({
     data: { isAllowed: true, autopaymentConfig: { ...config, paymentAccountId } },

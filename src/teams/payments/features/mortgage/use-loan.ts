@@ -1,4 +1,5 @@
 import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
+import { useLoanAutopay } from '@core/features/mortgage/autopay';
 import { isGoodStanding, REDIRECTION_INTENT_MAP, type RedirectionIntent } from '@core/features/mortgage/constants';
 import {
   useGetLoanBalanceDueQuery,
@@ -68,9 +69,19 @@ export function useWalletAccount(paymentAccountId: string | undefined) {
   return findByAccountId([...allCreditCards, ...bankAccounts], paymentAccountId);
 }
 
+/**
+ * Whether the account has left the wallet. Autopay may draw on a co-borrower's, which this wallet never had: that one the
+ * servicer describes.
+ */
+export function useIsLoanMethodGone(paymentAccountId: string | undefined) {
+  const config = useLoanAutopay({ loanId: useLoanId() }).autopay?.autopaymentConfig;
+  const isKnownToServicer = config?.paymentAccount !== undefined && config.paymentAccountId === paymentAccountId;
+  return useIsMethodGone(isKnownToServicer ? undefined : paymentAccountId);
+}
+
 /** Whether a payment from the account would fail now: it has left the wallet, or is a frozen Zelk Card. */
 export function useIsMethodBlocked(paymentAccountId: string | undefined) {
-  const isGone = useIsMethodGone(paymentAccountId);
+  const isGone = useIsLoanMethodGone(paymentAccountId);
   const isFrozen = useIsZelkCardFrozen(useWalletAccount(paymentAccountId));
   return isGone || isFrozen;
 }

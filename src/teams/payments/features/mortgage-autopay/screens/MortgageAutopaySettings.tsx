@@ -20,15 +20,14 @@ import AutopayMessageSheets from '../../mortgage/parts/AutopayMessageSheets';
 import { LoanNotLoaded, LoanView } from '../../mortgage/parts/LoanView';
 import { rewardMethodOf } from '../../mortgage/rules';
 import { formatDay, formatMonthDay } from '../../mortgage/texts';
-import { type Loan, useWalletAccount } from '../../mortgage/use-loan';
-import { useIsMethodGone } from '../../payment-method/payment-account-id';
+import { type Loan, useIsLoanMethodGone, useWalletAccount } from '../../mortgage/use-loan';
 import { AutopaySettingsBlock, AutopaySettingsBlockLoader } from '../parts/AutopaySettingsBlock';
 
 const TITLE = 'Autopay';
 
 function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; balance: MortgageLoanBalance }) {
   const account = useWalletAccount(config.paymentAccountId);
-  const isMethodGone = useIsMethodGone(config.paymentAccountId);
+  const isMethodGone = useIsLoanMethodGone(config.paymentAccountId);
   const isCardFrozen = useIsZelkCardFrozen(account);
   const { walletError, isIncomplete, refetchZelkWallet } = useWallet();
   const paymentAmount = sumDollars(balance.total.amount, config.additionalPrincipal);

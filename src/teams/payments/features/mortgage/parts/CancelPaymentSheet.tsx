@@ -5,13 +5,12 @@ import { useAllUpcomingPayments } from '@core/features/mortgage/use-upcoming-pay
 import { isPaymentSourceAutopay } from '@core/features/wallet/payment-labels';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
-import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { InnMortgageEvents } from '../events';
 import { amountPaidOf, isInTime } from '../rules';
 import { cancelPaymentSubmission } from '../submissions';
 import { formatMonthDay } from '../texts';
 import { useCancellation } from '../use-cancellation';
-import { useLoan, useLoanId, useWalletAccount } from '../use-loan';
+import { useIsLoanMethodGone, useLoan, useLoanId, useWalletAccount } from '../use-loan';
 import { MessageContent } from './MessageSheet';
 
 interface Props {
@@ -68,7 +67,7 @@ function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'o
   const isKnown = !isLoading && !isError && !payments.some((upcoming) => upcoming.id === id);
   const autopays = payments.filter(({ paymentSource }) => isPaymentSourceAutopay(paymentSource));
   const autopay = autopays.find((upcoming) => dueDate && upcoming.dueDate === dueDate);
-  const isMethodGone = useIsMethodGone(autopay?.paymentAccountId);
+  const isMethodGone = useIsLoanMethodGone(autopay?.paymentAccountId);
   const isCardFrozen = useIsZelkCardFrozen(useWalletAccount(autopay?.paymentAccountId));
   const balance = useLoan().currentData?.balance;
   let text = isKnown ? 'You won’t be charged.' : undefined;

@@ -9,9 +9,8 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LabeledRow as FooterItem, FrozenCardBadge, NeedsMethodBadge } from '../../payment-block/setting-rows';
-import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { autopayRowOf } from '../rules';
-import { useLoanId, useLoanPayableStatus, useWalletAccount } from '../use-loan';
+import { useIsLoanMethodGone, useLoanId, useLoanPayableStatus, useWalletAccount } from '../use-loan';
 import { useAutopayMessageSheet } from './AutopayMessageSheet';
 import { MessageSheet } from './MessageSheet';
 
@@ -30,7 +29,7 @@ function AutopayFooter() {
   const { hasBiweeklyPayment } = useHasBiweeklyPayment(loanId);
   const message = useAutopayMessageSheet();
   const accountId = autopay?.autopaymentConfig?.paymentAccountId;
-  const isMethodGone = useIsMethodGone(accountId);
+  const isMethodGone = useIsLoanMethodGone(accountId);
   const isCardFrozen = useIsZelkCardFrozen(useWalletAccount(accountId));
   const row = autopay && !isError ? autopayRowOf(autopay, hasBiweeklyPayment) : undefined;
   const badge = isCardFrozen ? <FrozenCardBadge /> : ACCESSORIES[row?.accessory ?? 'none'];

@@ -14,10 +14,9 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useEffect, useRef, useState } from 'react';
 import { PaymentTimeline } from '../../payment-history/parts/PaymentTimeline';
-import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { amountPaidOf, isScheduled, paymentTitleOf, statusTextOf, usePaymentProgress } from '../rules';
 import { BIWEEKLY_CONTACT_MESSAGE, formatDay } from '../texts';
-import { callServicer, useLoanPayableStatus, useWalletAccount } from '../use-loan';
+import { callServicer, useIsLoanMethodGone, useLoanPayableStatus, useWalletAccount } from '../use-loan';
 import AutopayMessageSheets from './AutopayMessageSheets';
 import CancelPaymentSheet from './CancelPaymentSheet';
 import { useLastDefined } from './MessageSheet';
@@ -40,7 +39,7 @@ const OBSTACLES = {
 
 /** Why a scheduled payment will fail as things stand, if it will. */
 function useObstacle(payment: MortgagePaymentRecord) {
-  const isGone = useIsMethodGone(payment.paymentAccountId);
+  const isGone = useIsLoanMethodGone(payment.paymentAccountId);
   const isCardFrozen = useIsZelkCardFrozen(useWalletAccount(payment.paymentAccountId));
   if (!canChange(payment)) return undefined;
   if (isGone) return OBSTACLES.gone;
