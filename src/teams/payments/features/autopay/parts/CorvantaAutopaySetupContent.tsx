@@ -22,6 +22,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { PayoffNote } from '../../housing-checkout/parts/PayoffNote';
 import { TermsLink } from '../../housing-checkout/parts/terms-links';
 import { zelkCardRewardsLabel } from '../../payment-method/benefits';
 import { keyOfAccount } from '../../payment-method/payment-items';
@@ -136,7 +137,7 @@ function CorvantaAutopayFooter() {
 }
 
 export function CorvantaAutopaySetupContent() {
-  const { isChange } = useCorvantaAutopay();
+  const { isChange, account } = useCorvantaAutopay();
   const { data: campaign } = useGetEligibilityAutopayQuery();
   const bonus = campaign?.isEligible ? campaign.points : undefined;
   return (
@@ -151,7 +152,8 @@ export function CorvantaAutopaySetupContent() {
       <CorvantaAutopayPaymentMethod />
       <CorvantaAutopayBonusToggle />
       <PaymentAmountSection />
-      <Box>
+      <Box gap="between-sm">
+        <PayoffNote method={account} isMonthly />
         <Secondary.Xs>
           By continuing, you authorize Zelk to charge this payment method every month, including any fee shown, until
           you turn off autopay, and you agree to the <TermsLink />.

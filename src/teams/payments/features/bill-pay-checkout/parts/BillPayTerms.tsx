@@ -2,6 +2,7 @@ import { displayMethod } from '@app/shared/wallet/method-display';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { Secondary } from '@kit/screen/text';
+import { PayoffNote } from '../../housing-checkout/parts/PayoffNote';
 import { TermsLink } from '../../housing-checkout/parts/terms-links';
 import { ZelkCardlessTermsNCondition } from '../../payment-summary/parts/ZelkCardlessTermsNCondition';
 
@@ -18,10 +19,13 @@ export function BillPayTerms({ buttonContent, method, isMonthly }: Props) {
   if (checkIsBankAccount(method)) return <ZelkCardlessTermsNCondition buttonContent={buttonContent} account={method} />;
   const charge = isMonthly ? 'each month until you turn off autopay' : 'for the total above';
   return (
-    <Secondary.Xs>
-      {`By pressing "${buttonContent}", you agree to the `}
-      <TermsLink />
-      {` and authorize Zelk to charge your ${displayMethod(method).title} ${charge}.`}
-    </Secondary.Xs>
+    <>
+      <PayoffNote method={method} isMonthly={isMonthly} />
+      <Secondary.Xs>
+        {`By pressing "${buttonContent}", you agree to the `}
+        <TermsLink />
+        {` and authorize Zelk to charge your ${displayMethod(method).title} ${charge}.`}
+      </Secondary.Xs>
+    </>
   );
 }

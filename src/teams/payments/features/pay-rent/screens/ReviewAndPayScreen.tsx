@@ -21,6 +21,7 @@ import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { BeneathLoader, CheckoutLoader } from '../../housing-checkout/parts/CheckoutLoader';
 import { CALCULATING, MissingNotice, PRICE_FAILED } from '../../housing-checkout/parts/MissingNotice';
 import { ConfirmationSheet, DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
+import { PayoffNote } from '../../housing-checkout/parts/PayoffNote';
 import { VENMO_TOO_LOW } from '../../housing-checkout/submission/recheck';
 import { type RentPaymentQuote, useRentPaymentQuote } from '../../housing-checkout/submission/use-rent-payment-quote';
 import { useRentZelkCash } from '../../housing-checkout/use-rent-zelk-cash';
@@ -97,12 +98,15 @@ export function ReviewAndPayScreen() {
             />
           }
           terms={
-            <LegalText
-              payButtonLabel={copy.submitBtnTxt}
-              hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
-              disclaimer={copy.disclaimerTxt}
-              isCreditCard={isCard && !selectDebitCard(method) && !checkIsZelkCreditCard(method)}
-            />
+            <>
+              <PayoffNote method={method} />
+              <LegalText
+                payButtonLabel={copy.submitBtnTxt}
+                hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
+                disclaimer={copy.disclaimerTxt}
+                isCreditCard={isCard && !selectDebitCard(method) && !checkIsZelkCreditCard(method)}
+              />
+            </>
           }
           confirm={
             <ConfirmButton
