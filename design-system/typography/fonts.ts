@@ -22,12 +22,23 @@ let isSettled = false;
 // A phone has all fonts at hand, and keeps the size and look of texts that stood before theirs came.
 const firstFonts = Platform.OS === 'web' ? textFonts : { ...textFonts, ...monoFonts };
 
+/** An iPhone slants no letters by itself: without a font for them, emphasized words look like all others. */
+function loadItalics(): Promise<void> | undefined {
+  // Written so that the other builds leave the file out.
+  if (Platform.OS === 'ios') {
+    const upright = { path: textFonts[FONT.regular] };
+    const path = require('@expo-google-fonts/hanken-grotesk/400Regular_Italic/HankenGrotesk_400Regular_Italic.ttf');
+    return loadAsync([{ fontFamily: FONT.regular, fontDefinitions: [upright, { path, style: 'italic' }] }]);
+  }
+}
+
 /** Starts loading the text fonts, once. Resolves when they have loaded or failed. */
 export function loadTextFonts(): Promise<void> {
   const settle = () => {
     isSettled = true;
   };
-  loading ??= loadAsync(firstFonts).then(settle, settle);
+  // A family that has been asked for takes no more faces, so the one with italics comes first.
+  loading ??= Promise.all([loadItalics(), loadAsync(firstFonts)]).then(settle, settle);
   return loading;
 }
 

@@ -278,11 +278,15 @@ test('a device goes by the name that its owner knows it by', () => {
   });
 });
 
-test('the fonts of card numbers are there before the first text, which a phone would keep in another', async () => {
+test('the fonts of card numbers and emphasized words are there before the first text, which a phone keeps as it is', async () => {
   const loadAsync = jest.fn(async (_fonts: object) => {});
   await jest.isolateModulesAsync(async () => {
     jest.doMock('expo-font', () => ({ loadAsync }));
     await require('@kit/typography/fonts').loadTextFonts();
   });
-  expect(Object.keys(loadAsync.mock.calls[0]?.[0] ?? {})).toContain(FONT.monoRegular);
+  const [first, last] = [loadAsync.mock.calls[0]?.[0], loadAsync.mock.lastCall?.[0]];
+  expect(Object.keys(last ?? {})).toContain(FONT.monoRegular);
+  // Android slants the upright letters.
+  const italics = { fontFamily: FONT.regular, fontDefinitions: [{}, { style: 'italic' }] };
+  if (Platform.OS === 'ios') expect(first).toMatchObject([italics]);
 });
