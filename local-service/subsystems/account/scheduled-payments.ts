@@ -163,7 +163,7 @@ const virtualAccount: Source = (world, memberId) => {
     if (!accountNumber) return [];
     return {
       id: `virtual-account-${accountNumber}`,
-      title: 'Virtual account',
+      title: 'Payments from your Zelk account numbers',
       unitUuid,
       [paymentPartyType === 'BANK_ACCOUNT' ? 'bankAccountId' : 'cardId']: Number(paymentPartyId),
       stop() {
