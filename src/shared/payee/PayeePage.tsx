@@ -5,6 +5,8 @@ import { useWatch } from 'react-hook-form';
 import { CheckPayableSvg } from './check-drawings';
 
 const MAX_NAME_LENGTH = 40;
+/** Many associations have longer names, and the field just stops taking them. */
+const NO_MORE_ROOM = `A check has room for ${MAX_NAME_LENGTH} characters. Shorten a longer name, such as “Assn.” for “Association.”`;
 
 const schema = z.object({
   name: z.string().refine((name) => name.trim().length > 1, 'Enter a name'),
@@ -26,7 +28,14 @@ export function PayeePage({ initialName = '', submitLabel, onSubmit }: Props) {
       description="Use the name on your lease or bill."
       footer={<SubmitButton form={form} content={submitLabel} />}
     >
-      <FormTextField form={form} name="name" label="Payable to" maxLength={MAX_NAME_LENGTH} autoCapitalize="words" />
+      <FormTextField
+        form={form}
+        name="name"
+        label="Payable to"
+        maxLength={MAX_NAME_LENGTH}
+        helperText={payee.length === MAX_NAME_LENGTH ? NO_MORE_ROOM : undefined}
+        autoCapitalize="words"
+      />
       <CheckPayableSvg payee={payee} />
     </Page>
   );

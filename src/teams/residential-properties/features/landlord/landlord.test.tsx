@@ -19,6 +19,7 @@ import { Provider } from 'react-redux';
 import { landlordScreens } from './routes';
 import AddressFormScreen from './screens/AddressForm';
 import CheckMemoScreen from './screens/CheckMemo';
+import PaymentPayableScreen from './screens/PaymentPayable';
 
 jest.mock('@core/features/wallet/WalletProvider', () => ({ useWallet: () => ({ zelkCards: [{}] }) }));
 
@@ -71,6 +72,7 @@ const SCREENS = {
   AddressAdded: null,
   AddressForm: AddressFormScreen,
   CheckMemo: CheckMemoScreen,
+  PaymentPayable: PaymentPayableScreen,
   BillPayRentOption: BillPayRentOptionScreen,
   BillPayCheckConfirmation: BillPayCheckConfirmationScreen,
 };
@@ -164,6 +166,17 @@ test('an address is still there after going back to correct the landlord’s nam
   act(() => navigationRef.goBack());
   act(() => navigationRef.navigate('AddressForm'));
   expect(await screen.findByDisplayValue('14 Mill Street')).toBeTruthy();
+});
+
+test('a name that fills a check is followed by how to fit a longer one', async () => {
+  open([{ name: 'PaymentPayable' }]);
+  const field = screen.getByLabelText<HTMLInputElement>('Payable to');
+  fireEvent.change(field, { target: { value: 'Birch Hollow Condominium Association' } });
+  expect(screen.queryByText(/has room for/)).toBeNull();
+  fireEvent.change(field, {
+    target: { value: 'Birch Hollow Condominium Owners Association'.slice(0, field.maxLength) },
+  });
+  expect(await screen.findByText(/has room for 40 characters/)).toBeTruthy();
 });
 
 test('the memo that is suggested names the unit, however long the street', async () => {
