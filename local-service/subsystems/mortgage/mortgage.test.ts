@@ -116,7 +116,7 @@ test('points spent before a scheduled payment leave out the principal that they 
   expect(balancesOf(world, CORA_ID).points).toBe(0);
 });
 
-test('an autopay without funds fails once a month, and the loan falls behind', () => {
+test('an autopay without funds fails once a month, and the loan falls behind and earns nothing', () => {
   enroll('2027-04-05');
   funds()[3301] = 0;
   moveTo('2027-04-17T15:00:00Z');
@@ -125,6 +125,9 @@ test('an autopay without funds fails once a month, and the loan falls behind', (
   expect(loan.fees).toContainEqual({ description: 'Late fee', cents: 125_17 });
   moveTo('2027-06-01T15:00:00Z');
   expect(statusOf(world, loan)).toBe('DELINQUENT');
+  funds()[3301] = opening;
+  moveTo('2027-06-05T15:00:00Z');
+  expect(loan.payments.at(-1)).toMatchObject({ status: 'pending', pointsEarned: 0 });
 });
 
 test.each([

@@ -17,6 +17,7 @@ import {
   isClosed,
   type Loan,
   type LoanPayment,
+  statusOf,
   toLoanFee,
 } from './loan.ts';
 import { findMethod, pointsEarnedOf, processingCentsOf } from './methods.ts';
@@ -118,7 +119,8 @@ export function startPayment(world: World, loan: Loan, payment: LoanPayment) {
   const { walletId, kind } = findMethod(world, loan.memberId, payment.method.accountId);
   const zelkCashCents = zelkCashFor(world, loan, payment, walletId);
   const fromMethod = { id: walletId, cents: totalCentsOf(payment) - zelkCashCents };
-  const pointsEarned = pointsEarnedOf(payment.method, cashCentsOf(payment), zelkCashCents);
+  const hasGoodStanding = statusOf(world, loan) === 'GOOD_STANDING';
+  const pointsEarned = hasGoodStanding ? pointsEarnedOf(payment.method, cashCentsOf(payment), zelkCashCents) : 0;
   const settlesAt = new Date(world.now().getTime() + SETTLES_AFTER_MS).toISOString();
   charge(world, loan.memberId, {
     description: installment ? 'Mortgage payment' : 'Additional mortgage payment',

@@ -284,9 +284,22 @@ test('a wallet that failed to load doesn’t read as one without autopay’s acc
 });
 
 test.each([
-  ['describes, as a co-borrower’s,', { type: 'BANK_ACCOUNT', accountInformation: { last4: '5120' } }, 'On'],
-  ['doesn’t know', undefined, 'Needs a payment method'],
-])('autopay from an account outside this wallet that the servicer %s reads %s', async (_, paymentAccount, status) => {
+  ['GOOD_STANDING', 100],
+  ['DELINQUENT', 0],
+])('the autopay of a loan in %s is said to earn %i points', async (status, points) => {
+  details = { status };
+  const bank = { id: 1, accountId: 31, name: 'Checking', achAccount: '1111', verificationStatus: 'VERIFIED' };
+  wallet = async () => ({ data: { creditCards: [], bankAccounts: [bank], preFetchedCreditCards: [] } });
+  const autopay = { isAllowed: true, autopaymentConfig: { ...config, paymentAccountId: '31' } };
+  openBlock(Promise.resolve({ data: autopay }), [], <MortgageAutopaySettings />);
+  expect(await screen.findByText(`${points} Zelk Points`)).toBeTruthy();
+  details = {};
+});
+
+test.each([
+  ['describes, as a co-borrower’s,', 'On', { type: 'BANK_ACCOUNT', accountInformation: { last4: '5120' } }],
+  ['doesn’t know', 'Needs a payment method', undefined],
+])('autopay from an account outside this wallet that the servicer %s reads %s', async (_, status, paymentAccount) => {
   wallet = async () => ({ data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } });
   const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-04-03T15:00:00Z'));
   const account = { paymentAccountId: 'other', paymentAccount };

@@ -20,7 +20,7 @@ import AutopayMessageSheets from '../../mortgage/parts/AutopayMessageSheets';
 import { LoanNotLoaded, LoanView } from '../../mortgage/parts/LoanView';
 import { rewardMethodOf } from '../../mortgage/rules';
 import { formatDay, formatMonthDay } from '../../mortgage/texts';
-import { type Loan, useIsLoanMethodGone, useWalletAccount } from '../../mortgage/use-loan';
+import { type Loan, useIsLoanMethodGone, useLoanPayableStatus, useWalletAccount } from '../../mortgage/use-loan';
 import { AutopaySettingsBlock, AutopaySettingsBlockLoader } from '../parts/AutopaySettingsBlock';
 
 const TITLE = 'Autopay';
@@ -29,6 +29,7 @@ function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; ba
   const account = useWalletAccount(config.paymentAccountId);
   const isMethodGone = useIsLoanMethodGone(config.paymentAccountId);
   const isCardFrozen = useIsZelkCardFrozen(account);
+  const { isLoanNotPayable } = useLoanPayableStatus();
   const { walletError, isIncomplete, refetchZelkWallet } = useWallet();
   const paymentAmount = sumDollars(balance.total.amount, config.additionalPrincipal);
   const { appliedFee, isZelkCard } = useMortgageFees({ paymentAmount, selectedPaymentMethod: account });
@@ -61,7 +62,7 @@ function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; ba
           transactionFee={appliedFee}
           paymentMethodLabel={method.label}
           paymentMethodDetails={method.details}
-          estimatedPoints={method.estimatedPoints}
+          estimatedPoints={isLoanNotPayable ? '0' : method.estimatedPoints}
           breakdown={buildPaymentBreakdown(balance, config.additionalPrincipal)}
           useZelkCash={isZelkCard ? config.useZelkCash : undefined}
         />

@@ -10,7 +10,7 @@ import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { chargedAmountOf, hasNoCharge, rewardMethodOfPayment } from '../rules';
 import { formatDay } from '../texts';
-import { useWalletAccount } from '../use-loan';
+import { useLoanPayableStatus, useWalletAccount } from '../use-loan';
 import { DetailItem, DetailItemTwoLine, DetailsCard, PointsEarnedItem, TotalWithBreakdown } from './details';
 
 export function PaymentDetailsCard({ payment }: { payment: MortgagePaymentRecord }) {
@@ -22,8 +22,10 @@ export function PaymentDetailsCard({ payment }: { payment: MortgagePaymentRecord
     ...rewardMethodOfPayment(payment, useWalletAccount(payment.paymentAccountId)),
     paymentAmount: sumDollars(total.amount, -processingFee),
   });
+  // A loan that isn't in good standing earns none, which its notice says.
+  const { isLoanNotPayable } = useLoanPayableStatus();
   const earnsPoints = payment.isZelk && total.amount > 0 && !hasNoCharge(payment);
-  const points = earnsPoints ? (payment.pointsEarned ?? estimate.points) : 0;
+  const points = earnsPoints ? (payment.pointsEarned ?? (isLoanNotPayable ? 0 : estimate.points)) : 0;
   return (
     <DetailsCard>
       <TotalWithBreakdown
