@@ -66,7 +66,7 @@ const cardOffer = (id: string, offer: Omit<ProgramOffer, 'zelkCategory' | 'value
 
 export const CARD_OFFER = cardOffer('zelk-card', {
   title: 'Earn more with the Zelk Card',
-  description: 'Pay rent with no fee and earn points on everything else you buy.',
+  description: 'Pay rent or a mortgage with no fee and earn points on everything else you buy.',
   motif: 'home/rooftop',
   icon: 'credit-card-regular',
   badge: 'Zelk Card',

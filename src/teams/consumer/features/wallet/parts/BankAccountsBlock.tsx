@@ -60,7 +60,9 @@ export function BankAccountsBlock() {
           icon="bank-regular"
           title={isIncomplete ? 'We couldn’t load all of your accounts' : 'No bank account yet'}
           text={
-            isIncomplete ? 'Try again later, or add another one.' : 'Paying rent from a bank account is usually free.'
+            isIncomplete
+              ? 'Try again later, or add another one.'
+              : 'Paying rent or a mortgage from a bank account is usually free.'
           }
           action={{ label: 'Add bank account', onPress: addBank }}
         />

@@ -73,7 +73,7 @@ export function CardSlide({ item, holder, onPress }: Props) {
       <CardPlace
         icon="credit-card-regular"
         title="Meet the Zelk Card"
-        text="Earn points on dining and travel, and Zelk Cash for your rent."
+        text="Earn points on dining and travel, and Zelk Cash for your rent or mortgage."
         onPress={onPress}
       />
     );

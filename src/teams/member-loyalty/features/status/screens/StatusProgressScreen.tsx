@@ -70,7 +70,7 @@ function StatusActivity() {
               <EmptyState
                 icon="medal-regular"
                 title={oldest ? 'Nothing in this period' : 'No status activity yet'}
-                text="Points you earn on rent and at nearby spots will show up here."
+                text="Points you earn on rent or a mortgage and at nearby spots will show up here."
               />
             }
           />
