@@ -30,7 +30,7 @@ const DESTINATIONS: [name: string, description: string, category: string, path: 
   ['Your classes', 'Fitness classes you’ve booked', 'FITNESS', 'fitness/bookings'],
   ['Spa treatments', 'Book a massage or facial', 'FITNESS', 'fitness/equinox/spa'],
   ['Pharmacy purchases', 'Get paid back for eligible items', 'PHARMACY', 'pharmacy/purchases'],
-  ['Account', 'Your profile, password, and settings', '', 'account'],
+  ['Account', 'Your profile, passkeys, and settings', '', 'account'],
 ];
 
 /** Pages of the app that the search index lists by an id, like merchants. The app knows where each one leads. */
