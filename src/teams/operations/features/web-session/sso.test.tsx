@@ -46,3 +46,12 @@ test('a member who goes back to the app and finishes on the web site after all i
   await act(() => openSystemLink(WEB_SESSION_END));
   expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs');
 });
+
+test('a member whom the service doesn’t let in reads why', async () => {
+  const message = 'Your application is already under review.';
+  jest
+    .mocked(startWebSession)
+    .mockRejectedValue({ code: 'IN_REVIEW', status: 409, message, humanReadableMessage: true });
+  renderScreen(createStore(), { SSO }, { params: { target: 'CARD_APPLICATION' } });
+  await screen.findByText(message);
+});

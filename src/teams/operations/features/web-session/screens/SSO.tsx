@@ -1,5 +1,6 @@
 import { finishMortgageClaim } from '@app/teams/payments/features/mortgage-claim/finish-claim';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { openAuthLink } from '@core/services/links/open-link';
 import { isHomeTab } from '@core/services/navigation/route-names';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -32,6 +33,8 @@ export default function SSO({ route, onClose }: ScreenProps<'SSO'> & { onClose?:
   const isUnderWay = useRef(false);
   const address = useRef('');
   const [state, setState] = useState<State>('opening');
+  /** Why the service let nobody in, in its own words for members. */
+  const [refusal, setRefusal] = useState('');
   const [isDone, setDone] = useState(false);
 
   /** Without a link the page was closed, couldn't be watched, or hasn't even opened. */
@@ -54,7 +57,11 @@ export default function SSO({ route, onClose }: ScreenProps<'SSO'> & { onClose?:
     if (isUnderWay.current) return;
     isUnderWay.current = true;
     setState('opening');
-    const outcome = await work().catch((): State => 'failed');
+    setRefusal('');
+    const outcome = await work().catch((failure: unknown): State => {
+      setRefusal(getErrorMessage(failure));
+      return 'failed';
+    });
     isUnderWay.current = false;
     if (outcome === 'done') setDone(true);
     else setState(outcome);
@@ -80,8 +87,9 @@ export default function SSO({ route, onClose }: ScreenProps<'SSO'> & { onClose?:
   // An Android phone leaves the page open for a member who goes back to the app, and they can still finish there.
   useEffect(() => onLink((link) => finishLate(link)), []);
 
+  const { heading, description } = TEXTS[state];
   return (
-    <Page key={state} testID="sso" {...TEXTS[state]} leave="close" onLeave={leave}>
+    <Page key={state} testID="sso" heading={heading} description={refusal || description} leave="close" onLeave={leave}>
       <Button
         content="Open website"
         size="large"
