@@ -21,15 +21,14 @@ export const isCardTapActivationResult = (result: ReauthResult): result is { act
 
 const isOtpProof = (result: ReauthResult): result is OtpProof => result !== undefined && 'vsid' in result;
 
-/** Of a code that isn't right the member hears more than that nothing came of it. */
+/** Of a code that isn't right, or a passkey too many, the member hears more than that nothing came of it. */
 function tellWhy(failure: unknown): never {
   const reason = getErrorMessage(failure);
   if (reason) showErrorBanner(reason);
   throw failure;
 }
 
-/** Starts with the present sign-in; when the server wants a fresh proof, once more with the one that the member gives. */
-export async function startWithProof<Started extends object>(
+async function start<Started extends object>(
   { withCookie, withOtp, withSmartCard }: Starts<Started>,
   reauthenticate: Reauthenticate,
 ): Promise<Started | undefined> {
@@ -38,10 +37,14 @@ export async function startWithProof<Started extends object>(
 
   const proof = await reauthenticate(first.reauthInfo);
   if (!proof) return undefined;
-  if (isCardTapActivationResult(proof)) return withSmartCard(proof.activationCode).catch(tellWhy);
-  if (isOtpProof(proof)) return withOtp(proof).catch(tellWhy);
+  if (isCardTapActivationResult(proof)) return withSmartCard(proof.activationCode);
+  if (isOtpProof(proof)) return withOtp(proof);
   // A passkey or a link has made the sign-in itself fresh.
   const second = await withCookie();
   if (second.needsReauth) throw new Error('The identity server asks for another proof after a fresh one');
   return second;
 }
+
+/** Starts with the present sign-in; when the server wants a fresh proof, once more with the one that the member gives. */
+export const startWithProof = <Started extends object>(starts: Starts<Started>, reauthenticate: Reauthenticate) =>
+  start(starts, reauthenticate).catch(tellWhy);

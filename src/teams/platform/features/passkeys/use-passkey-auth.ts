@@ -1,6 +1,7 @@
 import { completeLogin } from '@app/teams/platform/features/auth/complete-login';
 import { isStoppedSignIn } from '@app/teams/platform/features/sign-in/stopped-sign-in';
 import type { TokenSet } from '@core/features/auth/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { passkeys } from '@platform/passkeys';
 import { useRef, useState } from 'react';
@@ -34,7 +35,7 @@ async function signChallenge({ preferImmediatelyAvailable, forceReAuth }: Passke
     if (isServerRejectedCredentialError(failure)) void signalUnknownCredentialBestEffort(id, 'rejected at sign-in');
     if (failure instanceof OtherAccountError) showErrorBanner(failure.message);
     // The member has just used it and must not be left to guess; a proof goes on with the next way by itself.
-    if (!forceReAuth && !isStoppedSignIn(failure)) showErrorBanner(NOT_TAKEN);
+    if (!forceReAuth && !isStoppedSignIn(failure)) showErrorBanner(getErrorMessage(failure, NOT_TAKEN));
     throw failure;
   }
 }

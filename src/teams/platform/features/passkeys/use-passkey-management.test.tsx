@@ -34,11 +34,15 @@ test.each([
   expect(await remove()).toBe(isDeleted);
 });
 
-test('a member whose code isn’t right hears of it', async () => {
-  const message = 'That code isn’t right. Please try again.';
-  initiatePasskeyDeletionWithCookie.mockResolvedValue({ needsReauth: true, reauthInfo: {} });
-  initiatePasskeyDeletionWithOtp.mockRejectedValue({ code: 'WRONG', message, humanReadableMessage: true });
+test('a member hears why their code, or the change itself, is refused', async () => {
+  const refusal = (message: string) => ({ code: 'REFUSED', message, humanReadableMessage: true });
   readPasskeys.mockResolvedValue(listed('old'));
+  initiatePasskeyDeletionWithCookie.mockResolvedValueOnce({ needsReauth: true, reauthInfo: {} });
+  initiatePasskeyDeletionWithOtp.mockRejectedValue(refusal('That code isn’t right.'));
   expect(await remove()).toBe(false);
-  expect(showErrorBanner).toHaveBeenCalledWith(message);
+  expect(showErrorBanner).toHaveBeenLastCalledWith('That code isn’t right.');
+
+  initiatePasskeyDeletionWithCookie.mockRejectedValueOnce(refusal('Your account needs one passkey.'));
+  expect(await remove()).toBe(false);
+  expect(showErrorBanner).toHaveBeenLastCalledWith('Your account needs one passkey.');
 });
