@@ -2,6 +2,7 @@ import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import { useEditBankAccountByIdMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
@@ -17,7 +18,7 @@ export function DefaultAccountPrompt({ account, onClose }: { account?: WalletBan
   async function makeDefault() {
     onClose();
     const { error } = await editBankAccount({ id: account?.id ?? '', defaultAccount: true });
-    if (error) showErrorBanner('We couldn’t change your default account. Please try again.');
+    if (error) showErrorBanner(getErrorMessage(error, 'We couldn’t change your default account. Please try again.'));
   }
 
   return (

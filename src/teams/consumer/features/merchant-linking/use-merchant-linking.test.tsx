@@ -3,6 +3,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { type ListSource, ListSourceEnum } from '@core/features/wallet/vocabulary';
 import type { FetcherRequest } from '@core/services/network/types';
+import { presentedToasts } from '@kit/toasts/presenter';
 import { act, waitFor } from '@testing-library/react';
 import { linkCardToMerchant } from './link-card-to-merchant';
 import { useMerchantLinking } from './use-merchant-linking';
@@ -41,4 +42,16 @@ test.each<[string, ListSource | undefined, number]>([
     [opened, `session ${opened}`],
   ]);
   expect(linking?.linkingId).toBeUndefined();
+});
+
+test('a merchant that can’t be opened says why', async () => {
+  const message = 'Activate your card first.';
+  const refusal = { code: 'CARD_NOT_ACTIVE', message, humanReadableMessage: true };
+  const post = async () => {
+    throw { isAxiosError: true, response: { status: 409, data: { error: refusal } } };
+  };
+  const store = createAppStore({ fetcher: { post }, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { Merchants });
+  await act(async () => linking?.link(1));
+  expect(JSON.stringify(presentedToasts())).toContain(message);
 });

@@ -1,6 +1,7 @@
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useGetSessionMutation } from '@core/features/wallet/knot';
 import { CardIssuerEnum, type ListSource, ListSourceEnum } from '@core/features/wallet/vocabulary';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
@@ -31,7 +32,10 @@ export function useMerchantLinking(cardId: string | undefined, refresh: () => un
       if (!cardId || isTaken) return;
       latest.current = merchantId;
       setLinkingId(merchantId);
-      const session = await openSession(merchantId, cardId).catch(() => undefined);
+      let failure: unknown;
+      const session = await openSession(merchantId, cardId).catch((error) => {
+        failure = error;
+      });
       if (latest.current !== merchantId) return;
       latest.current = undefined;
       setLinkingId(undefined);
@@ -39,7 +43,7 @@ export function useMerchantLinking(cardId: string | undefined, refresh: () => un
       if (!navigation.isFocused()) return;
       if (session) linkCardToMerchant(merchantId, session.sessionId, entryPoint, refresh);
       else if (entryPoint !== ListSourceEnum.ONBOARDING)
-        showErrorBanner('We couldn’t reach this merchant. Please try again.');
+        showErrorBanner(getErrorMessage(failure, 'We couldn’t reach this merchant. Please try again.'));
     },
   };
 }
