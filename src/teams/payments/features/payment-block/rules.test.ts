@@ -10,6 +10,14 @@ test.each([
   expect(getPaymentNotificationConfig({ payment })?.message).toBe(message);
 });
 
+test('a check, which takes longer than other payments to arrive, isn’t promised within their days', () => {
+  const describe = (isCheck: boolean) => getPaymentNotificationConfig({ payment: {}, isCheck })?.description;
+  expect([true, false].map(describe)).toEqual([
+    'View details to track your check.',
+    'Payments typically post in 3–5 business days.',
+  ]);
+});
+
 test.each([
   ['Completed', '2026-03-10T12:00:00Z', false],
   ['Canceled', '2026-03-10T12:00:00Z', true],

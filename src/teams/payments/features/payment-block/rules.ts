@@ -29,10 +29,12 @@ export interface NoticeConfig {
 interface Notice {
   /** Both amounts in dollars. */
   payment?: { status?: string; bundledAmount?: number; amount?: number };
+  /** It is on its way for longer than other payments. */
+  isCheck?: boolean;
   onPress?: () => void;
 }
 
-export function getPaymentNotificationConfig({ payment, onPress }: Notice): NoticeConfig | undefined {
+export function getPaymentNotificationConfig({ payment, isCheck, onPress }: Notice): NoticeConfig | undefined {
   if (!payment) return undefined;
   const amount = payment.bundledAmount || payment.amount || 0;
   const subject = amount > 0 ? `Payment of ${toCurrencyString(amount)}` : 'Payment';
@@ -57,7 +59,7 @@ export function getPaymentNotificationConfig({ payment, onPress }: Notice): Noti
       return {
         type: 'info',
         message: `${subject} processing`,
-        description: 'Payments typically post in 3–5 business days.',
+        description: isCheck ? 'View details to track your check.' : 'Payments typically post in 3–5 business days.',
         iconName: 'hourglass-fill',
         onPress,
       };
