@@ -25,7 +25,7 @@ export const billPayFaqs = [
   container('billPayAI', [
     ['How does Zelk pay my portal?', 'We log in for you, read your balance, and submit the payments you approve.'],
     FEES,
-    ['Can I still use my portal?', 'Yes. Just turn off any autopay there, so your rent isn’t paid twice.'],
+    ['Can I still use my portal?', 'Yes. Just turn off any autopay there, so you don’t pay twice.'],
   ]),
   container('vAccount', [
     ['Is this a bank account?', 'It holds no money. Each payment is charged to the payment method you choose here.'],

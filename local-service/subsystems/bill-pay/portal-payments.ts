@@ -10,6 +10,7 @@ import { payRent, splitFunding } from '../rent/pay.ts';
 import { virtualAccountOf } from '../rent/virtual-account-routes.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
+import { hasMortgage } from './homes.ts';
 import { idempotencyKeyOf, ledgerOf } from './payments.ts';
 import { CONNECTION, type Connection, isVaccountVerified, requireConnection } from './portal.ts';
 import { fundedRequest } from './virtual-account.ts';
@@ -41,13 +42,16 @@ function openBills(exchange: Exchange, { fetchedAt = 0, firstFetchedAt = fetched
   return { bills: bills.slice(covered), paidCents: paidCents - covered * MONTH_CENTS };
 }
 
+/** An owner's portal is their association's. */
+const billNameOf = (exchange: Exchange) => (hasMortgage(exchange) ? 'Dues' : 'Rent');
+
 function balance(exchange: Exchange) {
   const connection = requireConnection(exchange);
   if (!connection.fetchedAt) throw decline('BALANCE_NOT_FETCHED', 'We’re still retrieving your balance.', 409);
   const { bills, paidCents } = openBills(exchange, connection);
   const charges = [
     ...bills.flatMap(({ id, month }) => [
-      { id: `rent-${id}`, description: `Rent, ${month}`, amountCents: RENT_CENTS },
+      { id: `rent-${id}`, description: `${billNameOf(exchange)}, ${month}`, amountCents: RENT_CENTS },
       { id: `utilities-${id}`, description: 'Water and trash', amountCents: UTILITIES_CENTS },
     ]),
     ...(paidCents > 0 ? [{ id: 'paid', description: 'Paid with Zelk', amountCents: -paidCents }] : []),
@@ -99,7 +103,7 @@ function pay(exchange: Exchange, body: z.infer<typeof payment>) {
 
   const details = {
     flow: FLOW,
-    description: `${openBills(exchange, connection).bills[0]?.month} rent`,
+    description: `${openBills(exchange, connection).bills[0]?.month} ${billNameOf(exchange).toLowerCase()}`,
     recipientName: connection.brand.name,
   };
   return recordOf(Object.assign(payRent(exchange, request), details));

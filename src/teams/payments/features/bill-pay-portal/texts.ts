@@ -27,8 +27,8 @@ export const SELECT_COPY = {
 };
 
 export const UNSUPPORTED_COPY = {
-  VenmoOrPaypal: 'Venmo and PayPal links aren’t payment portals. If your landlord takes Venmo, you can pay that way.',
-  Zelk: 'That’s a Zelk address. Paste the address of the site where you usually pay your rent.',
+  VenmoOrPaypal: 'Venmo and PayPal links aren’t payment portals. If your property takes Venmo, you can pay that way.',
+  Zelk: 'That’s a Zelk address. Paste the address of the site where you usually pay.',
   other: 'We can’t connect to this site yet. Check the address, or choose another way to pay.',
 };
 
