@@ -9,6 +9,7 @@ import { Provider } from 'react-redux';
 import { amountsForEdit } from '../mortgage/rules';
 import { MortgagePaymentConfetti } from './parts/MortgagePaymentConfetti';
 import { usePayWithPoints } from './use-pay-with-points';
+import { type PaymentMode, usePaymentDate } from './use-payment-date';
 import { selectMortgageMethod, usePreSelectPaymentMethod, useZelkCashChoice } from './use-payment-method';
 import { useEditPaymentSummary, useFeeSelection } from './use-payment-summary';
 
@@ -39,6 +40,24 @@ test('the progress display claims no success until the service has accepted', ()
   // A member who returns to an accepted payment.
   rerender(<MortgagePaymentConfetti {...props} key="return" hasSucceeded />);
   expect(screen.getByText('Payment successfully scheduled!')).toBeTruthy();
+});
+
+test.each<[string, string, PaymentMode | undefined, boolean]>([
+  ['any payment', '2027-04-05', undefined, true],
+  ['one of principal alone', '2027-04-11', 'additional', true],
+  ['one of principal alone that no day takes', '2027-04-05', 'additional', false],
+])('the form for %s starts with %s', (_, day, mode, allowed) => {
+  jest.useFakeTimers({ now: new Date('2027-04-05T15:00:00Z') });
+  const monthly = { contractualPayment: { payment: { allowed: true } } };
+  const restrictions = {
+    '2027-04-05': { ...monthly, additionalPrincipalPayment: { allowed: false } },
+    '2027-04-11': { ...monthly, additionalPrincipalPayment: { allowed } },
+  };
+  const store = createAppStore({ fetcher: {}, handleError: () => {} } as unknown as ThunkExtra);
+  const { result } = renderHook(() => usePaymentDate({ restrictions }, { mode }), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  expect(result.current.day).toBe(day);
 });
 
 test('an edit changes the scheduled total only by what the member changed', () => {

@@ -1,7 +1,7 @@
 import { useOneTimePaymentDateRange, validateMortgageDate } from '@core/features/mortgage/dates';
 import { toEasternDay } from '@core/features/mortgage/eastern-time';
 import { determinePaymentUIState, findFirstPayableDate } from '@core/features/mortgage/restrictions';
-import type { MortgagePaymentRestrictions } from '@core/features/mortgage/types';
+import type { MortgagePaymentRestrictions, RestrictionsByDate } from '@core/features/mortgage/types';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { useEffect, useEffectEvent, useState } from 'react';
 
@@ -26,6 +26,12 @@ export function useAutoSelectPaymentDate(
   return { isAutoSelectPending: !isDone && !isPreset && (!isReady || restrictions !== undefined) };
 }
 
+/** The first day on which something can be paid may take the monthly payment alone. */
+const findFirstForPrincipal = (today: string, restrictions: RestrictionsByDate = {}) =>
+  Object.keys(restrictions)
+    .sort()
+    .find((day) => day >= today && restrictions[day]?.additionalPrincipalPayment?.allowed);
+
 interface Preset {
   date?: string;
   /** The member can't switch away from it. */
@@ -40,7 +46,11 @@ export function usePaymentDate(paymentRestrictions: MortgagePaymentRestrictions,
   const { minDate, maxDate, fromDate: today } = useOneTimePaymentDateRange();
   const [date, setDate] = useState<Date | undefined>(() => (preset.date ? toEasternDay(preset.date) : undefined));
   const [wantedMode, setMode] = useState<PaymentMode>();
-  const { isAutoSelectPending } = useAutoSelectPaymentDate(paymentRestrictions, setDate, preset.date !== undefined);
+  function chooseFirst(payable: Date) {
+    const forPrincipal = preset.mode === 'additional' && findFirstForPrincipal(today, restrictions);
+    setDate(forPrincipal ? toEasternDay(forPrincipal) : payable);
+  }
+  const { isAutoSelectPending } = useAutoSelectPaymentDate(paymentRestrictions, chooseFirst, preset.date !== undefined);
 
   const day = date && toCalendarDate(date);
   const restriction = day && restrictions?.[day];
