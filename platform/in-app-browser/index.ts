@@ -1,3 +1,4 @@
+import { awayOnPage } from '@platform/app-state';
 import { awaitRedirect } from '@platform/links';
 import { Linking, Platform, StatusBar } from 'react-native';
 import { showSystemView } from '../window-overlay/system-views';
@@ -25,7 +26,7 @@ export const inAppBrowser: InAppBrowser = {
     // An iPhone's browser lies over the app until it closes, also over what one of its own links opens there.
     const close = async () => void (await dismissBrowser());
     const link = Linking.addEventListener('url', () => void close().catch(() => {}));
-    await showSystemView(() => openBrowserAsync(url, defaults)).finally(() => link.remove());
+    await showSystemView(() => awayOnPage(() => openBrowserAsync(url, defaults))).finally(() => link.remove());
     // The browser leaves its own bar style behind; a new entry makes the app's count again.
     StatusBar.popStackEntry(StatusBar.pushStackEntry({ barStyle: 'dark-content' }));
   },
@@ -34,9 +35,10 @@ export const inAppBrowser: InAppBrowser = {
     assertWebAddress(url);
     const { openAuthSessionAsync } = await kit();
     const defaults = await getDefaults();
+    const openPage = () => openAuthSessionAsync(url, redirectUrl, { ...defaults, ...options });
     const result = await showSystemView(() => {
       const stopAwaiting = awaitRedirect(redirectUrl);
-      return openAuthSessionAsync(url, redirectUrl, { ...defaults, ...options }).finally(stopAwaiting);
+      return awayOnPage(openPage).finally(stopAwaiting);
     });
     if (result && 'url' in result) return { type: 'success', url: result.url };
     return { type: result?.type === 'cancel' ? 'cancel' : 'dismiss' };

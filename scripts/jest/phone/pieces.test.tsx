@@ -51,6 +51,7 @@ import { toastPresenter } from '@kit/toasts/presenter';
 import { ToastHost } from '@kit/toasts/ToastHost';
 import { Body } from '@kit/typography/families';
 import { showAlert } from '@platform/alert';
+import { getAppState, onAppStateChange } from '@platform/app-state';
 import { deviceCalendar } from '@platform/calendar';
 import { createVaultCollector, VaultInput } from '@platform/card-vault';
 import { fillField } from '@platform/card-vault/collector';
@@ -1095,6 +1096,24 @@ test('an iPhone closes the in-app browser over the page that a link opens', asyn
   await new Promise(setImmediate);
   listen.mock.lastCall?.[1]({ url: 'zelkrewards://rent' });
   await isClosed;
+});
+
+test('an iPhone’s member who closes the in-app browser has come back to the app, as an Android phone says itself', async () => {
+  const states: string[] = [];
+  const current = jest.replaceProperty(AppState, 'currentState', 'active');
+  const stop = onAppStateChange((state) => states.push(state));
+  const { promise: closed, resolve: close } = Promise.withResolvers<never>();
+  jest.mocked(openBrowserAsync).mockReturnValueOnce(closed);
+  const isClosed = inAppBrowser.open('https://gym.example/link-account');
+  await new Promise(setImmediate);
+  const beneath = getAppState();
+  close(undefined as never);
+  await isClosed;
+  stop();
+  const isIPhone = Platform.OS === 'ios';
+  expect([beneath, getAppState()]).toEqual([isIPhone ? 'inactive' : 'active', 'active']);
+  expect(states).toEqual(isIPhone ? ['inactive', 'active'] : []);
+  current.restore();
 });
 
 /** The phone's links as the app's scripts find them, and the way to start these again. */
