@@ -4,6 +4,7 @@ import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
 import { AUTOPAY_STATUS_BADGES } from '@core/features/autopay/texts';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
+import { selectRentReportingRecords } from '@core/features/rent-reporting/state';
 import type { RootState } from '@core/features/store/slices';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -183,14 +184,16 @@ export function PayDiffBillSettingRow({ variant = 'default', color = SECONDARY_A
   return <LabeledRow icon="plus-regular" label="Pay for a different bill" color={color} onPress={open} />;
 }
 
+/** An enrollment ends with its lease, also with one that is renewed: whoever had one sees that it's off. */
 export function CreditBoostSettingRow() {
   const { navigateTo } = useZelkNavigation();
   const isReported = useIsRentReported();
+  const wasEnrolled = useSelector(selectRentReportingRecords).length > 0;
   return (
     <LabeledRow
       icon="trend-up-regular"
       label="Credit Boost"
-      end={isReported ? <OnOffBadge isOn /> : undefined}
+      end={isReported || wasEnrolled ? <OnOffBadge isOn={isReported} /> : undefined}
       onPress={() => navigateTo('RentReportingView')}
     />
   );

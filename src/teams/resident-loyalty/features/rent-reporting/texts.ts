@@ -44,6 +44,10 @@ export const FAQS = [
       'If you paid outside Zelk, we can’t see that payment. Choose it from a linked bank account and we’ll report it.',
   },
   {
+    title: 'What happens when my lease ends?',
+    bodyText: 'Reporting ends with it. If you renew or move, enroll your new lease once it starts.',
+  },
+  {
     title: 'What if I move out early?',
     bodyText:
       'There’s nothing to change right away. When we can’t find a month’s payment, we’ll ask you about it, and you can tell us when you moved out.',
