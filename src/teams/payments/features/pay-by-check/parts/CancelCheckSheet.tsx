@@ -4,6 +4,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
+import { ValueLine } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
@@ -70,6 +71,8 @@ export function CancelCheckSheet({
       <Box gap="between-md">
         <Heading.Md>{copy.cancelSheetTitle}</Heading.Md>
         <Secondary.Md>{copy.cancelBodyText}</Secondary.Md>
+        {/* The check image that the text speaks of exists once the check was cashed, when it can't be canceled any more. */}
+        {isRecipientNotice && tracking.checkNumber && <ValueLine label="Check number" value={tracking.checkNumber} />}
         <Box gap="between-sm" mt="between-md">
           <Button
             content={copy.confirmCancelCtaText}
