@@ -18,12 +18,12 @@ interface Props {
 }
 
 /** Says what a change of a feature means before it is made. */
-export function FeatureToggleSheet({ feature: given, explainsFirst = false, change, onClosed }: Props) {
-  // The list changes under an open sheet; it goes on speaking of the change that was asked for.
-  const [feature] = useState(given);
+export function FeatureToggleSheet({ feature, explainsFirst = false, change, onClosed }: Props) {
+  // The list changes under an open sheet; it goes on speaking of the change that was asked for. Its texts may come late.
+  const [isOn] = useState(feature.isOn);
   const [isExplaining, setIsExplaining] = useState(explainsFirst);
   const { isRunning: isChanging, run } = useTask('We couldn’t make that change. Please try again.');
-  const { key, title, isOn, expandedDescription, description } = feature;
+  const { key, title, expandedDescription, description } = feature;
   const action = isOn ? 'Turn off' : 'Turn on';
 
   const meaning = isOn
@@ -37,7 +37,7 @@ export function FeatureToggleSheet({ feature: given, explainsFirst = false, chan
 
   async function confirm() {
     trackToggle(PrivacySettingsEvent.CLICK_FEATURE_TOGGLE_CONFIRMATION, key);
-    await change(feature);
+    await change({ ...feature, isOn });
     onClosed();
     showToast({ title: `${title} is ${isOn ? 'off' : 'on'}`, type: 'positive', animationType: 'TOP' });
   }

@@ -1,0 +1,30 @@
+import { renderScreen } from '@app/navigation/test-support';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { fireEvent, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { FeatureToggleSheet } from './parts/FeatureToggleSheet';
+import type { PrivacyFeature } from './use-privacy-features';
+
+const PRESSED: PrivacyFeature = { key: 'CREDIT_EDUCATION', title: 'Credit education', isOn: false };
+const LOADED = { ...PRESSED, isOn: true, enableDisclaimers: 'You allow us to get your score.' };
+
+function Sheet() {
+  const [feature, setFeature] = useState(PRESSED);
+  return (
+    <>
+      <button type="button" onClick={() => setFeature(LOADED)}>
+        Load
+      </button>
+      <FeatureToggleSheet feature={feature} change={async () => {}} onClosed={() => {}} />
+    </>
+  );
+}
+
+test('a member who was faster than the texts of a feature still reads what the change means', async () => {
+  renderScreen(createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra), { Sheet });
+  await screen.findByText('Turn on Credit education?');
+  fireEvent.click(screen.getByText('Load'));
+  await screen.findByText(LOADED.enableDisclaimers);
+  screen.getByText('Turn on Credit education?');
+});
