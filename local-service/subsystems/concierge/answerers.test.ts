@@ -9,6 +9,8 @@ import { dining } from '../dining/orders.ts';
 import { classBookings } from '../fitness/class-bookings.ts';
 import { type Studio, scheduleOf, studioOf } from '../fitness/schedule.ts';
 import { gymAccountOf } from '../gym/membership.ts';
+import { type LoanPayment, loanOf } from '../mortgage/loan.ts';
+import { homeOf } from '../residence/homes.ts';
 import { type RideBooking, rideBookings } from '../rides/bookings.ts';
 import { spaRoutes } from '../spa/routes.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEMO_MEMBERS } from '../start/members.ts';
@@ -101,6 +103,14 @@ test('no autopay is announced that can’t pay', () => {
   expect(answer()).toContain('Autopay can’t pay with a frozen Zelk Card');
   accountsOf(own, ADA_ID).wallet.creditCards = [];
   expect(answer()).toContain('choose another payment method');
+});
+
+test('a mortgage payment that the member has scheduled isn’t left out', () => {
+  const own = new World(world.now);
+  const question = { ...exchange(CORA_ID), world: own, text: 'when is my mortgage due?', attachmentCount: 0 };
+  const { payments, nextDue } = loanOf(own, CORA_ID, homeOf(own, CORA_ID)?.loanUuid);
+  payments.push({ status: 'scheduled', installment: nextDue, date: '2026-03-20' } as LoanPayment);
+  expect(answererFor(question as Question).reply(question as Question).text).toContain('scheduled it for March 20.');
 });
 
 /** Books the first free massage of the day, paid for by the sign-up bonus. */

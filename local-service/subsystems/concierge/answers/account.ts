@@ -38,10 +38,12 @@ function answerMortgage(question: Question, { loanUuid }: ResidentUnit): Reply {
   const loan = loanOf(world, memberId, loanUuid);
   if (isClosed(loan)) return { text: 'There’s **nothing due** on your mortgage.', cards: [rentTab('Your mortgage')] };
   const { total } = amountDueOf(loan);
+  const own = loan.payments.find(({ status, installment }) => status === 'scheduled' && installment === loan.nextDue);
+  const ownLine = own ? ` You’ve scheduled it for ${monthAndDay(own.date)}.` : '';
   const autopayLine = describeAutopay(question, nextAutopayPayment(loan)?.id);
   const amount = formatCents(toCents(total.amount));
   return {
-    text: `Your next monthly payment is **${amount}**, due **${monthAndDay(loan.nextDue)}**. ${autopayLine}`,
+    text: `Your next monthly payment is **${amount}**, due **${monthAndDay(loan.nextDue)}**.${ownLine} ${autopayLine}`,
     cards: [rentTab(`${amount} mortgage payment`)],
   };
 }
