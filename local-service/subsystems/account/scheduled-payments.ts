@@ -3,7 +3,7 @@ import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { Cents } from '@core/services/format/money';
 import { easternDayOf } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
-import { autopaysOf } from '../autopay/world.ts';
+import { autopaysOf, statusOf } from '../autopay/world.ts';
 import { billPayHomeOf, billPayHomes, paysLender } from '../bill-pay/homes.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { autopayTimeOf, billingsOf, scheduledOf } from '../card/payments.ts';
@@ -48,7 +48,8 @@ const rentAutopays: Source = (world, memberId) =>
       unitUuid: autopay.unitUuid,
       payee: (home?.inNetwork ? home.propertyName : home?.landlord?.name) ?? home?.lineOne,
       amountCents: autopay.amountCents as Cents | undefined,
-      date: autopay.nextRun,
+      // One that waits for the rest of the household has no next run yet.
+      date: statusOf(world, autopay) === 'ACTIVE' ? autopay.nextRun : undefined,
       [autopay.method === 'ACH' ? 'bankAccountId' : 'cardId']: autopay.accountId,
       stop() {
         autopay.isOn = false;

@@ -94,9 +94,14 @@ test('every member gets an answer, from their own facts', () => {
 
 test('no autopay is announced that can’t pay', () => {
   const own = new World(world.now);
-  saveAutopay(own, ADA_ID, { method: 'ZELK_CARD', paymentDayOfMonth: 1, percentageOfBalance: 60 });
+  const save = (percentageOfBalance: number) =>
+    saveAutopay(own, ADA_ID, { method: 'ZELK_CARD', paymentDayOfMonth: 1, percentageOfBalance });
+  save(50);
   const question = { ...exchange(ADA_ID), world: own, text: 'when is my rent due?', attachmentCount: 0 } as Question;
   const answer = () => answererFor(question).reply(question).text;
+  // Her roommate pays 40%.
+  expect(answer()).toContain('until your household’s shares add up to 100%');
+  save(60);
   expect(answer()).toContain('Autopay is on, and runs next on April 1');
   const [card] = creditAccountsOf(own, ADA_ID).flatMap(({ cards }) => cards);
   Object.assign(card ?? {}, { cardStatus: 'FROZEN' });

@@ -23,13 +23,14 @@ const rentTab = (title: string) => screenCard({ title, icon: 'house-simple-fill'
 /** As on the Rent tab, autopay isn't said to pay if it can't. */
 function describeAutopay({ world, memberId }: Question, autopayId: string | undefined): string {
   const next = scheduledPaymentsOf(world, memberId).find(({ id }) => id === autopayId);
-  if (!next?.date) return 'Autopay is off.';
+  if (!next) return 'Autopay is off.';
   const { bankAccountId, cardId } = next;
   const { bankAccounts, creditCards } = accountsOf(world, memberId).wallet;
   if (![...bankAccounts, ...creditCards].some(({ id }) => id === (bankAccountId ?? cardId))) {
     return 'Autopay is on, but it can’t pay until you choose another payment method.';
   }
   if (cardId !== undefined && freezeOf(world, memberId, cardId)) return 'Autopay can’t pay with a frozen Zelk Card.';
+  if (!next.date) return 'Autopay can’t pay until your household’s shares add up to 100%.';
   return `Autopay is on, and runs next on ${monthAndDay(next.date)}.`;
 }
 

@@ -24,7 +24,8 @@ test.each([
   [{ percentageOfBalance: 40 }, 'Autopay pays 40% of your balance on Jan 1'],
   [{ payInFull: true, percentageOfBalance: 40 }, 'Autopay pays 40% of your balance on Jan 1'],
   [{}, undefined],
-  [{ payInFull: true, status: 'PENDING' }, undefined],
+  [{ payInFull: true, status: 'INACTIVE' }, undefined],
+  [{ percentageOfBalance: 60, status: 'PENDING' }, 'Autopay can’t pay until your household’s shares add up to 100%'],
 ])('with autopay of %j the rent card says: %s', (terms, text) => {
   const charges = [{ date: '2027-01-01' }];
   const run = { config: { status: 'ACTIVE', ...terms }, balance: 1515, charges, nextRun: '2027-01-01' };

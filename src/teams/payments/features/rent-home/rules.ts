@@ -72,7 +72,12 @@ function describePayment({ config = {}, balance, nextRun }: AutopayRun): string 
 /** What autopay does about the balance, or that it won't pay before the balance is due. */
 export function autopayNote(run: AutopayRun): DueNote | undefined {
   const { config, balance, charges, nextRun } = run;
-  if (config?.status !== 'ACTIVE' || balance <= 0) return undefined;
+  if (balance <= 0) return undefined;
+  // It may have paid until a roommate turned theirs off.
+  if (config?.status === 'PENDING') {
+    return { text: 'Autopay can’t pay until your household’s shares add up to 100%', tone: 'soon' };
+  }
+  if (config?.status !== 'ACTIVE') return undefined;
   if (run.obstacle) return { text: `Autopay can’t pay ${run.obstacle}`, tone: 'soon' };
   const dueDate = firstDueDate(charges, balance);
   if (!dueDate || dueDate >= toLocalDay(nextRun)) {
