@@ -22,12 +22,8 @@ export function onAppStateChange(listener: (state: AppStateStatus) => void) {
  * For a page in the system's browser. An iPhone calls the app active beneath it, where an Android phone doesn't. But what the
  * member does there, such as linking an account, has to be read again when they are back.
  */
-export async function awayOnPage<Result>(open: () => Promise<Result>): Promise<Result> {
-  if (Platform.OS !== 'ios') return open();
-  const turn = (isOpen: boolean) => {
-    isUnderPage = isOpen;
-    for (const tell of [...listeners]) tell(AppState.currentState as AppStateStatus);
-  };
-  turn(true);
-  return open().finally(() => turn(false));
+export function setUnderPage(isCovered: boolean) {
+  if (Platform.OS !== 'ios' || isCovered === isUnderPage) return;
+  isUnderPage = isCovered;
+  for (const tell of [...listeners]) tell(AppState.currentState as AppStateStatus);
 }

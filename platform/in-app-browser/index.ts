@@ -1,4 +1,3 @@
-import { awayOnPage } from '@platform/app-state';
 import { awaitRedirect } from '@platform/links';
 import { Linking, Platform, StatusBar } from 'react-native';
 import { showSystemView } from '../window-overlay/system-views';
@@ -26,7 +25,7 @@ export const inAppBrowser: InAppBrowser = {
     // An iPhone's browser lies over the app until it closes, also over what one of its own links opens there.
     const close = async () => void (await dismissBrowser());
     const link = Linking.addEventListener('url', () => void close().catch(() => {}));
-    await showSystemView(() => awayOnPage(() => openBrowserAsync(url, defaults))).finally(() => link.remove());
+    await showSystemView(() => openBrowserAsync(url, defaults), { isPage: true }).finally(() => link.remove());
     // The browser leaves its own bar style behind; a new entry makes the app's count again.
     StatusBar.popStackEntry(StatusBar.pushStackEntry({ barStyle: 'dark-content' }));
   },
@@ -35,11 +34,11 @@ export const inAppBrowser: InAppBrowser = {
     assertWebAddress(url);
     const { openAuthSessionAsync } = await kit();
     const defaults = await getDefaults();
-    const openPage = () => openAuthSessionAsync(url, redirectUrl, { ...defaults, ...options });
-    const result = await showSystemView(() => {
+    const openPage = () => {
       const stopAwaiting = awaitRedirect(redirectUrl);
-      return awayOnPage(openPage).finally(stopAwaiting);
-    });
+      return openAuthSessionAsync(url, redirectUrl, { ...defaults, ...options }).finally(stopAwaiting);
+    };
+    const result = await showSystemView(openPage, { isPage: true });
     if (result && 'url' in result) return { type: 'success', url: result.url };
     return { type: result?.type === 'cancel' ? 'cancel' : 'dismiss' };
   },

@@ -1,3 +1,4 @@
+import { setUnderPage } from '@platform/app-state';
 import { useSyncExternalStore } from 'react';
 import { windowOverlay } from './index';
 
@@ -8,8 +9,9 @@ let isOpen = false;
 let openedAt = -OPENS_MS;
 const followers = new Set<() => void>();
 
-function setOpen(next: boolean) {
+function setOpen(next: boolean, isPage = false) {
   isOpen = next;
+  setUnderPage(isPage);
   for (const redraw of [...followers]) redraw();
 }
 
@@ -24,11 +26,14 @@ function follow(redraw: () => void) {
  * `undefined`; the system would show a second view, or call it a failure. An Android phone says that a page or a share
  * sheet is gone before it shows.
  */
-export async function showSystemView<Result>(show: () => Promise<Result>): Promise<Result | undefined> {
+export async function showSystemView<Result>(
+  show: () => Promise<Result>,
+  { isPage = false } = {},
+): Promise<Result | undefined> {
   const now = performance.now();
   if (now - openedAt < OPENS_MS) return undefined;
   openedAt = now;
-  setOpen(true);
+  setOpen(true, isPage);
   try {
     return await show();
   } finally {

@@ -66,6 +66,7 @@ import { pushService } from '@platform/push';
 import { shareText } from '@platform/share';
 import { BarStyle, SystemBars } from '@platform/system-bars';
 import { windowOverlay } from '@platform/window-overlay';
+import { noteTouch } from '@platform/window-overlay/system-views';
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { createNavigationContainerRef, NavigationContainer, NavigationContext } from '@react-navigation/native';
 import { launchImageLibraryAsync } from 'expo-image-picker';
@@ -1107,11 +1108,15 @@ test('an iPhone’s member who closes the in-app browser has come back to the ap
   const isClosed = inAppBrowser.open('https://gym.example/link-account');
   await new Promise(setImmediate);
   const beneath = getAppState();
+  // A touch reaches the app only once the page is gone, also where the phone hasn't said so.
+  waitForNextPress();
+  noteTouch();
+  const afterTouch = getAppState();
   close(undefined as never);
   await isClosed;
   stop();
   const isIPhone = Platform.OS === 'ios';
-  expect([beneath, getAppState()]).toEqual([isIPhone ? 'inactive' : 'active', 'active']);
+  expect([beneath, afterTouch]).toEqual([isIPhone ? 'inactive' : 'active', 'active']);
   expect(states).toEqual(isIPhone ? ['inactive', 'active'] : []);
   current.restore();
 });
