@@ -17,6 +17,7 @@ import { checkRecordOf } from '../rent/mailed-checks.ts';
 import { paymentHistory, trackingRoutes } from '../rent/tracking-routes.ts';
 import { updateVirtualAccount, virtualAccountOf } from '../rent/virtual-account-routes.ts';
 import { BIRCH_HOLLOW_UUID, homeOf, homesOf } from '../residence/homes.ts';
+import { landlordRoutes } from '../residence/landlord-routes.ts';
 import { removeHome } from '../residence/remove-home.ts';
 import { connectHome, disconnectHome, withHome } from '../residence/switch-home.ts';
 import { DEV_ID } from '../start/members.ts';
@@ -216,6 +217,18 @@ test('a home’s record names the check as long as its rent is paid by check', (
   const disconnected = readMethod();
   changeKind('PUT', 'CHECK');
   expect([initial, disconnected, readMethod()]).toEqual(['PHYSICAL_CHECK', undefined, 'PHYSICAL_CHECK']);
+});
+
+test('a home’s first landlord is paid by check, and a later change doesn’t bring back checks that were disconnected', () => {
+  homesOf(world, DEV_ID).currentUuid = BIRCH_HOLLOW_UUID;
+  const [route] = landlordRoutes;
+  const kindsAfter = (name: string) => {
+    route?.handle({ ...payer(), params: {}, body: { name, paymentMethod: 'PHYSICAL_CHECK' } } as never);
+    return billPayHomeOf(world, DEV_ID, BIRCH_HOLLOW_UUID).kinds;
+  };
+  expect(kindsAfter('Birch Hollow HOA')).toEqual(['RPPS', 'CHECK']);
+  changeKind('DELETE', 'CHECK');
+  expect(kindsAfter('Birch Hollow Association')).toEqual(['RPPS']);
 });
 
 test('disconnecting a way to pay stops its autopay, and connecting it again doesn’t restart it', () => {

@@ -1,11 +1,12 @@
+import type { PaymentHome } from '@core/features/bill-pay/types';
 import type { Landlord } from '@core/features/residence/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { requireBillPayHome } from '../bill-pay/homes.ts';
 import { hasConfirmedCard } from '../bill-pay/virtual-account.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { apiRoute } from './connection-routes.ts';
-import { homeOf } from './homes.ts';
 
 export const mailingAddress = z.strictObject({
   lineOne: z.string().min(1),
@@ -27,11 +28,12 @@ const landlord = z.strictObject({
 
 /** Fields that are left out keep their value. */
 function saveLandlord({ world, memberId }: Exchange, changes: Landlord) {
-  const home = homeOf(world, memberId);
-  if (!home || home.inNetwork) throw refuse({ status: 409, code: 'NO_OUT_OF_NETWORK_HOME' });
+  const { home, billPay } = requireBillPayHome({ world, memberId });
+  // Later changes don't bring back a way to pay that the member has disconnected.
+  if (!home.landlord?.name && changes.name) billPay.kinds = [...new Set<PaymentHome>([...billPay.kinds, 'CHECK'])];
   home.landlord = { ...home.landlord, ...changes };
   home.propertyManagerName = home.landlord.name;
-  home.propertyManagerPaymentMethod = 'PHYSICAL_CHECK';
+  home.propertyManagerPaymentMethod = billPay.kinds.includes('CHECK') ? 'PHYSICAL_CHECK' : undefined;
   return home.landlord;
 }
 

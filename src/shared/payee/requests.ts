@@ -1,6 +1,7 @@
 import { zelkHeaders } from '@app/teams/platform/features/network/request-policies';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { isExpressMail } from '@core/features/bill-pay/check-details';
+import { checkoutSettingsApi } from '@core/features/bill-pay/use-checkout-settings';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/cancellation';
 import { paymentTypes } from '@core/features/pay-rent/constants';
 import { formatLandlordAddress } from '@core/features/residence/address';
@@ -103,6 +104,8 @@ const landlordSave = <Form extends LandlordForm>(
 function showSaved(dispatch: ActionContext['dispatch'], form: LandlordForm) {
   const { paymentMethod: _, ...landlord } = toLandlordBody(form);
   dispatch(landlordSaved(landlord));
+  // The first landlord brings checks to the home's ways to pay.
+  dispatch(checkoutSettingsApi.util.invalidateTags(['CheckoutSettings']));
   void dispatch(getCurrentUnitAndDetails());
 }
 
