@@ -16,6 +16,13 @@ const selectPropertySettings = (state: RootState) => selectAutopayState(state).p
  */
 export const isAutopaySetUp = (config?: AutopayConfig) => Boolean(config?.status) && config?.status !== 'INACTIVE';
 
+/** Whether the rest of the household can't pay by autopay without the member's share. */
+export function selectIsAutopayShared(state: RootState): boolean {
+  const { autopayPercentageConfig, currentAutopayConfig } = selectAutopayState(state);
+  const { status, percentageOfBalance: share = 100 } = currentAutopayConfig.data ?? {};
+  return autopayPercentageConfig?.mustTotal100 === true && status === 'ACTIVE' && share < 100;
+}
+
 function readDayRange(range: DayRange): DayRange[] {
   const [startDayOfMonth, endDayOfMonth] = [range.startDayOfMonth, range.endDayOfMonth].map(readDayOfMonth);
   return startDayOfMonth && endDayOfMonth && startDayOfMonth <= endDayOfMonth

@@ -1,4 +1,5 @@
 import { useLeaseManagementData } from '@core/features/lease-management/hooks';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -8,6 +9,26 @@ import { Provider } from 'react-redux';
 import { UnitSelector } from './parts/UnitSelector';
 
 const LeaseCount = () => `${useLeaseManagementData().leases.length} leases`;
+
+function showHomes(fetcher: object) {
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  setStore(store);
+  // As every screen does on which it stands.
+  void store.dispatch(getCurrentUnitAndDetails());
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <UnitSelector />
+        <LeaseCount />
+      </NavigationContainer>
+    </Provider>,
+  );
+}
+
+async function press(text: string | RegExp) {
+  const target = await screen.findByText(text);
+  await act(async () => fireEvent.click(target));
+}
 
 test('a home is removed once it is known what ends with it, and its lease leaves too', async () => {
   let homes = ['alder', 'birch'];
@@ -29,20 +50,7 @@ test('a home is removed once it is known what ends with it, and its lease leaves
     homes = ['alder'];
     return { data: undefined };
   };
-  const store = createAppStore({ fetcher: { get, delete: remove }, handleError() {} } as unknown as ThunkExtra);
-  setStore(store);
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <UnitSelector />
-        <LeaseCount />
-      </NavigationContainer>
-    </Provider>,
-  );
-  async function press(text: string | RegExp) {
-    const target = await screen.findByText(text);
-    await act(async () => fireEvent.click(target));
-  }
+  showHomes({ get, delete: remove });
   await press('Remove a home');
   await press(/birch/);
   await press('Remove home');
@@ -52,4 +60,21 @@ test('a home is removed once it is known what ends with it, and its lease leaves
   await screen.findByText(/This stops if you remove it: Rent autopay/);
   await press('Remove home');
   await waitFor(() => expect(screen.getByText('1 leases')).toBeTruthy());
+});
+
+test('whoever leaves a home whose rent is split reads that their roommates’ autopay stops, too', async () => {
+  const answers: Record<string, unknown> = {
+    '/front-end/unit-switcher': { units: [{ uuid: 'alder', address: 'alder', inNetworkUnit: true }] },
+    '/resident/unit': {
+      uuid: 'alder',
+      inNetwork: true,
+      parameters: { AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100: { value: true } },
+    },
+    '/payment/autopay': { id: 'share', status: 'ACTIVE', percentageOfBalance: 60 },
+    '/payment/scheduled': { payments: [] },
+  };
+  showHomes({ get: async ({ url }: { url: string }) => ({ data: answers[url] ?? {} }) });
+  await press('Remove a home');
+  await press(/alder/);
+  await screen.findByText(/Your roommates’ autopay stops, too/);
 });

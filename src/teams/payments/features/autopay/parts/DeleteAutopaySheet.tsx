@@ -1,7 +1,6 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { useTask } from '@app/shared/tasks/use-task';
-import { selectCurrentAutopay } from '@core/features/autopay/selectors';
-import { selectAutopayState } from '@core/features/autopay/state';
+import { selectCurrentAutopay, selectIsAutopayShared } from '@core/features/autopay/selectors';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { Button } from '@kit/controls/buttons/Button';
@@ -22,13 +21,10 @@ interface Props {
 
 export function DeleteAutopaySheet({ autopay, onClose, onTurnedOff }: Props) {
   const { turnOffAutopayById } = useAutopay();
-  const { autopayPercentageConfig } = useSelector(selectAutopayState);
   const current = useSelector(selectCurrentAutopay);
   const text = useTurnOffText(AUTOPAY_SPLIT_MESSAGES.manualPaymentsRequired, autopay?.lastPaymentDate);
   const { isRunning: isBusy, run } = useTask('We couldn’t turn off autopay. Please try again.');
-  const isShare = (autopay?.percentageOfBalance ?? 100) < 100;
-  const stopsRoommates =
-    autopayPercentageConfig?.mustTotal100 && isShare && autopay?.status === 'ACTIVE' && autopay.id === current?.id;
+  const stopsRoommates = useSelector(selectIsAutopayShared) && autopay !== undefined && autopay.id === current?.id;
 
   async function turnOff() {
     if (!autopay?.id) throw new Error('The autopay has no id');

@@ -1,8 +1,9 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { selectIsAutopayShared } from '@core/features/autopay/selectors';
 import { useWaitingPoints } from '@core/features/awards/requests';
 import { useEndingPayments } from '@core/features/payment-schedule/use-ending-payments';
 import { formatHome } from '@core/features/residence/address';
-import { selectResidentUnit } from '@core/features/residence/selectors';
+import { selectResidentUnit, selectUnitUuid } from '@core/features/residence/selectors';
 import { findCurrentUnit, isConnectedUnit, isMaskedUnit } from '@core/features/unit-connection/rules';
 import type { SwitcherUnit, UserUnit } from '@core/features/unit-connection/types';
 import { useUserUnits } from '@core/features/unit-connection/use-user-units';
@@ -174,10 +175,13 @@ export function UnitSelector(props: Props) {
   const { unit, isAsking, isRemoving, error, ask, cancel, confirm } = useRemoveHome();
   const { describeEnding, isLoading } = useEndingPayments(isAsking);
   const ending = describeEnding(unit?.uuid);
+  const isAutopayShared = useSelector(selectIsAutopayShared);
+  const isCurrentHome = unit?.uuid === useSelector(selectUnitUuid);
   const points = useWaitingPoints({ leaseId: unit?.leaseId, skip: !isAsking || !unit?.leaseId });
   const consequences = [
     `${formatHome(unit?.address, unit?.unitName) || 'It'} leaves your list. You can add it again anytime.`,
     ending && `${ending}.`,
+    isAutopayShared && isCurrentHome && 'Your roommates’ autopay stops, too.',
     points > 0 && `${formatPoints(points)} points from your property are waiting on its lease. Deposit them first.`,
   ];
   return (
