@@ -1,10 +1,10 @@
 import { getAppState, onAppStateChange } from '@platform/app-state';
-import { Alert, Platform } from 'react-native';
+import { Alert } from 'react-native';
 import type { ShowAlert } from './types';
 
-/** Android loses a dialog that is to open while the member is in another app, so it waits for their return. */
+/** Phones lose a dialog that is to open while the member is in another app, so it waits for their return. */
 function whenInFront(open: () => void) {
-  if (Platform.OS !== 'android' || getAppState() !== 'background') return open();
+  if (getAppState() !== 'background') return open();
   const stop = onAppStateChange((state) => {
     if (state !== 'active') return;
     stop();

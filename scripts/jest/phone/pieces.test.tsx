@@ -288,13 +288,14 @@ test('Android’s Back answers the system’s dialogs as their “Cancel” does
   expect(goBack()).toBe(false);
 });
 
-test('a dialog that comes up while the member is in another app shows when they return, if Android would lose it', () => {
+test('a dialog that comes up while the member is in another app shows when they return', () => {
   const alert = jest.spyOn(Alert, 'alert').mockClear().mockImplementation();
   const listen = jest.spyOn(AppState, 'addEventListener').mockClear();
   const away = jest.replaceProperty(AppState, 'currentState', 'background');
   showAlert('Request Failed');
-  expect(alert).toHaveBeenCalledTimes(Platform.OS === 'android' ? 0 : 1);
-  for (const state of ['background', 'active'] as const) listen.mock.lastCall?.[1](state);
+  listen.mock.lastCall?.[1]('background');
+  expect(alert).not.toHaveBeenCalled();
+  listen.mock.lastCall?.[1]('active');
   expect(alert.mock.calls.map(([title]) => title)).toEqual(['Request Failed']);
   away.restore();
 });
