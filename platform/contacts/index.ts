@@ -5,6 +5,18 @@ import type { ContactsKit, ContactsPermission } from './types';
 
 const kit = () => import('expo-contacts');
 
+/** The library names the systems' own labels by codes. Those that people chose themselves come as they are. */
+const LABELS = new Map([
+  ['appleWatch', 'Apple Watch'],
+  ['companyMain', 'company'],
+  ['faxHome', 'home fax'],
+  ['faxWork', 'work fax'],
+  ['otherFax', 'other fax'],
+  ['ttyTdd', 'TTY'],
+  ['workMobile', 'work mobile'],
+  ['workPager', 'work pager'],
+]);
+
 function read({ granted, canAskAgain, accessPrivileges }: ContactsPermissionResponse): ContactsPermission {
   if (granted) return accessPrivileges === 'limited' ? 'limited' : 'granted';
   return canAskAgain ? 'denied' : 'blocked';
@@ -24,7 +36,7 @@ export const contactsKit: ContactsKit = {
       firstName: givenName ?? undefined,
       lastName: familyName ?? undefined,
       imageUrl: thumbnail ?? undefined,
-      phoneNumbers: phones,
+      phoneNumbers: phones.map(({ label = '', ...phone }) => ({ ...phone, label: LABELS.get(label) ?? label })),
     }));
   },
   async chooseMore() {

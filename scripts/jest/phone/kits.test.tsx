@@ -254,6 +254,15 @@ test('a picture that was lost with the connection is loaded again when that is b
   expect(picture.root.findByType(Image)).not.toBe(lost);
 });
 
+test('the numbers of a contact are labeled in words', async () => {
+  const phones = ['workMobile', 'iPhone', 'McDonald’s', undefined].map((label, id) => ({ id, label }));
+  const Contact = { getAllDetails: async () => [{ phones }] };
+  jest.doMock('expo-contacts', () => ({ Contact, ContactField: {}, ContactsSortOrder: {} }));
+  const [contact] = await require('@platform/contacts').contactsKit.list();
+  const labels = contact.phoneNumbers.map(({ label }: { label: string }) => label);
+  expect(labels).toEqual(['work mobile', 'iPhone', 'McDonald’s', '']);
+});
+
 test('a phone asks for its own passkey at a sign-in until that one is deleted', async () => {
   const kit = require('react-native-passkeys');
   jest.spyOn(kit, 'create').mockResolvedValue({ id: 'made-here', response: {} });
