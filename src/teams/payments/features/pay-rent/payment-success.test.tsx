@@ -1,14 +1,13 @@
-import { TextDecoder } from 'node:util';
 import { renderScreen } from '@app/navigation/test-support';
+import { loadAutopay } from '@core/features/autopay/state';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { paymentConfirmed } from '@core/features/payment/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
 import { screen } from '@testing-library/react';
+import { createPaymentStore } from '../../parts/test-support';
 import PaymentSuccess from './screens/PaymentSuccess';
-
-Object.assign(globalThis, { TextDecoder });
 
 function openReceipt(store: ReturnType<typeof createAppStore>) {
   renderScreen(store, { PaymentSuccess });
@@ -38,4 +37,18 @@ test.each([
   expect((await screen.findByTestId('payment-success')).textContent).toContain(
     `Payment submitted${shown}It’s on its way`,
   );
+});
+
+test.each([
+  ['ACTIVE', true],
+  ['INACTIVE', false],
+])('a member who let Flex pay future rent is told whether an autopay that is %s pays it, too', async (status, isOn) => {
+  const answers = { '/payment/autopay': { status } };
+  const store = createPaymentStore({ home: { uuid: 'home', inNetwork: true }, answers });
+  await store.dispatch(loadAutopay());
+  store.dispatch(paymentConfirmed({ paymentOption: 'flex', netPaymentAmount: 900, flexAutopayEnabled: true }));
+  openReceipt(store);
+  const { textContent } = await screen.findByTestId('payment-success');
+  expect(textContent).toContain('Flex autopay is on for future rent.');
+  expect(textContent?.includes('Your Zelk autopay is on, too')).toBe(isOn);
 });

@@ -1,3 +1,4 @@
+import useAutopay from '@app/shared/home/use-autopay';
 import type { PaymentReceipt } from '@core/features/payment/state';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -15,8 +16,14 @@ interface Props {
   onDone: () => void;
 }
 
-const ManageFlex = () => (
+interface ManageFlexProps {
+  /** Absent unless rent may be paid twice. */
+  onOpenAutopay?: () => void;
+}
+
+const ManageFlex = ({ onOpenAutopay }: ManageFlexProps) => (
   <RowGroup>
+    {onOpenAutopay && <LinkRow icon="calendar-check-regular" title="Zelk autopay" note="On" onPress={onOpenAutopay} />}
     <LinkRow
       isExternal
       leading={<PartnerLogo provider="flex" />}
@@ -27,19 +34,29 @@ const ManageFlex = () => (
   </RowGroup>
 );
 
+/** What a member who let Flex pay future rent should know. */
+function describeFlexAutopay(isOn = false, isZelkAutopayOn: boolean) {
+  if (!isOn) return '';
+  const twice = ' Your Zelk autopay is on, too. Turn one of them off, or your rent may be paid twice.';
+  return ` Flex autopay is on for future rent.${isZelkAutopayOn ? twice : ''}`;
+}
+
 /** The end of a checkout with a partner. Signing up for Flex alone pays nothing, and says so. */
 export function PartnerSuccess({ provider, receipt, onDone }: Props) {
   const name = PARTNER_NAMES[provider];
+  const { autopayActive, navigateToAutopay } = useAutopay();
+  const autopay = describeFlexAutopay(receipt.flexAutopayEnabled, autopayActive);
+  const isPaidTwice = receipt.flexAutopayEnabled && autopayActive;
+  const manageFlex = <ManageFlex onOpenAutopay={isPaidTwice ? () => navigateToAutopay() : undefined} />;
   const page = { testID: 'payment-success', status: 'success', onDone } as const;
   if (receipt.flexPaymentCompleted === false) {
-    const autopay = receipt.flexAutopayEnabled ? ' Flex autopay is on for future rent.' : '';
     return (
       <ResultPage
         {...page}
         title="You’re signed up for Flex"
         text={`Flex hasn’t confirmed a payment yet. See what’s due on the Rent tab.${autopay}`}
       >
-        <ManageFlex />
+        {manageFlex}
       </ResultPage>
     );
   }
@@ -48,9 +65,9 @@ export function PartnerSuccess({ provider, receipt, onDone }: Props) {
       {...page}
       title="Payment submitted"
       amount={toCurrencyString(receipt.paymentAmount ?? 0)}
-      text={`${name} is sending this to your property. You’ll pay ${name} back over time.`}
+      text={`${name} is sending this to your property. You’ll pay ${name} back over time.${autopay}`}
     >
-      {provider === 'flex' && <ManageFlex />}
+      {provider === 'flex' && manageFlex}
       {provider === 'afterpay' && (
         <Card layout="dense">
           <AfterpaySchedule amountCents={Math.round((receipt.paymentAmount ?? 0) * 100)} />
