@@ -2,10 +2,12 @@ import { renderScreen } from '@app/navigation/test-support';
 import { useGetClosureSummaryQuery } from '@core/features/account/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { FetcherRequest } from '@core/services/network/types';
 import { fireEvent, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import CloseAccount from './screens/CloseAccount';
 import ConfirmAccountClosure from './screens/ConfirmAccountClosure';
+import DisableAutoPay from './screens/DisableAutoPay';
 
 const BesideBenefits = ({ children }: { children: ReactNode }) => (
   <>
@@ -40,3 +42,22 @@ test('a member who went on without logging out finds that the account is being c
   await screen.findByText('Your account is being closed');
   expect(screen.queryByText('Review what changes')).toBeNull();
 });
+
+test.each([
+  [50, true],
+  [100, false],
+])(
+  'a member whose autopay pays %d percent of the rent reads whether others’ stops with it',
+  async (share, isShared) => {
+    const answers: Record<string, object> = {
+      '/payment/autopay': { status: 'ACTIVE', percentageOfBalance: share },
+      '/payment/scheduled': { payments: [{ id: 'rent', title: 'Rent autopay', isAutopay: true }] },
+    };
+    const home = { uuid: 'home', parameters: { AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100: { value: true } } };
+    const get = async ({ url }: FetcherRequest) => ({ data: answers[url] ?? home });
+    const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+    renderScreen(store, { DisableAutoPay, ForfeitPoints: null });
+    await screen.findByText('Autopay will stop');
+    expect(screen.queryByText(/Your roommates’ autopay stops, too/) !== null).toBe(isShared);
+  },
+);

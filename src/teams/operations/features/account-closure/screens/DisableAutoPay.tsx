@@ -1,3 +1,5 @@
+import { selectIsAutopayShared } from '@core/features/autopay/selectors';
+import { loadAutopay } from '@core/features/autopay/state';
 import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
 import { canStop, describeScheduledPayment } from '@core/features/payment-schedule/rules';
 import type { ScheduledPayment } from '@core/features/payment-schedule/types';
@@ -7,6 +9,7 @@ import { LoadingRowGroup } from '@kit/screen/loading';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useSelector } from 'react-redux';
 import { ClosureStep } from '../parts/ClosureStep';
 import { NotChecked } from '../parts/NotChecked';
 import { useFirstRead } from '../use-first-read';
@@ -35,11 +38,15 @@ export default function DisableAutoPay() {
   const { navigation } = useZelkNavigation();
   const skip = () => navigation.replace(NEXT);
   const read = useFirstRead(
-    async () => dispatch(fetchScheduledPayments()).unwrap(),
+    async () => {
+      const [payments] = await Promise.all([dispatch(fetchScheduledPayments()).unwrap(), dispatch(loadAutopay())]);
+      return payments;
+    },
     (payments) => {
       if (payments.length === 0) skip();
     },
   );
+  const isAutopayShared = useSelector(selectIsAutopayShared);
   const payments = read.state === 'read' ? read.data : [];
   const isLooking = read.state !== 'failed' && payments.length === 0;
   const ending = payments.filter(canStop);
@@ -52,7 +59,12 @@ export default function DisableAutoPay() {
     if (read.state === 'failed') return { title: 'Your autopay' };
     if (owed.length === payments.length) return { title: 'You still owe money' };
     if (ending.length === 0) return { title: 'Some payments will continue' };
-    const text = 'These payments won’t be made anymore. Be sure to make your next ones another way.';
+    const text = [
+      'These payments won’t be made anymore. Be sure to make your next ones another way.',
+      isAutopayShared && 'Your roommates’ autopay stops, too.',
+    ]
+      .filter(Boolean)
+      .join(' ');
     return { title: ending.some(({ isAutopay }) => isAutopay) ? 'Autopay will stop' : 'Some payments will stop', text };
   }
 
