@@ -1,12 +1,8 @@
 import { formatLandlordAddress } from '@core/features/residence/address';
 import type { Landlord } from '@core/features/residence/types';
-import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { useSelector } from 'react-redux';
 import { LandlordSheets } from './LandlordSheets';
-import { updatePM } from './requests';
-import { selectRefusedLandlord } from './state';
 
 const EDIT = { isEditing: true };
 
@@ -17,11 +13,7 @@ interface Props {
 
 /** Who the checks for a home outside the network go to. */
 export function LandlordDetails({ title = 'Landlord', landlord }: Props) {
-  const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
-  const refused = useSelector(selectRefusedLandlord);
-  // The name's form doesn't wait for its save, and members may leave the others: a refusal lands here then.
-  const sheets = <LandlordSheets onRetry={() => void dispatch(updatePM(refused))} />;
   if (!landlord?.name) {
     return (
       <>
@@ -33,7 +25,7 @@ export function LandlordDetails({ title = 'Landlord', landlord }: Props) {
             onPress={() => navigateTo('PaymentPayable')}
           />
         </RowGroup>
-        {sheets}
+        <LandlordSheets />
       </>
     );
   }
@@ -62,7 +54,7 @@ export function LandlordDetails({ title = 'Landlord', landlord }: Props) {
           onPress={() => navigateTo('AddressForm', EDIT)}
         />
       </RowGroup>
-      {sheets}
+      <LandlordSheets />
     </>
   );
 }

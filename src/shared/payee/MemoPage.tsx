@@ -49,7 +49,7 @@ export function MemoPage({ payee, initialMemo = '', submitLabel, onSubmit, onBac
         />
       )}
       <CheckMemoSvg payee={payee} memo={memo} />
-      <LandlordSheets onRetry={form.submit} />
+      <LandlordSheets form={{ changes: 'propertyManagerCheckMemo', submit: form.submit }} />
     </Page>
   );
 }

@@ -1,6 +1,6 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { LandlordDetails } from '@app/shared/payee/LandlordDetails';
-import { updatePMAddress } from '@app/shared/payee/requests';
+import { updatePM, updatePMAddress } from '@app/shared/payee/requests';
 import { CheckDetailBlock } from '@app/teams/payments/features/autopay/parts/check-autopay';
 import BillPayRentOptionScreen from '@app/teams/payments/features/bill-pay/screens/BillPayRentOptionScreen';
 import BillPayCheckConfirmationScreen from '@app/teams/payments/features/bill-pay-check/screens/BillPayCheckConfirmationScreen';
@@ -96,6 +96,16 @@ test('an address that was refused after its form was left is what My Home saves 
   fireEvent.click(await screen.findByText('Verify and save'));
   await waitFor(() => expect(post).toHaveBeenCalled());
   expect(post.mock.calls[0]?.[0].body).toMatchObject({ address: { lineOne: '14 Mill Street' }, name: undefined });
+});
+
+test('a name that is refused once the next form is open is saved after the check, and that form isn’t', async () => {
+  post.mockRejectedValueOnce({ code: 'STEP_UP_REQUIRED' });
+  open(['HomeTabs', 'HomeDetails', 'AddressForm'].map((name) => ({ name, params: { isEditing: true } })));
+  void store.dispatch(updatePM({ propertyManagerName: 'Petrakis LLC' }));
+  fireEvent.click(await screen.findByText('Verify and save'));
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(2));
+  expect(post.mock.calls[1]?.[0].body).toMatchObject({ name: 'Petrakis LLC' });
+  expect([patch.mock.calls.length, shownScreen()]).toEqual([0, 'AddressForm']);
 });
 
 /** Opens the address form over the given screens, and saves it with this street. */

@@ -55,7 +55,7 @@ function BillPayCheckConfirmationScreen() {
         <LinkRow icon="truck-regular" title="Delivery" note={delivery.name} onPress={edit('Address')} />
       </RowGroup>
       <CheckWarningSheet />
-      <LandlordSheets onRetry={submit} />
+      <LandlordSheets form={{ changes: 'propertyManagerAddress', submit }} />
     </Page>
   );
 }

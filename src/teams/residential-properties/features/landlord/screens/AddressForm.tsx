@@ -70,7 +70,7 @@ export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>)
       footer={<SubmitButton form={form} content="Save" />}
     >
       <AddressFields form={form} type={type} />
-      <LandlordSheets onRetry={form.submit} />
+      <LandlordSheets form={{ changes: 'propertyManagerAddress', submit: form.submit }} />
     </Page>
   );
 }
