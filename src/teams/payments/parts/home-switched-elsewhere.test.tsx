@@ -27,13 +27,14 @@ const STUDIO = {
   inNetwork: true,
   parameters: { AUTOPAY_ALLOW_AUTOPAYMENTS: { value: false } },
 };
+const CABIN = { uuid: 'cabin', inNetwork: false };
 const HOUSE = { uuid: 'house', inNetwork: false, isMortgage: true, loanUuid: 'loan' };
 
 const WALLET = { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] };
 
 /** A notification opens these while the app still holds the home from before. */
 test.each<[string, ReactNode, known: object, current: object | undefined, shown: string]>([
-  ['bill pay', <BillPayOptionScreen key="bill" route={{} as never} />, APARTMENT, HOUSE, 'What would you like to pay?'],
+  ['bill pay', <BillPayOptionScreen key="bill" route={{} as never} />, APARTMENT, CABIN, 'What would you like to pay?'],
   ['the autopay', <AutopaySettings key="autopay" />, APARTMENT, HOUSE, 'Go to the Rent tab'],
   ['the autopay of a rental', <AutopaySettings key="rental" />, HOUSE, STUDIO, 'Autopay is off'],
   ['the autopay of a home that was left', <AutopaySettings key="left" />, HOUSE, undefined, 'Choose your home first'],
