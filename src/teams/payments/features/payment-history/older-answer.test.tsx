@@ -65,13 +65,16 @@ test.each<[string, object[], ReactNode, RegExp, RegExp]>([
   expect(await screen.findAllByText(shown)).not.toEqual([]);
 });
 
-test('a history that a link opens offers the home’s ledger, also after a check for a former home', async () => {
+test.each([
+  ['ledger', { inNetwork: true }, 'Resident ledger'],
+  ['mortgage payments', { inNetwork: false, isMortgage: true, loanUuid: 'loan' }, 'Mortgage payments'],
+])('a history that a link opens offers the home’s %s, also after a check for a former home', async (_, home, row) => {
   const get = async ({ url }: FetcherRequest) => {
     if (url.startsWith('/payment/history')) return { data: { payments: [{ ...DUES, paymentMethod: 'CHECK' }] } };
-    return { data: { uuid: 'unit', inNetwork: true, creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } };
+    return { data: { uuid: 'unit', ...home, creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } };
   };
   await show(<PaymentHistoryScreen />, createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra));
-  await screen.findByText('Resident ledger');
+  await screen.findByText(row);
 });
 
 test.each([

@@ -19,6 +19,7 @@ import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import RentBenefitsBlock from '../../../parts/RentBenefitsBlock';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
+import { usePaymentsQuery } from '../../payment-history/use-payments-query';
 import { PaymentNotices, useAreNoticesLoading } from '../../payment-notices/PaymentNotices';
 import { autopaySubmission, paymentSubmission } from '../submissions';
 import { useLoan, useLoanId, useLoanPayableStatus } from '../use-loan';
@@ -84,6 +85,10 @@ function useRefreshOnReturn() {
   }, [dispatch, isFocused, isAppFocused]);
 }
 
+/** Payments toward the loan have a history of their own, so most homes have none to show here. */
+const OtherPayments = () =>
+  usePaymentsQuery().currentData?.length === 0 ? null : <RecentPayments title="Other payments" />;
+
 /** The Rent tab's content for a home whose mortgage UWM services. */
 export default function MortgageScreen() {
   const loanId = useLoanId();
@@ -123,7 +128,7 @@ export default function MortgageScreen() {
           <LoanInformationSection />
           {/* These are about other housing payments. Above the loan they would read as its own. */}
           <PaymentNotices />
-          <RecentPayments title="Other payments" />
+          <OtherPayments />
           {!isLoanNotPayable && <RentBenefitsBlock />}
           <LeasingAndLoyaltyMapArea />
         </>

@@ -70,6 +70,14 @@ export default function PaymentHistoryScreen() {
           onPress={() => navigateTo('LedgerHistory')}
         />
       )}
+      {home?.isMortgage && (
+        <LinkRow
+          icon="house-line-regular"
+          title="Mortgage payments"
+          note="What you’ve paid toward your loan"
+          onPress={() => navigateTo('MortgagePaymentHistory')}
+        />
+      )}
       {all.length > 0 && (
         <ChipGroup layout="row">
           <ChipMenu
@@ -101,8 +109,12 @@ export default function PaymentHistoryScreen() {
       empty={
         <EmptyState
           icon="receipt-regular"
-          title="No payments yet"
-          text="Once you pay for your current home with Zelk, your payments will show up here."
+          title={home?.isMortgage ? 'No other payments' : 'No payments yet'}
+          text={
+            home?.isMortgage
+              ? 'Anything else you pay for your current home will show up here.'
+              : 'Once you pay for your current home with Zelk, your payments will show up here.'
+          }
         />
       }
     >
