@@ -98,7 +98,9 @@ function run(world: World, autopay: Autopay, account: RentAccount, date: string)
     payment.isAutoPay = true;
     autopay.lastRun = date;
     if (hasAutopayCampaign(world, memberId)) autopay.awaitingBonus.push(payment.id);
-    email(world, memberId, `Autopay sent your ${payment.description} payment. It’s in your payment history.`);
+    // A check is described by its memo, which may be an address.
+    const sent = isByCheck ? `check to ${payment.recipientName}` : `${payment.description} payment`;
+    email(world, memberId, `Autopay sent your ${sent}. It’s in your payment history.`);
   } catch (error) {
     if (!(error instanceof RefusalError)) throw error;
     noteFailure(world, autopay, account, { date, cents, reason: error.message });

@@ -166,6 +166,7 @@ test('check autopay mails one check a month', () => {
     return owed();
   });
   expect(owedAfter).toEqual([0, 1650_00, 1650_00, 3300_00]);
+  expect(messages(world).at(-1)?.text).toMatch(/^Autopay sent your check to Rosa Petrakis\./);
 });
 
 test('a check that autopay can’t pay for shows with the payments to that landlord', () => {
