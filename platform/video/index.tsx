@@ -4,6 +4,7 @@ import { setIsAudioActiveAsync } from 'expo-audio';
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Platform } from 'react-native';
+import { useIsSystemViewOpen } from '../window-overlay/system-views';
 import type { VideoProps } from './types';
 
 interface Settings {
@@ -48,7 +49,7 @@ function Player({
   ref,
   uri,
   accessibilityLabel,
-  isPaused = false,
+  isPaused: isStopped = false,
   isMuted = false,
   isLooping = false,
   hasControls = false,
@@ -62,6 +63,8 @@ function Player({
   testID,
 }: VideoProps) {
   const player = useVideoPlayer(uri);
+  // An iPhone draws its browser, which a link may open, over the app, and the sound would go on beneath it.
+  const isPaused = useIsSystemViewOpen() || isStopped;
   const [isReady, setReady] = useState(false);
 
   useEffect(

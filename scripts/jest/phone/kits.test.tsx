@@ -1,5 +1,4 @@
 import { OfferVideo } from '@app/shared/offers/OfferVideo';
-import { ArticleContent } from '@app/teams/brand-marketing/features/member-day/articles/ArticleContent';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { pages } from '@kit/gallery/pages';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -13,7 +12,6 @@ import { Video } from '@platform/video';
 import { WebView } from '@platform/web-view';
 import { showSystemView } from '@platform/window-overlay/system-views';
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
-import { NavigationContext } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import { useVideoPlayer } from 'expo-video';
 import type { ReactNode } from 'react';
@@ -115,23 +113,11 @@ test('a video with the system’s controls stops under another screen, and start
   act(() => unmount());
 });
 
-test('an article’s video stops under a page that a link opens in an iPhone’s browser', async () => {
+test('a video stops under a page that a link opens in an iPhone’s browser', async () => {
   const pause = jest.spyOn(useVideoPlayer(null), 'pause').mockClear();
-  const navigation = { isFocused: () => true, addListener: () => () => {} };
-  const video = { mp4Url: 'https://clips.test/article.mp4', thumbnailUrl: 'https://clips.test/article.jpg' };
-  const article = { id: 'article', blocks: [{ id: 'clip', video: { video } }] };
-  const { root, unmount } = await render(
-    <NavigationContext value={navigation as never}>
-      <ArticleContent article={article as never} />
-    </NavigationContext>,
-  );
-  const [button] = root.findAll(({ props }) => props['aria-label'] === 'Play the video' && props.onPress);
-  await act(async () => button?.props.onPress());
+  const { unmount } = await render(<Video uri="https://clips.test/post.mp4" />);
   expect(pause).not.toHaveBeenCalled();
-  let close = () => {};
-  const page = new Promise<void>((resolve) => {
-    close = resolve;
-  });
+  const { promise: page, resolve: close } = Promise.withResolvers<void>();
   await act(async () => void showSystemView(() => page));
   // Android stops the videos of an app that another one covers.
   expect(pause).toHaveBeenCalledTimes(Platform.OS === 'ios' ? 1 : 0);

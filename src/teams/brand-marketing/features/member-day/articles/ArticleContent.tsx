@@ -9,7 +9,6 @@ import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Caption, HeadingCompact, Label, Paragraph } from '@kit/typography/CoreTypography';
 import { Heading } from '@kit/typography/families';
-import { useIsSystemViewOpen } from '@platform/window-overlay/system-views';
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentProps, type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -35,11 +34,9 @@ function CaptionAndDate({ caption, date }: { caption?: string | null; date?: str
   );
 }
 
-/** Links in the article open other screens, or an iPhone's own browser, over which its sound would go on. */
+/** Links in the article open other screens, over which its sound would go on. */
 function ArticleVideo(props: ComponentProps<typeof VideoFrame>) {
-  const isFocused = useIsFocused();
-  const isCovered = useIsSystemViewOpen();
-  return <VideoFrame {...props} hasControls isHidden={!isFocused || isCovered} style={styles.video} />;
+  return <VideoFrame {...props} hasControls isHidden={!useIsFocused()} style={styles.video} />;
 }
 
 function Block({ block }: { block: ArticleBlock }) {
