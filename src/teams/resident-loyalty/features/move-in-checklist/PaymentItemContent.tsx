@@ -1,9 +1,15 @@
-import { useIsBalanceLoading, usePaymentButtons, usePaymentsPausedReason } from '@app/shared/home/use-payment-buttons';
+import type { PaymentButtonState } from '@app/shared/home/payment-button-state';
+import {
+  useIsBalanceLoading,
+  usePaymentButtons,
+  usePaymentsPausedReason,
+  useProcessingPaymentsTotal,
+} from '@app/shared/home/use-payment-buttons';
 import { useStartPayment } from '@app/shared/home/use-start-payment';
 import { MISSING_VALUE } from '@core/features/invoices/rules';
 import type { ChecklistItem } from '@core/features/move-in-checklist/types';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
-import { selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
+import { selectLoadingLedgerError, selectPendingPayments } from '@core/features/pay-rent/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
@@ -29,6 +35,15 @@ function useBalance() {
   return { isLoading: useIsBalanceLoading() || !isAsked, hasFailed, retry };
 }
 
+/** The property may check a payment off only once it has arrived, days later. Until then nobody is asked to pay again. */
+function useNothingLeft({ totalBalanceValue, shouldOpenEditAmountSheet }: PaymentButtonState) {
+  const { processingCount } = useProcessingPaymentsTotal();
+  const isOnItsWay = useSelector(selectPendingPayments).length + processingCount > 0;
+  if (totalBalanceValue > 0) return undefined;
+  if (isOnItsWay) return 'Your payment is on its way. This task is done once it arrives.';
+  return shouldOpenEditAmountSheet ? undefined : 'Nothing is due right now.';
+}
+
 export function PaymentItemContent({
   item: { charges = [], completionTime },
   onLeave,
@@ -38,6 +53,7 @@ export function PaymentItemContent({
 }) {
   const paymentState = usePaymentButtons();
   const pausedReason = usePaymentsPausedReason();
+  const nothingLeft = useNothingLeft(paymentState);
   const startPayment = useStartPayment();
   const { isLoading, hasFailed, retry } = useBalance();
   function pay() {
@@ -64,7 +80,7 @@ export function PaymentItemContent({
             size="large"
             content={hasFailed ? 'Try again' : 'Pay now'}
             isLoading={isLoading}
-            offReason={!hasFailed && pausedReason}
+            offReason={!hasFailed && ((!isLoading && nothingLeft) || pausedReason)}
             onPress={hasFailed ? retry : pay}
           />
         </>

@@ -33,6 +33,24 @@ test('move-in charges can’t be paid where the property takes no payments', asy
   expect(screen.getByRole('button', { name: 'Pay now' }).getAttribute('aria-disabled')).toBe('true');
 });
 
+test.each([
+  ['on their way', 900, [{ amountCents: 900_00 }], /payment is on its way/],
+  ['covered by a credit', -10, [], /Nothing is due/],
+  ['due', 900, [], null],
+])('move-in charges that are %s can be paid only while they are due', async (_, total, onItsWay, reason) => {
+  const item = { id: 'charges', type: 'PAYMENT', completionTime: null } as ChecklistItem;
+  const answers = {
+    '/payment/tenant-ledger': { total },
+    '/payment/history/v2': { payments: [], processingPaymentRequests: onItsWay },
+  };
+  showAtHome(<PaymentItemContent item={item} onLeave={() => {}} />, { home: { overPaymentAllowed: false }, answers });
+  const isOff = reason && 'true';
+  await waitFor(() =>
+    expect(screen.getByRole('button', { name: 'Pay now' }).getAttribute('aria-disabled')).toBe(isOff),
+  );
+  if (reason) screen.getByText(reason);
+});
+
 test('a task whose form can’t be read isn’t completed by an empty answer', async () => {
   const item = { id: 'quiz', type: 'SUBMIT_FORM', formJson: '{', completionTime: null, attachments: [] } as never;
   const task = { leaseId: 'lease', checklistId: 'move-in', itemId: 'quiz' };
