@@ -32,7 +32,7 @@ function LatestPaymentNotice({ kind, payee }: Pick<Props, 'kind' | 'payee'>) {
   const isShown = useClock(() => Boolean(latest?.time && shouldShowPayment(status, latest.time)));
   if (!latest || !isShown) return null;
   const onPress = () => navigateTo('PaymentInformation', { paymentId: latest.id });
-  const config = getPaymentNotificationConfig({ payment: { ...latest, status }, isCheck: kind === 'CHECK', onPress });
+  const config = getPaymentNotificationConfig({ payment: { ...latest, status }, kind, onPress });
   return config && <PaymentNotice config={config} />;
 }
 

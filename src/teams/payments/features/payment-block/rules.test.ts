@@ -10,12 +10,13 @@ test.each([
   expect(getPaymentNotificationConfig({ payment })?.message).toBe(message);
 });
 
-test('a check, which takes longer than other payments to arrive, isn’t promised within their days', () => {
-  const describe = (isCheck: boolean) => getPaymentNotificationConfig({ payment: {}, isCheck })?.description;
-  expect([true, false].map(describe)).toEqual([
-    'View details to track your check.',
-    'Payments typically post in 3–5 business days.',
-  ]);
+test.each([
+  ['CHECK', /track your check/],
+  ['VENMO', /24–48 hours/],
+  ['RPPS', /3 business days/],
+  ['AI', /3–5 business days/],
+] as const)('a payment on its way by %s arrives as its receipt says', (kind, description) => {
+  expect(getPaymentNotificationConfig({ payment: {}, kind })?.description).toMatch(description);
 });
 
 test.each([

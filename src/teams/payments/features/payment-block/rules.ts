@@ -26,15 +26,21 @@ export interface NoticeConfig {
   onPress?: () => void;
 }
 
+/** What the receipt says as well. A check takes as long as its mail. */
+const ARRIVAL: Partial<Record<PaymentHome, string>> = {
+  CHECK: 'View details to track your check.',
+  VENMO: 'Venmo payments are processed within 24–48 hours.',
+  RPPS: 'Lenders receive payments within 3 business days.',
+};
+
 interface Notice {
   /** Both amounts in dollars. */
   payment?: { status?: string; bundledAmount?: number; amount?: number };
-  /** It is on its way for longer than other payments. */
-  isCheck?: boolean;
+  kind?: PaymentHome;
   onPress?: () => void;
 }
 
-export function getPaymentNotificationConfig({ payment, isCheck, onPress }: Notice): NoticeConfig | undefined {
+export function getPaymentNotificationConfig({ payment, kind, onPress }: Notice): NoticeConfig | undefined {
   if (!payment) return undefined;
   const amount = payment.bundledAmount || payment.amount || 0;
   const subject = amount > 0 ? `Payment of ${toCurrencyString(amount)}` : 'Payment';
@@ -59,7 +65,7 @@ export function getPaymentNotificationConfig({ payment, isCheck, onPress }: Noti
       return {
         type: 'info',
         message: `${subject} processing`,
-        description: isCheck ? 'View details to track your check.' : 'Payments typically post in 3–5 business days.',
+        description: (kind && ARRIVAL[kind]) ?? 'Payments typically post in 3–5 business days.',
         iconName: 'hourglass-fill',
         onPress,
       };
