@@ -24,7 +24,7 @@ function follow(redraw: () => void) {
  * Opens a view of the system's own, such as a photo picker, and waits until it is gone. An iPhone draws it beneath the
  * app's overlays, so sheets are out of its way meanwhile. The second of two quick presses opens nothing and resolves to
  * `undefined`; the system would show a second view, or call it a failure. An Android phone says that a page or a share
- * sheet is gone before it shows.
+ * sheet is gone before it shows. `isPage` stands for one of the system's browser, where the member counts as away.
  */
 export async function showSystemView<Result>(
   show: () => Promise<Result>,
