@@ -16,6 +16,7 @@ import MortgageAutopaySetup from '../mortgage-autopay/screens/MortgageAutopaySet
 import CancelPaymentSheet from './parts/CancelPaymentSheet';
 import { MortgageBalanceBlock } from './parts/MortgageBalanceBlock';
 import MyLoanScreen from './screens/MyLoanScreen';
+import PaymentHistoryScreen from './screens/PaymentHistoryScreen';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -281,6 +282,19 @@ test('a wallet that failed to load doesn’t read as one without autopay’s acc
   openBlock(Promise.resolve({ data: autopay }), [], <MortgageAutopaySettings />);
   expect(await screen.findByText('We couldn’t load your payment method')).toBeTruthy();
   expect(screen.queryByText('Choose a new payment method so autopay can run.')).toBeNull();
+});
+
+test.each([
+  ['here can be edited or canceled', true, 'Edit payment'],
+  ['with the servicer is changed there', false, /^This payment was scheduled with UWM/],
+])('a payment of the history that was scheduled %s', async (_, isZelk, shown) => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
+  const payment = { ...OWN_PAYMENT, isZelk };
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), [payment], <PaymentHistoryScreen />);
+  fireEvent.click(await screen.findByRole('button', { name: /Mar 20, 2027/ }));
+  expect(await screen.findByText(shown)).toBeTruthy();
+  expect(screen.queryByText('Select a scheduled payment to edit or cancel') !== null).toBe(isZelk);
+  clock.mockRestore();
 });
 
 test.each([

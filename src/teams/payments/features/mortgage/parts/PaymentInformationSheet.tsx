@@ -15,7 +15,7 @@ import { Heading } from '@kit/typography/families';
 import { useEffect, useRef, useState } from 'react';
 import { PaymentTimeline } from '../../payment-history/parts/PaymentTimeline';
 import { amountPaidOf, isScheduled, paymentTitleOf, statusTextOf, usePaymentProgress } from '../rules';
-import { BIWEEKLY_CONTACT_MESSAGE, formatDay } from '../texts';
+import { BIWEEKLY_CONTACT_MESSAGE, formatDay, SCHEDULED_WITH_UWM_MESSAGE } from '../texts';
 import { callServicer, useIsLoanMethodGone, useLoanPayableStatus, useWalletAccount } from '../use-loan';
 import AutopayMessageSheets from './AutopayMessageSheets';
 import CancelPaymentSheet from './CancelPaymentSheet';
@@ -26,7 +26,8 @@ interface PaymentProps {
   payment: MortgagePaymentRecord;
 }
 
-const canChange = (payment: MortgagePaymentRecord) =>
+/** One that was scheduled with the servicer is changed there. */
+export const canChange = (payment: MortgagePaymentRecord) =>
   isScheduled(payment) && payment.isZelk && !isPaymentSourceBiweekly(payment.paymentSource);
 
 const OBSTACLES = {
@@ -98,9 +99,10 @@ function ActionButtonsFooter({ payment, handleCancelPayment, handleEditPayment }
 
 function PaymentNotes({ payment }: PaymentProps) {
   const obstacle = useObstacle(payment);
-  if (isPaymentSourceBiweekly(payment.paymentSource)) {
+  const isBiweekly = isPaymentSourceBiweekly(payment.paymentSource);
+  if (isBiweekly || (isScheduled(payment) && !payment.isZelk)) {
     return (
-      <NotificationBanner description={BIWEEKLY_CONTACT_MESSAGE}>
+      <NotificationBanner description={isBiweekly ? BIWEEKLY_CONTACT_MESSAGE : SCHEDULED_WITH_UWM_MESSAGE}>
         <ButtonLink content="Call Customer Care" size="small" onPress={callServicer} />
       </NotificationBanner>
     );

@@ -15,7 +15,7 @@ import { useState } from 'react';
 import { ListHeading } from '../../payment-history/parts/PaymentList';
 import { LoanInfoView } from '../parts/LoanView';
 import { PaymentHistoryRow } from '../parts/PaymentHistoryRow';
-import PaymentInformationSheet, { MortgagePaymentRow } from '../parts/PaymentInformationSheet';
+import PaymentInformationSheet, { canChange, MortgagePaymentRow } from '../parts/PaymentInformationSheet';
 import { isScheduled } from '../rules';
 import { PAYMENT_HISTORY_MESSAGES } from '../texts';
 
@@ -45,7 +45,9 @@ function MortgagePaymentsList({ loanId }: { loanId: string }) {
     <Box gap="between-xl" pt="padding-md">
       <Box gap="between-sm">
         <SectionHeading title="Scheduled" />
-        <Secondary.Sm>{PAYMENT_HISTORY_MESSAGES.scheduledPaymentsDescription}</Secondary.Sm>
+        {scheduled.some(canChange) && (
+          <Secondary.Sm>{PAYMENT_HISTORY_MESSAGES.scheduledPaymentsDescription}</Secondary.Sm>
+        )}
         <RowGroup>{scheduled.map(rowOf)}</RowGroup>
       </Box>
       {past.length > 0 && <SectionHeading title="Past payments" />}
