@@ -6,14 +6,20 @@ import { inNetworkSelector, selectPropertyStatus } from '@core/features/residenc
 import { useWalletConstraint } from '@core/features/wallet/use-wallet-constraints';
 import { useSelector } from 'react-redux';
 
-/** Why an autopay can't draw on its account now, to follow "Autopay can’t pay". */
-export function useMethodObstacle(config?: AutopayConfig): string | undefined {
+/** What keeps an autopay from drawing on its account now: the member has to choose another one, or unfreeze it. */
+export function useMethodTrouble(config?: AutopayConfig) {
   const { account, needsMethod } = useAutopayAccount(config);
   const isFrozen = useIsZelkCardFrozen(account);
   // A property in the network may have stopped taking it since.
   const { disabledPaymentMethods } = useWalletConstraint('rent');
   const isRefused = useSelector(inNetworkSelector) && disabledPaymentMethods.some((refused) => refused === account);
-  if (needsMethod || isRefused) return 'until you choose another payment method';
+  return { needsMethod: needsMethod || isRefused, isFrozen };
+}
+
+/** The same, to follow "Autopay can’t pay". */
+export function useMethodObstacle(config?: AutopayConfig): string | undefined {
+  const { needsMethod, isFrozen } = useMethodTrouble(config);
+  if (needsMethod) return 'until you choose another payment method';
   return isFrozen ? 'while your Zelk Card is frozen' : undefined;
 }
 

@@ -1,4 +1,5 @@
 import useAutopay from '@app/shared/home/use-autopay';
+import { useMethodTrouble } from '@app/shared/home/use-method-obstacle';
 import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
@@ -23,7 +24,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useIsRentReported } from '../../parts/use-member-facts';
-import { useAutopayMethodDisplay } from '../autopay/use-autopay-method-display';
 import { useMortgageAutopay } from '../bill-pay-lender/requests';
 import { MIN_POINTS } from '../pay-with-points/rules';
 import { useRentCreditConversion } from '../pay-with-points/use-housing-pay-with-points';
@@ -89,7 +89,7 @@ const OnOffBadge = ({ isOn }: { isOn: boolean }) => (
   <Badge size="XS" leftIcon="circle-small-fill" content={isOn ? 'On' : 'Off'} color={isOn ? 'primary' : 'secondary'} />
 );
 
-/** For an autopay whose bank account or card is no longer in the wallet. */
+/** For an autopay whose bank account or card is no longer in the wallet, or no longer taken. */
 export const NeedsMethodBadge = () => <Badge size="XS" color="warning" content="Needs a payment method" />;
 
 /** For an autopay that can't pay until the member unfreezes its card. */
@@ -99,12 +99,11 @@ export const FrozenCardBadge = () => <Badge size="XS" color="warning" content="Z
 function AutopayBadge() {
   const { autopayConfig, autopayActive } = useAutopay();
   const hasFailed = useSelector((state: RootState) => selectAutopayState(state).fetchError);
-  const { account, needsMethod } = useAutopayMethodDisplay(autopayConfig);
-  const isCardFrozen = useIsZelkCardFrozen(account);
+  const { needsMethod, isFrozen } = useMethodTrouble(autopayConfig);
   if (!autopayConfig && hasFailed) return <Badge size="XS" color="warning" content="Couldn’t load" />;
   if (!autopayConfig) return <Skeleton width={44} height={20} borderRadius={10} />;
   if (isAutopaySetUp(autopayConfig) && needsMethod) return <NeedsMethodBadge />;
-  if (isAutopaySetUp(autopayConfig) && isCardFrozen) return <FrozenCardBadge />;
+  if (isAutopaySetUp(autopayConfig) && isFrozen) return <FrozenCardBadge />;
   if (autopayConfig.status === 'PENDING') {
     return <Badge size="XS" color="warning" leftIcon="circle-small-fill" content={AUTOPAY_STATUS_BADGES.pending} />;
   }
