@@ -12,8 +12,10 @@ import { asDollars, asPoints } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { showToast } from '@kit/toasts/show-toast';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { useState } from 'react';
 import { providersFor } from '../../parts/test-support';
 import PayByCheckScreen from '../pay-by-check/screens/PayByCheckScreen';
+import { AmountField } from './parts/AmountField';
 import EnterRent from './screens/EnterRent';
 import { useAmountEntry } from './use-amount-entry';
 import { useNothingToPay } from './use-nothing-to-pay';
@@ -129,4 +131,24 @@ test('a link to the rent over the checkout of a home without a ledger leads to t
   mockNavigateTo.mockClear();
   const { result } = renderHook(() => [useNothingToPay(true), useNothingToPay()], { wrapper });
   expect([result.current, mockNavigateTo.mock.calls]).toEqual([[true, false], [['RentHome']]]);
+});
+
+function Amount() {
+  const [text, setText] = useState('');
+  return (
+    <>
+      <AmountField text={text} onChange={setText} onSubmit={() => {}} />
+      <button type="button" onClick={() => setText('$2,140.00')}>
+        Balance due
+      </button>
+    </>
+  );
+}
+
+test('a screen reader says an amount that a button fills in, but not what is typed', () => {
+  render(<Amount />, { wrapper: setUp().wrapper });
+  fireEvent.change(screen.getByLabelText('Amount to pay'), { target: { value: '50' } });
+  expect(screen.queryByText('$50')).toBeNull();
+  fireEvent.click(screen.getByText('Balance due'));
+  expect(screen.getByText('$2,140.00')).toBeTruthy();
 });

@@ -19,6 +19,7 @@ export function PropertyUrlDropdown({ filteredUrls, selectedIndex, onUrlSelect }
         <PressTarget
           key={fullUrl}
           role="button"
+          aria-pressed={index === selectedIndex}
           onPress={() => onUrlSelect(fullUrl)}
           style={styles.row}
           pressedStyle={styles.pressed}

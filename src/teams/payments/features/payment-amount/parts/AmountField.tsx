@@ -3,8 +3,9 @@ import { SELECTS_ON_FOCUS } from '@kit/controls/text-entries/selects-on-focus';
 import { useKeptCaret } from '@kit/controls/text-entries/use-kept-caret';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { toPlatformStyle } from '@kit/typography/TokenText';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
 
 interface Props {
@@ -23,9 +24,11 @@ export function AmountField({ text, onChange, onSubmit, error, autoFocus = true 
   const { color, typography } = newTheme;
   const field = useRef<TextInputInstance>(null);
   const keepCaret = useKeptCaret(field as never, text);
+  const [typedText, setTypedText] = useState(text);
 
   function change(typed: string) {
     const next = formatEntry('currency', typed);
+    setTypedText(next);
     onChange(next, Math.round(Number(unmaskEntry('currency', next)) * 100));
   }
 
@@ -52,6 +55,8 @@ export function AmountField({ text, onChange, onSubmit, error, autoFocus = true 
           { color: color['element/foreground/content/on-surface'] },
         ]}
       />
+      {/* A button that fills in an amount keeps the reader. */}
+      <SpokenMessage text={text === typedText ? undefined : text} />
       <View id="amount-error" style={styles.error}>
         {error && (
           <Body.Sm role="alert" color="validation/foreground/content/error" style={styles.centred}>
