@@ -13,6 +13,7 @@ import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { getMerchantCatalogId } from '@core/features/merchants/rules';
 import { HOUR_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { Box } from '@kit/styles/Box';
 import { useEffect } from 'react';
 import { UnknownBookings } from '../../parts/UnknownBookings';
@@ -71,6 +72,7 @@ function Classes({ merchant, filters, onNoClasses }: Props) {
 
   return (
     <Box gap="between-md">
+      <SearchCount search={JSON.stringify(filters)} count={query.currentData?.length} />
       <UnknownBookings onRetry={classes.length > 0 ? retryBookings : undefined} />
       <StudioClassList
         isAuthenticated={isAuthenticated}

@@ -6,6 +6,7 @@ import { Row } from '@kit/layout/Row';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageList } from '@kit/screen/PageList';
 import { QueryView } from '@kit/screen/QueryView';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { ErrorState } from '@kit/screen/states';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -65,45 +66,48 @@ export function TransactionList({ cardId, range, showsBenefits, onShowRecent }: 
   );
 
   return (
-    <PageList
-      key={range?.displayName}
-      data={rows}
-      keyExtractor={(row) => ('key' in row ? row.key : row.transactionId)}
-      getItemType={(row) => ('key' in row ? 'header' : 'transaction')}
-      ItemSeparatorComponent={undefined}
-      renderItem={({ item }) =>
-        'key' in item ? (
-          <Row style={styles.header}>
-            <SectionTitle section={item} />
-          </Row>
-        ) : (
-          <Transaction
-            item={item}
-            onPress={({ transactionId }) => navigateTo('CardTransactionDetailV2Screen', { cardId, transactionId })}
-          />
-        )
-      }
-      onRefresh={refetch}
-      onEndReached={() => {
-        if (hasNextPage && !isFetching && !isError) void fetchNextPage();
-      }}
-      ListFooterComponent={hasNextPage && rows.length > 0 ? more : null}
-      ListEmptyComponent={
-        <QueryView
-          query={{ currentData: transactions, isError, error, isFetching, refetch }}
-          errorTitle="We couldn’t load your transactions"
-          loading={<LoadingRows count={8} />}
-          empty={
-            <InfoState
-              iconName="receipt-regular"
-              description={range ? 'No transactions in this period.' : 'Your purchases will show up here.'}
-              callback={onShowRecent}
-              callbackMsg="Show the last 30 days"
+    <>
+      <SearchCount search={range?.displayName ?? ''} count={transactions?.length} hasMore={hasNextPage} />
+      <PageList
+        key={range?.displayName}
+        data={rows}
+        keyExtractor={(row) => ('key' in row ? row.key : row.transactionId)}
+        getItemType={(row) => ('key' in row ? 'header' : 'transaction')}
+        ItemSeparatorComponent={undefined}
+        renderItem={({ item }) =>
+          'key' in item ? (
+            <Row style={styles.header}>
+              <SectionTitle section={item} />
+            </Row>
+          ) : (
+            <Transaction
+              item={item}
+              onPress={({ transactionId }) => navigateTo('CardTransactionDetailV2Screen', { cardId, transactionId })}
             />
-          }
-        />
-      }
-    />
+          )
+        }
+        onRefresh={refetch}
+        onEndReached={() => {
+          if (hasNextPage && !isFetching && !isError) void fetchNextPage();
+        }}
+        ListFooterComponent={hasNextPage && rows.length > 0 ? more : null}
+        ListEmptyComponent={
+          <QueryView
+            query={{ currentData: transactions, isError, error, isFetching, refetch }}
+            errorTitle="We couldn’t load your transactions"
+            loading={<LoadingRows count={8} />}
+            empty={
+              <InfoState
+                iconName="receipt-regular"
+                description={range ? 'No transactions in this period.' : 'Your purchases will show up here.'}
+                callback={onShowRecent}
+                callbackMsg="Show the last 30 days"
+              />
+            }
+          />
+        }
+      />
+    </>
   );
 }
 

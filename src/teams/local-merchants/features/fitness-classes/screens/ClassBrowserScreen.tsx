@@ -14,6 +14,7 @@ import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { QueryView } from '@kit/screen/QueryView';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -116,6 +117,7 @@ export default function ClassBrowserScreen() {
                     />
                   ))}
                 </HorizontalScroller>
+                <SearchCount search={JSON.stringify([day, category, onlyFavorites])} count={classes?.length} />
                 {states.retryBookings && (
                   <Box px="padding-4xl">
                     <UnknownBookings onRetry={states.retryBookings} />

@@ -19,6 +19,7 @@ import { LoadingRows } from '@kit/screen/loading';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { QueryView } from '@kit/screen/QueryView';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
@@ -47,7 +48,8 @@ export default function RecentActivityScreen() {
     { activitySource: SOURCES[filter], limit: PAGE_SIZE, ...rangeOf(period, today) },
     { refetchOnMountOrArgChange: 30, refetchOnFocus: true },
   );
-  const rows = withMonthHeadings(query.currentData?.pages.flatMap(({ entries }) => entries) ?? []);
+  const entries = query.currentData?.pages.flatMap((page) => page.entries);
+  const rows = withMonthHeadings(entries ?? []);
   const hasMore = rows.length > 0 && query.hasNextPage;
   const isFiltered = filter !== ALL_ACTIVITY_VALUE || period.id !== ALL_TIME.id;
 
@@ -64,6 +66,7 @@ export default function RecentActivityScreen() {
         />
         <PeriodPicker period={period} onChange={setPeriod} since={since} />
       </View>
+      <SearchCount search={`${filter} ${period.id}`} count={entries?.length} hasMore={hasMore} />
     </Box>
   );
   const empty = isFiltered ? (

@@ -6,6 +6,7 @@ import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
@@ -114,6 +115,10 @@ export default function YourTripsScreen() {
             ))}
           </HorizontalScroller>
         )}
+        <SearchCount
+          search={filter ?? ''}
+          count={filter ? counts[filter] : counts[TripFilter.ACTIVE] + counts[TripFilter.CANCELLED]}
+        />
         {content()}
       </Page>
     </ThemeProvider>
