@@ -25,9 +25,15 @@ interface Props {
 
 /** A day and a time in a sheet. */
 export function DateTimePicker({ ref, title, value, getOptions, minuteStep = 5, onChange }: Props) {
+  const [isOpen, setOpen] = useState(false);
+  // Kept for the closing sheet, which still shows them.
   const [options, setOptions] = useState<PickerOptions>();
-  const close = () => setOptions(undefined);
-  useImperativeHandle(ref, () => ({ open: () => setOptions(getOptions()), close }));
+  const close = () => setOpen(false);
+  function open() {
+    setOptions(getOptions());
+    setOpen(true);
+  }
+  useImperativeHandle(ref, () => ({ open, close }));
 
   const minimumDate = new Date(options?.min ?? 0);
   function finish(result: DateTimeResult) {
@@ -36,7 +42,7 @@ export function DateTimePicker({ ref, title, value, getOptions, minuteStep = 5, 
   }
   return (
     <DateTimePickerDialog
-      isOpen={options !== undefined}
+      isOpen={isOpen}
       title={title}
       mode="datetime"
       value={value ? new Date(value) : minimumDate}
