@@ -32,6 +32,7 @@ export function DayField({ label, day, near, onChange }: Props) {
           icon="calendar-blank-regular"
           title={label}
           note={day ? formatCalendarDate(day, 'MMM D, YYYY') : 'Choose a date'}
+          aria-expanded={isOpen}
           onPress={() => setIsOpen(!isOpen)}
         />
       </View>

@@ -57,6 +57,7 @@ function SelectField({
       <LinkRow
         title={label}
         note={options.find(({ id }) => id === value)?.label ?? 'Choose one'}
+        aria-expanded={isOpen}
         onPress={() => setIsOpen(!isOpen)}
       />
       {isOpen && (

@@ -33,7 +33,7 @@ function DateNotes({ loan: { balance }, choice }: FormInput) {
     <>
       {isLate && <NotificationBanner type="negative" title={title} description={body} />}
       {isToday && <SameDayPaymentNotice />}
-      {!isLate && !isToday && <Secondary.Xs>{`${title}. ${body}`}</Secondary.Xs>}
+      {!isLate && !isToday && <Secondary.Xs role="status">{`${title}. ${body}`}</Secondary.Xs>}
     </>
   );
 }
