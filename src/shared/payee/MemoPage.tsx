@@ -4,6 +4,7 @@ import { selectResidentUnit } from '@core/features/residence/selectors';
 import { ChipAssist } from '@kit/controls/chips/ChipAssist';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import * as z from '@platform/validation/zod.ahead';
 import { useWatch } from 'react-hook-form';
 import { useSelector } from 'react-redux';
@@ -41,6 +42,7 @@ export function MemoPage({ payee, initialMemo = '', submitLabel, onSubmit, onBac
       footer={<SubmitButton form={form} content={submitLabel} />}
     >
       <FormTextField form={form} name="memo" label="Memo (optional)" maxLength={MAX_MEMO_LENGTH} />
+      <SpokenMessage text={memo === suggestion ? memo : undefined} />
       {home?.lineOne && (
         <ChipAssist
           content="Use my address"

@@ -1,6 +1,7 @@
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useGetWaitlistEntryQuery, useJoinWaitlistMutation } from '../requests';
 
 function VariantWaitlistButton({ productVariantId = '' }: { productVariantId?: string }) {
@@ -23,14 +24,17 @@ function VariantWaitlistButton({ productVariantId = '' }: { productVariantId?: s
   }
 
   return (
-    <Button
-      content={getLabel()}
-      size="large"
-      color="contrast"
-      isLoading={entry.isLoading}
-      offReason={(isListed || request.isLoading) && getLabel()}
-      onPress={() => void press()}
-    />
+    <>
+      <SpokenMessage text={request.isSuccess ? getLabel() : undefined} />
+      <Button
+        content={getLabel()}
+        size="large"
+        color="contrast"
+        isLoading={entry.isLoading}
+        offReason={(isListed || request.isLoading) && getLabel()}
+        onPress={() => void press()}
+      />
+    </>
   );
 }
 
