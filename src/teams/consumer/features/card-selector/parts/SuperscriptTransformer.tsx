@@ -28,8 +28,9 @@ export function SuperscriptTransformer({ text, color }: { text?: string | null; 
   );
 }
 
-export const SmallPrint = ({ text }: { text?: string | null }) => (
-  <Secondary.Xs>
-    <SuperscriptTransformer text={text} color={SECONDARY_COLOR} />
-  </Secondary.Xs>
-);
+export const SmallPrint = ({ text }: { text?: string | null }) =>
+  text ? (
+    <Secondary.Xs>
+      <SuperscriptTransformer text={text} color={SECONDARY_COLOR} />
+    </Secondary.Xs>
+  ) : null;
