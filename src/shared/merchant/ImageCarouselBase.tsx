@@ -29,6 +29,8 @@ type CarouselPage = { type: 'video'; heroVideo: HeroVideo } | { type: 'image'; u
 
 export interface ImageCarouselBaseProps {
   id: string;
+  /** Whose pictures these are, for a screen reader in a list of several. */
+  name?: string;
   images: CarouselImage[];
   /** Leads the images, muted and looping. */
   heroVideo?: HeroVideo;
@@ -76,7 +78,7 @@ function Placeholder({ image, size }: { image?: CarouselImage; size: { width: nu
 
 /** A gallery to swipe through, one photo a page. */
 export function ImageCarouselBase(props: ImageCarouselBaseProps) {
-  const { id, heroVideo, height, fixedWidth: width, lightboxEnabled, onPress, defaultImage } = props;
+  const { id, name, heroVideo, height, fixedWidth: width, lightboxEnabled, onPress, defaultImage } = props;
   const { carouselIndicator = 'default', gradient = 'bottom', lazy = true, counter, counterStyle } = props;
   // A record may name an image without its address.
   const images = props.images.filter(({ url }) => url);
@@ -91,7 +93,7 @@ export function ImageCarouselBase(props: ImageCarouselBaseProps) {
   ];
   const shown = pages[currentPage];
   const shownImageIndex = shown?.type === 'image' ? shown.imageIndex : undefined;
-  const labelOf = (imageIndex: number) => `Image ${imageIndex + 1} of ${images.length}`;
+  const labelOf = (imageIndex: number) => `${name ? `${name}, image` : 'Image'} ${imageIndex + 1} of ${images.length}`;
 
   function turnTo(index: number) {
     setCurrentPage(index);

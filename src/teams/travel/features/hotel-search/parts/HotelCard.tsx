@@ -103,6 +103,7 @@ function Pictures({ hotel, width, height, isOnMap, onPress }: HotelCardProps & {
     <ImageCarouselBase
       key={hotel.id}
       id={`hotel-${hotel.id}`}
+      name={hotel.name}
       images={images}
       fixedWidth={width}
       height={height}
