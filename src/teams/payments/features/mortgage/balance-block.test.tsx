@@ -163,6 +163,17 @@ test.each([
   },
 );
 
+test('a monthly payment that was scheduled with the servicer counts, too', async () => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-04-03T15:00:00Z'));
+  const payment = { ...OWN_PAYMENT, isZelk: false, paymentDate: '2027-04-06', paymentAccountId: 'servicer' };
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), [payment]);
+  await screen.findByText('Off');
+  expect(screen.queryByText(/^Pay before April 17/)).toBeNull();
+  fireEvent.click(screen.getByRole('button', { name: 'Make a payment' }));
+  await screen.findByText('You already have a payment scheduled');
+  clock.mockRestore();
+});
+
 const statusMessage = 'Your bank declined this payment.';
 const FAILED = { ...OWN_PAYMENT, paymentDate: '2027-04-02', status: 'failed', statusMessage };
 

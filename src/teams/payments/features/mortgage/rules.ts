@@ -203,7 +203,10 @@ export function sheetBeforePaying(
     return AutopaySheetVariant.ACTIVE_AUTOPAY;
   }
   if (isOnItsWay) return AutopaySheetVariant.PAYMENT_ON_ITS_WAY;
-  const counted = upcoming.filter(({ paymentSource }) => canAutopayPay || !isPaymentSourceAutopay(paymentSource));
+  // What the servicer's own autopay will draw needs no second notice.
+  const counted = upcoming.filter(
+    ({ paymentSource, isZelk }) => !isPaymentSourceAutopay(paymentSource) || (isZelk && canAutopayPay),
+  );
   if (counted.some(isScheduled)) return AutopaySheetVariant.SCHEDULED_PAYMENT;
   return isMovable && canAutopayPay ? AutopaySheetVariant.TRANSFER_UPSELL : undefined;
 }

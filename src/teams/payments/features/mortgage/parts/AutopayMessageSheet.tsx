@@ -36,7 +36,7 @@ function AutopayMessageSheet({ variant, close }: { variant?: AutopaySheetVariant
     },
     'scheduled-payment': {
       title: 'You already have a payment scheduled',
-      text: 'A new payment will be made in addition to it. To change the scheduled one, select it under Upcoming payments.',
+      text: 'A new payment will be made in addition to it. To change the scheduled one, select it in your payment history.',
       actions: payAnyway,
     },
     'transfer-upsell': {

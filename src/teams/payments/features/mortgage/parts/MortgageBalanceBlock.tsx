@@ -181,11 +181,13 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
 
 /** Warns of a late fee unless the monthly payment is scheduled in time, here or with the servicer. */
 function MortgageContractualPaymentBanner({ loanId, balance }: Loan) {
-  const { payments, onTheirWay } = useUpcomingPayments(loanId);
+  const { all, onTheirWay } = useUpcomingPayments(loanId);
   const today = useTodayInET();
   const { autopay } = useLoanAutopay({ loanId });
-  const scheduled = payments.find((payment) => isMonthly(payment) && isScheduled(payment));
-  const isMethodBlocked = useIsMethodBlocked(scheduled?.paymentAccountId);
+  const [scheduled] = all
+    .filter((payment) => isMonthly(payment) && isScheduled(payment))
+    .sort((a, b) => a.paymentDate.localeCompare(b.paymentDate));
+  const isMethodBlocked = useIsMethodBlocked(scheduled?.isZelk ? scheduled.paymentAccountId : undefined);
   const { lateDate, lateFee } = balance;
   if (!isPastDue(balance, today) || !lateDate || isDueOnItsWay(onTheirWay, balance)) return null;
   const dates = [
@@ -207,7 +209,7 @@ function MortgageContractualPaymentBanner({ loanId, balance }: Loan) {
 function PaymentActions({ loanId, balance }: Loan) {
   const { navigateTo } = useZelkNavigation();
   const hasSheets = useFeatureFlag('appMortgageAutopaySheets');
-  const { payments, onTheirWay } = useUpcomingPayments(loanId);
+  const { all, onTheirWay } = useUpcomingPayments(loanId);
   const { autopay, isActiveForLoan, isLoading } = useLoanAutopay({ loanId });
   const isMethodBlocked = useIsMethodBlocked(autopay?.autopaymentConfig?.paymentAccountId);
   const message = useAutopayMessageSheet();
@@ -216,10 +218,9 @@ function PaymentActions({ loanId, balance }: Loan) {
     trackInnMortgageClick(InnMortgageEvents.CLICK_MAKE_PAYMENT, {
       source: 'balance-block',
       hasScheduledPaymentOrAutopay:
-        isActiveForLoan || Boolean(autopay?.externalAutopaymentConfig) || payments.some(isScheduled),
+        isActiveForLoan || Boolean(autopay?.externalAutopaymentConfig) || all.some(isScheduled),
     });
-    const variant =
-      hasSheets && sheetBeforePaying(autopay, payments, isDueOnItsWay(onTheirWay, balance), canAutopayPay);
+    const variant = hasSheets && sheetBeforePaying(autopay, all, isDueOnItsWay(onTheirWay, balance), canAutopayPay);
     if (variant) message.open(variant);
     else navigateTo('MortgageOneTimePayment');
   }
