@@ -76,7 +76,11 @@ function openBlock(
   } as unknown as ThunkExtra);
   store.dispatch(setFlags({ appMortgageAutopaySheets: true }));
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, '1'));
-  renderScreen(store, { HomeTabs: block, MortgageOneTimePayment: 'Payment form' }, { wrapper: WalletProvider });
+  renderScreen(
+    store,
+    { HomeTabs: block, MortgageOneTimePayment: 'Payment form', MortgageAutopaySetup: 'Autopay setup' },
+    { wrapper: WalletProvider },
+  );
   return store;
 }
 
@@ -162,6 +166,17 @@ test.each([
     clock.mockRestore();
   },
 );
+
+test.each([
+  [true, 'Autopay setup'],
+  [false, 'Autopay isn’t available right now'],
+])('the servicer’s monthly autopay is offered to be moved only if that is allowed: %s', async (isAllowed, next) => {
+  openBlock(Promise.resolve({ data: { isAllowed, ...externalOn('2027-04-05') } }));
+  const row = await screen.findByRole('button', { name: /^Autopay with UWM/ });
+  expect(row.textContent?.includes('Move it to Zelk')).toBe(isAllowed);
+  fireEvent.click(row);
+  await screen.findByText(next);
+});
 
 test('a monthly payment that was scheduled with the servicer counts, too', async () => {
   const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-04-03T15:00:00Z'));

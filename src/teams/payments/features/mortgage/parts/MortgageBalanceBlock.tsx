@@ -1,12 +1,12 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
 import { buildPaymentBreakdown, sumFees, usePaymentBreakdownLineItems } from '@core/features/mortgage/amounts';
-import { isExternalMonthlyRecurrence, useLoanAutopay } from '@core/features/mortgage/autopay';
+import { useLoanAutopay } from '@core/features/mortgage/autopay';
 import { LOAN_STATUS_MESSAGES } from '@core/features/mortgage/constants';
 import { toEasternDay, useTodayInET } from '@core/features/mortgage/eastern-time';
 import { getFeeKey, getFeeLabel } from '@core/features/mortgage/restrictions';
 import type { MortgageLoanBalance, MortgagePaymentRecord } from '@core/features/mortgage/types';
-import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
+import { useHasBiweeklyPayment, useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -24,8 +24,9 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { PaymentNotice } from '../../payment-block/block-states';
 import { getPaymentNotificationConfig } from '../../payment-block/rules';
-import { AutopaySheetVariant, InnMortgageEvents, trackInnMortgageClick } from '../events';
+import { InnMortgageEvents, trackInnMortgageClick } from '../events';
 import {
+  autopayRowOf,
   isAutopayInTime,
   isDueOnItsWay,
   isMonthly,
@@ -150,9 +151,10 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
     payment: failed && { status: 'FAILED' },
     onPress: () => setOpened(failed),
   });
+  const { hasBiweeklyPayment } = useHasBiweeklyPayment(loanId);
   const external = autopay?.externalAutopaymentConfig;
-  const isMovable = isExternalMonthlyRecurrence(autopay);
-  const advice = isMovable ? 'Move it to Zelk to earn points' : 'Managed by UWM';
+  const { sheet: obstacle } = autopay ? autopayRowOf(autopay, hasBiweeklyPayment) : {};
+  const advice = obstacle ? 'Managed by UWM' : 'Move it to Zelk to earn points';
   return (
     <Box gap="between-md">
       {details.outageMessage && <MortgageOutageBanner message={details.outageMessage} />}
@@ -167,9 +169,7 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
             title="Autopay with UWM"
             note={[external.nextPaymentDate && formatDay(external.nextPaymentDate), advice].filter(Boolean).join(' · ')}
             amount={external.amount ? toCurrencyString(external.amount.amount) : ''}
-            onPress={() =>
-              isMovable ? navigateTo('MortgageAutopaySetup') : message.open(AutopaySheetVariant.CANNOT_TRANSFER)
-            }
+            onPress={() => (obstacle ? message.open(obstacle) : navigateTo('MortgageAutopaySetup'))}
           />
         )}
       </UpcomingPayments>
