@@ -7,6 +7,7 @@ import {
   buildCreateAutopayPayload,
   buildUpdateAutopayPayload,
 } from '@core/features/mortgage/autopay';
+import { isGoodStanding } from '@core/features/mortgage/constants';
 import { useAutopayDateRange, validateMortgageDate } from '@core/features/mortgage/dates';
 import { toEasternDay } from '@core/features/mortgage/eastern-time';
 import { useCreateMortgageAutopayMutation, useUpdateMortgageAutopayMutation } from '@core/features/mortgage/requests';
@@ -90,10 +91,8 @@ export function useAutopaySetup(input: SetupInput) {
     amount: summary.totalAmount,
     isInitiallyOn: existing?.useZelkCash,
   });
-  const { points: estimatedPoints } = useMortgageRewardPoints({
-    ...rewardMethodOf(method),
-    paymentAmount: summary.totalAmount,
-  });
+  const rewards = useMortgageRewardPoints({ ...rewardMethodOf(method), paymentAmount: summary.totalAmount });
+  const estimatedPoints = isGoodStanding(loan.details.status) ? rewards.points : 0;
   const progress = {
     paymentAmount,
     estimatedPoints,
