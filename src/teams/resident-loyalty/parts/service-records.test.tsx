@@ -89,6 +89,9 @@ test('the calendar for a guest’s last day opens in the month of their first', 
   expect(screen.getByText(month)).toBeTruthy();
 });
 
+/** With the codes by which the property's own system knows it. */
+const HOME_ON_FILE = { name: '4B', unitExternalId: '4B', residentCode: 'r1', tenantCode: 't1', propertyId: 7 };
+
 function RequestForm({ onCreated }: { onCreated: () => void }) {
   const [form, setForm] = useState(EMPTY_FORM);
   return <CreateRequestForm form={form} onChangeForm={setForm} onClose={() => {}} onCreated={onCreated} />;
@@ -102,8 +105,7 @@ test.each([
   const post = jest.fn().mockResolvedValue({ data: {} });
   post.mockRejectedValueOnce({ isAxiosError: true, code: 'ERR_NETWORK' });
   const onCreated = jest.fn();
-  const home = { name: '4B', unitExternalId: '4B', residentCode: 'r1', tenantCode: 't1', propertyId: 7 };
-  showAtHome(<RequestForm onCreated={onCreated} />, { home, post });
+  showAtHome(<RequestForm onCreated={onCreated} />, { home: HOME_ON_FILE, post });
   fireEvent.change(screen.getByLabelText('What’s wrong?'), { target: { value: 'The sink leaks' } });
   fireEvent.click(screen.getByText('Other'));
   const send = async () => fireEvent.click(await screen.findByRole('button', { name: 'Send request' }));
@@ -117,14 +119,25 @@ test.each([
   expect(second === first).toBe(!isRemoved);
 });
 
+test('a request that the property refuses says why', async () => {
+  const alert = jest.spyOn(window, 'alert').mockImplementation();
+  const message = 'Call the office about leaks, so that someone comes at once.';
+  const refusal = { code: 'EMERGENCY', message, humanReadableMessage: true };
+  const post = () => Promise.reject({ isAxiosError: true, response: { status: 422, data: { error: refusal } } });
+  showAtHome(<RequestForm onCreated={() => {}} />, { home: HOME_ON_FILE, post });
+  fireEvent.change(screen.getByLabelText('What’s wrong?'), { target: { value: 'The sink leaks' } });
+  fireEvent.click(screen.getByText('Other'));
+  fireEvent.click(await screen.findByRole('button', { name: 'Send request' }));
+  await waitFor(() => expect(alert).toHaveBeenCalledWith(expect.stringContaining(message)));
+});
+
 test('a resident who left while their request was sent is told that it was', async () => {
   let answer = (_: object) => {};
   const post = () =>
     new Promise((resolve) => {
       answer = resolve;
     });
-  const home = { name: '4B', unitExternalId: '4B', residentCode: 'r1', tenantCode: 't1', propertyId: 7 };
-  showAtHome(<RequestForm onCreated={() => {}} />, { home, post });
+  showAtHome(<RequestForm onCreated={() => {}} />, { home: HOME_ON_FILE, post });
   fireEvent.change(screen.getByLabelText('What’s wrong?'), { target: { value: 'The sink leaks' } });
   fireEvent.click(screen.getByText('Other'));
   await act(async () => fireEvent.click(await screen.findByRole('button', { name: 'Send request' })));

@@ -6,6 +6,7 @@ import {
   useGetAwayNoticesQuery,
 } from '@core/features/resident-services/requests';
 import type { AwayNotice, StoredAwayNotice } from '@core/features/resident-services/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
@@ -108,7 +109,7 @@ function CreateAwayNoticeSheet({ form, onChangeForm, onClose }: CreateProps) {
     const result = await send(data);
     if (result.kind !== 'refused') return;
     console.warn('Failed to create away notice:', result.error);
-    showFailure('Failed to create away notice');
+    showFailure(getErrorMessage(result.error, 'Failed to create away notice'));
   }
 
   function finish() {
@@ -178,7 +179,7 @@ function AwayNoticeInfoSheet({ notice, onClose }: { notice: StoredAwayNotice; on
     const { error } = await remove({ ...home, noteId: notice.id });
     if (error) {
       console.warn('Failed to delete away notice:', error);
-      return showFailure('Failed to delete away notice');
+      return showFailure(getErrorMessage(error, 'Failed to delete away notice'));
     }
     forgetCreated('Away notice', home.residentUuid);
     onClose();

@@ -6,6 +6,7 @@ import {
 } from '@core/features/resident-services/requests';
 import type { GuestAuthorization } from '@core/features/resident-services/types';
 import { selectUserName } from '@core/features/user/selectors';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getInitialsFromFullName } from '@core/services/format/initials';
 import { formatClockTime, formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
@@ -44,7 +45,7 @@ function GuestInfoSheet({ guest, onClose }: { guest: GuestAuthorization; onClose
     const { error } = await remove({ ...home, guestId: guest.id });
     if (error) {
       console.warn('Failed to delete guest authorization:', error);
-      return showFailure('Failed to cancel authorization');
+      return showFailure(getErrorMessage(error, 'Failed to cancel authorization'));
     }
     forgetCreated('Guest registration', home.residentUuid);
     onClose();

@@ -1,6 +1,7 @@
 import { useFlag } from '@core/features/flags/flag-client';
 import { useCreateGuestAuthorizationMutation } from '@core/features/resident-services/requests';
 import type { GuestAuthorizationRequest } from '@core/features/resident-services/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { easeInEaseOut } from '@kit/motion/layout-animations';
@@ -97,7 +98,7 @@ export function GuestRegistrationSheet({ form, onChangeForm, onClose }: Props) {
     if (result.kind !== 'refused') return;
     // The request holds the guest's personal details, so it stays out of the log.
     console.warn('Failed to create guest authorization:', result.error);
-    showFailure('Failed to create guest authorization. Please try again.');
+    showFailure(getErrorMessage(result.error, 'Failed to create guest authorization. Please try again.'));
   }
 
   if (isSuccess) {

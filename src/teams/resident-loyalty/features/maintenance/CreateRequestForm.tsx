@@ -1,5 +1,6 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { isServiceRequestPicturesAllowed, selectResidentUnit } from '@core/features/residence/selectors';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -102,7 +103,8 @@ export function CreateRequestForm({ form, onChangeForm, onClose, onCreated }: Pr
       (failedPhotos) => failedPhotos !== undefined && onCreated(failedPhotos),
       (error) => {
         console.warn('[MaintenanceRequest] Failed to create maintenance request:', error);
-        showAlert('Request Failed', 'Failed to create service request. Please try again.', [{ text: 'OK' }]);
+        const reason = getErrorMessage(error, 'Failed to create service request. Please try again.');
+        showAlert('Request Failed', reason, [{ text: 'OK' }]);
       },
     );
   }
