@@ -53,6 +53,21 @@ test.each([
   expect(sent.filter((url) => url.endsWith('/feedback'))).toEqual(['/residential/escrow/claims/claim/feedback']);
 });
 
+test('an award that can’t be deposited says why', async () => {
+  const refusal = { code: 'NOT_YET', message: 'Your award unlocks when you move in.', humanReadableMessage: true };
+  const post = () => Promise.reject({ isAxiosError: true, response: { status: 422, data: { error: refusal } } });
+  const answers = { '/residential/escrow/accounts': { accounts: [] }, '/residential/escrow/award-options': [GIFT] };
+  showAtHome(
+    <LoyaltyProvider isAuthenticated={false}>
+      <ResidentAwards />
+    </LoyaltyProvider>,
+    { answers, post },
+  );
+  fireEvent.click(await screen.findByText('Birthday Offer'));
+  fireEvent.click(await screen.findByText('Deposit award'));
+  expect(await screen.findByText(refusal.message)).toBeTruthy();
+});
+
 test('points and awards of two leases say which home they are from', async () => {
   const accounts = ['Alder Court', 'Birch Row'].map((residenceName, index) => ({
     id: `escrow_${index}`,

@@ -57,7 +57,7 @@ export function useClaimAccountRewards(account: EscrowAccount, onClose: () => vo
     needsAccounts,
     recipients,
     isSubmitting,
-    hasFailed: outcome?.kind === 'refused',
+    error: outcome?.kind === 'refused' ? outcome.error : undefined,
     setSplitType: (type: SplitType) => flow.setRoommateSplit(splitOf(type)),
     confirmSplit() {
       flow.setAccountRewardRecipients(receiving);

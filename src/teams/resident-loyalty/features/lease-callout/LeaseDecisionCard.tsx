@@ -5,6 +5,7 @@ import { setRenewalAnswer } from '@core/features/leases/state';
 import { LeaseRenewalStatus } from '@core/features/leases/statuses';
 import { formatLeaseDateRange, formatLeaseLength } from '@core/features/leases/texts';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ValueLine } from '@kit/screen/rows';
@@ -80,7 +81,8 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
     const outcome = await submit({ selection, option: selectedOption });
     if (outcome.kind === 'refused') {
       console.warn('Failed to submit lease renewal selection:', outcome.error);
-      return showLeaseToast('Failed to submit lease renewal. Please try again.', 'negative');
+      const reason = getErrorMessage(outcome.error, 'Failed to submit lease renewal. Please try again.');
+      return showLeaseToast(reason, 'negative');
     }
     if (outcome.kind === 'unknown') setIsConfirming(false);
     if (outcome.kind !== 'accepted') return;

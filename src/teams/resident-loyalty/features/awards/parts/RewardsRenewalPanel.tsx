@@ -4,6 +4,7 @@ import { type AwardBundle, ChooseAwardUnit } from '@core/features/awards/types';
 import type { LeaseOption } from '@core/features/lease-management/types';
 import { useChangeLeaseRewardMutation } from '@core/features/leases/requests';
 import { canChangeReward, getLeaseStage, isSignedInApp } from '@core/features/leases/rules';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
 import { Secondary } from '@kit/screen/text';
@@ -89,7 +90,7 @@ function RewardsRenewalPanelInner({ offer, option, selectedBundle, onSelect }: P
   async function choose(bundle: AwardBundle) {
     if (getLeaseStage(offer.status) !== 'undecided') {
       const { error } = await changeReward({ leaseId: offer.leaseId, selectedBundleId: bundle.id });
-      if (error) return showErrorBanner('We couldn’t change your reward. Please try again.');
+      if (error) return showErrorBanner(getErrorMessage(error, 'We couldn’t change your reward. Please try again.'));
     }
     onSelect(bundle);
     close();

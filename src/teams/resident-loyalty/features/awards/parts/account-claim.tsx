@@ -1,6 +1,8 @@
 import type { EscrowAccount } from '@core/features/awards/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPoints } from '@core/services/format/amounts';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { QueryView } from '@kit/screen/QueryView';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { ValueLine } from '@kit/screen/rows';
@@ -98,10 +100,11 @@ export function ClaimAccountRewardsWrapper({ account, onClose }: { account: Escr
   const { steps, currentStep } = useClaimEscrowRewards();
   const step = steps[currentStep];
   // Closing reloads the list, in case a roommate deposited the points first.
-  if (claim.hasFailed) {
+  if (claim.error) {
     return (
       <>
         <RewardsDepositError />
+        <ErrorText>{getErrorMessage(claim.error)}</ErrorText>
         <Button content="OK" size="large" behavior="fill" onPress={onClose} />
       </>
     );

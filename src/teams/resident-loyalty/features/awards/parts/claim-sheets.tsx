@@ -10,12 +10,14 @@ import {
 import { type AwardBundleItem, type AwardOption, AwardUnit } from '@core/features/awards/types';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { countLeftOut } from '@core/services/network/schema';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Icon } from '@kit/icons/Icon';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
@@ -140,7 +142,12 @@ function BundleFlowContainer({
         <Secondary.Sm>{campaign?.description ?? `From ${option.propertyName}`}</Secondary.Sm>
       </Box>
       <BundleSelect option={option} selectedId={bundle?.id} isDisabled={isSubmitting} />
-      {outcome?.kind === 'refused' && !isSubmitting && <BundleClaimError />}
+      {outcome?.kind === 'refused' && !isSubmitting && (
+        <Box gap="between-sm">
+          <BundleClaimError />
+          <ErrorText>{getErrorMessage(outcome.error)}</ErrorText>
+        </Box>
+      )}
       <Button
         content="Deposit award"
         size="large"

@@ -6,6 +6,7 @@ import { setRenewalAnswer } from '@core/features/leases/state';
 import { LeaseRenewalStatus, VacateReason } from '@core/features/leases/statuses';
 import { describeLeaseDates } from '@core/features/leases/texts';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { toLocalDay } from '@core/services/time/calendar-date';
@@ -120,7 +121,8 @@ function DeclineDialog({ offer, show, onClose }: DeclineProps) {
     const outcome = await submit({ selection });
     if (outcome.kind === 'refused') {
       console.warn('Failed to submit lease decline:', outcome.error);
-      return showLeaseToast('Failed to submit lease decline. Please try again.', 'negative');
+      const reason = getErrorMessage(outcome.error, 'Failed to submit lease decline. Please try again.');
+      return showLeaseToast(reason, 'negative');
     }
     if (outcome.kind === 'unknown') onClose();
     if (outcome.kind !== 'accepted') return;

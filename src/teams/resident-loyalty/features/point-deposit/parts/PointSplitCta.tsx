@@ -1,5 +1,6 @@
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPoints } from '@core/services/format/amounts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -36,7 +37,7 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
   const showRefusal = useRefusalNotice();
   const { ref, open, close } = useZelkSheet();
   const [step, setStep] = useState<keyof typeof TITLES>('confirm');
-  const { submitDeposit, isSubmitting } = usePointDeposit();
+  const { submitDeposit, isSubmitting, outcome } = usePointDeposit();
   const remaining = form.remainingClaimablePoints;
   const receiving = getReceiving(form);
   const withSeveralAccounts = receiving.filter(hasSeveralAccounts);
@@ -47,15 +48,15 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
   }
 
   async function deposit() {
-    const outcome = await submitDeposit(accountId, receiving);
-    if (outcome.kind === 'busy') return;
-    if (outcome.kind === 'refused') {
+    const result = await submitDeposit(accountId, receiving);
+    if (result.kind === 'busy') return;
+    if (result.kind === 'refused') {
       showRefusal(TITLES.error);
       return setStep('error');
     }
     close();
-    if (outcome.kind !== 'accepted') return;
-    const { answer: receipt } = outcome;
+    if (result.kind !== 'accepted') return;
+    const { answer: receipt } = result;
     showReceipt('Points deposited', () => navigation.replace('PointDepositSuccess', { receipt }));
   }
 
@@ -111,7 +112,10 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
           <SheetStep
             role="alert"
             title={TITLES.error}
-            text="No points were moved. Check what’s available and try again."
+            text={getErrorMessage(
+              outcome?.kind === 'refused' && outcome.error,
+              'No points were moved. Check what’s available and try again.',
+            )}
           >
             <Button content="OK" size="large" behavior="fill" onPress={close} />
           </SheetStep>
