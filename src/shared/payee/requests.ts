@@ -13,7 +13,7 @@ import type { RootState } from '@core/features/store/slices';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { showNotification } from '@core/features/ui/notifications';
 import type { ActionContext } from '@core/features/unit-connection/create-action';
-import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
+import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { CardErrors, UserErrors } from '@core/services/errors/zelk-error-codes';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
@@ -95,7 +95,8 @@ const landlordSave = <Form extends LandlordForm>(
       if (checkIsSameErrorCode(err, OTHER_HOME)) return rejectWithValue({});
       const sheet = sheetFor(err, form);
       if (!sheet) extra.handleError({ err, tags: { svc } });
-      dispatch(sheet ?? showNotification({ type: 'error', title: 'Could not set property manager' }));
+      const description = getErrorMessage(err);
+      dispatch(sheet ?? showNotification({ type: 'error', title: 'Could not set property manager', description }));
       return rejectWithValue({});
     }
   });

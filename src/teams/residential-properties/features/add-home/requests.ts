@@ -7,7 +7,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { showNotification } from '@core/features/ui/notifications';
 import { setLoading } from '@core/features/ui/state';
 import { addressUnitsPath } from '@core/features/unit-connection/lookups';
-import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
+import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { AddressErrors } from '@core/services/errors/zelk-error-codes';
 import * as s from '@core/services/network/schema';
 import { SvcTypes } from '@core/services-query/svc';
@@ -44,7 +44,8 @@ export const getPropertyInfo = createAsyncThunk<
     return true;
   } catch (err) {
     extra.handleError({ err, tags: { svc: SvcTypes.RESIDENTIAL } });
-    dispatch(showNotification({ type: 'error', title: 'Could not get building info' }));
+    const description = getErrorMessage(err);
+    dispatch(showNotification({ type: 'error', title: 'Could not get building info', description }));
     return false;
   } finally {
     dispatch(setLoading({ type: 'propertyInfo', value: false }));

@@ -127,6 +127,13 @@ test.each([
   expect(patch).toHaveBeenCalledTimes(saves);
 });
 
+test('an address that is refused says why', async () => {
+  const refusal = { code: 'VACANT', message: 'No mail is delivered at this address.', humanReadableMessage: true };
+  patch.mockRejectedValueOnce({ isAxiosError: true, response: { status: 422, data: { error: refusal } } });
+  saveAddress(['HomeTabs', 'HomeDetails'], { isEditing: true }, '14 Mill Street');
+  await waitFor(() => expect(JSON.stringify(presentedToasts())).toContain(refusal.message));
+});
+
 test('a landlord whose ZIP code is on file with nine digits can move', async () => {
   const landlord = { ...home.landlord, address: { ...address, zip: '12180-3410' } };
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ ...home, landlord }, 'home', undefined));

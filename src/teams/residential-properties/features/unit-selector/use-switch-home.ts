@@ -8,6 +8,7 @@ import { connectToUnitV2 } from '@core/features/unit-connection/actions';
 import { isMaskedUnit } from '@core/features/unit-connection/rules';
 import { selectUserUnits } from '@core/features/unit-connection/state';
 import type { SwitcherUnit, UserUnit } from '@core/features/unit-connection/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showAlert } from '@platform/alert';
@@ -66,7 +67,8 @@ export function useSwitchHome(closeSheet?: () => void) {
     isSwitching.current = false;
     setSwitchingTo(undefined);
     if (connectToUnitV2.rejected.match(result)) {
-      showAlert('Unable to switch home', 'We could not switch to this home right now. Please try again in a moment.');
+      const text = 'We could not switch to this home right now. Please try again in a moment.';
+      showAlert('Unable to switch home', getErrorMessage(result.payload, text));
       return;
     }
     void getAutopayConfiguration();
