@@ -1,4 +1,5 @@
 import { useTask } from '@app/shared/tasks/use-task';
+import { formatNumber } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isAfterCurrentTime } from '@core/services/time/current-time';
 import { DAY_AND_TIME } from '@core/services/time/date-pattern';
@@ -113,7 +114,10 @@ export function OpenHouse({ home: { openHouse, street, city, timeZone } }: { hom
 }
 
 export function SchoolCard({ schoolName = 'School', gradeLow, gradeHigh, distance, rating }: School) {
-  const facts = [gradeLow && gradeHigh && `Grades ${gradeLow}–${gradeHigh}`, distance && `${distance} mi`];
+  const facts = [
+    gradeLow && gradeHigh && `Grades ${gradeLow}–${gradeHigh}`,
+    distance && `${formatNumber(distance, 1)} mi`,
+  ];
   return (
     <ItemRow
       icon="graduation-cap-regular"
