@@ -1,3 +1,4 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { showToast } from '@kit/toasts/show-toast';
@@ -46,7 +47,8 @@ function Questionnaire({ eventType, onSubmit, close }: Props) {
       });
       if (error) {
         console.warn('Failed to submit prescreening questionnaire:', error);
-        showToast({ title: 'Something went wrong. Please try again.', type: 'negative', animationType: 'TOP' });
+        const title = getErrorMessage(error, 'Something went wrong. Please try again.');
+        showToast({ title, type: 'negative', animationType: 'TOP' });
         return;
       }
       trackHomeAction(BuyHomeTrackingEvents.SEND_TO_AGENT, { eventType });

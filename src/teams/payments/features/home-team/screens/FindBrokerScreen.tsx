@@ -1,3 +1,4 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { STATES } from '@core/services/format/us-states';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
@@ -64,8 +65,9 @@ export default function FindBrokerScreen() {
   const [broker, setBroker] = useState<MatchedBroker>();
 
   async function handleSubmitBrokerLead({ zipCode, state, ...answers }: z.infer<typeof schema>) {
-    const { data } = await submitBrokerLead(mapFormFieldsToRequest({ ...answers, zipAndState: [zipCode, state] }));
-    if (!data) showFailure("We're experiencing technical difficulties. Please try again.");
+    const lead = mapFormFieldsToRequest({ ...answers, zipAndState: [zipCode, state] });
+    const { data, error } = await submitBrokerLead(lead);
+    if (!data) showFailure(getErrorMessage(error, "We're experiencing technical difficulties. Please try again."));
     else if (!data.id) showFailure("We don't have brokers in your area yet.");
     else setBroker(mapResponseToMatchedBroker(data));
   }

@@ -1,4 +1,5 @@
 import { selectResidentUnit } from '@core/features/residence/selectors';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getInitialsFromFullName } from '@core/services/format/initials';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -51,7 +52,8 @@ export function CommunityProfileEditor({ onClose }: { onClose: () => void }) {
       if (isSaved) onClose();
     } catch (error) {
       console.warn('Failed to save profile', error);
-      showToast({ title: 'Failed to save profile. Please try again.', type: 'negative', animationType: 'BOTTOM' });
+      const title = getErrorMessage(error, 'Failed to save profile. Please try again.');
+      showToast({ title, type: 'negative', animationType: 'BOTTOM' });
     } finally {
       setIsSaving(false);
     }
