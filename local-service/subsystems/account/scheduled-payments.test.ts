@@ -124,13 +124,16 @@ test.each([
   expect(scheduledPaymentsOf(world, memberId).map(({ title }) => title)).toEqual(goesOn);
 });
 
-test('an owner’s autopay by check names who gets the dues, and isn’t called rent', () => {
+test('an owner’s autopays name the loan, and who gets the dues, which aren’t called rent', () => {
+  scheduleForDev();
   homesOf(world, DEV_ID).currentUuid = BIRCH_HOLLOW_UUID;
   Object.assign(homeOf(world, DEV_ID) ?? {}, { landlord: { name: 'Birch Hollow HOA' } });
   billPayHomeOf(world, DEV_ID, BIRCH_HOLLOW_UUID).kinds.push('CHECK');
   saveRentAutopay(world, DEV_ID, { method: 'ZELK_CARD', paymentDayOfMonth: 20, amount: 250 });
-  const [autopay] = scheduledPaymentsOf(world, DEV_ID);
-  expect(autopay).toMatchObject({ title: 'Check autopay', payee: 'Birch Hollow HOA' });
+  expect(scheduledPaymentsOf(world, DEV_ID).slice(0, 2)).toMatchObject([
+    { title: 'Check autopay', payee: 'Birch Hollow HOA' },
+    { title: 'Mortgage autopay', payee: 'Keystone Loan Servicing ••••7358' },
+  ]);
 });
 
 test('a bank payment on its way is named until it arrives, also after its home is removed', () => {

@@ -1,5 +1,6 @@
 import type { ScheduledPayment } from '@core/features/payment-schedule/types';
 import type { WalletCreditCard } from '@core/features/wallet/types';
+import { formatAccountName } from '@core/services/format/account-number';
 import type { Cents } from '@core/services/format/money';
 import { easternDayOf } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
@@ -67,7 +68,7 @@ const lenderAutopays: Source = (world, memberId) =>
         title: 'Mortgage autopay',
         isAutopay: true,
         unitUuid,
-        payee: loan.billerName,
+        payee: formatAccountName(loan.billerName, loan.loanNumberLastFour),
         amountCents: autopay.amountCents,
         date: autopay.nextPaymentDate,
         ...accountNamed(world, memberId, autopay.paymentMethodId),
