@@ -21,7 +21,7 @@ journey('A member sees her points, status and credits', async ({ app, page, serv
   await app.see('Unlock with Gold');
   for (const [benefit, text] of [
     ['Annual hotel credit', 'Get $200 toward a stay'],
-    ['Points on rent', 'Earn points when you pay rent'],
+    ['Points on home payments', 'Earn points when you pay rent'],
   ] as const) {
     await app.press(benefit);
     await app.see(text);

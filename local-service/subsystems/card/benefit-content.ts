@@ -13,7 +13,7 @@ const benefit = (id: string, motif: Motif, fields: Omit<CardHolderBenefit, 'id'>
 
 const HOUSING = benefit('housing', 'home/building', {
   icon: 'house-regular',
-  title: 'Points on rent',
+  title: 'Points on home payments',
   text: 'Unlocked by your everyday purchases',
   details: [
     'Pay your rent or mortgage with your Zelk Card and there’s no transaction fee.',

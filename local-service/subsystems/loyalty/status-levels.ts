@@ -34,8 +34,8 @@ const travelTab = (tab: string) => `travel?deepLinkTabId=BookTravel&tab=${tab}`;
 const BLUE_BENEFITS = [
   benefit('rent-points', {
     icon: 'house',
-    name: 'Points on rent',
-    text: 'Earn points when you pay rent through Zelk. With a Zelk Card, Zelk Cash or housing rewards unlock them.',
+    name: 'Points on home payments',
+    text: 'Earn points when you pay rent or a mortgage through Zelk. With a Zelk Card, Zelk Cash or housing rewards unlock them.',
     cta: ['Go to payments', 'rent'],
   }),
   benefit('transfers', {

@@ -44,8 +44,8 @@ const checkoutItems = [
   {
     cardProduct: 'ZELK_MC_CARDLESS_SAPREL',
     benefitItems: [
-      benefit('house-regular', 'Points on rent', 'Add Zelk Cash to earn points, with no fee'),
-      benefit('coins-regular', 'Zelk Cash', 'Use your Zelk Cash for up to 3% of your rent'),
+      benefit('house-regular', 'Points on home payments', 'Add Zelk Cash to earn points, with no fee'),
+      benefit('coins-regular', 'Zelk Cash', 'Use your Zelk Cash for up to 3% of the payment'),
     ],
   },
 ];
