@@ -26,6 +26,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent } from 'react';
 import { EnvBadge } from '../../sign-in/parts/EnvBadge';
+import { FootLink } from '../../sign-in/parts/FootLink';
 import { JoinLink } from '../../sign-in/parts/JoinLink';
 import { MAGIC_LINK_ERROR_CODES } from '../errors';
 import type { MagicLinkTokens } from '../magic-link-run';
@@ -172,6 +173,7 @@ export default function MagicLinkWaiting({ route }: ScreenProps<'MagicLinkWaitin
           onVerified={closeAfterTap}
         />
       )}
+      {isFraudCheck && <FootLink question="Didn’t get the email?" answer="Start again" onPress={goBack} />}
       {/* Who has no account gets an email that says how to join. */}
       {isSignIn && <JoinLink successParams={successParams} />}
     </Page>
