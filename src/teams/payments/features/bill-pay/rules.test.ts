@@ -21,3 +21,23 @@ test('each loan has a tab, and another kind clears the choice of loan', () => {
     expect([result.current.activeTabId, result.current.activeLoan?.id]).toEqual([tabId, loanId]);
   }
 });
+
+test.each([
+  ['a loan that was just connected', 'a', 'a b', 'b'],
+  ['the first loan of another home', 'a', 'b c', 'b'],
+  ['the chosen loan, after another was disconnected', 'a b', 'b', 'b'],
+])('%s is in front', (_, before, after, shown) => {
+  const { result, rerender } = renderHook(
+    ({ ids }: { ids?: string }) =>
+      useRPPSLoanSelection({
+        currentPaymentHome: 'RPPS',
+        onPaymentHomeChange() {},
+        loansData: ids ? { claimedLoans: ids.split(' ').map((id) => ({ id }) as MortgageLoan) } : undefined,
+      }),
+    { initialProps: { ids: before } as { ids?: string } },
+  );
+  if (before.includes('b')) act(() => result.current.handleTabSelect('RPPS:b'));
+  rerender({});
+  rerender({ ids: after });
+  expect(result.current.activeLoan?.id).toBe(shown);
+});

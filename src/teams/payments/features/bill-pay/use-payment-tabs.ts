@@ -22,6 +22,16 @@ interface Selection {
 export function useRPPSLoanSelection({ currentPaymentHome, loansData, onPaymentHomeChange }: Selection) {
   const [selectedLoanId, setSelectedLoanId] = useState<string>();
   const loans = loansData?.claimedLoans ?? [];
+
+  // A loan that was just connected comes to the front, as any new way to pay does. Those of another home are all new.
+  const ids = loansData?.claimedLoans.map(({ id }) => id);
+  const [knownIds, setKnownIds] = useState(ids);
+  if (ids && String(ids) !== String(knownIds)) {
+    setKnownIds(ids);
+    const added = knownIds?.every((id) => ids.includes(id)) && ids.find((id) => !knownIds.includes(id));
+    if (added) setSelectedLoanId(added);
+  }
+
   const activeLoanId = currentPaymentHome === 'RPPS' ? (selectedLoanId ?? loans[0]?.id) : undefined;
   return {
     activeLoanId,
