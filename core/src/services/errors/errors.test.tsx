@@ -60,6 +60,7 @@ test.each<[string, unknown, string]>([
   ['no connection', http(), 'Try again'],
   ['a session that could not be renewed', new Error('Token refresh failed'), 'Try again'],
   ['a busy service without words', http(503), 'This is unavailable right now. Please try again soon.'],
+  ['a wrong password without words', http(401), 'Try again'],
   ['a service with words', http(422, { message: 'The card expired' }), 'The card expired'],
   [
     'a service with words for its makers',

@@ -16,10 +16,12 @@ export const ZelkErrorCodeMarkdown: Readonly<Record<string, string>> = {
   [AuthErrors.ACCOUNT_LOCKED]: AuthErrorMessages.ACCOUNT_LOCKED,
 };
 
-/** Messages by HTTP status; the one under "0" is used when nothing better is known. */
+/**
+ * Messages by HTTP status; the one under "0" is used when nothing better is known. There is none for 401: it refuses a
+ * wrong password as well as an ended session, for which the app itself asks the member to sign in.
+ */
 export const ZelkErrorStatusMessages: Readonly<Record<string, string>> = {
   '0': 'Something went wrong. Please try again.',
-  '401': 'Please sign in again to continue.',
   '403': 'You don’t have access to this.',
   '404': 'We couldn’t find what you were looking for.',
   '408': 'This is taking longer than expected. Please try again.',
