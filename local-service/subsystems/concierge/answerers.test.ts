@@ -89,6 +89,7 @@ test('every member gets an answer, from their own facts', () => {
     expect(ask('How many points do I have?', id).text).toContain(balancesOf(world, id).points.toLocaleString('en-US'));
   }
   expect(ask('When is my mortgage due?', CORA_ID).text).toMatch(/\$3,184\.62.*April 1.*Autopay is off/);
+  expect(ask('How many points do I have?', CORA_ID).text).toContain('Pay down your mortgage');
   expect(ask('Any good pasta nearby?', BEN_ID).text).not.toContain('Osteria Lina');
 });
 

@@ -85,7 +85,7 @@ export function answerPoints({ world, memberId }: Question): Reply {
     `You have **${count(points)} points**${pending}, and **${formatCents(zelkCashCents)}** in Zelk Cash. You can use points to:`,
     '',
     '- Transfer to an airline or hotel partner',
-    '- Cover part of your rent',
+    homeOf(world, memberId)?.isMortgage ? '- Pay down your mortgage' : '- Cover part of your rent',
     '- Shop with points',
   ];
   const card = {
