@@ -14,8 +14,9 @@ test.each([
   ['CHECK', /track your check/],
   ['VENMO', /24–48 hours/],
   ['RPPS', /3 business days/],
-  ['AI', /3–5 business days/],
-] as const)('a payment on its way by %s arrives as its receipt says', (kind, description) => {
+  ['AI', /24–48 hours/],
+  ['VACCOUNT', /3–5 business days/],
+] as const)('a payment on its way by %s is said to arrive when its receipt says, if it has one', (kind, description) => {
   expect(getPaymentNotificationConfig({ payment: {}, kind })?.description).toMatch(description);
 });
 

@@ -28,6 +28,7 @@ export interface NoticeConfig {
 
 /** What the receipt says as well. A check takes as long as its mail. */
 const ARRIVAL: Partial<Record<PaymentHome, string>> = {
+  AI: 'Portal payments are processed within 24–48 hours.',
   CHECK: 'View details to track your check.',
   VENMO: 'Venmo payments are processed within 24–48 hours.',
   RPPS: 'Lenders receive payments within 3 business days.',
