@@ -103,6 +103,17 @@ test.each([
   expect(screen.getByText(/The first autopay will be drafted on 05\/05\/2027/)).toBeTruthy();
 });
 
+test.each([
+  ['unpaid', [], true],
+  ['scheduled with the servicer', [{ isZelk: false, paymentSource: 'ONE_TIME' }], false],
+  ['left to the autopay that is being changed', [{ isZelk: true, paymentSource: 'AUTO_PAY' }], true],
+])('whether autopay starts too late for a month that is %s', async (_, payments, isTooLate) => {
+  const monthly = { id: 'own', status: 'scheduled', paymentDate: '2027-04-12', total: { amount: 2100 } };
+  const scheduled = payments.map((payment) => ({ ...monthly, ...payment, paymentMode: 'contractual' }));
+  await openSetup('2027-03-10T15:00:00Z', 'FIXED_AMOUNT', scheduled, '2027-05-05');
+  expect(screen.queryByText(/^Autopay starts too late for your April 1 payment/) !== null).toBe(isTooLate);
+});
+
 test('an account that the service no longer knows is gone from the form after the refusal', async () => {
   jest.spyOn(console, 'error').mockReturnValue();
   await openSetup('2027-03-10T15:00:00Z');

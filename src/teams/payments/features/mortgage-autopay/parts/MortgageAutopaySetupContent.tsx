@@ -5,6 +5,7 @@ import { getAutopayDueDateMessage, getPaymentDateMessageBody } from '@core/featu
 import { formatMortgageApiDateEtLabel } from '@core/features/mortgage/eastern-time';
 import type { ExternalAutopayConfig } from '@core/features/mortgage/types';
 import { useAllUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
+import { isPaymentSourceAutopay } from '@core/features/wallet/payment-labels';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
@@ -77,9 +78,13 @@ function TransferNotice({ paymentAccount }: ExternalAutopayConfig) {
 
 /** When autopay will first draw, and what that means for the payment that is due next. */
 function StartNotes({ loan: { loanId, balance }, date }: Pick<SetupInput, 'loan'> & { date?: Date }) {
-  const { payments, onTheirWay, isLoading, isError } = useAllUpcomingPayments(loanId);
+  const { all, onTheirWay, isLoading, isError } = useAllUpcomingPayments(loanId);
   const isUnpaid = !isLoading && !isError && !isDueOnItsWay(onTheirWay, balance);
-  const isCovered = payments.some((payment) => isScheduled(payment) && isOneTime(payment) && isMonthly(payment));
+  const scheduled = all.filter(
+    (payment) => isScheduled(payment) && isMonthly(payment) && !isPaymentSourceAutopay(payment.paymentSource),
+  );
+  // Autopay is known to leave a month only to a payment that was made here.
+  const isCovered = scheduled.some(isOneTime);
   const graceEnd = graceEndOf(balance);
   const isAfterGrace = date && graceEnd && date >= graceEnd;
   const skipsMonth = date && isCovered && !isAfterGrace;
@@ -102,7 +107,7 @@ function StartNotes({ loan: { loanId, balance }, date }: Pick<SetupInput, 'loan'
           description={`You’ve already scheduled your ${due} payment, so autopay will start a month later.`}
         />
       )}
-      {isAfterGrace && !isCovered && isUnpaid && (
+      {isAfterGrace && scheduled.length === 0 && isUnpaid && (
         <NotificationBanner
           type="warning"
           description={`Autopay starts too late for your ${due} payment. Make that one yourself to avoid a late fee.`}
