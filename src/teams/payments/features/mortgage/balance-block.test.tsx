@@ -169,7 +169,7 @@ test.each([
 
 test.each([
   [true, 'Autopay setup'],
-  [false, 'Autopay isn’t available right now'],
+  [false, 'Zelk autopay isn’t available right now'],
 ])('the servicer’s monthly autopay is offered to be moved only if that is allowed: %s', async (isAllowed, next) => {
   openBlock(Promise.resolve({ data: { isAllowed, ...externalOn('2027-04-05') } }));
   const row = await screen.findByRole('button', { name: /^Autopay with UWM/ });

@@ -13,7 +13,7 @@ export const BIWEEKLY_CONTACT_MESSAGE = `Zelk only supports monthly autopay. To 
 /** For an autopay at the servicer that isn't monthly, however often it runs. */
 export const OTHER_AUTOPAY_MESSAGE = `Zelk only supports monthly autopay. To change the one you have with UWM, call ${CUSTOMER_CARE_PHONE}.`;
 export const SCHEDULED_WITH_UWM_MESSAGE = `This payment was scheduled with UWM. To change or cancel it, call ${CUSTOMER_CARE_PHONE}.`;
-export const AUTOPAY_NOT_ALLOWED_MESSAGE = `Autopay is only available for active loans that are up to date. Questions? Call ${UWM_PHONE}.`;
+export const AUTOPAY_NOT_ALLOWED_MESSAGE = `Zelk autopay is only available for active loans that are up to date. Questions? Call ${UWM_PHONE}.`;
 export const paymentProcessingMessage =
   'Please allow 24-48 hours for the payment to be processed and points to be deposited.';
 export const sameDayPaymentMessage = 'Payments made today start right away and can’t be edited or canceled.';

@@ -48,7 +48,11 @@ function SetupWithRules(props: Pick<SetupInput, 'loan' | 'onProgress'>) {
   }
   if (!autopay.isAllowed) {
     return (
-      <LoanUnavailable title={TITLE} heading="Autopay isn’t available right now" text={AUTOPAY_NOT_ALLOWED_MESSAGE} />
+      <LoanUnavailable
+        title={TITLE}
+        heading="Zelk autopay isn’t available right now"
+        text={AUTOPAY_NOT_ALLOWED_MESSAGE}
+      />
     );
   }
   return (

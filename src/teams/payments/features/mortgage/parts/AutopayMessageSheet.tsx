@@ -50,7 +50,7 @@ function AutopayMessageSheet({ variant, close }: { variant?: AutopaySheetVariant
     'cannot-transfer': { title: 'This autopay can’t be moved to Zelk', text: OTHER_AUTOPAY_MESSAGE, actions: call },
     biweekly: { title: 'You’re on a bi-weekly schedule', text: BIWEEKLY_CONTACT_MESSAGE, actions: call },
     'not-allowed': {
-      title: 'Autopay isn’t available right now',
+      title: 'Zelk autopay isn’t available right now',
       text: AUTOPAY_NOT_ALLOWED_MESSAGE,
       actions: call,
     },
