@@ -202,7 +202,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
         offReason={
           (addressLines.length === 0 &&
             (address.isError ? 'Try again to see your address' : 'Add your home on the Rent tab first')) ||
-          (findDesign(finish)?.isAvailable === false && 'Choose another finish')
+          (designs.length > 1 && findDesign(finish)?.isAvailable === false && 'Choose another finish')
         }
         onContinue={onContinue}
       >
