@@ -193,10 +193,11 @@ test('a member who returns to the app reads what the account draws on since they
 });
 
 const FROZEN = 'Payments from this account can’t go through while your Zelk Card is frozen.';
+const PAYOFF = 'Checking ••••1111 pays off housing charges on your Zelk Card within 24 hours.';
 
 test.each<[string, string, string, string[], TestScreen]>([
   ['funds the account', 'FROZEN', 'ZELK_CARD', [FROZEN], VAccountPaymentBlock],
-  ['funds the account whose numbers are shown', 'FROZEN', 'ZELK_CARD', [FROZEN], VAccountConfirmationScreen],
+  ['funds the account whose numbers are shown', 'FROZEN', 'ZELK_CARD', [FROZEN, PAYOFF], VAccountConfirmationScreen],
   ['could take over from a bank account', 'FROZEN', 'BANK_ACCOUNT', [], VAccountPaymentBlock],
   ['could take over from a bank account', 'ACTIVE', 'BANK_ACCOUNT', ['Switch to Zelk Card'], VAccountPaymentBlock],
 ])('a Zelk Card that %s, and is %s', async (_, cardStatus, paymentPartyType, shown, Shown) => {
@@ -207,6 +208,7 @@ test.each<[string, string, string, string[], TestScreen]>([
     achAccount: '1111',
     bankAccountSource: 'PLAID',
     verificationStatus: 'VERIFIED',
+    defaultAccount: true,
   };
   const answers: Record<string, object> = {
     '/wallet': {
@@ -225,7 +227,7 @@ test.each<[string, string, string, string[], TestScreen]>([
   await screen.findByText(/^Your Zelk account/);
   // Whether the card is frozen is known last.
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
-  const texts = [FROZEN, 'Switch to Zelk Card'];
+  const texts = [FROZEN, PAYOFF, 'Switch to Zelk Card'];
   expect(texts.filter((text) => screen.queryByText(text))).toEqual(shown);
 });
 

@@ -153,7 +153,7 @@ export function CorvantaAutopaySetupContent() {
       <CorvantaAutopayBonusToggle />
       <PaymentAmountSection />
       <Box gap="between-sm">
-        <PayoffNote method={account} isMonthly />
+        <PayoffNote method={account} />
         <Secondary.Xs>
           By continuing, you authorize Zelk to charge this payment method every month, including any fee shown, until
           you turn off autopay, and you agree to the <TermsLink />.

@@ -20,7 +20,7 @@ export function BillPayTerms({ buttonContent, method, isMonthly }: Props) {
   const charge = isMonthly ? 'each month until you turn off autopay' : 'for the total above';
   return (
     <>
-      <PayoffNote method={method} isMonthly={isMonthly} />
+      <PayoffNote method={method} />
       <Secondary.Xs>
         {`By pressing "${buttonContent}", you agree to the `}
         <TermsLink />

@@ -7,7 +7,7 @@ const checking = { id: 1, name: 'Checking', achAccount: '4321', verificationStat
 const visa = { ...ZELK_CARD, issuer: 'thirdparty', isZelkCard: false };
 
 test.each([
-  ['the Zelk Card', ZELK_CARD, [checking], /^Checking ••••4321 pays off this charge/],
+  ['the Zelk Card', ZELK_CARD, [checking], /^Checking ••••4321 pays off housing charges/],
   ['the Zelk Card without a default account', ZELK_CARD, [{ ...checking, defaultAccount: false }], undefined],
   ['another card', visa, [checking], undefined],
 ])('whoever pays with %s reads which account is debited for it', async (_, method, bankAccounts, text) => {

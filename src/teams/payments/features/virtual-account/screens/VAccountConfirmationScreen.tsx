@@ -20,6 +20,7 @@ import { useSelector } from 'react-redux';
 import { BillPayScreenView } from '../../../parts/BillPayScreenView';
 import { SvgOnlineBanking } from '../../../parts/bill-pay-pictures';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { PayoffNote } from '../../housing-checkout/parts/PayoffNote';
 import { PaymentMethodSelectorVAccount } from '../../payment-method/housing-sheet/PaymentMethodSelector';
 import { FundingNotice } from '../parts/FundingNotice';
 import { VAccountZelkCashRow } from '../parts/VAccountZelkCashRow';
@@ -116,6 +117,7 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
                 <VAccountZelkCashRow method={method} isOn={isZelkCashOn} onChange={setZelkCashChoice} />
               </View>
             </RowGroup>
+            <PayoffNote method={method} />
           </>
         )}
       </QueryView>
