@@ -112,7 +112,7 @@ export default function PaymentHistoryScreen() {
           title={home?.isMortgage ? 'No other payments' : 'No payments yet'}
           text={
             home?.isMortgage
-              ? 'Anything else you pay for your current home will show up here.'
+              ? undefined
               : 'Once you pay for your current home with Zelk, your payments will show up here.'
           }
         />
