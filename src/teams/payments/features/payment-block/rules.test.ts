@@ -16,7 +16,7 @@ test.each([
   ['RPPS', /3 business days/],
   ['AI', /24–48 hours/],
   ['VACCOUNT', /3–5 business days/],
-] as const)('a payment on its way by %s is said to arrive when its receipt says, if it has one', (kind, description) => {
+] as const)('the notice of a payment by %s agrees with its receipt', (kind, description) => {
   expect(getPaymentNotificationConfig({ payment: {}, kind })?.description).toMatch(description);
 });
 
