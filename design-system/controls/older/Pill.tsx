@@ -21,6 +21,7 @@ export interface PillProps {
   accessible?: boolean;
   accessibilityRole?: Role;
   accessibilityLabel?: string;
+  accessibilityHint?: string;
   isLoading?: boolean;
   disabled?: boolean;
   size?: 'medium' | 'large';
@@ -42,6 +43,7 @@ export function Pill({
   accessible,
   accessibilityRole = 'button',
   accessibilityLabel = text || undefined,
+  accessibilityHint,
   isLoading = false,
   disabled = false,
   size = 'medium',
@@ -71,6 +73,7 @@ export function Pill({
   return (
     <PressTarget
       accessible={accessible}
+      accessibilityHint={accessibilityHint}
       onPress={onPress}
       isBusy={isLoading}
       isDisabled={disabled}

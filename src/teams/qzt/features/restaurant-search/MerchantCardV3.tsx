@@ -106,7 +106,7 @@ export function MerchantCardV3({ restaurant, onPress }: Props) {
         </ShadowWrapper>
       </PressTarget>
       {timeSlots?.length ? (
-        <ReservationTimeSlotPills slots={timeSlots} onPress={onPress} />
+        <ReservationTimeSlotPills restaurant={name} slots={timeSlots} onPress={onPress} />
       ) : (
         <Secondary.Xs>{describeTables(restaurant)}</Secondary.Xs>
       )}

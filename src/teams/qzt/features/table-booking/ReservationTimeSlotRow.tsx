@@ -45,6 +45,8 @@ export function ReservationTimeSlotRow({ slots, showsTableTypes, onOpen }: Booka
 }
 
 interface ViewOnlyProps {
+  /** Said with each time, which every card of a list has. */
+  restaurant: string;
   slots: readonly Pick<RestaurantTimeSlot, 'time'>[];
   onPress: (time: string) => void;
   style?: StyleProp<ViewStyle>;
@@ -52,13 +54,14 @@ interface ViewOnlyProps {
 }
 
 /** The same times on a card that leads to the restaurant, each once, whatever kinds of table are free. */
-export const ReservationTimeSlotPills = ({ slots, onPress, style, textStyle }: ViewOnlyProps) => (
-  <View style={styles.pills}>
+export const ReservationTimeSlotPills = ({ restaurant, slots, onPress, style, textStyle }: ViewOnlyProps) => (
+  <View role="group" aria-label={`Tables at ${restaurant}`} style={styles.pills}>
     {[...new Set(slots.map(({ time }) => time))].map((time) => (
       <Pill
         key={time}
         intent="secondary"
         text={formatSlotTime(time)}
+        accessibilityHint={restaurant}
         fontStyle={[styles.pillText, textStyle]}
         style={[styles.pill, style]}
         onPress={() => onPress(time)}
