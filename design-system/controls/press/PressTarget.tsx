@@ -103,12 +103,15 @@ export function PressTarget({
   };
   const named = { role, accessibilityRole: rest.accessibilityRole };
   const isActive = !isDisabled && !isBusy;
+  // A phone's reader would say the name twice.
+  const isHintName = rest.accessibilityHint === (rest['aria-label'] ?? rest.accessibilityLabel);
   const Target = (useGestureHandler ? SheetPressable : MotionPressable) as typeof Pressable;
 
   return (
     <Target
       {...rest}
       {...pressOnSpace(role ?? rest.accessibilityRole, isActive ? press : undefined)}
+      accessibilityHint={isHintName ? undefined : rest.accessibilityHint}
       // What repeats another control's press for the finger and the mouse is no control of its own.
       role={rest.accessible === false ? undefined : spokenRole(roleOr('button', named))}
       disabled={isDisabled}
