@@ -25,7 +25,7 @@ export async function seeCheck(app: App) {
   await app.see('Your check');
   await app
     .find(/^(Pay \$|Choose your share|Pay another share)/)
-    .and(app.page.locator(':enabled'))
+    .and(app.page.locator(':not([aria-disabled=true])'))
     .waitFor();
 }
 

@@ -83,3 +83,14 @@ journey('Escape leaves a screen that opened as a sheet, and the focus is back wh
   await app.seeNoMore('Add a bank account');
   assert.equal(await app.find('Add').evaluate(HAS_FOCUS), true);
 });
+
+journey('The focus stays on a button that turns off', async ({ app, page }) => {
+  await app.signIn();
+  await app.open('/rewards/collection/p/vellora-crewneck');
+  const more = app.find('Increase quantity');
+  await more.focus();
+  await page.keyboard.press('Enter');
+  await app.see('2');
+  assert.equal(await more.isDisabled(), true);
+  assert.equal(await more.evaluate(HAS_FOCUS), true);
+});

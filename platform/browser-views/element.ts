@@ -50,5 +50,8 @@ export function elementProps(props: ElementProps, others: readonly string[] = []
 /** The element itself, a heading or a list where the role says so. The app is written from left to right only. */
 export function drawElement(name: 'div' | 'span', props: ElementProps) {
   const element = AccessibilityUtil.propsToAccessibilityComponent(props) ?? (props.href == null ? name : 'a');
-  return createElement(element, createDOMProps(element, props));
+  const taken = createDOMProps(element, props);
+  // A browser takes the focus from a disabled button, such as "+" at its limit. `aria-disabled` says the same.
+  if (element === 'button') taken.disabled = undefined;
+  return createElement(element, taken);
 }

@@ -23,7 +23,7 @@ declare module 'react-native-web/dist/modules/AccessibilityUtil' {
 }
 
 declare module 'react-native-web/dist/modules/createDOMProps' {
-  export default function createDOMProps(element: string, props: object, options?: object): object;
+  export default function createDOMProps(element: string, props: object, options?: object): { disabled?: boolean };
 }
 
 declare module 'react-native-web/dist/modules/forwardedProps' {
