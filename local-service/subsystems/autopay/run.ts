@@ -6,7 +6,7 @@ import { payByCheck } from '../bill-pay/check.ts';
 import { defaultDescriptionOf } from '../bill-pay/homes.ts';
 import { award } from '../books/transactions.ts';
 import { sendMessage } from '../identity/messages.ts';
-import { renewedTermsOf } from '../leases/offers.ts';
+import { leaseDecisionOf } from '../leases/offers.ts';
 import { dueOf } from '../rent/ledger.ts';
 import { recordFailure, trackedOf } from '../rent/past-payments.ts';
 import { paymentDescription, payRent, usablePoints } from '../rent/pay.ts';
@@ -129,7 +129,7 @@ function runIfDue(world: World, autopay: Autopay) {
     const date = autopay.nextRun;
     autopay.nextRun = dayInMonth(date, 1, autopay.day);
     if (!account || statusOf(world, autopay) !== 'ACTIVE') continue;
-    postRentThrough(account, date, renewedTermsOf(world, autopay.memberId));
+    postRentThrough(account, date, leaseDecisionOf(world, autopay.memberId));
     run(world, autopay, account, date);
   }
 }

@@ -177,9 +177,20 @@ export const isComplete = (world: World, offer: Offer) =>
 const renewalOn = (world: World, offer: Offer | undefined): LeaseRenewalOption | undefined =>
   offer?.kind === 'lease_renewal' && isComplete(world, offer) ? chosenOption(offer) : undefined;
 
-/** What the lease of the member's current home has been renewed on. */
-export const renewedTermsOf = (world: World, memberId: string) =>
-  renewalOn(world, offerOn(world, homeOf(world, memberId)?.leaseId));
+const leaseEndOf = (world: World) => dayIn(new Date(leaseOffers(world).offeredAt), RENEWAL_STARTS_IN_MONTHS, 0);
+
+export interface LeaseDecision {
+  renewed?: LeaseRenewalOption;
+  /** The lease's last day, for a member who moves out. */
+  movesOutOn?: string;
+}
+
+/** What becomes of the lease of the member's current home. */
+export function leaseDecisionOf(world: World, memberId: string): LeaseDecision {
+  const offer = offerOn(world, homeOf(world, memberId)?.leaseId);
+  const isDeclined = offer?.kind === 'lease_renewal' && offer.decidedAt !== undefined && !offer.optionId;
+  return { renewed: renewalOn(world, offer), movesOutOn: isDeclined ? leaseEndOf(world) : undefined };
+}
 
 const sharedFields = <Status>(world: World, offer: Offer) => ({
   leaseId: offer.leaseId,

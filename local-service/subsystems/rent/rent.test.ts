@@ -115,6 +115,16 @@ test('a renewed lease sets the rent from its first month on', () => {
   });
 });
 
+test('a member who declined the renewal owes no rent for the months after the lease', () => {
+  account();
+  const [offer] = leaseOffers(world).offers;
+  if (!offer) throw new Error('no renewal');
+  offer.decidedAt = now.getTime();
+  now = new Date('2027-04-05T15:00:00.000Z');
+  postMonthlyRent(world);
+  expect(account().charges.at(-1)?.date).toBe('2027-02-01');
+});
+
 test.each<[memberId: string, code: string, body: Partial<RentPaymentRequest>]>([
   [ADA_ID, 'AMOUNT_BELOW_MINIMUM', { ...CHECKING, amount: 0.99 }],
   [ADA_ID, 'AMOUNT_ABOVE_MAXIMUM', { ...CHECKING, amount: 100_000.01 }],

@@ -1,8 +1,7 @@
-import type { LeaseOption } from '@core/features/lease-management/types';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { piece, type World } from '../../kit/world.ts';
-import { renewedTermsOf } from '../leases/offers.ts';
+import { type LeaseDecision, leaseDecisionOf } from '../leases/offers.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
 import type { FeeRule } from './fees.ts';
 import type { LedgerEntry, RentLedger, RentPayment } from './ledger.ts';
@@ -149,13 +148,9 @@ const POSTING_DAY = 20;
 
 /**
  * Repeats the latest month's charges for every month that has been posted by `date` (YYYY-MM-DD). From its first month on,
- * a renewed lease sets the rent.
+ * a renewed lease sets the rent. None is posted for the time after a member has moved out.
  */
-export function postRentThrough(
-  { charges }: RentAccount,
-  date: string,
-  renewed?: Pick<LeaseOption, 'startDate' | 'monthlyRentCents'>,
-) {
+export function postRentThrough({ charges }: RentAccount, date: string, { renewed, movesOutOn }: LeaseDecision = {}) {
   const monthly = charges.filter(({ id }) => id.startsWith('charge-'));
   const [latestRent, ...extras] = monthly.filter((charge) => charge.date === monthly.at(-1)?.date);
   if (!latestRent) return;
@@ -163,6 +158,7 @@ export function postRentThrough(
   const lastDue = dueDay(today, today.getUTCDate() >= POSTING_DAY ? 0 : -1);
   const extraCents = extras.map(({ description, amountCents }): [string, number] => [description, amountCents]);
   for (let due = dueDay(new Date(latestRent.date), 0); due <= lastDue; due = dueDay(due, 0)) {
+    if (movesOutOn && isoDay(due) > movesOutOn) return;
     const renewedCents = renewed?.startDate && renewed.startDate <= isoDay(due) ? renewed.monthlyRentCents : undefined;
     charges.push(...monthOf(due, renewedCents ?? latestRent.amountCents, extraCents));
   }
@@ -170,7 +166,7 @@ export function postRentThrough(
 
 export function postMonthlyRent(world: World) {
   for (const [memberId, account] of Object.entries(rent(world))) {
-    postRentThrough(account, isoDay(world.now()), renewedTermsOf(world, memberId));
+    postRentThrough(account, isoDay(world.now()), leaseDecisionOf(world, memberId));
   }
 }
 
