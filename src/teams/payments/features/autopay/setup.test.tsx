@@ -70,6 +70,13 @@ test('a monthly amount below what the property takes is refused, as it would be 
   await screen.findByText('Your property requires that you may not pay less than $500.00');
 });
 
+test('whoever has moved finds the autopay of their former home where their new one has none yet', async () => {
+  const former = { id: 'former', status: 'ACTIVE', payInFull: true, unitUuid: 'former' };
+  openSetup({ ...ANSWERS, '/payment/autopay': NO_AUTOPAY, '/payment/autopayments': [former] }, home);
+  await screen.findByText('Set up autopay');
+  await screen.findByRole('button', { name: 'See all' });
+});
+
 test('nobody sets up autopay for a property that takes no payments, also where it gives no reason', async () => {
   const unit = { ...home, propertyStatus: 'OFFBOARDED' };
   openSetup({ ...ANSWERS, '/resident/unit': unit }, unit);

@@ -28,6 +28,7 @@ import { zelkCardRewardsLabel } from '../../payment-method/benefits';
 import { keyOfAccount } from '../../payment-method/payment-items';
 import { useAutopayFees } from '../use-autopay-fees';
 import { useCorvantaAutopay } from '../use-corvanta-autopay';
+import { OtherAutopays } from './OtherAutopays';
 import { PaymentAmountSection } from './PaymentAmountSection';
 
 function CorvantaAutopayPaymentMethod() {
@@ -147,6 +148,7 @@ export function CorvantaAutopaySetupContent() {
       description={
         bonus ? `Earn ${formatNumber(bonus)} bonus points every month you use it.` : 'Pay on time, every month.'
       }
+      action={<OtherAutopays />}
       footer={<CorvantaAutopayFooter />}
     >
       <CorvantaAutopayPaymentMethod />

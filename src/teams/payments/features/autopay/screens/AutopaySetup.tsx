@@ -20,12 +20,17 @@ import type { ComponentProps, ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { CorvantaAutopaySetupContent } from '../parts/CorvantaAutopaySetupContent';
 import { NotLoaded } from '../parts/NotLoaded';
+import { OtherAutopays } from '../parts/OtherAutopays';
 import { useAutopayFormatting } from '../rules';
 import { useAutopayFees } from '../use-autopay-fees';
 import { AutopayFormContext, useAutopayForm } from '../use-corvanta-autopay';
 import { useFreshAutopay } from '../use-fresh-autopay';
 
-const Frame = ({ children }: { children: ReactNode }) => <Page title="Autopay">{children}</Page>;
+const Frame = ({ children }: { children: ReactNode }) => (
+  <Page title="Autopay" action={<OtherAutopays />}>
+    {children}
+  </Page>
+);
 
 interface UnavailableProps {
   title: string;

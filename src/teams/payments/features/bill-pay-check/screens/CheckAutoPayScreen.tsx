@@ -20,6 +20,7 @@ import { useState } from 'react';
 import { CheckDetailBlock, DeliveryMethodBlock } from '../../autopay/parts/check-autopay';
 import { FailedRun, FrozenCard, Notice } from '../../autopay/parts/Notice';
 import { NotLoaded } from '../../autopay/parts/NotLoaded';
+import { OtherAutopays } from '../../autopay/parts/OtherAutopays';
 import { useAutopayMethodDisplay } from '../../autopay/use-autopay-method-display';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { NOT_SAVED, useSaveAutopay } from '../../autopay/use-save-autopay';
@@ -109,6 +110,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormPr
     <Page
       testID="check-autopay"
       title={TITLE}
+      action={<OtherAutopays />}
       footer={
         <>
           <Button

@@ -11,6 +11,7 @@ import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { FailedRun, FrozenCard, Notice } from '../../autopay/parts/Notice';
+import { OtherAutopays } from '../../autopay/parts/OtherAutopays';
 import { AutopayStatusBadge } from '../../autopay/parts/settings-pieces';
 import { useTurnOffText } from '../../autopay/use-turn-off-text';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
@@ -43,6 +44,7 @@ function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopa
   return (
     <Page
       testID="lender-autopay-settings"
+      action={<OtherAutopays />}
       title="Mortgage autopay"
       footer={
         config && (

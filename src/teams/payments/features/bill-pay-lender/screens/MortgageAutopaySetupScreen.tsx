@@ -14,6 +14,7 @@ import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { Keyboard } from 'react-native';
+import { OtherAutopays } from '../../autopay/parts/OtherAutopays';
 import { AutopayFields, useAutopayFields } from '../../bill-pay-checkout/parts/AutopayFields';
 import { BillPayTerms } from '../../bill-pay-checkout/parts/BillPayTerms';
 import { MINIMUM_TOAST } from '../../bill-pay-checkout/rules';
@@ -93,6 +94,7 @@ function AutopayForm({ loan, current, lastPaymentDate }: FormProps) {
   return (
     <Page
       testID="lender-autopay-setup"
+      action={<OtherAutopays />}
       title={TITLE}
       footer={<Button content={label} size="large" behavior="fill" isLoading={isBusy} onPress={handleSave} />}
     >

@@ -16,6 +16,7 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
+import { OtherAutopays } from '../../autopay/parts/OtherAutopays';
 import AutopayMessageSheets from '../../mortgage/parts/AutopayMessageSheets';
 import { LoanNotLoaded, LoanView } from '../../mortgage/parts/LoanView';
 import { rewardMethodOf } from '../../mortgage/rules';
@@ -94,6 +95,7 @@ function Settings({ loanId, balance }: Loan) {
     <Page
       title={TITLE}
       testID="mortgage-autopay-settings"
+      action={<OtherAutopays />}
       footer={
         config && (
           <>
