@@ -1,3 +1,4 @@
+import { selectUnitUuid } from '@core/features/residence/selectors';
 import type { RootState } from '@core/features/store/slices';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { createSelector } from '@reduxjs/toolkit';
@@ -16,11 +17,29 @@ const selectPropertySettings = (state: RootState) => selectAutopayState(state).p
  */
 export const isAutopaySetUp = (config?: AutopayConfig) => Boolean(config?.status) && config?.status !== 'INACTIVE';
 
-/** Whether the rest of the household can't pay by autopay without the member's share. */
+/** A part of the rent, beside what the roommates pay by theirs. */
+export const isRunningShare = ({ status, percentageOfBalance }: AutopayConfig) =>
+  status === 'ACTIVE' && (percentageOfBalance ?? 100) < 100;
+
+/** Whether the rest of the current home's household can't pay by autopay without the member's share. */
 export function selectIsAutopayShared(state: RootState): boolean {
   const { autopayPercentageConfig, currentAutopayConfig } = selectAutopayState(state);
-  const { status, percentageOfBalance: share = 100 } = currentAutopayConfig.data ?? {};
-  return autopayPercentageConfig?.mustTotal100 === true && status === 'ACTIVE' && share < 100;
+  const { data } = currentAutopayConfig;
+  return autopayPercentageConfig?.mustTotal100 === true && data !== undefined && isRunningShare(data);
+}
+
+export const MAY_STOP_ROOMMATES = 'Your roommates’ autopay may stop, too.';
+
+/**
+ * What a member reads before their autopay ends for one home, or for all. Whether the roommates’ needs their share is known
+ * of the current home alone; the list of all autopays must have been loaded for the others.
+ */
+export function selectRoommatesNote(state: RootState, unitUuid?: string): string | undefined {
+  const isMeant = (uuid?: string) => unitUuid === undefined || uuid === unitUuid;
+  if (isMeant(selectUnitUuid(state)) && selectIsAutopayShared(state)) return 'Your roommates’ autopay stops, too.';
+  const currentId = selectCurrentAutopay(state)?.id;
+  const others = selectAutopayList(state).data?.filter(({ id }) => id !== currentId) ?? [];
+  return others.some((config) => isMeant(config.unitUuid) && isRunningShare(config)) ? MAY_STOP_ROOMMATES : undefined;
 }
 
 function readDayRange(range: DayRange): DayRange[] {

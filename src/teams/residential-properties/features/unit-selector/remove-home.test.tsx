@@ -62,19 +62,26 @@ test('a home is removed once it is known what ends with it, and its lease leaves
   await waitFor(() => expect(screen.getByText('1 leases')).toBeTruthy());
 });
 
-test('whoever leaves a home whose rent is split reads that their roommates’ autopay stops, too', async () => {
+test.each([
+  ['alder', /Your roommates’ autopay stops, too/],
+  ['birch', /Your roommates’ autopay may stop, too/],
+])('whoever removes %s, whose rent is split, reads what becomes of their roommates’ autopay', async (left, note) => {
+  const share = { status: 'ACTIVE', percentageOfBalance: 60 };
   const answers: Record<string, unknown> = {
-    '/front-end/unit-switcher': { units: [{ uuid: 'alder', address: 'alder', inNetworkUnit: true }] },
+    '/front-end/unit-switcher': {
+      units: ['alder', 'birch'].map((uuid) => ({ uuid, address: uuid, inNetworkUnit: true })),
+    },
     '/resident/unit': {
       uuid: 'alder',
       inNetwork: true,
       parameters: { AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100: { value: true } },
     },
-    '/payment/autopay': { id: 'share', status: 'ACTIVE', percentageOfBalance: 60 },
+    '/payment/autopay': { ...share, id: 'current', unitUuid: 'alder' },
+    '/payment/autopayments': ['alder', 'birch'].map((unitUuid) => ({ ...share, id: unitUuid, unitUuid })),
     '/payment/scheduled': { payments: [] },
   };
   showHomes({ get: async ({ url }: { url: string }) => ({ data: answers[url] ?? {} }) });
   await press('Remove a home');
-  await press(/alder/);
-  await screen.findByText(/Your roommates’ autopay stops, too/);
+  await press(new RegExp(left));
+  await screen.findByText(note);
 });

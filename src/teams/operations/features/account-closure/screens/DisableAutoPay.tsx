@@ -1,9 +1,11 @@
-import { selectIsAutopayShared } from '@core/features/autopay/selectors';
+import { findAutopaymentsByUser } from '@core/features/autopay/requests';
+import { selectRoommatesNote } from '@core/features/autopay/selectors';
 import { loadAutopay } from '@core/features/autopay/state';
 import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
 import { canStop, describeScheduledPayment } from '@core/features/payment-schedule/rules';
 import type { ScheduledPayment } from '@core/features/payment-schedule/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import type { RootState } from '@core/features/store/slices';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
@@ -39,14 +41,18 @@ export default function DisableAutoPay() {
   const skip = () => navigation.replace(NEXT);
   const read = useFirstRead(
     async () => {
-      const [payments] = await Promise.all([dispatch(fetchScheduledPayments()).unwrap(), dispatch(loadAutopay())]);
+      const [payments] = await Promise.all([
+        dispatch(fetchScheduledPayments()).unwrap(),
+        dispatch(loadAutopay()),
+        dispatch(findAutopaymentsByUser()),
+      ]);
       return payments;
     },
     (payments) => {
       if (payments.length === 0) skip();
     },
   );
-  const isAutopayShared = useSelector(selectIsAutopayShared);
+  const roommatesNote = useSelector((state: RootState) => selectRoommatesNote(state));
   const payments = read.state === 'read' ? read.data : [];
   const isLooking = read.state !== 'failed' && payments.length === 0;
   const ending = payments.filter(canStop);
@@ -59,10 +65,7 @@ export default function DisableAutoPay() {
     if (read.state === 'failed') return { title: 'Your autopay' };
     if (owed.length === payments.length) return { title: 'You still owe money' };
     if (ending.length === 0) return { title: 'Some payments will continue' };
-    const text = [
-      'These payments won’t be made anymore. Be sure to make your next ones another way.',
-      isAutopayShared && 'Your roommates’ autopay stops, too.',
-    ]
+    const text = ['These payments won’t be made anymore. Be sure to make your next ones another way.', roommatesNote]
       .filter(Boolean)
       .join(' ');
     return { title: ending.some(({ isAutopay }) => isAutopay) ? 'Autopay will stop' : 'Some payments will stop', text };

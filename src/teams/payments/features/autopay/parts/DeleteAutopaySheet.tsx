@@ -1,6 +1,11 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { useTask } from '@app/shared/tasks/use-task';
-import { selectCurrentAutopay, selectIsAutopayShared } from '@core/features/autopay/selectors';
+import {
+  isRunningShare,
+  MAY_STOP_ROOMMATES,
+  selectCurrentAutopay,
+  selectIsAutopayShared,
+} from '@core/features/autopay/selectors';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { Button } from '@kit/controls/buttons/Button';
@@ -24,7 +29,13 @@ export function DeleteAutopaySheet({ autopay, onClose, onTurnedOff }: Props) {
   const current = useSelector(selectCurrentAutopay);
   const text = useTurnOffText(AUTOPAY_SPLIT_MESSAGES.manualPaymentsRequired, autopay?.lastPaymentDate);
   const { isRunning: isBusy, run } = useTask('We couldn’t turn off autopay. Please try again.');
-  const stopsRoommates = useSelector(selectIsAutopayShared) && autopay !== undefined && autopay.id === current?.id;
+  const isAutopayShared = useSelector(selectIsAutopayShared);
+
+  function warnOfRoommates(config: AutopayConfig) {
+    if (config.id === current?.id) return isAutopayShared && AUTOPAY_SPLIT_MESSAGES.turnOffWarning100;
+    return isRunningShare(config) && MAY_STOP_ROOMMATES;
+  }
+  const warning = autopay && warnOfRoommates(autopay);
 
   async function turnOff() {
     if (!autopay?.id) throw new Error('The autopay has no id');
@@ -40,7 +51,7 @@ export function DeleteAutopaySheet({ autopay, onClose, onTurnedOff }: Props) {
           <Heading.Md>{AUTOPAY_SPLIT_MESSAGES.turnOffTitle}</Heading.Md>
           <Secondary.Md>{text}</Secondary.Md>
         </Box>
-        {stopsRoommates && <Notice tone="warning" lines={[AUTOPAY_SPLIT_MESSAGES.turnOffWarning100]} />}
+        {warning && <Notice tone="warning" lines={[warning]} />}
         <Box gap="between-sm">
           <Button
             content="Yes, turn it off"

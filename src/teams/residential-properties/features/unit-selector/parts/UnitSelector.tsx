@@ -1,9 +1,13 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
-import { selectIsAutopayShared } from '@core/features/autopay/selectors';
+import { findAutopaymentsByUser } from '@core/features/autopay/requests';
+import { selectAutopayList, selectRoommatesNote } from '@core/features/autopay/selectors';
 import { useWaitingPoints } from '@core/features/awards/requests';
 import { useEndingPayments } from '@core/features/payment-schedule/use-ending-payments';
 import { formatHome } from '@core/features/residence/address';
-import { selectResidentUnit, selectUnitUuid } from '@core/features/residence/selectors';
+import { selectResidentUnit } from '@core/features/residence/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { RootState } from '@core/features/store/slices';
+import { useLoad } from '@core/features/store/use-load';
 import { findCurrentUnit, isConnectedUnit, isMaskedUnit } from '@core/features/unit-connection/rules';
 import type { SwitcherUnit, UserUnit } from '@core/features/unit-connection/types';
 import { useUserUnits } from '@core/features/unit-connection/use-user-units';
@@ -175,13 +179,15 @@ export function UnitSelector(props: Props) {
   const { unit, isAsking, isRemoving, error, ask, cancel, confirm } = useRemoveHome();
   const { describeEnding, isLoading } = useEndingPayments(isAsking);
   const ending = describeEnding(unit?.uuid);
-  const isAutopayShared = useSelector(selectIsAutopayShared);
-  const isCurrentHome = unit?.uuid === useSelector(selectUnitUuid);
+  const dispatch = useAppDispatch();
+  useLoad(isAsking, () => dispatch(findAutopaymentsByUser()));
+  const { loading: isLoadingAutopays } = useSelector(selectAutopayList);
+  const roommatesNote = useSelector((state: RootState) => selectRoommatesNote(state, unit?.uuid));
   const points = useWaitingPoints({ leaseId: unit?.leaseId, skip: !isAsking || !unit?.leaseId });
   const consequences = [
     `${formatHome(unit?.address, unit?.unitName) || 'It'} leaves your list. You can add it again anytime.`,
     ending && `${ending}.`,
-    isAutopayShared && isCurrentHome && 'Your roommates’ autopay stops, too.',
+    roommatesNote,
     points > 0 && `${formatPoints(points)} points from your property are waiting on its lease. Deposit them first.`,
   ];
   return (
@@ -202,7 +208,7 @@ export function UnitSelector(props: Props) {
           label: 'Remove home',
           isDestructive: true,
           // Not before the member can read what ends with the home.
-          isLoading: isRemoving || isLoading,
+          isLoading: isRemoving || isLoading || isLoadingAutopays,
           onPress: () => void confirm(),
         }}
         closeLabel="Keep it"
