@@ -96,17 +96,24 @@ test('making a payment waits until it is known whether autopay is on, and then s
   expect(await screen.findByText('Autopay is on for this loan')).toBeTruthy();
 });
 
-test('a payment that will still be drawn shows with a loan that can’t be paid in the app', async () => {
-  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
-  details = { status: 'DELINQUENT' };
-  openBlock(Promise.resolve({ data: { isAllowed: false } }), [OWN_PAYMENT]);
-  await screen.findByText('Important Notice');
-  fireEvent.click(await screen.findByText('$2,100.00'));
-  expect(await screen.findByRole('button', { name: 'Cancel payment' })).toBeTruthy();
-  expect(screen.queryByRole('button', { name: 'Edit payment' })).toBeNull();
-  details = {};
-  clock.mockRestore();
-});
+test.each([
+  ['payment', 'ONE_TIME', false],
+  ['autopay', 'AUTO_PAY', true],
+])(
+  'a %s that will still be drawn shows with a loan that can’t be paid in the app',
+  async (noun, paymentSource, canEdit) => {
+    const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
+    details = { status: 'DELINQUENT' };
+    const payment = { ...OWN_PAYMENT, paymentSource };
+    openBlock(Promise.resolve({ data: { isAllowed: false } }), [payment]);
+    await screen.findByText('Important Notice');
+    fireEvent.click(await screen.findByText('$2,100.00'));
+    expect(await screen.findByRole('button', { name: `Cancel ${noun}` })).toBeTruthy();
+    expect(screen.queryByRole('button', { name: `Edit ${noun}` }) !== null).toBe(canEdit);
+    details = {};
+    clock.mockRestore();
+  },
+);
 
 test('with a loan that can’t be paid in the app, payments that couldn’t be loaded aren’t passed over', async () => {
   details = { status: 'DELINQUENT' };

@@ -78,7 +78,8 @@ interface ButtonsProps extends PaymentProps {
 }
 
 function ActionButtonsFooter({ payment, handleCancelPayment, handleEditPayment }: ButtonsProps) {
-  const noun = isPaymentSourceAutopay(payment.paymentSource) ? 'autopay' : 'payment';
+  const isAutopay = isPaymentSourceAutopay(payment.paymentSource);
+  const noun = isAutopay ? 'autopay' : 'payment';
   const { isLoanNotPayable } = useLoanPayableStatus();
   return (
     <ButtonRow>
@@ -90,7 +91,8 @@ function ActionButtonsFooter({ payment, handleCancelPayment, handleEditPayment }
         behavior="fill"
         onPress={handleCancelPayment}
       />
-      {!isLoanNotPayable && (
+      {/* An autopay that lacks a payment method may be why the loan has fallen behind. */}
+      {(isAutopay || !isLoanNotPayable) && (
         <Button content={`Edit ${noun}`} color="secondary" size="medium" behavior="fill" onPress={handleEditPayment} />
       )}
     </ButtonRow>
