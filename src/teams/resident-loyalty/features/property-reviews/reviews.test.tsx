@@ -10,7 +10,9 @@ test('what a resident writes while their first review is posted stays', async ()
     return { data: review };
   }
   showAtHome(<UserReviewSubmission propertyUuid="alder" />, { answers, put });
-  fireEvent.click(await screen.findByLabelText('Rate 4 of 5'));
+  const star = await screen.findByLabelText('Rate 4 of 5');
+  fireEvent.click(star);
+  expect(star.getAttribute('aria-pressed')).toBe('true');
   fireEvent.click(screen.getByText('Post review'));
   fireEvent.change(screen.getByRole('textbox'), { target: { value: 'Quiet at night' } });
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));

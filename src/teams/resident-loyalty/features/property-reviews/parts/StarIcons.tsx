@@ -22,6 +22,8 @@ interface StarProps {
   fillPercentage: number;
   size: keyof typeof SIZES;
   color: ColorToken;
+  /** Whether it is the rating that was given. */
+  isChosen?: boolean;
   onPress?: () => void;
   /** Called when a finger or the mouse comes to the star, and when it leaves. */
   onPoint?: (isPointed: boolean) => void;
@@ -54,7 +56,13 @@ function PressableStar(star: StarProps) {
   const leave = () => star.onPoint?.(false);
   return (
     <View onPointerEnter={point} onPointerLeave={leave} onTouchStart={point} onTouchEnd={leave} onTouchCancel={leave}>
-      <PressTarget role="button" aria-label={`Rate ${star.ratingValue} of 5`} style={styles.target} onPress={press}>
+      <PressTarget
+        role="button"
+        aria-label={`Rate ${star.ratingValue} of 5`}
+        aria-pressed={star.isChosen}
+        style={styles.target}
+        onPress={press}
+      >
         <Animated.View style={style}>
           <StarShape {...star} />
         </Animated.View>
@@ -104,6 +112,7 @@ export function StarIcons({
           fillPercentage={fills[index] ?? 0}
           size={size}
           color={iconColor}
+          isChosen={ratingValue === score}
           onPress={onRate && (() => press(index))}
           onPoint={(isPointed) => setHoveredStar(isPointed ? index : null)}
         />
