@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
+import { Body } from '../../typography/families';
 import { PressTarget } from '../press/PressTarget';
 import { Stepper } from '../steppers/Stepper';
 import { Button } from './Button';
@@ -131,4 +132,19 @@ test('the copy button says that it copied, takes no second press, and starts ove
   act(() => jest.advanceTimersByTime(1));
   expect(screen.getByRole('button', { name: 'Copy' })).toBeTruthy();
   jest.useRealTimers();
+});
+
+test('Enter opens a link that is no plain text, such as a hotel in a list', () => {
+  const open = jest.fn();
+  render(
+    <PressTarget role="link" aria-label="Maison Violette" onPress={open}>
+      <Body.Md>Maison Violette</Body.Md>
+    </PressTarget>,
+  );
+  const link = screen.getByRole('link');
+  fireEvent.keyDown(link, { key: 'Enter' });
+  fireEvent.keyUp(link, { key: 'Enter' });
+  expect(open).toHaveBeenCalledTimes(1);
+  fireEvent.keyDown(link, { key: ' ' });
+  expect(open).toHaveBeenCalledTimes(1);
 });

@@ -15,9 +15,9 @@ import {
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { firstPressOf } from './double-press';
 import { HitArea } from './HitArea';
+import { pressOnKeys } from './press-keys';
 import { MotionPressable, usePressTransition } from './press-motion';
 import { SheetPressable } from './sheet-pressable';
-import { pressOnSpace } from './space-key';
 
 export interface PressTargetProps extends Omit<ViewProps, 'style' | 'children' | 'role' | 'ref'> {
   ref?: Ref<HostInstance>;
@@ -110,7 +110,7 @@ export function PressTarget({
   return (
     <Target
       {...rest}
-      {...pressOnSpace(role ?? rest.accessibilityRole, isActive ? press : undefined)}
+      {...pressOnKeys(role ?? rest.accessibilityRole, isActive ? press : undefined)}
       accessibilityHint={isHintName ? undefined : rest.accessibilityHint}
       // What repeats another control's press for the finger and the mouse is no control of its own.
       role={rest.accessible === false ? undefined : spokenRole(roleOr('button', named))}
