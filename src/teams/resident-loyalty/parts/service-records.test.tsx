@@ -119,6 +119,11 @@ test.each([
   expect(second === first).toBe(!isRemoved);
 });
 
+test('whoever can’t report a problem because their home isn’t known to the property reads so before they type', () => {
+  showAtHome(<RequestForm onCreated={() => {}} />, { home: { ...HOME_ON_FILE, tenantCode: undefined } });
+  expect(screen.getByText(/^Your property can’t get requests from here yet/)).toBeTruthy();
+});
+
 test('a request that the property refuses says why', async () => {
   const alert = jest.spyOn(window, 'alert').mockImplementation();
   const message = 'Call the office about leaks, so that someone comes at once.';

@@ -17,7 +17,14 @@ import { type Dispatch, type SetStateAction, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Choices, ServiceSheet } from '../../parts/service-page';
-import { formatFileSize, MAX_TOTAL_SIZE_MB, type MaintenanceRequestForm, totalSize, validateFiles } from './rules';
+import {
+  findMissingHomeField,
+  formatFileSize,
+  MAX_TOTAL_SIZE_MB,
+  type MaintenanceRequestForm,
+  totalSize,
+  validateFiles,
+} from './rules';
 import { useCreateRequest } from './use-create-request';
 
 const CATEGORIES: Record<string, string[]> = {
@@ -116,7 +123,12 @@ export function CreateRequestForm({ form, onChangeForm, onClose, onCreated }: Pr
       action={{
         content: 'Send request',
         isLoading: isSending,
-        offReason: (!form.description.trim() && 'Tell us what’s wrong') || (!form.category && 'Choose a category'),
+        offReason:
+          // The property's own system doesn't know the home, so trying again wouldn't help.
+          (findMissingHomeField(home) &&
+            'Your property can’t get requests from here yet. Please contact its office.') ||
+          (!form.description.trim() && 'Tell us what’s wrong') ||
+          (!form.category && 'Choose a category'),
         onPress: () => void run(submit),
       }}
     >
