@@ -3,6 +3,7 @@ import {
   useGetDocumentDownloadUrlMutation,
   useGetPropertyDocumentsQuery,
 } from '@core/features/resident-services/requests';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
@@ -38,7 +39,7 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
   const download = () =>
     fetchUrl()
       .then(openWebUrl)
-      .catch(() => showFailure('Unable to download document'));
+      .catch((error) => showFailure(getErrorMessage(error, 'Unable to download document')));
   return (
     <Box gap="between-sm" style={styles.card}>
       <Box style={styles.link}>
@@ -47,7 +48,9 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
           title={title}
           note={date}
           isDisabled={isRunning}
-          onPress={() => run(() => view().catch(() => showFailure('Unable to load document')))}
+          onPress={() =>
+            run(() => view().catch((error) => showFailure(getErrorMessage(error, 'Unable to load document'))))
+          }
         />
       </Box>
       <ButtonIconCore

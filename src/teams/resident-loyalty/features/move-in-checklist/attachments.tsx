@@ -4,6 +4,7 @@ import type {
   ChecklistItem,
   ItemKey,
 } from '@core/features/move-in-checklist/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
@@ -70,11 +71,11 @@ export function SubmittedFiles({ item, task }: { item: ChecklistItem; task: Item
     getFileUrls(task)
       .unwrap()
       .then((urls) => openWebUrl(urls[uri]))
-      .catch(() => showAlert('Error', 'Unable to open file. Please try again.'));
+      .catch((error) => showAlert('Error', getErrorMessage(error, 'Unable to open file. Please try again.')));
   const remove = (uri: string) =>
     deleteFiles({ ...task, gcsUris: [uri] })
       .unwrap()
-      .catch(() => showAlert('Error', 'Failed to delete file. Please try again.'));
+      .catch((error) => showAlert('Error', getErrorMessage(error, 'Failed to delete file. Please try again.')));
   const askToRemove = (uri: string) =>
     showAlert('Remove File', 'Are you sure you want to delete this file?', [
       { text: 'Cancel', isCancel: true },
