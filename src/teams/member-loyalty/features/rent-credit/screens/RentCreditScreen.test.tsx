@@ -64,6 +64,16 @@ test('a mortgage that takes no credit is sold none', async () => {
   expect(screen.queryByRole('button', { name: /^Redeem/ })).toBeNull();
 });
 
+test('nobody is sold a credit for a property that takes no payments', async () => {
+  const answers: Record<string, object> = {
+    '/loyalty/user': { availablePoints: 24_000 },
+    '/resident/unit': { uuid: 'home', inNetwork: true, propertyStatus: 'OFFBOARDED' },
+  };
+  const get = async ({ url }: { url: string }) => ({ data: answers[url] ?? { pointsValue: 5.5 } });
+  showToMember(<RentCreditScreen route={{ key: 'rent-credit', name: 'RentCredit' } as never} />, { get });
+  await screen.findByText(/^Your property isn’t accepting payments in the app/);
+});
+
 test('whoever pays a lender outside the network reads of a payment, not of rent', async () => {
   const answers: Record<string, object> = {
     '/loyalty/user': { availablePoints: 24_000 },

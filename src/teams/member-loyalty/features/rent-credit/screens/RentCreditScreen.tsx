@@ -1,3 +1,4 @@
+import { usePaymentsPausedReason } from '@app/shared/home/use-payment-buttons';
 import { SuggestionTiles } from '@app/shared/loyalty/redemption';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
@@ -7,6 +8,7 @@ import { RENT_CREDIT_QUERY, type RentCreditContent } from '@core/features/rent-c
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
 import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
+import { inNetworkSelector } from '@core/features/residence/selectors';
 import { useIsRental } from '@core/features/residence/use-is-rental';
 import { useLoadedHome } from '@core/features/residence/use-loaded-home';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -147,6 +149,9 @@ function Redemption({ title, description, content, chosenPoints }: Props) {
     title,
     content?.targetedOfferBanner?.id,
   );
+  // No payment would take the credit of a property that has left the app, for one.
+  const pausedReason = usePaymentsPausedReason();
+  const isInNetwork = useSelector(inNetworkSelector);
   const error = getAmountError(points, MIN_POINTS, availablePoints);
   const setPoints = (next: number) => {
     if (!isSubmitting) navigation.dispatch(CommonActions.setParams({ points: next }));
@@ -165,7 +170,10 @@ function Redemption({ title, description, content, chosenPoints }: Props) {
         <ConfirmButton
           content={`Redeem ${formatPoints(points)} points`}
           offReason={
-            error ?? ((hasPriceError && 'Try again to price your points') || (!dollars && 'Choose more points'))
+            (isInNetwork && pausedReason) ||
+            error ||
+            (hasPriceError && 'Try again to price your points') ||
+            (!dollars && 'Choose more points')
           }
           isLoading={isSubmitting || isPricing}
           onPress={handleRedeem}
