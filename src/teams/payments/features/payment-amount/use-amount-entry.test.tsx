@@ -66,13 +66,24 @@ test('whoever lowers the amount below the value of their points reads that these
   expect(showToast).toHaveBeenCalledTimes(1);
 });
 
-test.each([
+describe.each([
   ['the amount', <EnterRent key="amount" />],
   ['a check', <PayByCheckScreen key="check" />],
-])('the page for %s leads to the Rent tab while nothing is known of the home', async (_, page) => {
-  mockNavigateTo.mockClear();
-  render(page, { wrapper: setUp().wrapper });
-  await waitFor(() => expect(mockNavigateTo).toHaveBeenCalledWith('RentHome'));
+])('the page for %s leads to the Rent tab', (_, page) => {
+  beforeEach(() => mockNavigateTo.mockClear());
+
+  test('while nothing is known of the home', async () => {
+    render(page, { wrapper: setUp().wrapper });
+    await waitFor(() => expect(mockNavigateTo).toHaveBeenCalledWith('RentHome'));
+  });
+
+  test('when the property has left the app', async () => {
+    const { store, wrapper } = setUp();
+    store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: true, propertyStatus: 'OFFBOARDED' }, '1'));
+    store.dispatch(tenantLedgerGet.fulfilled({ total: 2140, acceptablePaymentMethods: ['CHECK'] }, '1', undefined));
+    render(page, { wrapper });
+    await waitFor(() => expect(mockNavigateTo).toHaveBeenCalledWith('RentHome'));
+  });
 });
 
 test('whoever pays a part of the rent by check reads what autopay will take of the rest', async () => {

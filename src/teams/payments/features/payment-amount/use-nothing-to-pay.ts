@@ -1,3 +1,4 @@
+import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { selectHasLedger } from '@core/features/pay-rent/selectors';
 import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -29,5 +30,11 @@ export function useNothingToPay(isRent = false): boolean {
   return useLeadsHome(isEmpty || (isRent && !hasLedger), isEmpty && !hasLedger);
 }
 
-/** After a reload or a link neither home nor balance are known, and so no amount can be judged: only the Rent tab loads them. */
-export const useBalanceUnknown = () => useLeadsHome(!useSelector(selectHasLedger));
+/**
+ * After a reload or a link neither home nor balance are known, and so no amount can be judged: only the Rent tab loads them.
+ * It also says why a property takes no payments, which a link doesn't know.
+ */
+export function useCannotStartPayment(): boolean {
+  const { paymentDisabled } = usePaymentButtons();
+  return useLeadsHome(!useSelector(selectHasLedger) || paymentDisabled);
+}

@@ -12,7 +12,7 @@ import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
 import { AutopayAfterNote } from '../../autopay/use-autopay-after';
 import { AmountField } from '../../payment-amount/parts/AmountField';
-import { useBalanceUnknown } from '../../payment-amount/use-nothing-to-pay';
+import { useCannotStartPayment } from '../../payment-amount/use-nothing-to-pay';
 import { PropertyName } from '../parts/PropertyName';
 import { ScanCheckBlock } from '../parts/ScanCheckBlock';
 
@@ -79,6 +79,6 @@ function NoChecksTaken() {
 export default function PayByCheckScreen() {
   // As the page opened: after a switch of homes on another device, nothing is known of the former one any more.
   const [takesChecks] = useState(useSelector(selectAcceptablePaymentMethods).includes('CHECK'));
-  if (useBalanceUnknown()) return null;
+  if (useCannotStartPayment()) return null;
   return takesChecks ? <PayByCheck /> : <NoChecksTaken />;
 }

@@ -2,7 +2,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
 import { AmountEntry } from '../parts/AmountEntry';
 import { useInitializeCheckoutV2PaymentForm } from '../use-initialize-payment-form';
-import { useBalanceUnknown } from '../use-nothing-to-pay';
+import { useCannotStartPayment } from '../use-nothing-to-pay';
 
 /** An amount of the member's own, before they choose how to pay it. */
 function CheckoutV2CustomPaymentAmount() {
@@ -12,7 +12,7 @@ function CheckoutV2CustomPaymentAmount() {
 
 function CustomPaymentAmountScreenWrapper() {
   useInitializeCheckoutV2PaymentForm();
-  if (useBalanceUnknown()) return null;
+  if (useCannotStartPayment()) return null;
   return <CheckoutV2CustomPaymentAmount />;
 }
 
