@@ -1,3 +1,4 @@
+import { followDeviceSignals } from '@core/features/store/device-signals';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
@@ -151,6 +152,15 @@ test('a resident who left while their request was sent is told that it was', asy
   await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain('Maintenance request sent'));
 });
 
+async function leaveAndReturn() {
+  const visibility = jest.spyOn(document, 'visibilityState', 'get');
+  for (const state of ['hidden', 'visible'] as const)
+    await act(async () => {
+      visibility.mockReturnValue(state);
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+}
+
 test('a service opens for the home that was chosen on another device, also while the app was away', async () => {
   const homeAt = (propertyUuid: string) => ({ uuid: propertyUuid, inNetwork: true, propertyUuid, residentUuid: 'ada' });
   const sink = { serviceRequestId: '1', briefDescription: 'The sink leaks', createdAt: '2027-01-01' };
@@ -162,13 +172,19 @@ test('a service opens for the home that was chosen on another device, also while
   showAtHome(<MaintenanceRequestScreen />, { home: { inNetwork: false }, answers });
   await screen.findByText('The sink leaks');
   answers['/resident/unit'] = homeAt('birch');
-  const visibility = jest.spyOn(document, 'visibilityState', 'get');
-  for (const state of ['hidden', 'visible'] as const)
-    await act(async () => {
-      visibility.mockReturnValue(state);
-      document.dispatchEvent(new Event('visibilitychange'));
-    });
+  await leaveAndReturn();
   expect(await screen.findByText('No requests made yet.')).toBeTruthy();
+});
+
+test('a package that arrived while the app was away is on the page that was left open', async () => {
+  const packages = [{ id: '1', sender: { name: 'Fern & Field' }, createTime: '2027-01-01' }];
+  const home = { uuid: 'unit', inNetwork: true, propertyUuid: 'alder', residentUuid: 'ada' };
+  const answers = { '/property/alder/resident/ada/packages': packages, '/resident/unit': home };
+  followDeviceSignals(showAtHome(<MyPackagesScreen />, { answers }));
+  await screen.findByText('Fern & Field');
+  packages.push({ id: '2', sender: { name: 'Paper Lantern Books' }, createTime: '2027-01-02' });
+  await leaveAndReturn();
+  expect(await screen.findByText('Paper Lantern Books')).toBeTruthy();
 });
 
 test('a link to a service of another home leads to the switch of homes', async () => {

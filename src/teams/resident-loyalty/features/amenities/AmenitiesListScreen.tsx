@@ -110,7 +110,7 @@ function Amenities() {
   const dismiss = useDismissAmenityFlow();
   const { propertyUuid } = useResidency();
   const amenities = useGetAmenitiesQuery(propertyUuid);
-  const bookings = useGetAmenityBookingsQuery(propertyUuid, { refetchOnMountOrArgChange: true });
+  const bookings = useGetAmenityBookingsQuery(propertyUuid, { refetchOnMountOrArgChange: true, refetchOnFocus: true });
   // Reservations that came later would push the amenities away from a press.
   const isWaiting = useBriefWait(amenities.isLoading || bookings.isLoading);
   const submission = useBookingLookUp();

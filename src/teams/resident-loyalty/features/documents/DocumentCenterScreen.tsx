@@ -68,7 +68,7 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
 const DocumentCardSkeleton = () => <LoadingRowGroup count={3} />;
 
 function Documents() {
-  const query = useGetPropertyDocumentsQuery(useResidency());
+  const query = useGetPropertyDocumentsQuery(useResidency(), { refetchOnFocus: true });
   return (
     <Page title="Documents" onRefresh={query.refetch}>
       <QueryView

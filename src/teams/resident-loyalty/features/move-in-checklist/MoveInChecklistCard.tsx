@@ -28,12 +28,13 @@ import {
   orderForCard,
 } from './rules';
 
-/** Read again whenever the screen comes back into view, since a payment or an approval completes a task elsewhere. */
+/** Read again whenever the screen or the app comes back into view, since a payment or an approval completes a task elsewhere. */
 export function useChecklist() {
   const leaseId = usePartnerHome()?.leaseId;
   const isFocused = useIsFocused();
   const query = useGetChecklistQuery(leaseId ?? '', { skip: !leaseId });
-  useGetChecklistQuery(leaseId ?? '', { skip: !leaseId || !isFocused, refetchOnMountOrArgChange: true });
+  const whenInView = { skip: !leaseId || !isFocused, refetchOnMountOrArgChange: true, refetchOnFocus: true };
+  useGetChecklistQuery(leaseId ?? '', whenInView);
   return query;
 }
 

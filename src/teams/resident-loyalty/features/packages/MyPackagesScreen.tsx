@@ -62,7 +62,7 @@ function PackageCard({ details, onPress }: { details: PackageDetails; onPress: (
 }
 
 function Packages() {
-  const query = useGetPackagesQuery(useResidency(), { refetchOnMountOrArgChange: true });
+  const query = useGetPackagesQuery(useResidency(), { refetchOnMountOrArgChange: true, refetchOnFocus: true });
   const [shown, setShown] = useState<PackageDetails>();
   return (
     <Page title="Packages" onRefresh={query.refetch}>
