@@ -10,6 +10,7 @@ import {
 import { findDocumentToSign, matchSignerByZelkMemberId } from '@core/features/leases/rules';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
@@ -66,7 +67,9 @@ export function useSignLease(key: LeaseDocumentKey, place: string, option?: Leas
   // Whatever happened, only the service knows whether the signature is on record.
   const signAndRefresh = () =>
     sign()
-      .catch(() => showLeaseToast('We couldn’t confirm your signature. Please try again.', 'negative'))
+      .catch((error) =>
+        showLeaseToast(getErrorMessage(error, 'We couldn’t confirm your signature. Please try again.'), 'negative'),
+      )
       .then(() => dispatch(reloadLeases()));
   return { isSigning: isRunning, sign: () => run(signAndRefresh) };
 }

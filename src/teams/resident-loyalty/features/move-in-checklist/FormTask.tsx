@@ -34,10 +34,11 @@ function LinkField({
   const { currentData: documents } = useGetCommunityDocumentsQuery(leaseId, {
     skip: type !== 'COMMUNITY_DOCUMENT_LINK',
   });
-  const open = async () =>
-    openWebUrl(documentId ? (await getDocumentUrl({ documentId })).data?.url : url).catch(() =>
-      showAlert('Error', 'Unable to open document. Please try again.'),
-    );
+  const findUrl = async () => (documentId ? (await getDocumentUrl({ documentId }).unwrap()).url : url);
+  const open = () =>
+    findUrl()
+      .then(openWebUrl)
+      .catch((error) => showAlert('Error', getErrorMessage(error, 'Unable to open document. Please try again.')));
   const note = documents?.find(({ id }) => id === documentId)?.name;
   return <LinkRow isExternal icon="document-lines-regular" title={label} note={note} onPress={open} />;
 }
