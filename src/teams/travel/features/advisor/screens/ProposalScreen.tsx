@@ -3,8 +3,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
 import { CoreImage } from '@kit/images/CoreImage';
-import { PageContent, PageFrame, usePageEndPadding } from '@kit/screen/Page';
-import { PAGE_END_PADDING } from '@kit/screen/page-layout';
+import { PageContent, PageFrame } from '@kit/screen/Page';
 import { MissingRecord } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState, ErrorState } from '@kit/screen/states';
@@ -134,6 +133,7 @@ function ProposalFooter({ trip, onBook }: { trip: Trip; onBook: () => void }) {
   );
 }
 
+const TITLE = 'Your proposal';
 const errorTitle = 'We couldn’t load your advisor’s ideas';
 
 function Proposal({ trip: loadedTrip }: { trip: Trip }) {
@@ -147,7 +147,6 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
   const [view, setView] = useState<'list' | 'map'>('list');
   const [visitedIds, setVisitedIds] = useState<ReadonlySet<string>>(new Set());
   const [wantedId, setWantedId] = useState<string>();
-  const paddingBottom = usePageEndPadding() - PAGE_END_PADDING + 12;
 
   const ids = computeProposalTabInfos(trip, undefined).map(({ id }) => id);
   const selectedId = wantedId !== undefined && ids.includes(wantedId) ? wantedId : (ids[0] ?? '');
@@ -204,27 +203,29 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
 
   if (isEmpty) {
     return (
-      <Box px="padding-4xl" pt="padding-3xl">
-        <MissingRecord
-          query={query}
-          errorTitle={errorTitle}
-          empty={
-            <EmptyState
-              icon="sparkle-regular"
-              title="Nothing to review right now"
-              text="Your advisor’s next ideas will show up here."
-              action={{
-                label: 'Message your advisor',
-                onPress: () => navigateTo('TripAdvisorChat', { tripId: trip.id }),
-              }}
-            />
-          }
-        />
-      </Box>
+      <PageFrame title={TITLE}>
+        <Box px="padding-4xl" pt="padding-3xl">
+          <MissingRecord
+            query={query}
+            errorTitle={errorTitle}
+            empty={
+              <EmptyState
+                icon="sparkle-regular"
+                title="Nothing to review right now"
+                text="Your advisor’s next ideas will show up here."
+                action={{
+                  label: 'Message your advisor',
+                  onPress: () => navigateTo('TripAdvisorChat', { tripId: trip.id }),
+                }}
+              />
+            }
+          />
+        </Box>
+      </PageFrame>
     );
   }
   return (
-    <View style={styles.fill}>
+    <PageFrame title={TITLE} footer={<ProposalFooter trip={trip} onBook={() => bookingSheet.current?.open()} />}>
       <ProposalTabs
         tabs={computeProposalTabInfos(trip, selectedId, reviewedIds)}
         selectedId={selectedId}
@@ -272,9 +273,6 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
           <SearchFloatingPill view={view} onChangeView={setView} />
         </View>
       </View>
-      <Box bg="element/background/surface" style={[styles.bar, { paddingBottom }]}>
-        <ProposalFooter trip={trip} onBook={() => bookingSheet.current?.open()} />
-      </Box>
       <DeclineSheet
         ref={declineSheet}
         itemId={declined?.id}
@@ -284,22 +282,16 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
         }
       />
       <BookingSheet ref={bookingSheet} trip={trip} />
-    </View>
+    </PageFrame>
   );
 }
-
-const TITLE = 'Your proposal';
 
 /** Everything that the advisor proposes for a trip, to accept or decline. */
 export default function ProposalScreen({ route }: ScreenProps<'TripProposal'>) {
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <TripView tripId={route.params.tripId} title={TITLE}>
-        {(trip) => (
-          <PageFrame title={TITLE}>
-            <Proposal trip={trip} />
-          </PageFrame>
-        )}
+        {(trip) => <Proposal trip={trip} />}
       </TripView>
     </ThemeProvider>
   );
@@ -311,15 +303,6 @@ const styles = StyleSheet.create({
   thumbnail: { width: 32, height: 32, borderRadius: 8 },
   pill: { position: 'absolute', left: 0, right: 0, bottom: 16, pointerEvents: 'box-none' },
   pillSpace: { height: 56 },
-  bar: { paddingHorizontal: 20, paddingTop: 12 },
-  footer: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    gap: 16,
-    width: '100%',
-    maxWidth: 560,
-    alignSelf: 'center',
-  },
+  footer: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16 },
   book: { minWidth: 128, maxWidth: '100%', marginLeft: 'auto' },
 });
