@@ -15,6 +15,8 @@ export interface BadgeProps {
   hasTint?: boolean;
   leftIcon?: IconToken;
   rightIcon?: IconToken;
+  /** How far the text grows with the reader's text size, where its room can't. */
+  maxFontSizeMultiplier?: number;
   /** Hides the text from session recordings. */
   mask?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -32,6 +34,7 @@ export function Badge({
   hasTint,
   leftIcon,
   rightIcon,
+  maxFontSizeMultiplier,
   mask,
   style,
   testID,
@@ -47,6 +50,7 @@ export function Badge({
         mask={mask}
         weight="emphasis"
         color={badge.contentColor}
+        maxFontSizeMultiplier={maxFontSizeMultiplier}
         style={[styles.label, { paddingHorizontal: badge.contentPaddingHorizontal }]}
       >
         {content}

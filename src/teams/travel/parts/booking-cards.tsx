@@ -258,7 +258,8 @@ const themedStyles = createThemedStyleSheet({
   pressed: { opacity: 0.8 },
   flight: { gap: 12, padding: 16 },
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
-  leg: { flex: 1, gap: 2 },
+  /** Also where the legs stand one below the other, each keeps its own height. */
+  leg: { flexGrow: 1, flexShrink: 1, gap: 2 },
   /** The badge moves to a line of its own on a narrow phone. */
   title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', columnGap: 8, rowGap: 4 },
   route: { flexGrow: 1, flexShrink: 1, flexBasis: 96 },

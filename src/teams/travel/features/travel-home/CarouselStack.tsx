@@ -115,7 +115,7 @@ export function CarouselStack<Item>({ items, keyExtractor, renderItem, height, n
           style={styles.indicator}
           pressedStyle={styles.pressed}
         >
-          <Label.Sm tabular color={ON_PICTURE}>
+          <Label.Sm tabular color={ON_PICTURE} maxFontSizeMultiplier={1.4}>
             {front + 1} / {count}
           </Label.Sm>
           <Icon token="caret-right-bold" size="content-2xs" color={ON_PICTURE} />

@@ -36,6 +36,8 @@ function useOpenTrip({ id }: Trip) {
 
 export const TRIP_CARD_HEIGHT = 216;
 const PICTURE_HEIGHT = 120;
+/** The card keeps its height, since others lie behind it. */
+const MOST_GROWTH = 1.4;
 
 interface TripBookingProps {
   trip: Trip;
@@ -55,20 +57,26 @@ export function TripBooking({ trip, isPressable = true }: TripBookingProps) {
     <>
       {imageUrl ? <CoreImage source={{ uri: imageUrl }} style={styles.picture} alt="" /> : null}
       <LinearGradient colors={SCRIM} style={StyleSheet.absoluteFill} />
-      <Badge content={getTripCountdown(trip, today)} size="small" color="secondary" style={styles.badge} />
+      <Badge
+        content={getTripCountdown(trip, today)}
+        size="small"
+        color="secondary"
+        maxFontSizeMultiplier={MOST_GROWTH}
+        style={styles.badge}
+      />
       <View style={styles.details}>
-        <Heading.Md isHeading={false} color={ON_PICTURE} numberOfLines={1} maxFontSizeMultiplier={1.4}>
+        <Heading.Md isHeading={false} color={ON_PICTURE} numberOfLines={1} maxFontSizeMultiplier={MOST_GROWTH}>
           {getTripName(trip)}
         </Heading.Md>
         <View style={styles.divider} />
         <View style={styles.footer}>
-          <Body.Sm color={ON_PICTURE} numberOfLines={1} maxFontSizeMultiplier={1.4}>
+          <Body.Sm color={ON_PICTURE} numberOfLines={1} maxFontSizeMultiplier={MOST_GROWTH}>
             {dates}
           </Body.Sm>
           {bookings !== '' && (
             <View style={styles.bookings}>
               <Icon token="suitcase-rolling-regular" size="content-xs" color={ON_PICTURE} />
-              <Body.Sm color={ON_PICTURE} numberOfLines={1} maxFontSizeMultiplier={1.4} style={styles.shrink}>
+              <Body.Sm color={ON_PICTURE} numberOfLines={1} maxFontSizeMultiplier={MOST_GROWTH} style={styles.shrink}>
                 {bookings}
               </Body.Sm>
             </View>
@@ -127,7 +135,7 @@ const themedStyles = createThemedStyleSheet({
   /** High enough to stay hidden under the card in front. */
   details: { gap: 8, padding: 16, paddingBottom: 28 },
   divider: { height: 1, backgroundColor: 'rgba(255,255,255,0.3)' },
-  footer: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  footer: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12, rowGap: 2 },
   bookings: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 4 },
   shrink: { flexShrink: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64 },
