@@ -44,6 +44,9 @@ const looks: Record<ToastType, Look> = {
   },
 };
 
+/** A toast can't scroll: a long one has to fit on a small phone. */
+const MOST_GROWTH = 2;
+
 interface Props extends ToastViewProps {
   /** Filled with its kind's own color. */
   isRich?: boolean;
@@ -82,12 +85,15 @@ export function ToastView({
         <Leading icon={icon} look={look} color={isRich ? text : look.color} />
         <View style={styles.texts}>
           {heading && (
-            <Label.Md weight="emphasis" color={text}>
+            <Label.Md weight="emphasis" color={text} maxFontSizeMultiplier={MOST_GROWTH}>
               {heading}
             </Label.Md>
           )}
           {title && (
-            <Body.Sm color={heading && !isRich ? 'element/foreground/content/on-surface-alternate' : text}>
+            <Body.Sm
+              color={heading && !isRich ? 'element/foreground/content/on-surface-alternate' : text}
+              maxFontSizeMultiplier={MOST_GROWTH}
+            >
               {title}
             </Body.Sm>
           )}

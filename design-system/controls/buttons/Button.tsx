@@ -15,6 +15,7 @@ import {
   type ButtonColor,
   type ButtonSize,
   type ButtonTreatment,
+  MOST_GROWTH,
   touchReach,
 } from './vocabulary';
 
@@ -31,7 +32,7 @@ interface SharedProps
   offReason?: string | false;
   leftIcon?: IconToken;
   rightIcon?: IconToken;
-  /** How far the label grows with the reader's text size, where its room can't. */
+  /** How far the label grows with the reader's text size; less than usual where its room can't. */
   maxFontSizeMultiplier?: number;
 }
 
@@ -60,7 +61,7 @@ export function Button({
   isDisabled = isWaiting || (!isLoading && Boolean(offReason)),
   leftIcon,
   rightIcon,
-  maxFontSizeMultiplier,
+  maxFontSizeMultiplier = MOST_GROWTH,
   accessibilityLabel,
   accessibilityHint,
   onPress,

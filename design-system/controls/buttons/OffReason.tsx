@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { liveRegion } from '../../toasts/live-region';
 import { Announcement } from '../../typography/Announcement';
 import { Body } from '../../typography/families';
+import { MOST_GROWTH } from './vocabulary';
 
 /** Says next to a main button why it is off. Its room stays afterwards, so that the button doesn't move under the finger. */
 export function OffReason({ id, children: reason }: { id: string; children?: string }) {
@@ -12,7 +13,11 @@ export function OffReason({ id, children: reason }: { id: string; children?: str
     <View {...liveRegion} id={id} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
       {/* Not the first one: it would interrupt what a new step says. The button tells it as well. */}
       <Announcement>{reason}</Announcement>
-      <Body.Sm color="element/foreground/content/on-surface-alternate" style={styles.text}>
+      <Body.Sm
+        color="element/foreground/content/on-surface-alternate"
+        maxFontSizeMultiplier={MOST_GROWTH}
+        style={styles.text}
+      >
         {reason}
       </Body.Sm>
     </View>
