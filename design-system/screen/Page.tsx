@@ -6,6 +6,7 @@ import { Box } from '../styles/Box';
 import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
 import { useScreenPresentationContext } from '../surfaces/insets/screen-presentation';
 import { Heading } from '../typography/families';
+import { useHasLargerText } from '../typography/larger-text';
 import { ScreenTitleContext } from '../typography/screen-title';
 import { PageHeader, type PageHeaderProps } from './PageHeader';
 import { PageStart } from './PageStart';
@@ -17,6 +18,11 @@ import { useRevealFocusedField } from './use-reveal-focused-field';
 export interface PageFrameProps extends PageHeaderProps {
   /** The screen's main action. It stays in view, above the keyboard. */
   footer?: ReactNode;
+  /**
+   * Small print or a consent above the main action. With larger text it ends the page's `PageContent`, since it would push
+   * the button out of sight.
+   */
+  footerNote?: ReactNode;
   /** For a page over a background of its own. */
   isTransparent?: boolean;
   /**
@@ -29,19 +35,49 @@ export interface PageFrameProps extends PageHeaderProps {
 }
 
 const BottomInsetContext = createContext(0);
+const EndNoteContext = createContext<ReactNode>(undefined);
 
 /** The padding at the end of a page's scrolling content, so that its last item clears the home indicator. */
 export const usePageEndPadding = () => use(BottomInsetContext) + PAGE_END_PADDING;
 
+/**
+ * The main action of a page, above the home indicator. `Page` and `PageFrame` draw it by their `footer`; use it directly
+ * only where the footer shares state with content of its own within the page.
+ */
+export function PageFooter({ children }: { children: ReactNode }) {
+  const { bottom } = useZelkSafeInsets();
+  // An open keyboard covers the home indicator.
+  const paddingBottom = useKeyboardHeight() > 0 ? 0 : bottom;
+  return (
+    <Box borderColor="element/foreground/contour/divider" style={[styles.footer, { paddingBottom }]}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        scrollsToTop={false}
+        alwaysBounceVertical={false}
+        contentContainerStyle={styles.footerContent}
+      >
+        {children}
+      </ScrollView>
+    </Box>
+  );
+}
+
 /** A page without the scroll view, for content that scrolls by itself: a `PageList`, tabs or a map. */
-export function PageFrame({ footer, isTransparent, keepsBottomInset, testID, children, ...header }: PageFrameProps) {
+export function PageFrame({
+  footer,
+  footerNote,
+  isTransparent,
+  keepsBottomInset,
+  testID,
+  children,
+  ...header
+}: PageFrameProps) {
+  const isNoteInContent = useHasLargerText();
   const keyboardHeight = useKeyboardHeight();
   const { top, bottom } = useZelkSafeInsets();
   // A modal starts below the status bar.
   const paddingTop = useScreenPresentationContext().isModal ? 0 : top;
-  // An open keyboard covers the home indicator.
-  const bottomInset = keyboardHeight > 0 ? 0 : bottom;
-  const contentInset = footer ? 0 : bottomInset;
+  const contentInset = footer || keyboardHeight > 0 ? 0 : bottom;
   return (
     <Box
       testID={testID}
@@ -52,20 +88,16 @@ export function PageFrame({ footer, isTransparent, keepsBottomInset, testID, chi
       <PageStart>
         <PageHeader {...header} />
         <BottomInsetContext value={keepsBottomInset ? 0 : contentInset}>
-          <View style={[styles.fill, keepsBottomInset && { paddingBottom: contentInset }]}>{children}</View>
+          <EndNoteContext value={isNoteInContent && footerNote}>
+            <View style={[styles.fill, keepsBottomInset && { paddingBottom: contentInset }]}>{children}</View>
+          </EndNoteContext>
         </BottomInsetContext>
       </PageStart>
       {footer && (
-        <Box borderColor="element/foreground/contour/divider" style={[styles.footer, { paddingBottom: bottomInset }]}>
-          <ScrollView
-            keyboardShouldPersistTaps="handled"
-            scrollsToTop={false}
-            alwaysBounceVertical={false}
-            contentContainerStyle={styles.footerContent}
-          >
-            {footer}
-          </ScrollView>
-        </Box>
+        <PageFooter>
+          {!isNoteInContent && footerNote}
+          {footer}
+        </PageFooter>
       )}
     </Box>
   );
@@ -105,6 +137,7 @@ export function PageContent({ heading, description, mask, onRefresh, children }:
         </Box>
       )}
       {children}
+      {use(EndNoteContext)}
     </ScrollView>
   );
 }

@@ -79,10 +79,10 @@ export function ApplicationStageBase({ actionRail, onBack, onClose, isBusy, chil
       onLeave={leave ?? goToScreenBefore}
       // The stages after the steps show the card itself.
       action={content?.step ? <ApplicationToolbarCardArt /> : undefined}
+      footerNote={actionRail && <Terms>{content?.termsAboveCta}</Terms>}
       footer={
         actionRail && (
           <>
-            <Terms>{content?.termsAboveCta}</Terms>
             {actionRail}
             <Terms>{content?.termsBelowCta}</Terms>
           </>

@@ -12,11 +12,10 @@ import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRows } from '@kit/screen/loading';
-import { PageContent } from '@kit/screen/Page';
+import { PageContent, PageFooter } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { showToast } from '@kit/toasts/show-toast';
 import { Body } from '@kit/typography/families';
 import { useState } from 'react';
@@ -71,14 +70,11 @@ const AgeAgreement = ({ isAccepted, onChange }: AgreementProps) => (
   </Box>
 );
 
-const FOOTER_PADDING = 12;
-
 const DROP_OFF_OPTIONS: Option[] = ['LEAVE_AT_DOOR', 'HAND_TO_ME'];
 
 function Checkout() {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
-  const { bottom } = useZelkSafeInsets();
   const showReceipt = useReceipt();
   const { fullName, phoneNumber } = useUser();
   const { cart, refetch: refetchCart } = useGoPuffCart();
@@ -251,14 +247,7 @@ function Checkout() {
         </PageContent>
       </View>
 
-      <Box
-        bg="element/background/section"
-        borderColor="element/foreground/contour/divider"
-        px="padding-4xl"
-        pt="padding-xl"
-        gap="between-sm"
-        style={[styles.footer, { paddingBottom: FOOTER_PADDING + bottom }]}
-      >
+      <PageFooter>
         {notice}
         <ErrorText>{error}</ErrorText>
         <View style={styles.action}>
@@ -282,7 +271,7 @@ function Checkout() {
             />
           </View>
         </View>
-      </Box>
+      </PageFooter>
     </>
   );
 }
@@ -300,7 +289,6 @@ const styles = StyleSheet.create({
   grow: { flex: 1 },
   map: { borderRadius: 16, overflow: 'hidden' },
   options: { gap: 8 },
-  footer: { borderTopWidth: StyleSheet.hairlineWidth },
   /** A long total takes a row of its own. */
   action: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   button: { flexGrow: 1, flexShrink: 1, gap: 8 },

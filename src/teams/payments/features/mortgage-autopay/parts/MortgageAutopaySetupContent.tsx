@@ -39,30 +39,18 @@ interface EnrollProps {
   isEditing: boolean;
   isLoading: boolean;
   offReason?: string | false;
-  termsAccepted: boolean;
   buttonLabel?: string;
-  onTermsChange: (accepted: boolean) => void;
   onSubmit: () => void;
 }
 
-const EnrollInAutopaySection = ({
-  isEditing,
-  termsAccepted,
-  buttonLabel,
-  onTermsChange,
-  onSubmit,
-  ...button
-}: EnrollProps) => (
-  <>
-    <TermsAndConditions checked={termsAccepted} onChange={onTermsChange} />
-    <Button
-      {...button}
-      content={buttonLabel ?? (isEditing ? 'Update your autopay' : 'Enroll in autopay')}
-      size="medium"
-      behavior="fill"
-      onPress={onSubmit}
-    />
-  </>
+const EnrollInAutopaySection = ({ isEditing, buttonLabel, onSubmit, ...button }: EnrollProps) => (
+  <Button
+    {...button}
+    content={buttonLabel ?? (isEditing ? 'Update your autopay' : 'Enroll in autopay')}
+    size="medium"
+    behavior="fill"
+    onPress={onSubmit}
+  />
 );
 
 function TransferNotice({ paymentAccount }: ExternalAutopayConfig) {
@@ -134,14 +122,13 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
     <Page
       title={title}
       testID="mortgage-autopay-setup"
+      footerNote={<TermsAndConditions checked={termsAccepted} onChange={setTermsAccepted} />}
       footer={
         <EnrollInAutopaySection
           isEditing={setup.mode === 'update'}
           isLoading={setup.isSubmitting}
           offReason={offReason}
-          termsAccepted={termsAccepted}
           buttonLabel={external && 'Move autopay to Zelk'}
-          onTermsChange={setTermsAccepted}
           onSubmit={limitFlow.handleSubmit}
         />
       }

@@ -185,36 +185,37 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
     <Page
       title="Review and book"
       testID="blade-checkout"
+      footerNote={
+        !goneMessage &&
+        !missingId && (
+          <CheckboxRow
+            accessibilityLabel="I accept the fare rules and BLADE’s terms"
+            isSelected={hasAccepted}
+            isDisabled={isSubmitting}
+            onPress={() => setHasAccepted(!hasAccepted)}
+          >
+            <Secondary.Sm>I accept the fare rules and BLADE’s terms</Secondary.Sm>
+          </CheckboxRow>
+        )
+      }
       footer={
-        <>
-          {!goneMessage && !missingId && (
-            <CheckboxRow
-              accessibilityLabel="I accept the fare rules and BLADE’s terms"
-              isSelected={hasAccepted}
-              isDisabled={isSubmitting}
-              onPress={() => setHasAccepted(!hasAccepted)}
-            >
-              <Secondary.Sm>I accept the fare rules and BLADE’s terms</Secondary.Sm>
-            </CheckboxRow>
-          )}
-          <BookingFooter
-            goneMessage={goneMessage}
-            chooseAnother={{ content: 'Choose another flight', onPress: chooseAnother }}
-            nextStep={
-              missingId
-                ? {
-                    content: `Add details for passenger ${ids.indexOf(missingId) + 1}`,
-                    onPress: () => rows.open(missingId),
-                  }
-                : undefined
-            }
-            content={`Book for ${totalText}`}
-            error={refusal.error}
-            isLoading={isSubmitting || payment.isSettling}
-            offReason={payment.offReason ?? offReason}
-            onPress={() => void book()}
-          />
-        </>
+        <BookingFooter
+          goneMessage={goneMessage}
+          chooseAnother={{ content: 'Choose another flight', onPress: chooseAnother }}
+          nextStep={
+            missingId
+              ? {
+                  content: `Add details for passenger ${ids.indexOf(missingId) + 1}`,
+                  onPress: () => rows.open(missingId),
+                }
+              : undefined
+          }
+          content={`Book for ${totalText}`}
+          error={refusal.error}
+          isLoading={isSubmitting || payment.isSettling}
+          offReason={payment.offReason ?? offReason}
+          onPress={() => void book()}
+        />
       }
     >
       <UnfinishedBooking submission={lookUp} noun="flight" />
