@@ -29,7 +29,7 @@ export function ChipMenu({
     onPress?.();
   };
   return (
-    <View ref={anchor} collapsable={false} style={{ alignSelf: 'flex-start' }}>
+    <View ref={anchor} collapsable={false} style={{ alignSelf: 'flex-start', maxWidth: '100%' }}>
       <ChipMenuCore {...chip} onPress={open} />
       <ContextMenu
         visible={isOpen}

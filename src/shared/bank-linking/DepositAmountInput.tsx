@@ -1,6 +1,7 @@
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Row } from '@kit/layout/Row';
 import { Strong } from '@kit/screen/text';
+import { useTextScale } from '@kit/typography/text-scale';
 import type { Ref } from 'react';
 import { StyleSheet, type TextInputInstance, type TextInputProps } from 'react-native';
 import { depositDigits } from './rules';
@@ -18,10 +19,14 @@ interface Props {
   returnKeyType?: TextInputProps['returnKeyType'];
 }
 
+/** What “$0.” and two digits take at the usual text size. */
+const LEAST_WIDTH = 50;
+
 /** The cents of one small deposit. */
 export function DepositAmountInput({ label, value, onChange, returnKeyType = 'done', ...entry }: Props) {
+  const minWidth = LEAST_WIDTH * useTextScale();
   return (
-    <Row style={styles.amount}>
+    <Row style={[styles.amount, { minWidth }]}>
       <Strong.Md aria-hidden>$0.</Strong.Md>
       <TextEntry
         {...entry}

@@ -213,4 +213,4 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
   );
 }
 
-const styles = StyleSheet.create({ amounts: { gap: 20 } });
+const styles = StyleSheet.create({ amounts: { flexWrap: 'wrap', columnGap: 20, rowGap: 12 } });

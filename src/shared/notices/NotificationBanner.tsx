@@ -5,6 +5,7 @@ import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body } from '@kit/typography/families';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
@@ -38,6 +39,7 @@ export function NotificationBanner({
   children,
 }: Props) {
   const color = customColors?.contentColor ?? 'element/foreground/content/on-surface';
+  const hasIcon = !useIsWidestText();
   return (
     <Box
       role="status"
@@ -48,7 +50,7 @@ export function NotificationBanner({
       flexDirection="row"
       style={style}
     >
-      {leftIconName && <Icon token={leftIconName} size="content-sm" color={color} />}
+      {leftIconName && hasIcon && <Icon token={leftIconName} size="content-sm" color={color} />}
       <Box flex={1} gap="between-2xs" alignItems="flex-start">
         {title && <Strong.Xxs color={color}>{title}</Strong.Xxs>}
         <Body.Sm color={color}>{description}</Body.Sm>

@@ -87,7 +87,9 @@ export function DelinquencyOverlay({ cardId }: { cardId: string }) {
       style={StyleSheet.absoluteFill}
     >
       <Icon token={BANNERS[cardOverlay].leftIconName} size="content-md" color={ON_SCRIM} />
-      <Strong.Xs color={ON_SCRIM}>{cardOverlay === 'frozen' ? 'Account frozen' : 'Being restored'}</Strong.Xs>
+      <Strong.Xs color={ON_SCRIM} maxFontSizeMultiplier={1.3}>
+        {cardOverlay === 'frozen' ? 'Account frozen' : 'Being restored'}
+      </Strong.Xs>
     </Box>
   );
 }

@@ -13,6 +13,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body } from '@kit/typography/families';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import type { NoticeConfig } from './rules';
@@ -42,7 +43,7 @@ interface NotificationProps {
 
 export const PaymentNotificationBlock = ({ config, contentColor, isPressable }: NotificationProps) => (
   <Box flexDirection="row" alignItems="center" gap="between-md">
-    <Icon token={config.iconName} size="content-sm" color={contentColor} />
+    {!useIsWidestText() && <Icon token={config.iconName} size="content-sm" color={contentColor} />}
     <Box flex={1}>
       <Strong.Xxs color={contentColor}>{config.message}</Strong.Xxs>
       {config.description ? <Secondary.Xs>{config.description}</Secondary.Xs> : null}

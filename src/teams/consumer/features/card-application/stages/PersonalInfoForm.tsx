@@ -19,6 +19,9 @@ interface InfoRowProps {
   accessibilityHint?: string;
 }
 
+/** Keeps a date of birth on one line beside “Edit”. */
+const MOST_GROWTH = 2.5;
+
 /** A browser's button has no value, so there its visible text is its name. */
 const spoken = (label: string, text: string) =>
   Platform.OS === 'web' ? {} : { accessibilityLabel: label, accessibilityValue: { text } };
@@ -33,7 +36,13 @@ const InfoRow = ({ label, value, onPress, accessibilityLabel = label, accessibil
     <Box flexDirection="row" alignItems="center" gap="between-md" py="padding-xl">
       <Box flex={1}>
         <Secondary.Xs>{label}</Secondary.Xs>
-        {value ? <Body.Md mask>{value}</Body.Md> : <Secondary.Md>Not added yet</Secondary.Md>}
+        {value ? (
+          <Body.Md mask maxFontSizeMultiplier={MOST_GROWTH}>
+            {value}
+          </Body.Md>
+        ) : (
+          <Secondary.Md>Not added yet</Secondary.Md>
+        )}
       </Box>
       <Label.Md color="visual/accent/accent-primary">Edit</Label.Md>
     </Box>

@@ -2,6 +2,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Body } from '@kit/typography/families';
+import { useHasLargerText, useIsWidestText } from '@kit/typography/larger-text';
 import { ScrollView } from 'react-native';
 import type { PopularPortal } from '../texts';
 
@@ -13,8 +14,11 @@ interface Props {
 
 export function PropertyUrlDropdown({ filteredUrls, selectedIndex, onUrlSelect }: Props) {
   const styles = useThemedStyles(dropdownStyles);
+  const isWidestText = useIsWidestText();
+  // With larger text, so few would show that the page had better scroll.
+  const maxHeight = useHasLargerText() ? undefined : 240;
   return (
-    <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={styles.list}>
+    <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={[styles.list, { maxHeight }]}>
       {filteredUrls.map(({ fullUrl }, index) => (
         <PressTarget
           key={fullUrl}
@@ -24,7 +28,7 @@ export function PropertyUrlDropdown({ filteredUrls, selectedIndex, onUrlSelect }
           style={styles.row}
           pressedStyle={styles.pressed}
         >
-          <Icon token="apartment-building-regular" size="content-sm" />
+          {!isWidestText && <Icon token="apartment-building-regular" size="content-sm" />}
           <Body.Sm style={styles.url}>{fullUrl}</Body.Sm>
           {index === selectedIndex && <Icon token="check-fill" size="content-sm" />}
         </PressTarget>
@@ -36,7 +40,6 @@ export function PropertyUrlDropdown({ filteredUrls, selectedIndex, onUrlSelect }
 const dropdownStyles = createThemedStyleSheet({
   list: {
     flexGrow: 0,
-    maxHeight: 240,
     borderRadius: 16,
     borderWidth: 1,
     borderColor: 'theme:element/foreground/contour/divider',

@@ -9,6 +9,7 @@ import { PaginatedCarousel, PaginationPosition } from '@kit/layout/PaginatedCaro
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { useHasLargerText } from '@kit/typography/larger-text';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BuyHomeTrackingEvents, trackHomeClick } from '../events';
@@ -162,6 +163,8 @@ function HomeCardImage({ home, width, isPreview, inMap, onOpen }: Omit<Props, 't
 export function HomeCard({ trackingId, ...card }: Props) {
   const { home, width } = card;
   const { navigation } = useZelkNavigation();
+  // With larger text, the photo would cover what stands above the map.
+  const hasPhoto = !useHasLargerText() || !card.inMap;
   const { isFavorite } = useGetSavedHomesQuery(undefined, {
     selectFromResult: ({ data }) => ({ isFavorite: data?.favorited[home.listingId] === true }),
   });
@@ -178,7 +181,7 @@ export function HomeCard({ trackingId, ...card }: Props) {
       overflow="hidden"
       style={{ width, borderWidth: 1 }}
     >
-      <HomeCardImage {...card} onOpen={open} />
+      {hasPhoto && <HomeCardImage {...card} onOpen={open} />}
       <PressTarget role="link" onPress={open} style={styles.body}>
         <Box flexDirection="row" flexWrap="wrap" alignItems="baseline" justifyContent="space-between">
           {home.monthlyMortgage ? (

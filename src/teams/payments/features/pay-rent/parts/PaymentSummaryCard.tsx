@@ -62,7 +62,7 @@ export function HeaderSection({ iconToken, title, subtitle }: HeaderProps) {
       <Thumbnail variant="icon-tile" size="xl" hasHighlight icon={iconToken} style={styles.tile} />
       <View style={[styles.names, { minWidth }]}>
         <Strong.Xs numberOfLines={1}>{title}</Strong.Xs>
-        {subtitle && <Secondary.Sm numberOfLines={1}>{subtitle}</Secondary.Sm>}
+        <Secondary.Sm>{subtitle}</Secondary.Sm>
       </View>
     </Row>
   );

@@ -15,6 +15,7 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget, type PressTargetProps } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { ValueLine } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box, type BoxProps } from '@kit/styles/Box';
@@ -83,8 +84,18 @@ function OnItsWay() {
   return (
     <PendingItemBlockV2 role="status">
       <Icon token="clock-regular" size="content-xs" />
-      <Label.Sm style={styles.fills}>{`${toCurrencyString(total)} is on its way to your property`}</Label.Sm>
-      <TouchableBadge content="View" aria-label="View pending payment" onPress={() => navigateTo('PaymentHistory')} />
+      <SplitRow
+        style={styles.fills}
+        end={
+          <TouchableBadge
+            content="View"
+            aria-label="View pending payment"
+            onPress={() => navigateTo('PaymentHistory')}
+          />
+        }
+      >
+        <Label.Sm>{`${toCurrencyString(total)} is on its way to your property`}</Label.Sm>
+      </SplitRow>
     </PendingItemBlockV2>
   );
 }

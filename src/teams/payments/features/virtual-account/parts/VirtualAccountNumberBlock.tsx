@@ -46,7 +46,8 @@ export function VirtualAccountNumberBlock({ paymentMethod, onOpened }: Props) {
       <Box {...row} flexWrap="wrap">
         <Box flexGrow={1} flexShrink={1} accessible role="group" aria-label={label + number}>
           <Secondary.Xs>{label}</Secondary.Xs>
-          <Strong.Xs mode="mono" selectable mask>
+          {/* The cap keeps the digits on one line: a number in two parts is easily copied wrong. */}
+          <Strong.Xs mode="mono" selectable mask maxFontSizeMultiplier={2}>
             {number || HIDDEN_NUMBER}
           </Strong.Xs>
         </Box>
