@@ -80,7 +80,12 @@ function DayChips({ days, onChange }: { days: number[]; onChange: (days: number[
             style={[styles.day, isSelected && styles.selected]}
             onPress={() => onChange(isSelected ? days.filter((other) => other !== day) : [...days, day].sort())}
           >
-            <Label.Sm color={isSelected ? 'action/foreground/content/on-primary' : undefined}>{label}</Label.Sm>
+            <Label.Sm
+              color={isSelected ? 'action/foreground/content/on-primary' : undefined}
+              maxFontSizeMultiplier={1.5}
+            >
+              {label}
+            </Label.Sm>
           </PressTarget>
         );
       })}

@@ -15,6 +15,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Heading, Label } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { usePartnerHome } from '../../parts/service-page';
@@ -48,10 +49,11 @@ export const DueDateThumbnail = ({ dueDate }: { dueDate: string }) => (
 export function ChecklistProgressBar({ items, dueDate }: Pick<MoveInChecklist, 'items' | 'dueDate'>) {
   const { completedCount, totalCount, percentage } = computeChecklistStats(items);
   const left = useClock(() => describeTimeLeft(dueDate));
+  const { minWidth } = useTextColumn();
   return (
     <Box gap="between-md" py="padding-xl" style={styles.row}>
       <DueDateThumbnail dueDate={dueDate} />
-      <Box flex={1} gap="between-xs">
+      <Box flex={1} gap="between-xs" style={{ minWidth }}>
         <Strong.Xxs>
           {totalCount > 0 ? `${completedCount} of ${totalCount} required tasks done` : 'No required tasks'}
         </Strong.Xxs>
@@ -110,11 +112,12 @@ export const MoveInChecklistCardSkeleton = () => (
 
 export function ChecklistWelcomeCard({ checklist, onPress }: { checklist: MoveInChecklist; onPress: () => void }) {
   const propertyName = usePartnerHome()?.propertyName;
+  const { minWidth } = useTextColumn();
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <Box gap="between-md">
         <Box gap="between-md" style={styles.row}>
-          <Box flex={1} gap="between-2xs">
+          <Box flex={1} gap="between-2xs" style={{ minWidth }}>
             <Heading.Sm>Welcome to {propertyName ?? 'your new home'}</Heading.Sm>
             <Secondary.Sm>A few quick steps and you’re ready to move in.</Secondary.Sm>
           </Box>
@@ -154,6 +157,6 @@ export function MoveInChecklistCard() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   due: { minWidth: 64, minHeight: 64, alignItems: 'center', justifyContent: 'center' },
 });

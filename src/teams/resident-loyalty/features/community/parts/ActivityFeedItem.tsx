@@ -9,6 +9,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import type { FeedActivity } from '@platform/activity-feeds/types';
 import { StyleSheet, View } from 'react-native';
 import { showFailure } from '../../../parts/service-page';
@@ -127,6 +128,7 @@ export function ActivityFeedItem({
   const ownId = useFeedsAccess()?.userId;
   const { navigateTo } = useZelkNavigation();
   const { askToReport } = usePostActions();
+  const hasAvatar = !useIsWidestText();
   const groupName = nameOfPostGroup(activity.feeds, useCommunityPostsContext().feedGroupList);
   const time = useClock(() => formatRelativeTime(activity.created_at));
   const { id, user, text = '', like_count, comment_count, moderation } = activity;
@@ -158,12 +160,14 @@ export function ActivityFeedItem({
           style={styles.author}
           pressedStyle={styles.pressed}
         >
-          <Avatar
-            size={40}
-            imageUri={user?.image}
-            icon={isAnnouncement ? 'megaphone-regular' : undefined}
-            initials={getInitialsFromFullName(name)}
-          />
+          {hasAvatar && (
+            <Avatar
+              size={40}
+              imageUri={user?.image}
+              icon={isAnnouncement ? 'megaphone-regular' : undefined}
+              initials={getInitialsFromFullName(name)}
+            />
+          )}
           <View style={styles.names}>
             <Strong.Xxs>{name}</Strong.Xxs>
             <Secondary.Xs>{[time, groupName].filter(Boolean).join(' · ')}</Secondary.Xs>

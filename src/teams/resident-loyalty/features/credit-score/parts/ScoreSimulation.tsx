@@ -13,7 +13,9 @@ import { useGetRentalSimulationScoreQuery } from '../hooks';
 
 const Score = ({ label, score }: { label: string; score?: number }) => (
   <Box flex={1} alignItems="center" gap="between-3xs">
-    <Secondary.Xs>{label}</Secondary.Xs>
+    <Secondary.Xs maxFontSizeMultiplier={2} style={styles.centered}>
+      {label}
+    </Secondary.Xs>
     <Display.Sm tabular isHeading={false}>
       {score}
     </Display.Sm>

@@ -10,7 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { Body, Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated';
 import type { LeaseOffer } from '../offer';
 
@@ -37,6 +37,8 @@ export function AnimatedCard({
   hasHomeIndicator?: boolean;
 }) {
   const { bottom } = useZelkSafeInsets();
+  // With larger text it scrolls instead of crowding out the offer.
+  const maxHeight = useWindowDimensions().height / 2;
   return (
     <Animated.View
       entering={isIOS ? FadeInUp.delay(100).duration(300) : undefined}
@@ -48,7 +50,9 @@ export function AnimatedCard({
         p="padding-4xl"
         style={{ borderTopWidth: 1, paddingTop: hasHomeIndicator ? 6 : 20, paddingBottom: Math.max(20, bottom) }}
       >
-        {children}
+        <ScrollView keyboardShouldPersistTaps="handled" alwaysBounceVertical={false} style={{ flexGrow: 0, maxHeight }}>
+          {children}
+        </ScrollView>
       </Box>
     </Animated.View>
   );

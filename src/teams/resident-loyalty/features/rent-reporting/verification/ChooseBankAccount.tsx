@@ -13,6 +13,7 @@ import { ErrorState } from '@kit/screen/states';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { PaymentVerificationTrackingEvents } from '../events';
 import { bankAccountStatus } from './rules';
 import { useFlow } from './use-flow';
@@ -36,16 +37,19 @@ const STATUSES = {
 function BankAccountItem({ account, isRefreshing }: { account: WalletBankAccount; isRefreshing?: boolean }) {
   const status = bankAccountStatus(account);
   const { text, icon, size, color } = STATUSES[status];
+  const minWidth = useWordsWidth();
   return (
     <Box
       flexDirection="row"
+      flexWrap="wrap"
       alignItems="center"
+      justifyContent="flex-end"
       gap="between-sm"
       p="padding-3xl"
       radius="radius-lg"
       bg="element/background/container"
     >
-      <Box flex={1} gap="between-2xs">
+      <Box flex={1} gap="between-2xs" style={{ minWidth }}>
         <Label.Md>{account.name}</Label.Md>
         <Box flexDirection="row" alignItems="center" gap="between-2xs">
           {isRefreshing ? (

@@ -22,6 +22,7 @@ import { Caret } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -68,7 +69,7 @@ export const CustomListItem = ({ label, onPress, isCurrentAddress, children }: C
 );
 
 const HomeLabel = ({ title, note }: { title: string; note: string }) => (
-  <View style={styles.label}>
+  <View style={[styles.label, { minWidth: useWordsWidth() }]}>
     {/* The space keeps the two texts apart in the button's name. */}
     <Strong.Xxs mask>{`${title} `}</Strong.Xxs>
     <Secondary.Xs>{note}</Secondary.Xs>
@@ -222,7 +223,17 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   titleLine: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   rule: { flex: 1, borderTopWidth: StyleSheet.hairlineWidth },
-  item: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64, padding: 14, borderWidth: 1 },
+  /** With larger text, “Current” goes below. */
+  item: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 12,
+    minHeight: 64,
+    padding: 14,
+    borderWidth: 1,
+  },
   label: { flex: 1 },
   pressed: { opacity: 0.7 },
 });
