@@ -12,6 +12,7 @@ import {
 import type { CategoryFilters, DynamicFilterDefinition, SheetValues } from '@core/features/categories/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -84,15 +85,17 @@ export default function FilterSheet({ title = 'Filters', minimumDate, onApply, o
       }}
       actionRails={
         <Box borderColor="element/foreground/contour/divider" style={rail.actions}>
-          <Button
-            content={clearText}
-            color="secondary"
-            offReason={isOff && clearText}
-            size="large"
-            style={rail.action}
-            onPress={() => setDraft(clearDraft(draft, setup))}
-          />
-          <Button content="Apply" size="large" style={rail.action} onPress={apply} />
+          <ButtonRow>
+            <Button
+              content={clearText}
+              color="secondary"
+              offReason={isOff && clearText}
+              size="large"
+              behavior="fill"
+              onPress={() => setDraft(clearDraft(draft, setup))}
+            />
+            <Button content="Apply" size="large" behavior="fill" onPress={apply} />
+          </ButtonRow>
         </Box>
       }
       onClosed={onClosed}
@@ -106,11 +109,8 @@ export default function FilterSheet({ title = 'Filters', minimumDate, onApply, o
 
 const rail = StyleSheet.create({
   actions: {
-    flexDirection: 'row',
-    gap: 12,
     paddingHorizontal: SIDE_MARGIN,
     paddingVertical: 12,
     borderTopWidth: StyleSheet.hairlineWidth,
   },
-  action: { flex: 1 },
 });

@@ -16,6 +16,7 @@ import { Icon } from '@kit/icons/Icon';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Secondary, Strong } from '@kit/screen/text';
 import { showToast } from '@kit/toasts/show-toast';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCtaForTier, getOfferState, type InstantOffer } from './rules';
@@ -40,6 +41,7 @@ function OfferRow({ offer, onActivate, hasOwnConfirmation = false, isInSheet = f
   const { currentTier, loadingLoyaltyUser, loyaltyUserError } = useTier();
   const { loyaltyUser, invalidateAvailablePoints, refetch } = useLoyalty();
   const now = useTimestamp();
+  const minWidth = useWordsWidth();
   const [activation, setActivation] = useState<'running' | 'done'>();
   const cta = getCtaForTier(offer, currentTier.displayName);
   const redirect = useCmsRoute(cta?.redirectLink);
@@ -100,7 +102,7 @@ function OfferRow({ offer, onActivate, hasOwnConfirmation = false, isInSheet = f
   return (
     <View style={[styles.row, showRedirect && styles.withRedirect, isInSheet && styles.inSheet]}>
       {icon && <Icon token={icon.name} size="content-md" style={styles.icon} />}
-      <View style={styles.texts}>
+      <View style={[styles.texts, { minWidth }]}>
         <Strong.Xxs>{(hasActivated && cta.activeTitle) || cta.title}</Strong.Xxs>
         <Secondary.Xs>{(hasActivated && cta.activeDescription) || cta.description}</Secondary.Xs>
       </View>
@@ -125,8 +127,10 @@ export const ReferralCampaignPointsWrapper = ({
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    justifyContent: 'space-between',
+    justifyContent: 'flex-end',
+    rowGap: 8,
     paddingTop: 16,
     paddingBottom: 16,
     paddingLeft: 48,

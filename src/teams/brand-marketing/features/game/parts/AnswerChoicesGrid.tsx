@@ -2,6 +2,7 @@ import type { AnswerOption } from '@core/features/game/types';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
+import { useHasLargerText } from '@kit/typography/larger-text';
 import { triggerHaptic } from '@platform/haptics';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect } from 'react';
@@ -9,7 +10,6 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { interpolateColor, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { toggleGuess } from '../rules';
 
-const CHIPS_PER_ROW = 3;
 const PANEL = 'visual/background/scrim/scrim-contrast-alpha/scrim-contrast-100';
 
 interface ChipProps {
@@ -64,8 +64,9 @@ interface Props {
 
 export function AnswerChoicesGrid({ options, selected, guessCount, isDisabled, onChange, accessibilityLabel }: Props) {
   const { color } = useZelkTheme().newTheme;
-  const rows = Array.from({ length: Math.ceil(options.length / CHIPS_PER_ROW) }, (_, row) =>
-    options.slice(row * CHIPS_PER_ROW, (row + 1) * CHIPS_PER_ROW),
+  const columns = useHasLargerText() ? 2 : 3;
+  const rows = Array.from({ length: Math.ceil(options.length / columns) }, (_, row) =>
+    options.slice(row * columns, (row + 1) * columns),
   );
   const isOnlyOne = guessCount === 1;
   const isFull = !isOnlyOne && selected.length >= guessCount;

@@ -89,5 +89,5 @@ export function HubHero({ period, isVellora }: Props) {
 
 const styles = StyleSheet.create({
   poster: { gap: 20, padding: 20 },
-  head: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', justifyContent: 'space-between', gap: 12 },
 });
