@@ -22,13 +22,13 @@ const LOGO = 40;
 export function FlightRow({ flight }: { flight: FlightImportRoute }) {
   const { airline, origin, destination, departureTime, arrivalTime } = flight;
   return (
-    <Box flexDirection="row" alignItems="center" gap="between-md" py="padding-3xl">
+    <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-md" py="padding-3xl">
       <CarrierImage url={getAirlineLogoUrl(airline)} width={LOGO} height={LOGO} />
       <View>
         <Strong.Xxs>{origin}</Strong.Xxs>
         <Secondary.Xs>{formatScheduledTime(departureTime)}</Secondary.Xs>
       </View>
-      <Box flex={1} alignItems="center">
+      <Box flexGrow={1} alignItems="center">
         <Secondary.Xs>to</Secondary.Xs>
       </Box>
       <Box alignItems="flex-end">

@@ -15,6 +15,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body, Heading, Label } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { getAwardPricingBannerState } from '@travel/flights/award-pricing';
 import { type RefObject, useRef } from 'react';
@@ -98,7 +99,9 @@ export function AwardPricingBanner() {
         >
           {countdownText !== '' && (
             <Box bg="action/background/context" style={styles.countdown}>
-              <Label.Xs color="action/foreground/content/on-context">{countdownText}</Label.Xs>
+              <Label.Xs color="action/foreground/content/on-context" maxFontSizeMultiplier={1.3}>
+                {countdownText}
+              </Label.Xs>
             </Box>
           )}
           <Strong.Xxs style={styles.bannerTitle}>{data.title}</Strong.Xxs>
@@ -144,6 +147,7 @@ export function AwardTransferView({
   const { data, isLoading } = useAwardPricing();
   const price = useRoundedAwardPricing(pointsRequired, bonusPercentage);
   const { data: instructions } = useAwardPricingInstructions({ bonusPercentage, transferPartner });
+  const minWidth = useWordsWidth();
   if (isLoading || !price) return null;
 
   function transfer() {
@@ -167,13 +171,13 @@ export function AwardTransferView({
         <PoweredBy />
         {instructions.subtitle && <Secondary.Sm>{instructions.subtitle}</Secondary.Sm>}
         <Box bg="element/background/container-low" radius="radius-md" style={styles.conversion}>
-          <View style={styles.fill}>
+          <View style={[styles.fill, { minWidth }]}>
             <Secondary.Xs>Zelk Points</Secondary.Xs>
             {price.showDiscount && <UsualPrice>{formatNumber(price.roundedBasePrice)}</UsualPrice>}
             <Strong.Sm tabular>{formatNumber(price.priceToDisplay)}</Strong.Sm>
           </View>
           <Icon token="arrow-right-regular" size="content-sm" color={SECONDARY_COLOR} />
-          <View style={[styles.fill, styles.end]}>
+          <View style={[styles.fill, styles.end, { minWidth }]}>
             <Secondary.Xs style={styles.right}>{transferPartner.currencyNameLong}</Secondary.Xs>
             <Strong.Sm tabular>{formatNumber(pointsRequired)}</Strong.Sm>
           </View>
@@ -215,7 +219,7 @@ const styles = StyleSheet.create({
   poweredBy: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   shrink: { flexShrink: 1 },
   logo: { width: 60, height: 20 },
-  conversion: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+  conversion: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, padding: 16 },
   end: { alignItems: 'flex-end' },
   right: { textAlign: 'right' },
   number: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },

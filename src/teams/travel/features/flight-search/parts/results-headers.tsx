@@ -4,6 +4,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Heading, Label } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { getTravelDatesString } from '@travel/dates';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
 import { CabinClass } from '@travel/flights/enums';
@@ -96,13 +97,14 @@ interface SelectedFlightsBlockProps {
 export function SelectedFlightsBlock({ offer, onChange }: SelectedFlightsBlockProps) {
   const styles = useThemedStyles(themedStyles);
   const info = extractSliceInfo(offer.outboundSlice);
+  const minWidth = useWordsWidth();
   return (
     <PressTarget role="button" onPress={onChange} style={styles.selected}>
-      <View style={styles.fill}>
+      <View style={[styles.fill, { minWidth }]}>
         <Secondary.Xs>
           {['Outbound', info.departureDate, offer.outboundSlice.fareBrandName].filter(Boolean).join(' • ')}
         </Secondary.Xs>
-        <Strong.Xxs tabular numberOfLines={1}>
+        <Strong.Xxs tabular>
           {info.departureTimeCaps} {info.originIataCode} – {info.arrivalTimeCaps} {info.destinationIataCode}
         </Strong.Xxs>
       </View>
@@ -139,10 +141,13 @@ const themedStyles = createThemedStyleSheet({
   fill: { flex: 1 },
   sticky: { gap: 10, paddingBottom: 10, width: '100%', maxWidth: 560, alignSelf: 'center' },
   poweredBy: { paddingHorizontal: 20 },
+  /** With larger text, “Change” goes below. */
   selected: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    gap: 12,
+    justifyContent: 'flex-end',
+    columnGap: 12,
     marginTop: 10,
     marginHorizontal: 20,
     paddingVertical: 10,

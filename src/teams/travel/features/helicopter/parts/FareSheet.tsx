@@ -3,6 +3,7 @@ import { asDollars } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { CoreImage } from '@kit/images/CoreImage';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useCardWidth } from '@kit/layout/use-card-width';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -31,12 +32,13 @@ interface CardProps {
 function BladeFareClassCard({ fare, flight, passengers, onSelect }: CardProps) {
   const styles = useThemedStyles(themedStyles);
   const { logoUrl } = useBladeContent();
+  const width = useCardWidth(280);
   const total = asDollars((flight.pricePerSeat + (fare.priceIncrementPerSeat ?? 0)) * passengers);
   const points = computeBladeFarePointsEquivalent(fare, flight.pointsPerSeat, passengers);
   const isFull = isBladeFareFull(fare, passengers);
   const label = getBladeFareSelectButtonAriaLabel(fare, passengers);
   return (
-    <View style={styles.card}>
+    <View style={[styles.card, { width }]}>
       <View style={styles.header}>
         <Strong.Sm style={styles.fill}>{fare.name}</Strong.Sm>
         {logoUrl && <CoreImage source={{ uri: logoUrl }} style={styles.logo} alt="" />}
@@ -105,7 +107,6 @@ export const BladeFareClassSheet = ({ ref, selection, passengers, onSelect, onCl
 const themedStyles = createThemedStyleSheet({
   fill: { flex: 1 },
   card: {
-    width: 280,
     gap: 12,
     padding: 16,
     borderWidth: 1,
@@ -117,6 +118,6 @@ const themedStyles = createThemedStyleSheet({
   logo: { width: 28, height: 28, borderRadius: 8 },
   policies: { flexGrow: 1, gap: 6 },
   foot: { gap: 10, paddingTop: 12, borderTopWidth: 1, borderTopColor: 'theme:element/foreground/contour/divider' },
-  total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  amounts: { alignItems: 'flex-end' },
+  total: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
+  amounts: { alignItems: 'flex-end', marginLeft: 'auto' },
 });

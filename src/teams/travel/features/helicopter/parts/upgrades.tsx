@@ -76,9 +76,9 @@ function UpgradeCard({ upgrade, quantity, flightId, address, isDisabled, onChang
         </View>
       </View>
       {quantity > 0 && needsAddress(upgrade) && (
-        <View style={styles.row}>
+        <View style={[styles.row, styles.address]}>
           <Icon token="map-pin-regular" size="content-sm" color={SECONDARY_COLOR} />
-          <Secondary.Sm mask style={styles.fill}>
+          <Secondary.Sm mask style={column}>
             {address || 'No address yet'}
           </Secondary.Sm>
           <ButtonLink
@@ -171,6 +171,7 @@ const themedStyles = createThemedStyleSheet({
     backgroundColor: 'theme:element/background/surface',
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  address: { flexWrap: 'wrap', justifyContent: 'flex-end' },
   wrapping: { flexWrap: 'wrap' },
   control: { marginLeft: 'auto' },
   stepper: { minWidth: 100, alignItems: 'flex-end' },
