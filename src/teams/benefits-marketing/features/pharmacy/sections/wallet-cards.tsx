@@ -7,7 +7,8 @@ import { Secondary } from '@kit/screen/text';
 import { Box, type BoxProps } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
-import { StyleSheet } from 'react-native';
+import { useTextColumn } from '@kit/typography/use-text-column';
+import { StyleSheet, View } from 'react-native';
 import { ClickEventName, ComponentName } from '../events';
 import { EligibleItemsCarousel } from '../parts/EligibleItemsCarousel';
 import { usePrescriptionTransfer } from '../use-prescription-transfer';
@@ -26,10 +27,10 @@ export function PrescriptionTransferCard() {
       <Box gap="between-lg">
         <Row style={styles.row}>
           <Thumbnail icon="pill-bottle-regular" size="lg" />
-          <Box flex={1} gap="between-3xs">
+          <View style={useTextColumn()}>
             <Heading.Xs>Move your prescriptions</Heading.Xs>
             <Secondary.Sm>Transfer them to a Walgreens near you in a few minutes.</Secondary.Sm>
-          </Box>
+          </View>
         </Row>
         <Button
           content="Transfer a prescription"
@@ -55,14 +56,14 @@ export const ComplimentaryPhotoPrintsCard = () => (
         thumbnail1={{ src: `${prints}/mountains/photo-print?w=160&h=160` }}
         thumbnail2={{ src: `${prints}/beach/photo-print?w=160&h=160` }}
       />
-      <Box flex={1} gap="between-3xs">
+      <View style={useTextColumn()}>
         <Heading.Xs>Photo printing coming soon</Heading.Xs>
         <Secondary.Sm>Print your memories and experiences at your local Walgreens.</Secondary.Sm>
-      </Box>
+      </View>
     </Row>
   </Card>
 );
 
 export const EligibleSavingItemsList = () => <EligibleItemsCarousel hideCta />;
 
-const styles = StyleSheet.create({ row: { gap: 16 } });
+const styles = StyleSheet.create({ row: { flexWrap: 'wrap', columnGap: 16, rowGap: 12 } });

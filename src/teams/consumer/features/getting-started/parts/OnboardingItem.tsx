@@ -7,6 +7,7 @@ import { slowEaseInEaseOut } from '@kit/motion/layout-animations';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { type ReactNode, useState } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { OnboardingTabEvents, trackOnboarding } from '../events';
@@ -25,6 +26,7 @@ interface Props {
 export function OnboardingItem({ actionType, status, needsHome, startsExpanded = false, onExpand, children }: Props) {
   const [isExpanded, setIsExpanded] = useState(startsExpanded);
   const isDone = isStepDone({ status });
+  const hasIcon = !useIsWidestText();
   const { icon, title }: { icon: IconToken; title: string } = (needsHome
     ? ADD_HOME_STEP
     : ownValue(STEPS, actionType)) ?? {
@@ -45,10 +47,12 @@ export function OnboardingItem({ actionType, status, needsHome, startsExpanded =
     <Card layout="dense" shadowMode="xSmallBottom">
       <View>
         <PressTarget role="button" aria-expanded={isExpanded} onPress={toggle} style={styles.head}>
-          <Thumbnail
-            icon={isDone ? 'check-bold' : icon}
-            iconColor={isDone ? 'validation/foreground/content/success' : undefined}
-          />
+          {hasIcon && (
+            <Thumbnail
+              icon={isDone ? 'check-bold' : icon}
+              iconColor={isDone ? 'validation/foreground/content/success' : undefined}
+            />
+          )}
           <View style={styles.title}>
             <Heading.Xs>{title}</Heading.Xs>
             {isDone && <Secondary.Xs>Done</Secondary.Xs>}

@@ -33,14 +33,14 @@ const METADATA_COLOR = 'element/foreground/content/inverse/inverse-on-surface-al
 
 export function FeatureCardMetadata({ metadata }: { metadata: readonly SearchResultMetadataItem[] }) {
   const { metadataRow } = useThemedStyles(featureCardStyles);
-  const { highlightRow } = useThemedStyles(sharedStyles);
+  const { highlightRow, bulletText } = useThemedStyles(sharedStyles);
   if (metadata.length === 0) return null;
   return (
     <View style={metadataRow}>
       {metadata.map(({ icon, content }, index) => (
-        <View key={`${index}-${content}`} style={highlightRow}>
+        <View key={`${index}-${content}`} style={[highlightRow, bulletText]}>
           {icon && <Icon token={icon} size="content-xs" color={METADATA_COLOR} />}
-          <Body.Sm color={METADATA_COLOR} numberOfLines={1}>
+          <Body.Sm color={METADATA_COLOR} numberOfLines={1} style={bulletText}>
             {content}
           </Body.Sm>
         </View>
