@@ -107,5 +107,5 @@ const themedStyles = createThemedStyleSheet({
   body: { gap: 16 },
   header: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: 12 },
   texts: { flex: 1, gap: 6 },
-  times: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  times: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
 });
