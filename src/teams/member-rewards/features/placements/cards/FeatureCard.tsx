@@ -29,6 +29,9 @@ export function buildPlxFeatureCardImageUrl(
   return candidate ? generateSharpImgixUrl(candidate, width, aspectRatio) : fallbackUrl;
 }
 
+/** The card keeps its height, and marks stand in its upper corners. */
+const MOST_GROWTH = 1.6;
+
 const METADATA_COLOR = 'element/foreground/content/inverse/inverse-on-surface-alternate';
 
 export function FeatureCardMetadata({ metadata }: { metadata: readonly SearchResultMetadataItem[] }) {
@@ -40,7 +43,7 @@ export function FeatureCardMetadata({ metadata }: { metadata: readonly SearchRes
       {metadata.map(({ icon, content }, index) => (
         <View key={`${index}-${content}`} style={[highlightRow, bulletText]}>
           {icon && <Icon token={icon} size="content-xs" color={METADATA_COLOR} />}
-          <Body.Sm color={METADATA_COLOR} numberOfLines={1} style={bulletText}>
+          <Body.Sm color={METADATA_COLOR} numberOfLines={2} maxFontSizeMultiplier={MOST_GROWTH} style={bulletText}>
             {content}
           </Body.Sm>
         </View>
@@ -93,7 +96,9 @@ export default function FeatureCard({
       {badge}
       {/* The scrim is dark in both modes, and only light mode's inverse colors are light. */}
       <ThemeProvider colorOptions={{ mode: 'light' }}>
-        <Strong.Md color="element/foreground/content/inverse/inverse-on-surface">{headline}</Strong.Md>
+        <Strong.Md color="element/foreground/content/inverse/inverse-on-surface" maxFontSizeMultiplier={MOST_GROWTH}>
+          {headline}
+        </Strong.Md>
         <FeatureCardMetadata metadata={metadata} />
       </ThemeProvider>
       <ThemeProvider colorOptions={{ mode: 'dark' }}>
