@@ -40,6 +40,8 @@ journey(
 
     await app.open('/wallet/student-loans/..%2F..%2Fcards%3Fid%3D1/pay');
     await app.see('We couldn’t find this loan');
+    await app.press('See your loans');
+    await app.arriveAt('/wallet/student-loans');
     assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Student loan payment'), [-10_000]);
   },
 );

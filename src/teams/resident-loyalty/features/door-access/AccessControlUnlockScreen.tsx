@@ -1,4 +1,5 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
@@ -9,6 +10,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { doorKit } from '@platform/door-keys';
+import { StackActions } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ServicePage } from '../../parts/service-page';
@@ -35,6 +37,7 @@ function PhaseIconTile({ phase }: { phase: keyof typeof PHASE_TEXTS }) {
 }
 
 function Unlock({ credentialId }: { credentialId: string }) {
+  const { navigation } = useZelkNavigation();
   const query = useDoorKeys();
   const [phase, setPhase] = useState<keyof typeof PHASE_TEXTS>('idle');
   const key = query.currentData?.find(({ id }) => id === credentialId);
@@ -62,7 +65,14 @@ function Unlock({ credentialId }: { credentialId: string }) {
         errorTitle="We couldn’t load your keys"
         isEmpty={() => !key}
         empty={
-          <EmptyState icon="key-regular" title="This key isn’t on your phone" text="Go back and choose another door." />
+          <EmptyState
+            icon="key-regular"
+            title="This key isn’t on your phone"
+            action={{
+              label: 'Choose another door',
+              onPress: () => navigation.dispatch(StackActions.popTo('AccessControl')),
+            }}
+          />
         }
       >
         {() => (

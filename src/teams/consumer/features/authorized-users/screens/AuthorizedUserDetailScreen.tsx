@@ -3,7 +3,7 @@ import type { AuthorizedUserInvitation } from '@core/features/zelk-card/authoriz
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { InvitationStatus } from '@core/features/zelk-card/vocabulary';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
@@ -13,7 +13,7 @@ import { RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { useIsFocused } from '@react-navigation/native';
+import { StackActions, useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { AUCardStatusBlock } from '../parts/AUCardStatusBlock';
 import { InfoRow } from '../parts/InfoRow';
@@ -68,6 +68,7 @@ function UserDetail({
 export default function AuthorizedUserDetailScreen({ route }: ScreenProps<'AuthorizedUserDetailScreen'>) {
   const { cardId, invitationId, authorizedUserId, fromReview } = route.params;
   const leave = useNavigationGoBack();
+  const { navigation } = useZelkNavigation();
   const isFocused = useIsFocused();
   const [isAwaitingIssuer, setIsAwaitingIssuer] = useState(false);
   const query = useAuthorizedUsers(cardId, isAwaitingIssuer && isFocused ? POLL_MS : 0);
@@ -96,7 +97,10 @@ export default function AuthorizedUserDetailScreen({ route }: ScreenProps<'Autho
             <EmptyState
               icon="users-regular"
               title="We couldn’t find this person"
-              text="Go back to see who’s on your card."
+              action={{
+                label: 'See who’s on your card',
+                onPress: () => navigation.dispatch(StackActions.popTo('AuthorizedUsersScreen')),
+              }}
             />
           }
         />

@@ -10,6 +10,7 @@ import { formatPoints } from '@core/services/format/amounts';
 import { asDollars } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Slider } from '@kit/controls/steppers/Slider';
 import { Page } from '@kit/screen/Page';
@@ -18,6 +19,7 @@ import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { ValueLine } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
+import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { PWP_STUDENT_LOANS_QUERY } from '../content';
@@ -30,6 +32,7 @@ const TITLE = 'Pay with points';
 const useCase = ConvertPointsUseCase.STUDENT_LOAN;
 
 export default function PayStudentLoanScreen({ route }: ScreenProps<'PayStudentLoan'>) {
+  const { navigation } = useZelkNavigation();
   const query = useGetLiabilitiesQuery({ types: STUDENT_LOAN_TYPES });
   const loan = query.currentData?.accounts.find(({ accountId }) => accountId === route.params.accountId);
   const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
@@ -57,7 +60,10 @@ export default function PayStudentLoanScreen({ route }: ScreenProps<'PayStudentL
             <EmptyState
               icon="graduation-cap-regular"
               title="We couldn’t find this loan"
-              text="Go back to see your loans."
+              action={{
+                label: 'See your loans',
+                onPress: () => navigation.dispatch(StackActions.popTo('StudentLoans')),
+              }}
             />
           }
         />
