@@ -2,6 +2,8 @@ import { disableAutopaymentById, findAutopaymentsByUser } from '@core/features/a
 import { isAutopaySetUp, selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { loadAutopay } from '@core/features/autopay/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { isPlainRefusal } from '@core/services/submission/outcome';
 import { showToast } from '@kit/toasts/show-toast';
@@ -12,16 +14,19 @@ export default function useAutopay() {
   const autopayConfig = useSelector(selectCurrentAutopay);
   const getAutopayConfiguration = () => dispatch(loadAutopay());
 
-  /** A lost response is checked against the list: a member must not count on an autopay that is in fact off. */
-  async function disable(id: string) {
+  /**
+   * Resolves to what failed, if the autopay is still on. A lost response is checked against the list: a member must not
+   * count on an autopay that is in fact off.
+   */
+  async function disable(id: string): Promise<Partial<ZelkErrorDetails> | undefined> {
     const result = await dispatch(disableAutopaymentById(id));
-    if (disableAutopaymentById.fulfilled.match(result)) return true;
-    const { status, code } = result.payload ?? {};
+    if (disableAutopaymentById.fulfilled.match(result)) return undefined;
+    const failure: Partial<ZelkErrorDetails> = result.payload ?? {};
     // One that isn't there any more may have been turned off on another device.
-    if (status !== 404 && isPlainRefusal(status, code)) return false;
+    if (failure.status !== 404 && isPlainRefusal(failure.status, failure.code)) return failure;
     const list = await dispatch(findAutopaymentsByUser());
-    if (!findAutopaymentsByUser.fulfilled.match(list)) return false;
-    return !list.payload.some((config) => config.id === id && config.status !== 'INACTIVE');
+    if (!findAutopaymentsByUser.fulfilled.match(list)) return failure;
+    return list.payload.some((config) => config.id === id && config.status !== 'INACTIVE') ? failure : undefined;
   }
 
   return {
@@ -32,8 +37,9 @@ export default function useAutopay() {
 
     /** Resolves to null if the autopay couldn't be turned off. */
     async turnOffAutopayById(id: string) {
-      if (!(await disable(id))) {
-        const title = 'Something went wrong while deleting your Autopay. Please try again';
+      const failure = await disable(id);
+      if (failure) {
+        const title = getErrorMessage(failure, 'Something went wrong while deleting your Autopay. Please try again');
         showToast({ title, type: 'warning', animationType: 'TOP', duration: 5000 });
         return null;
       }
