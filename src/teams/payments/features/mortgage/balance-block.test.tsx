@@ -295,6 +295,19 @@ test.each([
   },
 );
 
+test('whoever cancels a payment for a month that they also scheduled with the servicer isn’t asked for another', async () => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
+  const autopay = { ...OWN_PAYMENT, id: 'next', paymentSource: 'AUTO_PAY', dueDate: '2027-05-01' };
+  const payments = [OWN_PAYMENT, { ...OWN_PAYMENT, id: 'servicer', isZelk: false }, autopay];
+  const sheet = <CancelPaymentSheet show payment={toPaymentRecord(OWN_PAYMENT)} onClose={() => {}} />;
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), payments, sheet);
+  const confirm = await screen.findByText('Yes, cancel payment');
+  payments.shift();
+  fireEvent.click(confirm);
+  expect(await screen.findByText('You won’t be charged.')).toBeTruthy();
+  clock.mockRestore();
+});
+
 test('after canceling, also a phone’s screen reader says so, and nothing of autopay from a list of before', async () => {
   const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));

@@ -6,7 +6,7 @@ import { isPaymentSourceAutopay } from '@core/features/wallet/payment-labels';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { InnMortgageEvents } from '../events';
-import { amountPaidOf, isInTime } from '../rules';
+import { amountPaidOf, hasNoCharge, isInTime, isMonthly } from '../rules';
 import { cancelPaymentSubmission } from '../submissions';
 import { formatMonthDay } from '../texts';
 import { useCancellation } from '../use-cancellation';
@@ -61,21 +61,27 @@ function describeAutopay({ day, isLate, isMethodGone, isCardFrozen }: AutopayIns
  * passed, the month stays theirs to pay.
  */
 function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'onClose'> & Pick<Props, 'payment'>) {
-  const { payments, isLoading, isError } = useAllUpcomingPayments(useLoanId());
+  const { payments, all, isLoading, isError } = useAllUpcomingPayments(useLoanId());
   const { id, dueDate } = payment;
   // A list that still has the canceled payment says nothing of what autopay does without it.
   const isKnown = !isLoading && !isError && !payments.some((upcoming) => upcoming.id === id);
   const autopays = payments.filter(({ paymentSource }) => isPaymentSourceAutopay(paymentSource));
   const autopay = autopays.find((upcoming) => dueDate && upcoming.dueDate === dueDate);
+  // Such as one that was scheduled with the servicer.
+  const isPaidOtherwise = all.some(
+    (other) =>
+      other !== autopay && other.id !== id && other.dueDate === dueDate && isMonthly(other) && !hasNoCharge(other),
+  );
   const isMethodGone = useIsLoanMethodGone(autopay?.paymentAccountId);
   const isCardFrozen = useIsZelkCardFrozen(useWalletAccount(autopay?.paymentAccountId));
   const balance = useLoan().currentData?.balance;
   let text = isKnown ? 'You won’t be charged.' : undefined;
   if (autopay) {
-    const isLate = !isInTime(autopay.paymentDate, balance?.dueDate === dueDate ? { ...balance } : { dueDate });
+    const due = balance?.dueDate === dueDate ? { ...balance } : { dueDate };
+    const isLate = !isPaidOtherwise && !isInTime(autopay.paymentDate, due);
     text = describeAutopay({ day: formatMonthDay(autopay.paymentDate), isLate, isMethodGone, isCardFrozen });
   }
-  if (isKnown && autopays.length > 0 && !autopay && dueDate)
+  if (isKnown && autopays.length > 0 && !autopay && dueDate && !isPaidOtherwise)
     text = `Autopay won’t make this monthly payment. Make another one for ${formatMonthDay(dueDate)}.`;
   return (
     <MessageContent
