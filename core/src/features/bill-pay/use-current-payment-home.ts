@@ -1,6 +1,6 @@
 import { useZelkObject } from '@platform/key-value/zelk-storage';
 import { useEffect } from 'react';
-import type { PaymentHome } from './types';
+import type { CheckoutSettings, PaymentHome } from './types';
 import { useCheckoutSettings } from './use-checkout-settings';
 import { type PersistedStateEntry, persistedStateKey, usePersistedState } from './use-persisted-state';
 
@@ -45,7 +45,7 @@ export function useCurrentPaymentHome() {
       (currentPaymentHome === 'VACCOUNT' && unitType === 'MORTGAGE' && !kinds.includes('RPPS')),
     isMutating,
     isPaymentMethodAvailable,
-    async addPaymentMethod(...[kind, unitType]: Parameters<typeof addCheckoutSetting>) {
+    async addPaymentMethod(kind: PaymentHome, unitType?: CheckoutSettings['unitType']) {
       await addCheckoutSetting(kind, unitType);
       setCurrentPaymentHome(kind);
     },
