@@ -36,12 +36,17 @@ function useSetFavorite(propertyId: string) {
 }
 
 interface FavoriteButtonProps extends Pick<ButtonIconProps, 'color' | 'treatment'> {
-  home: HomeListing;
-  isFavorite: boolean;
+  /** `favorited` counts until the saved homes are known. */
+  home: HomeListing & { favorited?: boolean };
 }
 
-export function FavoriteButton({ home, isFavorite, color = 'fixed-white', treatment }: FavoriteButtonProps) {
+export function FavoriteButton({ home, color = 'fixed-white', treatment }: FavoriteButtonProps) {
   const setFavorite = useSetFavorite(home.listingId);
+  const { isFavorite } = useGetSavedHomesQuery(undefined, {
+    selectFromResult: ({ data }) => ({
+      isFavorite: (data ? data.favorited[home.listingId] : home.favorited) === true,
+    }),
+  });
   return (
     <ButtonIcon
       icon={isFavorite ? 'heart-fill' : 'heart-regular'}
@@ -165,9 +170,6 @@ export function HomeCard({ trackingId, ...card }: Props) {
   const { navigation } = useZelkNavigation();
   // With larger text, the photo would cover what stands above the map.
   const hasPhoto = !useHasLargerText() || !card.inMap;
-  const { isFavorite } = useGetSavedHomesQuery(undefined, {
-    selectFromResult: ({ data }) => ({ isFavorite: data?.favorited[home.listingId] === true }),
-  });
   function open() {
     trackHomeClick(BuyHomeTrackingEvents.VIEW_PROPERTY_DETAILS, { propertyId: home.listingId, trackingId });
     navigation.push('HomeDetails', { propertyId: home.listingId });
@@ -193,7 +195,7 @@ export function HomeCard({ trackingId, ...card }: Props) {
         <Secondary.Xs numberOfLines={2}>{joinAddress(home.street, home.city)}</Secondary.Xs>
       </PressTarget>
       <View style={styles.favorite}>
-        <FavoriteButton home={home} isFavorite={isFavorite} />
+        <FavoriteButton home={home} />
       </View>
     </Box>
   );

@@ -218,7 +218,7 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
             accessibilityLabel="Share"
             onPress={() => shareHome(home)}
           />
-          <FavoriteButton home={home} isFavorite={home.favorited} color="secondary" treatment="ghost" />
+          <FavoriteButton home={home} color="secondary" treatment="ghost" />
         </Box>
       }
       footer={isOffMarket ? undefined : <ListingActions home={home} />}
