@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { availableCreditsOf } from '../books/balances.ts';
-import { members } from '../start/members.ts';
+import { ADA_HOME, members } from '../start/members.ts';
 import { memberRecord } from './member.ts';
 
 type Asked = Pick<Exchange, 'world' | 'memberId'>;
@@ -101,9 +101,6 @@ export const memberRoutes: Route[] = [
     method: 'GET',
     path: '/public/location/ip',
     auth: false,
-    handle: ({ world }) => {
-      const home = members(world)[0]?.home;
-      return { latitude: home?.latitude, longitude: home?.longitude, city: home?.city };
-    },
+    handle: () => ({ latitude: ADA_HOME.latitude, longitude: ADA_HOME.longitude, city: ADA_HOME.city }),
   },
 ];

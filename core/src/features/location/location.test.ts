@@ -228,6 +228,17 @@ test('a position that is allowed or withdrawn in the settings counts from the re
   expect(await seen()).toEqual(chicago);
 });
 
+test('the search ends when neither the device nor its connection says where the member is', async () => {
+  device.position = undefined;
+  const store = newStore(async () => ({ data: {} }));
+  const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
+  const { result, unmount } = renderHook(useEffectiveLocation, { wrapper });
+  expect(result.current.isLocating).toBe(true);
+  await act(() => jest.advanceTimersByTimeAsync(20_000));
+  expect(result.current).toEqual({ effectiveLocationCoordinates: null, isLocating: false });
+  unmount();
+});
+
 test('whoever comes back to an open screen after a while is looked for again', async () => {
   const store = newStore();
   store.dispatch(setLocationMode('nearby'));
