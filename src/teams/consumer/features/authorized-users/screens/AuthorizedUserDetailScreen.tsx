@@ -99,7 +99,7 @@ export default function AuthorizedUserDetailScreen({ route }: ScreenProps<'Autho
               title="We couldn’t find this person"
               action={{
                 label: 'See who’s on your card',
-                onPress: () => navigation.dispatch(StackActions.popTo('AuthorizedUsersScreen')),
+                onPress: () => navigation.dispatch(StackActions.popTo('AuthorizedUsersScreen', { cardId })),
               }}
             />
           }

@@ -1,0 +1,19 @@
+import { fireEvent, screen } from '@testing-library/react';
+import { showCardScreen } from '../../parts/test-support';
+import AuthorizedUserDetailScreen from './screens/AuthorizedUserDetailScreen';
+import AuthorizedUsersScreen from './screens/AuthorizedUsersScreen';
+
+test('whose link names someone who is gone is led to the users of that card, not of their first one', async () => {
+  const creditCards = ['first', 'second'].map((uuid, id) => ({ id, uuid, role: 'OWNER', isZelkCard: true }));
+  const kim = { invitationId: '2', firstName: 'Kim', lastName: 'Moreno', status: 'ACTIVE' };
+  const answers: [string, object][] = [
+    ['/wallet', { creditCards, bankAccounts: [], preFetchedCreditCards: [] }],
+    ['/cards/second/authorized-users', [kim]],
+    ['/authorized-users', []],
+  ];
+  const get = async ({ url }: { url: string }) => ({ data: answers.find(([end]) => url.endsWith(end))?.[1] ?? {} });
+  const params = { cardId: 'second', invitationId: '1' };
+  showCardScreen(AuthorizedUserDetailScreen, { get }, params, { AuthorizedUsersScreen });
+  fireEvent.click(await screen.findByText('See who’s on your card'));
+  expect(await screen.findByText(/Kim/)).toBeTruthy();
+});
