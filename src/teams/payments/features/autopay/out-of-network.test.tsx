@@ -232,6 +232,18 @@ test('the list leads to another method for the home on screen, and says where to
   await screen.findByText(/Today’s payment was already sent/);
 });
 
+test('the list says that autopay can’t pay a property that has left the app, but not so of another home', async () => {
+  const autopay = { id: 'own', unitUuid: 'unit', status: 'ACTIVE', payInFull: true };
+  const answers = {
+    '/payment/autopay': autopay,
+    '/payment/autopayments': [autopay, { ...autopay, id: 'other', unitUuid: 'other' }],
+  };
+  const home = { uuid: 'unit', inNetwork: true, propertyStatus: 'OFFBOARDED' };
+  showPayment(createPaymentStore({ home, answers }), AutopayListScreen);
+  expect(await screen.findAllByText('Autopay can’t pay while payments are paused.')).toHaveLength(1);
+  expect(screen.getAllByRole('button', { name: 'Turn off' })).toHaveLength(2);
+});
+
 test.each([
   ['has a mortgage', true],
   ['is rented', false],

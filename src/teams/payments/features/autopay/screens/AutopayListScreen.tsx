@@ -1,3 +1,4 @@
+import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
 import { findAutopaymentsByUser } from '@core/features/autopay/requests';
 import { isAutopaySetUp, selectAutopayList } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
@@ -41,6 +42,8 @@ function Entry({ config, unitName, onTurnOff }: EntryProps) {
   const method = useAutopayMethodDisplay(config);
   const { openSetup } = useAutopaySetup();
   const isCurrentHome = config.unitUuid === unitUuid;
+  // Of the other homes it isn't known what their properties take.
+  const obstacle = useAutopayObstacle(config);
   return (
     <Card layout="dense">
       <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
@@ -58,7 +61,11 @@ function Entry({ config, unitName, onTurnOff }: EntryProps) {
         <ItemRow icon={method.icon} title={method.title} note="Payment method" />
       </View>
       {config.lastFailure && <FailedRun {...config.lastFailure} />}
-      <FrozenCard account={method.account} />
+      {isCurrentHome && obstacle && !method.needsMethod ? (
+        <Notice tone="warning" lines={[`Autopay can’t pay ${obstacle}.`]} />
+      ) : (
+        <FrozenCard account={method.account} />
+      )}
       {method.needsMethod && (
         <Notice
           tone="warning"
