@@ -2,6 +2,7 @@ import type { CorrectAnswer, QuestionResult, RoundResult } from '@core/features/
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Icon } from '@kit/icons/Icon';
 import { Divider } from '@kit/layout/Divider';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
@@ -84,10 +85,9 @@ export function QuestionSection({ result, guestName }: { result: QuestionResult;
 /** One round of the score breakdown. */
 export const RoundCard = ({ result, index }: { result: RoundResult; index: number }) => (
   <Box gap="between-lg" p="padding-3xl" bg="element/background/surface-context" radius="radius-lg">
-    <View style={styles.row}>
-      <Heading.Xs style={styles.text}>{`Round ${index + 1}`}</Heading.Xs>
-      <Secondary.Sm tabular>{`+${formatNumber(result.playerRoundScore)} pts`}</Secondary.Sm>
-    </View>
+    <SplitRow end={<Secondary.Sm tabular>{`+${formatNumber(result.playerRoundScore)} pts`}</Secondary.Sm>}>
+      <Heading.Xs>{`Round ${index + 1}`}</Heading.Xs>
+    </SplitRow>
     {result.questions.map((question) => (
       <QuestionSection key={question.id} result={question} />
     ))}

@@ -191,6 +191,6 @@ const styles = StyleSheet.create({
   text: { textAlign: 'center' },
   badge: { alignSelf: 'center' },
   question: { gap: 8 },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   prize: { flexDirection: 'row', alignItems: 'center', gap: 12 },
 });

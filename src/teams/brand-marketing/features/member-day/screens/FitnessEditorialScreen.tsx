@@ -3,6 +3,7 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { ArticleLoading } from '@kit/layout/ArticleLoading';
 import { Divider } from '@kit/layout/Divider';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -10,7 +11,7 @@ import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ArticleContent } from '../articles/ArticleContent';
 import { FITNESS_EDITORIAL_QUERY } from '../content';
 import { useRecord } from '../use-record';
@@ -25,12 +26,9 @@ function RewardsList({ items }: { items: FitnessEditorialRecord['allRedemptionIt
     <Box bg="element/background/container" radius="radius-lg" px="padding-3xl" pt="padding-3xl" pb="padding-3xl">
       <SectionHeading title="Available rewards" />
       {items.slice(0, MOST_REWARDS).map(({ id, title, pointValue }) => (
-        <View key={id} style={styles.row}>
-          <Label.Md color="action/foreground/content/context" style={styles.title}>
-            {title}
-          </Label.Md>
-          <Label.Md tabular>{`${formatNumber(pointValue)} pts`}</Label.Md>
-        </View>
+        <SplitRow key={id} end={<Label.Md tabular>{`${formatNumber(pointValue)} pts`}</Label.Md>} style={styles.row}>
+          <Label.Md color="action/foreground/content/context">{title}</Label.Md>
+        </SplitRow>
       ))}
       {hasMore && <Divider />}
     </Box>
@@ -63,7 +61,4 @@ export default function FitnessEditorialScreen({ route }: ScreenProps<'FitnessEd
   );
 }
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12, paddingVertical: 10 },
-  title: { flex: 1 },
-});
+const styles = StyleSheet.create({ row: { paddingVertical: 10 } });

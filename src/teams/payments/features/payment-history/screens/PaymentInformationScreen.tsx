@@ -50,7 +50,7 @@ function Summary({ payment, detail }: { payment: PaymentHistoryItem; detail: Pay
       </Box>
       <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between">
         <Amount>{formatOptionalCents(payment.amountCents)}</Amount>
-        <Box alignItems="flex-end">
+        <Box alignItems="flex-end" flexShrink={1}>
           <BnplPaymentLogo payment={payment} />
           {detail.paymentInfo.map((line, index) => (
             <PostingDetailsText key={index}>{line}</PostingDetailsText>
