@@ -2,7 +2,7 @@ import type { AnswerOption } from '@core/features/game/types';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
-import { useHasLargerText } from '@kit/typography/larger-text';
+import { useIsNarrow } from '@kit/typography/larger-text';
 import { triggerHaptic } from '@platform/haptics';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect } from 'react';
@@ -64,7 +64,7 @@ interface Props {
 
 export function AnswerChoicesGrid({ options, selected, guessCount, isDisabled, onChange, accessibilityLabel }: Props) {
   const { color } = useZelkTheme().newTheme;
-  const columns = useHasLargerText() ? 2 : 3;
+  const columns = useIsNarrow() ? 2 : 3;
   const rows = Array.from({ length: Math.ceil(options.length / columns) }, (_, row) =>
     options.slice(row * columns, (row + 1) * columns),
   );
