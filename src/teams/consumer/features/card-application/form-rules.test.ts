@@ -8,7 +8,6 @@ import {
   legalNameSchema,
   orderDob,
   toFinancialInfo,
-  toPlainLetters,
   validateAge,
 } from './form-rules';
 
@@ -71,7 +70,7 @@ test.each([
   [{ streetAddress: 'PO Box 12' }, false],
   [{ streetAddress: 'Post Office Box 3' }, false],
   [{ apartmentSuiteEtc: 'a'.repeat(20) }, false],
-  [{ city: "Coeur d'Alene" }, false],
+  [{ city: 'District 9' }, false],
   [{ zipCode: '11201-1234' }, false],
   [{ state: 'XX' }, false],
   [{ state: 'Maine ' }, true],
@@ -83,9 +82,9 @@ test.each([
 test.each([
   ["8 O'Farrell St", "Coeur d'Alene", '8 OFarrell St, Coeur dAlene, CA 94102'],
   ['8 Peñasco Rd', 'Kāneʻohe', '8 Penasco Rd, Kaneohe, CA 94102'],
-])('the found address %s, %s can be saved', (street, town, saved) => {
-  const found = { streetAddress: toPlainLetters(street), city: toPlainLetters(town) };
-  const address = addressSchema.parse({ ...found, apartmentSuiteEtc: '', state: 'CA', zipCode: '94102' });
+  ['8 O‘Farrell St ', 'O’Fallon', '8 OFarrell St, OFallon, CA 94102'],
+])('the address %s, %s is saved as the issuer takes it', (streetAddress, city, saved) => {
+  const address = addressSchema.parse({ streetAddress, city, apartmentSuiteEtc: '', state: 'CA', zipCode: '94102' });
   expect(formatAddress(address)).toBe(saved);
 });
 

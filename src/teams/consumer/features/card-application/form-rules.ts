@@ -71,10 +71,14 @@ const legalName = (label: string) =>
 
 export const legalNameSchema = z.object({ firstName: legalName('First name'), lastName: legalName('Last name') });
 
+/** The card's issuer takes neither accents nor apostrophes in an address, as in Kāneʻohe or Coeur d'Alene. */
+const toPlainLetters = (text: string) => text.normalize('NFD').replace(/[\p{M}\p{Lm}'‘’]/gu, '');
+
+const plainText = z.string().transform((text) => toPlainLetters(text).trim());
+
 const addressLine = (most: number) =>
   z
     .string()
-    .trim()
     .max(most, `Use ${most} characters or fewer`)
     .refine(
       (text) => text === '' || ADDRESS_LINE_ALLOWED_CHARACTERS_REGEX.test(text),
@@ -83,23 +87,21 @@ const addressLine = (most: number) =>
     .refine((text) => !PO_BOX_REGEX.test(text), 'Enter your home address, not a PO box');
 
 export const addressSchema = z.object({
-  streetAddress: addressLine(MAX_ADDRESS_LINE_ONE_LENGTH).refine((text) => text !== '', 'Enter your street address'),
-  apartmentSuiteEtc: addressLine(MAX_ADDRESS_LINE_TWO_LENGTH),
-  city: z
-    .string()
-    .trim()
-    .min(1, 'Enter your city')
-    .max(MAX_CITY_LENGTH, `Use ${MAX_CITY_LENGTH} characters or fewer`)
-    .regex(CITY_ALLOWED_CHARACTERS_REGEX, 'Use only letters, periods and hyphens'),
+  streetAddress: plainText.pipe(addressLine(MAX_ADDRESS_LINE_ONE_LENGTH).min(1, 'Enter your street address')),
+  apartmentSuiteEtc: plainText.pipe(addressLine(MAX_ADDRESS_LINE_TWO_LENGTH)),
+  city: plainText.pipe(
+    z
+      .string()
+      .min(1, 'Enter your city')
+      .max(MAX_CITY_LENGTH, `Use ${MAX_CITY_LENGTH} characters or fewer`)
+      .regex(CITY_ALLOWED_CHARACTERS_REGEX, 'Use only letters, periods and hyphens'),
+  ),
   state: z
     .string()
     .transform(normalizeState)
     .refine((text) => STATES.some(({ id }) => id === text), 'Enter a 2-letter state'),
   zipCode: z.string().regex(ZIP_CODE_REGEX, 'Enter a 5-digit ZIP code'),
 });
-
-/** For an address that was found for the member: the card's issuer takes neither accents nor apostrophes, as in Kāneʻohe. */
-export const toPlainLetters = (text: string) => text.normalize('NFD').replace(/[\p{M}\p{Lm}'’]/gu, '');
 
 /** What the member entered, else what their profile holds. */
 export function applicantOf({ applicationData: given, prefilledData: known }: CardApplication): ApplicantDetails {

@@ -16,15 +16,7 @@ import { Heading } from '@kit/typography/families';
 import type { Ref } from 'react';
 import { useFormState } from 'react-hook-form';
 import { useApplication } from '../ApplicationProvider';
-import {
-  addressSchema,
-  dobSchema,
-  formatDob,
-  legalNameSchema,
-  MAX_ZIP_CODE_LENGTH,
-  orderDob,
-  toPlainLetters,
-} from '../form-rules';
+import { addressSchema, dobSchema, formatDob, legalNameSchema, MAX_ZIP_CODE_LENGTH, orderDob } from '../form-rules';
 import { useUpdatePersonalInfoMutation } from '../requests';
 import { ApplicationStageBase } from './ApplicationStageBase';
 import { DateOfBirthField } from './fields';
@@ -115,9 +107,9 @@ export function EditAddressPage({ applicant, onDone }: EditorProps) {
       const { streetAddress, apartmentSuiteEtc } = form.getValues();
       if (streetAddress) return;
       form.reset({
-        streetAddress: toPlainLetters(lineOne),
+        streetAddress: lineOne,
         apartmentSuiteEtc: apartmentSuiteEtc || lineTwo,
-        city: toPlainLetters(city),
+        city,
         state,
         zipCode: zip,
       });
