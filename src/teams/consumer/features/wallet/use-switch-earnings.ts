@@ -2,6 +2,7 @@ import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-ev
 import { useSwitchEarningsMutation } from '@core/features/wallet/requests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { showToast } from '@kit/toasts/show-toast';
 
 type Named = Required<Pick<WalletCreditCard, 'cardNumber' | 'cardNumberLastFour' | 'alias'>>;
@@ -26,7 +27,7 @@ export function useSwitchEarnings() {
       });
       if (!error) return;
       showToast({
-        title: 'There was an error switching earnings to this account. Please try again',
+        title: getErrorMessage(error, 'There was an error switching earnings to this account. Please try again'),
         type: 'warning',
         duration: 5000,
         animationType: 'TOP',

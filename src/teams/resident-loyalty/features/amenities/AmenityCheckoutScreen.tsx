@@ -92,7 +92,7 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
 
   async function confirm(request: BookingRequest) {
     const result = await submit(request);
-    if (result.kind === 'refused') showRefusal(`We couldn’t book ${amenity.title}`);
+    if (result.kind === 'refused') showRefusal(`We couldn’t book ${amenity.title}`, getErrorMessage(result.error));
     if (result.kind !== 'accepted' || !result.answer) return;
     const state = result.answer.status === 'PENDING' ? 'waiting for approval' : 'booked';
     setBooked(result.answer);

@@ -1,6 +1,7 @@
 import { LoyaltyProvider } from '@core/features/loyalty/LoyaltyProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
+import { presentedToasts } from '@kit/toasts/presenter';
 import { type ParamListBase, type RouteProp, StackActions, useRoute } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
@@ -12,6 +13,13 @@ const GIFT = {
   campaignType: 'RESIDENT_BIRTHDAY',
   bundles: [{ id: 'points', items: [{ id: 'p', amount: 500, unit: 'FIXED_POINT_AMOUNT', amountStrategy: 'POINTS' }] }],
 };
+
+const AwardsBeneath = () =>
+  useRoute<RouteProp<ParamListBase>>().params ? null : (
+    <LoyaltyProvider isAuthenticated={false}>
+      <ResidentAwards />
+    </LoyaltyProvider>
+  );
 
 test.each([
   ['nothing', [], [], 'Nothing to claim right now'],
@@ -53,18 +61,21 @@ test.each([
   expect(sent.filter((url) => url.endsWith('/feedback'))).toEqual(['/residential/escrow/claims/claim/feedback']);
 });
 
-test('an award that can’t be deposited says why', async () => {
+test('an award that can’t be deposited says why, also to whoever has left its form', async () => {
   const refusal = { code: 'NOT_YET', message: 'Your award unlocks when you move in.', humanReadableMessage: true };
-  const post = () => Promise.reject({ isAxiosError: true, response: { status: 422, data: { error: refusal } } });
+  let refuse = () => {};
+  const post = () =>
+    new Promise((_, reject) => {
+      refuse = () => reject({ isAxiosError: true, response: { status: 422, data: { error: refusal } } });
+    });
   const answers = { '/residential/escrow/accounts': { accounts: [] }, '/residential/escrow/award-options': [GIFT] };
-  showAtHome(
-    <LoyaltyProvider isAuthenticated={false}>
-      <ResidentAwards />
-    </LoyaltyProvider>,
-    { answers, post },
-  );
+  showAtHome(<AwardsBeneath />, { answers, post });
   fireEvent.click(await screen.findByText('Birthday Offer'));
-  fireEvent.click(await screen.findByText('Deposit award'));
+  await act(async () => fireEvent.click(await screen.findByText('Deposit award')));
+  await act(async () => navigationRef.dispatch(StackActions.push('Screen', { isOver: true })));
+  await act(async () => refuse());
+  expect(JSON.stringify(presentedToasts())).toContain(refusal.message);
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
   expect(await screen.findByText(refusal.message)).toBeTruthy();
 });
 
@@ -88,13 +99,6 @@ test('points and awards of two leases say which home they are from', async () =>
   expect(screen.getByText(/^Alder Court · 500/)).toBeTruthy();
   expect(screen.getByText(/^Birch Row · 500/)).toBeTruthy();
 });
-
-const AwardsBeneath = () =>
-  useRoute<RouteProp<ParamListBase>>().params ? null : (
-    <LoyaltyProvider isAuthenticated={false}>
-      <ResidentAwards />
-    </LoyaltyProvider>
-  );
 
 test('whoever left while their award was deposited comes back to its receipt, not to its form', async () => {
   let answer = (_: object) => {};

@@ -1,6 +1,7 @@
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type { EscrowAccount } from '@core/features/awards/types';
 import { useGetResidentConnectionsQuery } from '@core/features/leases/requests';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useEffect, useEffectEvent } from 'react';
 import { usePointDeposit } from '../point-deposit/hooks';
@@ -39,7 +40,9 @@ export function useClaimAccountRewards(account: EscrowAccount, onClose: () => vo
   async function deposit(to: PointSplitRecipient[]) {
     const result = await submitDeposit(account.id, to);
     if (result.kind === 'busy') return;
-    if (result.kind === 'refused') return void showRefusal('We couldn’t deposit your points');
+    if (result.kind === 'refused') {
+      return void showRefusal('We couldn’t deposit your points', getErrorMessage(result.error));
+    }
     onClose();
     if (result.kind !== 'accepted') return;
     const { answer: receipt } = result;

@@ -126,7 +126,9 @@ function BundleFlowContainer({
     if (!bundle) return;
     const result = await submit({ awardOptionRewardId: option.id, selectedBundleId: bundle.id });
     if (result.kind === 'busy') return;
-    if (result.kind === 'refused') return void showRefusal('We couldn’t deposit your award');
+    if (result.kind === 'refused') {
+      return void showRefusal('We couldn’t deposit your award', getErrorMessage(result.error));
+    }
     // The sheet may be out of date, and the list says what is left to claim.
     if (result.kind !== 'accepted') return onClose();
     const { items } = result.answer?.bundle ?? bundle;

@@ -51,7 +51,7 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
     const result = await submitDeposit(accountId, receiving);
     if (result.kind === 'busy') return;
     if (result.kind === 'refused') {
-      showRefusal(TITLES.error);
+      showRefusal(TITLES.error, getErrorMessage(result.error));
       return setStep('error');
     }
     close();

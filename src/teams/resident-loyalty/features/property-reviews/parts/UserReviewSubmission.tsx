@@ -108,7 +108,7 @@ function ReviewBox({ propertyUuid, saved: loaded, suggestions }: BoxProps) {
     if (!draft) return;
     const result = await submitReview({ propertyUuid, rating: draft.rating, text: draft.text.trim() });
     if (result.error) {
-      showRefusal('We couldn’t post your review');
+      showRefusal('We couldn’t post your review', getErrorMessage(result.error));
       return;
     }
     // What the member changed in the meantime stays, to be posted next.
