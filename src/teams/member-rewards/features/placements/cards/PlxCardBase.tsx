@@ -56,6 +56,7 @@ function PlxCardBaseComponent(props: PlxCardProps) {
         <PressTarget
           onPress={ask ?? onPress}
           isDisabled={!ask && trailing.isButtonDisabled}
+          accessibilityHint={title}
           pressedStyle={pressStyles.pressed}
         >
           <CardBaseChinContent
