@@ -39,7 +39,9 @@ function LeaseCalloutCardVariantRenderer({ entry }: { entry: OfferEntry }) {
 
 const Price = ({ option }: { option: LeaseOption }) => (
   <Box>
-    <Strong.Lg tabular>{formatRent(option.monthlyRentCents)}</Strong.Lg>
+    <Strong.Lg tabular aria-live="polite">
+      {formatRent(option.monthlyRentCents)}
+    </Strong.Lg>
     <Secondary.Xs>{describeLeaseDates(option)}</Secondary.Xs>
   </Box>
 );
