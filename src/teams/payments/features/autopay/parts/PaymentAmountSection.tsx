@@ -116,7 +116,10 @@ function PaymentDaySelector() {
   const { submittedBy } = useSelector(getAutopayDisplaySettings);
   const nextRun = useNextRun(day);
   const { charges } = useSelector(selectLedger);
-  const warning = autopaySelectedDueDateWarning({ ...home, paymentDayOfMonth: day, rentDueDay: rentDueDay(charges) });
+  const warnings = [
+    autopaySelectedDueDateWarning({ ...home, paymentDayOfMonth: day, rentDueDay: rentDueDay(charges) }),
+    nextRun.isSameDay && AUTOPAY_SPLIT_MESSAGES.sameDayAutopayMessage(formatCalendarDate(nextRun.date, 'MMMM D, YYYY')),
+  ].filter((warning) => typeof warning === 'string');
   return (
     <Box gap="between-sm">
       <SectionHeading title="Payment day" />
@@ -137,13 +140,10 @@ function PaymentDaySelector() {
         </RowGroup>
       )}
       <Secondary.Xs>{submittedBy}</Secondary.Xs>
-      {warning && <Notice tone="warning" lines={[warning]} />}
-      {nextRun.isSameDay && (
-        <Notice
-          tone="warning"
-          lines={[AUTOPAY_SPLIT_MESSAGES.sameDayAutopayMessage(formatCalendarDate(nextRun.date, 'MMMM D, YYYY'))]}
-        />
-      )}
+      <SpokenMessage text={warnings.join(' ')} />
+      {warnings.map((warning) => (
+        <Notice key={warning} tone="warning" lines={[warning]} />
+      ))}
     </Box>
   );
 }

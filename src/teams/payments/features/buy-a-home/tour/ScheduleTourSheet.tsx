@@ -176,7 +176,7 @@ function TourForm({ homeInfo, isSchedulingTour, requestedAt, draft, onLeave, onS
           columnCount={2}
         />
         {hasAgreement && (
-          <Secondary.Xs>
+          <Secondary.Xs role="status">
             Check your agreement first. You may owe your current agent a commission, even if you buy with someone else.
           </Secondary.Xs>
         )}
