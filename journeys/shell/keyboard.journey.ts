@@ -94,3 +94,13 @@ journey('The focus stays on a button that turns off', async ({ app, page }) => {
   assert.equal(await more.isDisabled(), true);
   assert.equal(await more.evaluate(HAS_FOCUS), true);
 });
+
+journey('When a home is gone from a list, the focus is still there', async ({ app, page }) => {
+  await app.signIn();
+  await app.open('/homes/saved');
+  await app.findReady('Remove from favorites').focus();
+  await page.keyboard.press('Enter');
+  await app.seeNoMore('Remove from favorites');
+  // On the home before it.
+  await page.waitForFunction("document.activeElement.textContent.endsWith('Brooklyn')");
+});

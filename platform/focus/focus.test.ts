@@ -1,10 +1,11 @@
-import { holdFocus } from '.';
+import { holdFocus, readFrom } from '.';
+import { keepFocusPlace } from './keep-place';
 
-test('a layer gives the focus back to what opened it, or to the sheet around that if it is gone', () => {
+test('a layer gives the focus back to what opened it, or to what stands there if that is gone', () => {
   document.body.innerHTML = `
-    <div id="accounts" tabindex="-1"><button id="remove"></button></div>
+    <div tabindex="-1"><p id="account">Savings</p><button id="remove"></button></div>
     <div id="question" tabindex="-1"></div>`;
-  const [accounts, remove, question] = ['accounts', 'remove', 'question'].map(
+  const [account, remove, question] = ['account', 'remove', 'question'].map(
     (id) => document.getElementById(id) as HTMLElement,
   );
   const ask = () => {
@@ -18,5 +19,53 @@ test('a layer gives the focus back to what opened it, or to the sheet around tha
   const release = ask();
   remove?.remove();
   release();
-  expect(document.activeElement).toBe(accounts);
+  expect(document.activeElement).toBe(account);
+});
+
+test('two layers that close together give the focus back to what opened the first', () => {
+  const open = () => {
+    document.body.innerHTML = `
+      <button id="destination"></button>
+      <div id="search" tabindex="-1"><button id="airport"></button></div>
+      <div id="pickup" tabindex="-1"></div>`;
+    const [destination, search, airport, pickup] = ['destination', 'search', 'airport', 'pickup'].map(
+      (id) => document.getElementById(id) as HTMLElement,
+    );
+    destination?.focus();
+    // The search begins in its field.
+    airport?.focus();
+    const closeSearch = holdFocus(search as never, search as never);
+    // The list of results closes as soon as one is pressed.
+    airport?.remove();
+    return { closeSearch, closePickup: holdFocus(pickup as never, pickup as never) };
+  };
+  const stop = keepFocusPlace();
+  const first = open();
+  first.closeSearch();
+  first.closePickup();
+  expect(document.activeElement?.id).toBe('destination');
+  const second = open();
+  second.closePickup();
+  second.closeSearch();
+  expect(document.activeElement?.id).toBe('destination');
+  stop();
+});
+
+test('when a control with the focus is gone, the focus is before what has come there, until a next step takes it', async () => {
+  document.body.innerHTML = `
+    <div tabindex="-1">
+      <h1 id="title">Orders</h1>
+      <p id="mug">Mug</p>
+      <div id="tee">Tee<button>Remove</button></div>
+      <p>Cap</p>
+    </div>`;
+  const [title, mug, tee] = ['title', 'mug', 'tee'].map((id) => document.getElementById(id) as HTMLElement);
+  const stop = keepFocusPlace();
+  tee?.querySelector('button')?.focus();
+  tee?.remove();
+  await new Promise((resolve) => setTimeout(resolve, 150));
+  expect(document.activeElement).toBe(mug);
+  readFrom(title as never);
+  expect(document.activeElement).toBe(title);
+  stop();
 });

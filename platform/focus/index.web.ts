@@ -1,23 +1,36 @@
 import { ABOVE_LAYERS } from './above-layers';
+import { findOpener, isFocusFree, markPlace } from './keep-place';
 import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving, ReadFrom } from './types';
 
 /** How many layers keep an element out of reach. */
 const holds = new Map<Element, number>();
 
+/** How open layers give the focus back, in the order in which they opened. */
+const waysBack = new Set<() => void>();
+
 function moveFocus(layer: HTMLElement, first: HTMLElement, outside: Element[]) {
-  const opener = document.activeElement as HTMLElement | null;
-  const surroundings = opener?.parentElement?.closest<HTMLElement>('[tabindex="-1"]');
+  const opener = findOpener(layer);
+  const focusPlace = opener && markPlace(opener);
+  const goBackBelow = [...waysBack].at(-1);
+  function goBack() {
+    // Both layers may close at once, such as a search and the map that confirms its result.
+    if (goBackBelow && !waysBack.has(goBackBelow)) goBackBelow();
+    else if (opener?.isConnected) opener.focus({ preventScroll: true });
+    // What was pressed may be gone since, such as the row of an account that was removed.
+    else focusPlace?.();
+  }
+  waysBack.add(goBack);
   const held = outside.filter(hold);
   if (!layer.contains(document.activeElement)) first.focus({ preventScroll: true });
 
   return () => {
+    waysBack.delete(goBack);
     for (const element of held) release(element);
-    const focused = document.activeElement;
-    const isFree = !focused || focused === document.body || layer.contains(focused);
-    if (!isFree) return;
-    // What was pressed may be gone since, such as the row of an account that was removed.
-    const next = opener?.isConnected ? opener : surroundings;
-    next?.focus({ preventScroll: true });
+    const focused = document.activeElement as HTMLElement | null;
+    if (!isFocusFree() && !layer.contains(focused)) return;
+    // If nothing can take it yet, the next layer that closes gives it back.
+    focused?.blur();
+    goBack();
   };
 }
 
@@ -40,7 +53,7 @@ export const keepOut: KeepOut = (view) => {
 };
 
 export const readFrom: ReadFrom = (start) => {
-  if (document.activeElement !== document.body) return;
+  if (!isFocusFree()) return;
   const element = start as unknown as HTMLElement;
   element.tabIndex = -1;
   element.style.outline = 'none';

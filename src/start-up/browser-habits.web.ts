@@ -1,4 +1,5 @@
 import { moveByKey } from '@kit/controls/press/arrow-keys';
+import { keepFocusPlace } from '@platform/focus/keep-place';
 import { scrollerOf } from '@platform/focus/scroller-of';
 
 /** Whether much of the element is out of sight: below the window, or behind a bar that floats over its page. */
@@ -55,7 +56,9 @@ export function startBrowserHabits(): () => void {
   document.addEventListener('keydown', revealNextFocus, true);
   document.addEventListener('keydown', moveInGroup);
   document.addEventListener('click', focusLabeledField);
+  const letGo = keepFocusPlace();
   return () => {
+    letGo();
     document.removeEventListener('keydown', revealNextFocus, true);
     document.removeEventListener('keydown', moveInGroup);
     document.removeEventListener('click', focusLabeledField);
