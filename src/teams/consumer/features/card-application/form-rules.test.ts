@@ -57,6 +57,7 @@ test('a birth date is masked as it is typed, and read from the service’s order
 test.each([
   [' Jo ', undefined],
   ['José O’Neil-Díaz', undefined],
+  ['Nguyễn'.normalize('NFD'), undefined],
   [' ', 'First name is required'],
   ['J', 'First name must be at least 2 characters'],
   ['a'.repeat(51), 'First name must be less than 50 characters'],

@@ -64,6 +64,8 @@ const legalName = (label: string) =>
   z
     .string()
     .trim()
+    // Some keyboards type an accent as a character of its own, as in Nguyễn.
+    .normalize()
     .min(1, `${label} is required`)
     .min(2, `${label} must be at least 2 characters`)
     .max(50, `${label} must be less than 50 characters`)
