@@ -61,6 +61,26 @@ test.each([
   expect(sent.filter((url) => url.endsWith('/feedback'))).toEqual(['/residential/escrow/claims/claim/feedback']);
 });
 
+test.each([
+  ['owns a home', { isMortgage: true, loanUuid: 'loan' }, true],
+  ['rents', { inNetwork: true }, false],
+])('whoever %s now reads whether credit toward rent is of use to them', async (_, home, isWarned) => {
+  const items = [{ id: 'r', amount: 6000, unit: 'RENT_CONCESSION', amountStrategy: 'USD_CENTS' }];
+  const answers = {
+    '/residential/escrow/accounts': { accounts: [] },
+    '/residential/escrow/award-options': [{ ...GIFT, bundles: [{ id: 'rent', items }] }],
+  };
+  showAtHome(
+    <LoyaltyProvider isAuthenticated={false}>
+      <ResidentAwards />
+    </LoyaltyProvider>,
+    { answers, home: { uuid: 'home', ...home } },
+  );
+  fireEvent.click(await screen.findByText('Birthday Offer'));
+  await screen.findByText('Deposit award');
+  expect(screen.queryByText(/doesn’t take this credit/) !== null).toBe(isWarned);
+});
+
 test('an award that can’t be deposited says why, also to whoever has left its form', async () => {
   const refusal = { code: 'NOT_YET', message: 'Your award unlocks when you move in.', humanReadableMessage: true };
   let refuse = () => {};

@@ -1,3 +1,4 @@
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { describeBundle, hasUnit, useTransformOptionsToBundles } from '@core/features/awards/bundles';
 import { campaignInfoMap } from '@core/features/awards/campaign-texts';
@@ -9,6 +10,7 @@ import {
 } from '@core/features/awards/requests';
 import { type AwardBundleItem, type AwardOption, AwardUnit } from '@core/features/awards/types';
 import { externalLinks } from '@core/features/legal-documents/external-links';
+import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { countLeftOut } from '@core/services/network/schema';
@@ -103,6 +105,8 @@ function BundleFlowContainer({
   const { getBundles } = useTransformOptionsToBundles();
   const bundles = getBundles(option);
   const bundle = bundles.length === 1 ? bundles[0] : bundles.find(({ id }) => id === selectedBundleId);
+  // A resident may have bought a home since they earned the award.
+  const takesCredit = useHousingCreditName() !== undefined;
   const { submit, isSubmitting, outcome } = useSubmission({
     ...useClaimLookUp(),
     send: (request: ClaimRequest, { headers }) => claimBundle({ ...request, headers }).unwrap(),
@@ -144,6 +148,12 @@ function BundleFlowContainer({
         <Secondary.Sm>{campaign?.description ?? `From ${option.propertyName}`}</Secondary.Sm>
       </Box>
       <BundleSelect option={option} selectedId={bundle?.id} isDisabled={isSubmitting} />
+      {!takesCredit && bundle && hasUnit(bundle.items, AwardUnit.rent) && (
+        <NotificationBanner
+          type="warning"
+          description="The mortgage of your current home doesn’t take this credit. You can only use it toward rent."
+        />
+      )}
       {outcome?.kind === 'refused' && !isSubmitting && (
         <Box gap="between-sm">
           <BundleClaimError />
