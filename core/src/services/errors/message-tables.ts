@@ -2,14 +2,18 @@ import { AuthErrors, OtpErrors } from './zelk-error-codes';
 
 export const SUPPORT_EMAIL = 'support@zelkrewards.com';
 
+const lockedText = (contact: string) =>
+  `Your account has been locked for security reasons. Please contact ${contact} for more information.`;
+
 export const AuthErrorMessages = {
-  ACCOUNT_LOCKED: `Your account has been locked for security reasons. Please contact [${SUPPORT_EMAIL}](mailto:${SUPPORT_EMAIL}) for more information.`,
+  ACCOUNT_LOCKED: lockedText(`[${SUPPORT_EMAIL}](mailto:${SUPPORT_EMAIL})`),
 } as const;
 
 /** Wins over the service's own message, so it lists only codes whose meaning never depends on the request. */
 export const ZelkErrorCodeMessages: Readonly<Record<string, string>> = {
   [OtpErrors.AUTH_OTP_VERIFICATION_FAILED]: 'That code didn’t work. Check it and try again.',
   [OtpErrors.OTP_VERIFICATION_FAILED]: 'That code didn’t work. Check it and try again.',
+  [AuthErrors.ACCOUNT_LOCKED]: lockedText(SUPPORT_EMAIL),
 };
 
 export const ZelkErrorCodeMarkdown: Readonly<Record<string, string>> = {

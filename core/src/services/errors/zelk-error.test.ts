@@ -1,5 +1,5 @@
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
-import { AuthErrorMessages, ZelkErrorStatusMessages } from './message-tables';
+import { AuthErrorMessages, SUPPORT_EMAIL, ZelkErrorStatusMessages } from './message-tables';
 import { checkIsSameZelkError, checkIsZelkError, format, ZelkErrorClass } from './zelk-error';
 
 const config = { headers: {} } as InternalAxiosRequestConfig;
@@ -44,7 +44,11 @@ describe('format', () => {
       403,
       { error: { code: 'ACCOUNT_LOCKED', message: 'Locked' } },
       'Request failed',
-      { code: 'ACCOUNT_LOCKED', message: 'Locked', markdown: AuthErrorMessages.ACCOUNT_LOCKED },
+      {
+        code: 'ACCOUNT_LOCKED',
+        message: expect.stringContaining(`contact ${SUPPORT_EMAIL} for`),
+        markdown: AuthErrorMessages.ACCOUNT_LOCKED,
+      },
     ],
     [
       'code table before the service',
