@@ -18,7 +18,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Heading, Paragraph } from '@kit/typography/families';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { type ReactNode, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, type TextInputInstance } from 'react-native';
+import { ActivityIndicator, StyleSheet, type TextInputInstance } from 'react-native';
 import { getSuggestionPreview, MAX_RESPONSE_LENGTH } from '../rules';
 import { StarIcons } from './StarIcons';
 
@@ -45,9 +45,9 @@ export const UserReviewSubmissionBoxError = ({ onRetry }: { onRetry: () => void 
   <Cover>
     <Paragraph.Md style={styles.error}>
       There was an error fetching your data. Please{' '}
-      <Text role="link" style={styles.link} onPress={onRetry}>
+      <Paragraph.Md role="link" underline onPress={onRetry}>
         try again
-      </Text>
+      </Paragraph.Md>
     </Paragraph.Md>
   </Cover>
 );
@@ -168,5 +168,4 @@ export function UserReviewSubmission({ propertyUuid }: { propertyUuid: string })
 const styles = StyleSheet.create({
   cover: { minHeight: 112, alignItems: 'center', justifyContent: 'center', padding: 16, borderWidth: 1 },
   error: { maxWidth: 280, textAlign: 'center' },
-  link: { textDecorationLine: 'underline' },
 });
