@@ -47,7 +47,7 @@ export function useOffer(post: BlogPost) {
   const { handleError } = useErrorHandler();
   const { mapError } = useAmbrelErrorMapping();
   const userId = useSelector(selectUserId);
-  const campaigns = useGetAmbrelCampaignsQuery(undefined, { skip: !campaignId });
+  const campaigns = useGetAmbrelCampaignsQuery(undefined, { skip: !campaignId, refetchOnFocus: true });
   const [issue] = useIssueCircleOfferMutation();
   const { submit, isSubmitting } = useSubmission({
     name: `circle-offer:${campaignId}`,

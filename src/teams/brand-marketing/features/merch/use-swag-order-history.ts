@@ -23,7 +23,10 @@ export function addPage(orders: SwagOrder[], page: SwagOrdersPage, cursor: strin
 export function useSwagOrderHistory() {
   const [cursor, setCursor] = useState<string>();
   const [gathered, setGathered] = useState<Gathered>({ orders: [], hasMore: false });
-  const { data, isLoading, isFetching, error, refetch } = useGetOrdersQuery({ limit: PAGE_SIZE, cursor });
+  const { data, isLoading, isFetching, error, refetch } = useGetOrdersQuery(
+    { limit: PAGE_SIZE, cursor },
+    { refetchOnFocus: true },
+  );
 
   if (data && (data !== gathered.page || cursor !== gathered.cursor)) {
     setGathered({

@@ -2,6 +2,7 @@ import { useAuth } from '@core/features/auth/selectors';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { handleError } from '@core/services/errors/handle-error';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useAppState } from '@core/services/utilities/use-app-state';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { Caret } from '@kit/screen/rows';
@@ -36,12 +37,12 @@ export function JoinAmbrelCard() {
     void trackEvent(ZelkEventType.ERROR, { code: AmbrelTrackingEvents.AMBREL_TAGS_ERROR, metadata: {} });
   }, [hasFailed, error]);
 
-  // The decision may have come while another screen was open.
-  useFocusEffect(
-    useCallback(() => {
-      if (isPending) void refetch();
-    }, [isPending, refetch]),
-  );
+  // The decision may have come while another screen was open or the app was away.
+  const followDecision = useCallback(() => {
+    if (isPending) void refetch();
+  }, [isPending, refetch]);
+  useFocusEffect(followDecision);
+  useAppState(followDecision);
 
   async function open() {
     if (hasFailed && hasNon404Error((await refetch()).error)) {

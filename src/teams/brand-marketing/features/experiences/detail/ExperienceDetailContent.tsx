@@ -90,7 +90,7 @@ function Introduction({ experience }: { experience: Experience }) {
 /** The member's tickets for this experience that can still be used; undefined until they are known. */
 function useOwnTickets(experienceId: string): ExperienceBooking[] | undefined {
   const { isAuthenticated } = useAuth();
-  const { data } = useGetExperienceBookingsQuery(undefined, { skip: !isAuthenticated });
+  const { data } = useGetExperienceBookingsQuery(undefined, { skip: !isAuthenticated, refetchOnFocus: true });
   const now = useTimestamp({ every: MINUTE_MS });
   return data?.filter((booking) => booking.experienceId === experienceId && isUsableTicket(booking, now));
 }

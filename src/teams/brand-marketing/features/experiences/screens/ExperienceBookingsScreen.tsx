@@ -31,7 +31,7 @@ function toEntries(all: readonly ExperienceBooking[], isOver: (booking: Experien
 export default function ExperienceBookingsScreen() {
   const { navigateTo } = useZelkNavigation();
   const { formatDate } = useExperienceData();
-  const query = useGetExperienceBookingsQuery(undefined, { refetchOnMountOrArgChange: true });
+  const query = useGetExperienceBookingsQuery(undefined, { refetchOnMountOrArgChange: true, refetchOnFocus: true });
   const now = useTimestamp({ every: MINUTE_MS });
   const isOver = (booking: ExperienceBooking) => !isUsableTicket(booking, now);
 

@@ -26,7 +26,8 @@ const GLOW = [
 function NotifyMe() {
   const { navigateTo } = useZelkNavigation();
   const { isAuthenticated } = useAuth();
-  const { data } = useGetVelloraReminderQuery(undefined, { skip: !isAuthenticated });
+  // One reminder is for one member day, which may have passed while the app was away.
+  const { data } = useGetVelloraReminderQuery(undefined, { skip: !isAuthenticated, refetchOnFocus: true });
   const [setReminder, { isLoading }] = useSetVelloraReminderMutation();
   const isOn = data?.isOn ?? false;
 

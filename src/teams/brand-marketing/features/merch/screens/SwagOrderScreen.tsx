@@ -10,7 +10,7 @@ import { useGetSwagOrderQuery } from '../requests';
 import { getOrderStatusLabel } from '../rules';
 
 export default function SwagOrderScreen({ route }: ScreenProps<'SwagOrder'>) {
-  const query = useGetSwagOrderQuery(route.params.orderId, { refetchOnMountOrArgChange: true });
+  const query = useGetSwagOrderQuery(route.params.orderId, { refetchOnMountOrArgChange: true, refetchOnFocus: true });
   return (
     <Page title="Order" onRefresh={query.refetch}>
       <QueryView query={query} errorTitle="We couldn’t load your order">

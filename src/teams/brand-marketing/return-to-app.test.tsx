@@ -1,0 +1,113 @@
+import { renderScreen } from '@app/navigation/test-support';
+import { createAppStore } from '@core/features/store/create-store';
+import { followDeviceSignals } from '@core/features/store/device-signals';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { act, screen } from '@testing-library/react';
+import type { ComponentType } from 'react';
+import { JoinAmbrelCard } from './features/circle/parts/JoinAmbrelCard';
+import AmbrelFeedDetailScreen from './features/circle/screens/AmbrelFeedDetail';
+import ExperienceBookingsScreen from './features/experiences/screens/ExperienceBookingsScreen';
+import { HubHero } from './features/member-day/hub/HubHero';
+import SwagOrderScreen from './features/merch/screens/SwagOrderScreen';
+
+jest.mock('@core/features/auth/selectors', () => ({
+  ...jest.requireActual('@core/features/auth/selectors'),
+  useAuth: () => ({ isAuthenticated: true }),
+}));
+
+async function leaveAndReturn() {
+  const visibility = jest.spyOn(document, 'visibilityState', 'get');
+  for (const state of ['hidden', 'visible'] as const)
+    await act(async () => {
+      visibility.mockReturnValue(state);
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+}
+
+const booking = { id: '1', experienceId: 'dinner', title: 'Dinner', startsAt: '2099-01-01T20:00:00Z' };
+const order = { id: '1', orderNumber: 'Z1', lineItems: [], subtotalCents: 0, totalCents: 0 };
+const offer = { offerId: 'dinner', offerValue: { type: 'CREDIT' } };
+const campaigns = (status: string) => ({ campaigns: [{ campaignId: 'lina', ranked: [{ ...offer, status }] }] });
+const blogPost = {
+  id: 'table',
+  title: 'The kitchen table',
+  tags: [],
+  publishDateTime: '2026-01-01T12:00:00Z',
+  content: [],
+  campaignId: 'lina',
+  benefitCtas: [
+    { state: 'ISSUED', ctaText: 'How to use it', sheetId: 'how-to' },
+    { state: 'REDEEMED', ctaText: 'Enjoyed' },
+  ],
+};
+
+interface Case {
+  Screen: ComponentType<never>;
+  params?: object;
+  path: string;
+  before: [answer: unknown, text: string];
+  after: [answer: unknown, text: string];
+}
+
+test.each<[string, Case]>([
+  [
+    'a decided application to the circle',
+    {
+      Screen: JoinAmbrelCard,
+      path: '/ambrel/membership',
+      before: [{ isAmbrel: false, applicationStatus: 'PENDING' }, 'Your application is in review'],
+      after: [{ isAmbrel: true }, 'New stories and gifts from your neighborhood'],
+    },
+  ],
+  [
+    'a circle’s credit that was used at the restaurant',
+    {
+      Screen: AmbrelFeedDetailScreen,
+      params: { postId: 'table', blogPost },
+      path: '/ambrel/campaigns',
+      before: [campaigns('ISSUED'), 'How to use it'],
+      after: [campaigns('REDEEMED'), 'Enjoyed'],
+    },
+  ],
+  [
+    'a reminder of the member day that was sent',
+    {
+      Screen: () => <HubHero isVellora={false} />,
+      path: '/vellora/reminder',
+      before: [{ isOn: true }, 'We’ll text you'],
+      after: [{ isOn: false }, 'Notify me'],
+    },
+  ],
+  [
+    'an experience that its host has canceled',
+    {
+      Screen: ExperienceBookingsScreen,
+      path: '/experience-bookings',
+      before: [[{ ...booking, status: 'PURCHASED' }], 'Dinner'],
+      after: [[{ ...booking, status: 'CANCELLED' }], 'Canceled'],
+    },
+  ],
+  [
+    'an order that was shipped',
+    {
+      Screen: SwagOrderScreen,
+      params: { orderId: '1' },
+      path: '/collection/orders/1',
+      before: [{ ...order, status: 'CONFIRMED' }, 'Confirmed'],
+      after: [{ ...order, status: 'SHIPPED' }, 'On its way'],
+    },
+  ],
+])('a page that was left open shows %s once the member returns', async (_, { Screen, params, path, before, after }) => {
+  let answer = before[0];
+  const get = async ({ url }: { url: string }) => {
+    if (url.endsWith(path)) return { data: answer };
+    return { data: url.endsWith('/ambrel/membership') ? { isAmbrel: true } : { tags: {} } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  followDeviceSignals(store);
+  renderScreen(store, { Screen }, { params });
+  await screen.findByText(before[1]);
+  answer = after[0];
+  await leaveAndReturn();
+  await screen.findByText(after[1]);
+});
