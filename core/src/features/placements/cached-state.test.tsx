@@ -134,3 +134,22 @@ test('an offer is claimed once the service has issued it, even if its status can
   await act(() => result.current.claimOffer());
   expect(post).toHaveBeenCalledTimes(1);
 });
+
+test('an offer that the member used while the app was away counts as used once they return', async () => {
+  let status = 'ISSUED';
+  const get = async () => ({ data: { userOfferStatuses: { dinner: { status } } } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const { result } = renderHook(() => useOfferClaim(['dinner']), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await waitFor(() => expect(result.current).toMatchObject({ isClaimed: true, isUsed: false }));
+  status = 'REDEEMED';
+  const visibility = jest.spyOn(document, 'visibilityState', 'get');
+  for (const state of ['hidden', 'visible'] as const)
+    await act(async () => {
+      visibility.mockReturnValue(state);
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+  await waitFor(() => expect(result.current.isUsed).toBe(true));
+});

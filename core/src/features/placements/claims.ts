@@ -2,6 +2,7 @@ import { useAuth } from '@core/features/auth/selectors';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { repeatKeys } from '@core/services/network/repeat-keys';
 import * as s from '@core/services/network/schema';
+import { useAppState } from '@core/services/utilities/use-app-state';
 import { brandApiSlice } from '@core/services-query/brand-api';
 import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
@@ -72,7 +73,7 @@ export function useOfferClaim(externalCampaignIds: string[]) {
   const isEmpty = externalCampaignIds.length === 0;
   // A guest has claimed nothing, and the service would refuse to say so.
   const { isAuthenticated } = useAuth();
-  const { currentData, isFetching, isError } = useGetAmbrelOffersStatusesQuery(
+  const { currentData, isFetching, isError, refetch } = useGetAmbrelOffersStatusesQuery(
     { externalCampaignIds },
     // The member may have used it at the merchant meanwhile.
     { skip: isEmpty || !isAuthenticated, refetchOnMountOrArgChange: 30 },
@@ -87,6 +88,10 @@ export function useOfferClaim(externalCampaignIds: string[]) {
   /** The member has made the purchase that it was for. Another one earns nothing more. */
   const isUsed =
     statuses.some(isClaimedStatus) && statuses.every((one) => one && one.status !== AmbrelOfferStatusEnum.ISSUED);
+  // So they may have while the app was away. Those of unclaimed offers aren't read again, which would hide their pills.
+  useAppState(() => {
+    if (currentData && isClaimed && !isUsed) void refetch();
+  });
 
   /** Resolves to the error, which `claimError` holds too. */
   async function claimOffer(): Promise<ZelkErrorDetails | undefined> {
