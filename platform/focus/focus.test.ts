@@ -69,3 +69,16 @@ test('when a control with the focus is gone, the focus is before what has come t
   expect(document.activeElement).toBe(title);
   stop();
 });
+
+test('a layer that begins in its field opens also where what opened it is gone by then', () => {
+  document.body.innerHTML = '<button id="add"></button><div id="sheet" tabindex="-1"><input id="name" /></div>';
+  const [add, sheet, name] = ['add', 'sheet', 'name'].map((id) => document.getElementById(id) as HTMLElement);
+  const stop = keepFocusPlace();
+  add?.focus();
+  add?.remove();
+  name?.focus();
+  const release = holdFocus(sheet as never, sheet as never);
+  expect(document.activeElement).toBe(name);
+  release();
+  stop();
+});

@@ -13,7 +13,9 @@ let focusedBefore: HTMLElement | null = null;
 /** What opened a layer: the field that a layer begins with may have the focus already. */
 export function findOpener(layer: Element): HTMLElement | null {
   const active = document.activeElement as HTMLElement | null;
-  return layer.contains(active) && active === focused ? focusedBefore : active;
+  const opener = layer.contains(active) && active === focused ? focusedBefore : active;
+  // It may have made room for the layer.
+  return opener?.isConnected ? opener : null;
 }
 
 /** Nobody has chosen where the focus is, and it may be led on. */
