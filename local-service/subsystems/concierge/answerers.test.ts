@@ -10,15 +10,16 @@ import { classBookings } from '../fitness/class-bookings.ts';
 import { type Studio, scheduleOf, studioOf } from '../fitness/schedule.ts';
 import { gymAccountOf } from '../gym/membership.ts';
 import { type LoanPayment, loanOf } from '../mortgage/loan.ts';
-import { homeOf } from '../residence/homes.ts';
+import { BIRCH_HOLLOW_UUID, homeOf, homesOf } from '../residence/homes.ts';
 import { type RideBooking, rideBookings } from '../rides/bookings.ts';
 import { spaRoutes } from '../spa/routes.ts';
-import { ADA_ID, BEN_ID, CORA_ID, DEMO_MEMBERS } from '../start/members.ts';
+import { ADA_ID, BEN_ID, CORA_ID, DEMO_MEMBERS, DEV_ID } from '../start/members.ts';
 import { getMerchant, MERCHANTS } from '../town/merchants.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { answererFor } from './answerers.ts';
 import { normalize } from './answers/merchants.ts';
 import type { Question } from './answers/types.ts';
+import { conciergeRoutes } from './routes.ts';
 import { search } from './search.ts';
 
 const world = new World(() => new Date('2026-03-10T17:00:00Z'));
@@ -90,6 +91,8 @@ test('every member gets an answer, from their own facts', () => {
   }
   expect(ask('When is my mortgage due?', CORA_ID).text).toMatch(/\$3,184\.62.*April 1.*Autopay is off/);
   expect(ask('How many points do I have?', CORA_ID).text).toContain('Pay down your mortgage');
+  homesOf(world, DEV_ID).currentUuid = BIRCH_HOLLOW_UUID;
+  expect(ask('How many points do I have?', DEV_ID).text).toContain('Pay down your mortgage');
   expect(ask('Any good pasta nearby?', BEN_ID).text).not.toContain('Osteria Lina');
 });
 
@@ -203,4 +206,14 @@ test.each([
 ])('a search for "%s" finds a result of type %s', (query, resultType, name) => {
   const { results } = search({ ...exchange(ADA_ID), query: new URLSearchParams({ query }) } as Question);
   expect(results).toContainEqual(expect.objectContaining({ resultType, name }));
+});
+
+test.each([
+  ['rents', ADA_ID, 'rent', 'mortgage'],
+  ['owns her home', CORA_ID, 'mortgage', 'rent'],
+])('what a member who %s is invited to ask is about that home', (_, memberId, own, other) => {
+  const route = conciergeRoutes.find(({ path }) => path.endsWith('/prompts/suggested'));
+  const texts = JSON.stringify(route?.handle({ ...exchange(memberId), query: new URLSearchParams() } as never));
+  expect(texts).toContain(`my ${own} due`);
+  expect(texts).not.toContain(`my ${other}`);
 });

@@ -3,6 +3,7 @@ import type { ConciergeInfo, DeeplinkContext, RestMessagesPage } from '@core/fea
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Method, Route } from '../../kit/types.ts';
+import { hasMortgage } from '../bill-pay/homes.ts';
 import { channelOf, conciergeChannel } from '../realtime/channels.ts';
 import { realtimeSocket } from '../realtime/connection.ts';
 import { ADA_ID } from '../start/members.ts';
@@ -27,13 +28,20 @@ const MIN_RECORDING_BYTES = 1024;
 const PROMPTS = [
   ['DINING', 'What are the best Italian spots near me?'],
   ['HOME', 'When is my rent due?'],
+  ['HOME', 'When is my mortgage due?'],
   ['DINING', 'Can I get a table for two?'],
   ['EVERYDAY', 'How many points do I have?'],
   ['FITNESS', 'Find a yoga class nearby'],
   ['TRAVEL', 'Show my upcoming bookings'],
   ['HOME', 'Help me submit a service request'],
   ['EVERYDAY', 'What’s my card balance?'],
-].map(([category, text], index) => ({ id: `prompt-${index + 1}`, category, text }));
+].map(([category = '', text = ''], index) => ({ id: `prompt-${index + 1}`, category, text }));
+
+function suggestPrompts(exchange: Exchange) {
+  const others = hasMortgage(exchange) ? /\brent\b|service request/ : /\bmortgage\b/;
+  const prompts = PROMPTS.filter(({ text }) => !others.test(text));
+  return { prompts: prompts.slice(0, Number(exchange.query.get('count') ?? 10)) };
+}
 
 const pageQuery = z.object({
   offset: queryNumber(z.number().int().min(0)),
@@ -140,7 +148,7 @@ export const conciergeRoutes: Route[] = [
   route('GET', '/bootstrap', conciergeInfo),
   route('GET', `/concierges/${CONCIERGE_ID}`, conciergeInfo),
   route('GET', '/contexts/:contextId', resolveContext),
-  route('GET', '/prompts/suggested', ({ query }) => ({ prompts: PROMPTS.slice(0, Number(query.get('count') ?? 10)) })),
+  route('GET', '/prompts/suggested', suggestPrompts),
   route('GET', '/search', search),
   route('GET', '/conversations', listConversations),
   route('GET', '/conversations/unread-count', ({ world, memberId }) => ({

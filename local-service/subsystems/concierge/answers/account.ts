@@ -2,6 +2,7 @@ import type { ResidentUnit } from '@core/features/residence/types';
 import { formatCents, toCents } from '@core/services/format/money';
 import { scheduledPaymentsOf } from '../../account/scheduled-payments.ts';
 import { autopaysOf } from '../../autopay/world.ts';
+import { hasMortgage } from '../../bill-pay/homes.ts';
 import { balancesOf } from '../../books/balances.ts';
 import { accountSummaryOf, centsOfMoney, freezeOf } from '../../card/account.ts';
 import { creditAccountsOf } from '../../card/cards.ts';
@@ -85,7 +86,7 @@ export function answerPoints({ world, memberId }: Question): Reply {
     `You have **${count(points)} points**${pending}, and **${formatCents(zelkCashCents)}** in Zelk Cash. You can use points to:`,
     '',
     '- Transfer to an airline or hotel partner',
-    homeOf(world, memberId)?.isMortgage ? '- Pay down your mortgage' : '- Cover part of your rent',
+    hasMortgage({ world, memberId }) ? '- Pay down your mortgage' : '- Cover part of your rent',
     '- Shop with points',
   ];
   const card = {
@@ -97,7 +98,7 @@ export function answerPoints({ world, memberId }: Question): Reply {
 }
 
 const CARD_OFFER: Reply = {
-  text: 'You don’t have a Zelk Card yet. Everyday spending earns points, and unlocks points on your rent.',
+  text: 'You don’t have a Zelk Card yet. Everyday spending earns points, and unlocks points on your rent or mortgage.',
   cards: [screenCard({ title: 'The Zelk Card', icon: 'credit-card-fill' }, 'Compare cards', 'wallet/card/choose')],
 };
 
