@@ -97,19 +97,21 @@ test('making a payment waits until it is known whether autopay is on, and then s
 });
 
 test.each([
-  ['payment', 'ONE_TIME', false],
-  ['autopay', 'AUTO_PAY', true],
+  ['payment', 'ONE_TIME', 'DELINQUENT', false],
+  ['autopay', 'AUTO_PAY', 'DELINQUENT', true],
+  ['autopay', 'AUTO_PAY', 'OUTBOUND_TRANSFER', false],
 ])(
   'a %s that will still be drawn shows with a loan that can’t be paid in the app',
-  async (noun, paymentSource, canEdit) => {
+  async (noun, paymentSource, status, canEdit) => {
     const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
-    details = { status: 'DELINQUENT' };
-    const payment = { ...OWN_PAYMENT, paymentSource };
+    details = { status };
+    const payment = { ...OWN_PAYMENT, paymentSource, paymentAccountId: 'gone' };
     openBlock(Promise.resolve({ data: { isAllowed: false } }), [payment]);
     await screen.findByText('Important Notice');
     fireEvent.click(await screen.findByText('$2,100.00'));
     expect(await screen.findByRole('button', { name: `Cancel ${noun}` })).toBeTruthy();
     expect(screen.queryByRole('button', { name: `Edit ${noun}` }) !== null).toBe(canEdit);
+    expect(screen.queryByText(/Choose another one so/) !== null).toBe(canEdit);
     details = {};
     clock.mockRestore();
   },

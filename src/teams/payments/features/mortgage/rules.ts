@@ -27,6 +27,12 @@ const NOTICES = new Map<string, keyof typeof LOAN_STATUS_MESSAGES>([
 export const loanNoticeOf = (status: string) =>
   isGoodStanding(status) ? undefined : (NOTICES.get(status) ?? 'notInGoodStanding');
 
+/** Paid off, or no longer with the servicer. */
+export function isClosedLoan(status: string) {
+  const notice = loanNoticeOf(status);
+  return notice !== undefined && notice !== 'notInGoodStanding';
+}
+
 const NOT_STARTED = ['Scheduled', 'Cancellation Completed'];
 const UNDER_WAY = [
   'Pending',

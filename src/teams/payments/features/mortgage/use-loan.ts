@@ -15,7 +15,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
 import { findByAccountId, useIsMethodGone } from '../payment-method/payment-account-id';
-import { loanNoticeOf } from './rules';
+import { isClosedLoan } from './rules';
 import { getUwmPhoneUrl } from './texts';
 
 export interface LoanInfo {
@@ -40,9 +40,8 @@ export function useLoan({ isFresh = false } = {}) {
   const options = { skip: !loanId, refetchOnMountOrArgChange: isFresh };
   const balance = useGetLoanBalanceDueQuery({ loanId }, options);
   const details = useGetLoanDetailsQuery({ loanId }, options);
-  const notice = details.currentData && loanNoticeOf(details.currentData.status);
   // What was due before the loan was closed is no longer.
-  const isClosed = notice !== undefined && notice !== 'notInGoodStanding';
+  const isClosed = details.currentData !== undefined && isClosedLoan(details.currentData.status);
   const due = isClosed ? undefined : balance.currentData;
   const loan: LoanInfo | undefined =
     details.currentData && (due || isClosed || balance.error)
@@ -61,7 +60,10 @@ export function useLoan({ isFresh = false } = {}) {
 export function useLoanPayableStatus() {
   const loanId = useLoanId();
   const { currentData: details } = useGetLoanDetailsQuery({ loanId }, { skip: !loanId });
-  return { isLoanNotPayable: details !== undefined && !isGoodStanding(details.status) };
+  return {
+    isLoanNotPayable: details !== undefined && !isGoodStanding(details.status),
+    isLoanClosed: details !== undefined && isClosedLoan(details.status),
+  };
 }
 
 export function useWalletAccount(paymentAccountId: string | undefined) {

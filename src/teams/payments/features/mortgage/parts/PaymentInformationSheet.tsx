@@ -35,15 +35,26 @@ const OBSTACLES = {
     status: 'Needs a payment method',
     text: 'Its payment method can’t be used anymore. Choose another one so this payment can be made.',
   },
+  lost: {
+    status: 'Can’t be made',
+    text: 'Its payment method can’t be used anymore, so this payment can’t be made.',
+  },
   frozen: { status: 'Zelk Card is frozen', text: 'This payment can’t be made while your Zelk Card is frozen.' },
 };
+
+/** An autopay that lacks a payment method may be why the loan has fallen behind, so that can still be edited. */
+function useCanEdit({ paymentSource }: MortgagePaymentRecord) {
+  const { isLoanNotPayable, isLoanClosed } = useLoanPayableStatus();
+  return isPaymentSourceAutopay(paymentSource) ? !isLoanClosed : !isLoanNotPayable;
+}
 
 /** Why a scheduled payment will fail as things stand, if it will. */
 function useObstacle(payment: MortgagePaymentRecord) {
   const isGone = useIsLoanMethodGone(payment.paymentAccountId);
   const isCardFrozen = useIsZelkCardFrozen(useWalletAccount(payment.paymentAccountId));
+  const canEdit = useCanEdit(payment);
   if (!canChange(payment)) return undefined;
-  if (isGone) return OBSTACLES.gone;
+  if (isGone) return canEdit ? OBSTACLES.gone : OBSTACLES.lost;
   return isCardFrozen ? OBSTACLES.frozen : undefined;
 }
 
@@ -80,7 +91,7 @@ interface ButtonsProps extends PaymentProps {
 function ActionButtonsFooter({ payment, handleCancelPayment, handleEditPayment }: ButtonsProps) {
   const isAutopay = isPaymentSourceAutopay(payment.paymentSource);
   const noun = isAutopay ? 'autopay' : 'payment';
-  const { isLoanNotPayable } = useLoanPayableStatus();
+  const canEdit = useCanEdit(payment);
   return (
     <ButtonRow>
       <Button
@@ -91,8 +102,7 @@ function ActionButtonsFooter({ payment, handleCancelPayment, handleEditPayment }
         behavior="fill"
         onPress={handleCancelPayment}
       />
-      {/* An autopay that lacks a payment method may be why the loan has fallen behind. */}
-      {(isAutopay || !isLoanNotPayable) && (
+      {canEdit && (
         <Button content={`Edit ${noun}`} color="secondary" size="medium" behavior="fill" onPress={handleEditPayment} />
       )}
     </ButtonRow>
