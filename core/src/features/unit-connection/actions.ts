@@ -96,7 +96,12 @@ export const connectOONUnit = action('connectOONUnit', async (home: OutOfNetwork
   const { dispatch, getState } = context;
   await inTurn(() => api.apiConnectOONUnit(home)).catch(async (error: unknown) => {
     const current = await findHomeAfterFailure(error, context);
-    if (current?.googlePlaceId !== home.googlePlaceId || (current.name || undefined) !== home.unitName) throw error;
+    const isAdded =
+      current?.googlePlaceId === home.googlePlaceId &&
+      (current.name || undefined) === home.unitName &&
+      // A mortgage at the partner servicer has a home of its own, at the same address.
+      !current.isMortgage;
+    if (!isAdded) throw error;
   });
   forgetFormerHome(context);
   await dispatch(getAllUnits());

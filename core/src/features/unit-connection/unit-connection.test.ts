@@ -4,7 +4,7 @@ import { selectUnitUuid } from '@core/features/residence/selectors';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
-import { connectToUnitV2, getAllUnits } from './actions';
+import { connectOONUnit, connectToUnitV2, getAllUnits } from './actions';
 import { connectUnitToUser } from './locked-actions';
 import { findCurrentUnit, hasDuplicateDefaultUnits, inPathParam, modifyUnitsResponse } from './rules';
 import { selectUnitConnection } from './state';
@@ -105,6 +105,19 @@ test.each<[string, (store: ReturnType<typeof createAppStore>, home: string) => P
   answerFirst();
   await Promise.all(choices);
   expect(send.mock.calls.filter(([{ url }]) => url.includes('/second/'))).toEqual([]);
+});
+
+test.each([
+  ['that home is there', { googlePlaceId: 'place' }, 'fulfilled'],
+  ['another is', { googlePlaceId: 'other' }, 'rejected'],
+  ['the address has only the home with its mortgage', { googlePlaceId: 'place', isMortgage: true }, 'rejected'],
+])('where adding a home fails and %s, the outcome is told as it is', async (_, current, outcome) => {
+  const { store } = setUp((url) => {
+    if (url === '/property/out-of-network-unit') throw new Error('connection lost');
+    return url === '/resident/unit' ? { uuid: 'home', loanUuid: 'loan', ...current } : { units: [], maskedUnits: [] };
+  });
+  const added = await store.dispatch(connectOONUnit({ googlePlaceId: 'place' }));
+  expect(added.meta.requestStatus).toBe(outcome);
 });
 
 test('duplicates are found by address or by lease', () => {
