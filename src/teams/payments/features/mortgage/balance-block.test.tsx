@@ -337,11 +337,12 @@ test.each([
   ['with the servicer is changed there', false, /^This payment was scheduled with UWM/],
 ])('a payment of the history that was scheduled %s', async (_, isZelk, shown) => {
   const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
-  const payment = { ...OWN_PAYMENT, isZelk };
+  const payment = { ...OWN_PAYMENT, isZelk, method: isZelk ? 'BANK_ACCOUNT' : 'MAILED_CHECK' };
   openBlock(Promise.resolve({ data: { isAllowed: true } }), [payment], <PaymentHistoryScreen />);
   fireEvent.click(await screen.findByRole('button', { name: /Mar 20, 2027/ }));
   expect(await screen.findByText(shown)).toBeTruthy();
   expect(screen.queryByText('Select a scheduled payment to edit or cancel') !== null).toBe(isZelk);
+  expect(screen.queryByText('Payment method') !== null).toBe(isZelk);
   clock.mockRestore();
 });
 

@@ -36,7 +36,8 @@ export function PaymentDetailsCard({ payment }: { payment: MortgagePaymentRecord
       {processingFee > 0 && <DetailItem label="Includes transaction fee" value={toCurrencyString(processingFee)} />}
       {pointsUsed ? <DetailItem label="Points used" value={formatNumber(pointsUsed)} /> : null}
       {zelkCashUsed ? <DetailItem label="Paid with Zelk Cash" value={toCurrencyString(zelkCashUsed)} /> : null}
-      {total.amount > 0 && (
+      {/* The servicer also takes payments in ways that the app doesn't know, such as by mail. */}
+      {total.amount > 0 && Boolean(payment.paymentMethod.value || payment.lastFour) && (
         <DetailItemTwoLine
           label="Payment method"
           valueLine1={payment.paymentMethod.value ?? 'Payment method'}
