@@ -171,6 +171,20 @@ journey(
     });
     await app.reload();
     await app.see(/^Congratulations! Your loan has been successfully paid in full/);
+
+    // Its borrower may have refinanced. The home can be added once more, and pays any lender.
+    await app.press(/^Have a new lender/);
+    await app.fill('Address', '27 Linden');
+    await app.press(/^27 Linden Place/);
+    await app.press("I don't have a unit number");
+    await app.press('Confirm home');
+    await app.press('Switch home');
+    await app.press('I’ll do this later');
+    await app.press('Done');
+    await app.press('Set up payments');
+    await app.press('Mortgage', 'radio');
+    await app.press('Continue');
+    await app.see('How should we pay your lender?');
   },
   inLosAngeles,
 );

@@ -91,9 +91,10 @@ function addOutOfNetworkHome({ world, memberId }: Exchange, { googlePlaceId, uni
   if (BUILDINGS.some(({ placeId }) => placeId === googlePlaceId)) throw refuse({ status: 409, code: 'IN_NETWORK' });
   const { street, city, latitude, longitude } = place;
   const address = { street, unit: unitName ?? '', city: city.name, state: city.state, zipCode: city.zipCode };
-  // Adding the same home again, as after a lost response, only selects it.
+  // Adding the same home again, as after a lost response, only selects it. Beside one with a mortgage at the partner
+  // servicer it is a second home, from which other lenders can be paid.
   const home = homesOf(world, memberId).connected.find(
-    (known) => known.googlePlaceId === googlePlaceId && known.name === unitName,
+    (known) => !known.isMortgage && known.googlePlaceId === googlePlaceId && known.name === unitName,
   ) ?? { ...outOfNetworkFields({ ...address, latitude, longitude }), uuid: randomUUID(), googlePlaceId };
   connectHome(world, memberId, home);
   return done();

@@ -21,6 +21,7 @@ import RentBenefitsBlock from '../../../parts/RentBenefitsBlock';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { usePaymentsQuery } from '../../payment-history/use-payments-query';
 import { PaymentNotices, useAreNoticesLoading } from '../../payment-notices/PaymentNotices';
+import { isClosedLoan } from '../rules';
 import { autopaySubmission, paymentSubmission } from '../submissions';
 import { useLoan, useLoanId, useLoanPayableStatus } from '../use-loan';
 import { MortgageBalanceBlock } from './MortgageBalanceBlock';
@@ -39,6 +40,14 @@ function LoanInformationSection() {
         note={owed && `${toCurrencyString(owed.amount)} principal balance`}
         onPress={() => navigateTo('MyLoan')}
       />
+      {isClosedLoan(details.status) && (
+        <LinkRow
+          icon="bank-regular"
+          title="Have a new lender?"
+          note="Add this home’s address again to pay them here"
+          onPress={() => navigateTo('AddressLookup')}
+        />
+      )}
     </RowGroup>
   );
 }
