@@ -265,7 +265,8 @@ export function ExperienceDetailContent({ experienceId, initialChoice, ...naviga
   const isJunk = ['', '.', '..'].includes(experienceId.trim());
   const query = useGetExperienceQuery(
     { experienceId, isAuthenticated },
-    { skip: isJunk, refetchOnMountOrArgChange: true },
+    // Whoever waits for free spots gets an email about them.
+    { skip: isJunk, refetchOnMountOrArgChange: true, refetchOnFocus: true },
   );
   const experience = query.currentData;
   const isUnknown = isJunk || (!experience && isNotFound(query.error));

@@ -27,7 +27,9 @@ import { optimizeCollectionImageUrl } from '../rules';
 
 export default function SwagProductDetailScreen({ route }: ScreenProps<'SwagProductDetail'>) {
   const goBack = useNavigationGoBack();
-  const { currentData: product, isError, error, refetch } = useGetSwagProductQuery(route.params.identifier);
+  // Whoever waits for a size gets an email when it is back.
+  const query = useGetSwagProductQuery(route.params.identifier, { refetchOnFocus: true });
+  const { currentData: product, isError, error, refetch } = query;
   if (product && product.variants.length > 0) {
     return <ProductPage key={product.id} product={product} firstVariantId={route.params.variantId} />;
   }
