@@ -1,4 +1,5 @@
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { forgetFinished } from '@core/services/submission/finished-screens';
@@ -68,7 +69,8 @@ export function useRedeemBenefit({ backendItemId, partnerName, costCents, credit
   async function redeem() {
     const outcome = await submit({ backendItemId, partnerName, costCents, creditCents });
     if (outcome.kind === 'refused') {
-      showToast({ title: 'Failed to redeem. Please try again.', type: 'negative', animationType: 'BOTTOM' });
+      const title = getErrorMessage(outcome.error, 'Failed to redeem. Please try again.');
+      showToast({ title, type: 'negative', animationType: 'BOTTOM' });
     }
     if (outcome.kind === 'accepted' && !outcome.answer?.promoCode) {
       showToast({ title: 'Successfully redeemed!', type: 'positive', animationType: 'BOTTOM' });

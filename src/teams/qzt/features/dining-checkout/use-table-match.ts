@@ -2,6 +2,7 @@ import { useTask } from '@app/shared/tasks/use-task';
 import type { DiningVisit } from '@core/features/dining/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
@@ -49,11 +50,10 @@ export function useTableMatch(
     const result = await dispatch(matchTable({ tableId, reservationId, visitId }));
     const isMatched = matchTable.fulfilled.match(result);
     setOutcome(isMatched);
-    showToast(
-      isMatched
-        ? { title: 'Successfully matched your order.', type: 'positive', animationType: 'TOP' }
-        : { title: 'There was an error manually matching the table number', type: 'warning', animationType: 'TOP' },
-    );
+    const title = isMatched
+      ? 'Successfully matched your order.'
+      : getErrorMessage(result.payload, 'There was an error manually matching the table number');
+    showToast({ title, type: isMatched ? 'positive' : 'warning', animationType: 'TOP' });
   }
 
   function closeTableNumberMatchSheet() {

@@ -12,6 +12,7 @@ import { clearFitnessCart, selectFitnessCartEntry, updateFitnessCart } from '@co
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { decodeUriPart } from '@core/services/utilities/decode-uri';
@@ -81,7 +82,8 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
   async function handleChangeSeat({ id: seatId, label }: SeatMapSpot, ownBookingId: string) {
     const outcome = await changeSeat({ bookingId: ownBookingId, seatId });
     if (outcome.kind === 'refused') {
-      showToast({ title: 'Unable to change your spot. Please try again.', type: 'negative' });
+      const title = getErrorMessage(outcome.error, 'Unable to change your spot. Please try again.');
+      showToast({ title, type: 'negative' });
     }
     if (outcome.kind !== 'accepted') return;
     const newSpot = String(label ?? seatId);

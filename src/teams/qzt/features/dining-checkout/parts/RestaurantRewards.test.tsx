@@ -3,11 +3,32 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
 import { answerPrompt, getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
+import { showToast } from '@kit/toasts/show-toast';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { RestaurantRewards } from './RestaurantRewards';
 
 jest.mock('../merchant-flag', () => ({ useFeatureFlagForMerchant: () => true }));
+jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
+
+const VISIT = { merchantId: 'lina', merchantName: 'Osteria Lina', orderId: 'order' };
+
+test('an account that the restaurant can’t link says why', async () => {
+  const refusal = { code: 'CLOSED', message: 'This rewards account is closed.', humanReadableMessage: true };
+  const post = () => Promise.reject({ isAxiosError: true, response: { status: 422, data: { error: refusal } } });
+  const notLinked = { status: 404, data: { error: { code: 'LOYALTY_ACCOUNT_NOT_LINKED' } } };
+  const get = () => Promise.reject({ isAxiosError: true, response: notLinked });
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <RestaurantRewards visit={VISIT as never} checkId="check" />
+    </Provider>,
+  );
+  fireEvent.click(await screen.findByText('Osteria Lina rewards'));
+  fireEvent.change(await screen.findByLabelText('Email'), { target: { value: 'ana@example.com' } });
+  fireEvent.click(screen.getByText('Link account'));
+  await waitFor(() => expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ title: refusal.message })));
+});
 
 test('other rewards can be applied at once after a lost response: a check takes them only once', async () => {
   const names = ['Free dessert', '$10 off'];
@@ -27,10 +48,9 @@ test('other rewards can be applied at once after a lost response: a check takes 
     prompts.push(prompt.kind);
     answerPrompt(false);
   });
-  const visit = { merchantId: 'lina', merchantName: 'Osteria Lina', orderId: 'order' };
   render(
     <Provider store={store}>
-      <RestaurantRewards visit={visit as never} checkId="check" />
+      <RestaurantRewards visit={VISIT as never} checkId="check" />
     </Provider>,
   );
   fireEvent.click(await screen.findByText('Osteria Lina rewards'));

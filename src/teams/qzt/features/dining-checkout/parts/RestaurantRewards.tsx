@@ -15,6 +15,7 @@ import { useGetMerchantEntityQuery } from '@core/features/merchants/requests';
 import { getMerchantLogoUrl } from '@core/features/merchants/rules';
 import { appliedPxRewardsSelector, setAppliedPxRewards } from '@core/features/restaurants/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCurrencyIncludingCents } from '@core/services/format/money';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -53,7 +54,8 @@ function LinkAccount({ visit, onClose }: SheetProps) {
   const { isRunning: isLinking, run } = useTask();
   const { refetch } = useGetRestaurantRewardsQuery({ merchantId });
 
-  const showFailure = () => toast('We are unable to authenticate your account. Please try again.', 'negative');
+  const showFailure = (failure?: unknown) =>
+    toast(getErrorMessage(failure, 'We are unable to authenticate your account. Please try again.'), 'negative');
 
   async function connect() {
     try {
@@ -61,8 +63,8 @@ function LinkAccount({ visit, onClose }: SheetProps) {
       const { account, rewards } = await refetch().unwrap();
       if (account !== 'LINKED') showFailure();
       else if (rewards.length === 0) onClose();
-    } catch {
-      showFailure();
+    } catch (failure) {
+      showFailure(failure);
     }
   }
 
@@ -110,7 +112,8 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
 
   async function apply() {
     const picked = rewards.filter(({ walletCode }) => chosen.includes(walletCode));
-    const showFailure = () => toast('We had an issue redeeming your rewards. Please try again.', 'negative');
+    const showFailure = (failure?: unknown) =>
+      toast(getErrorMessage(failure, 'We had an issue redeeming your rewards. Please try again.'), 'negative');
     if (!checkId || !orderId || !merchantId || picked.length === 0) return showFailure();
     const outcome = await submit({
       merchantId,
@@ -120,7 +123,8 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
       rewards: picked.map(toRedeemedReward),
     });
     if (outcome.kind === 'refused') {
-      if (outcome.error.code !== MerchantAccountErrors.PAYTRONIX_POST_AND_ACCRUE_ERROR) return showFailure();
+      const { error } = outcome;
+      if (error.code !== MerchantAccountErrors.PAYTRONIX_POST_AND_ACCRUE_ERROR) return showFailure(error);
       toast('You have already redeemed rewards for this check, so you may not apply more.', 'negative');
       return onClose();
     }
