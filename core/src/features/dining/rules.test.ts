@@ -134,18 +134,21 @@ test.each([
   ['open', 'UPCOMING_SOON', VisitStatus.InProgress],
   ['completed', 'UNDER_REVIEW', VisitStatus.Completed],
   ['open', 'COMPLETED', VisitStatus.Completed],
+  ['open', 'CANCELED', VisitStatus.InProgress],
+  [undefined, 'UPCOMING_SOON', VisitStatus.PreArrival],
+  [undefined, 'CANCELED', VisitStatus.Completed],
 ])('a visit with its check %s and the status %s counts as %s', (checkState, status, expected) => {
   const visit = {
     id: 'v',
     reservationId: 'r',
     merchantId: 'm',
     merchantName: 'Lina',
-    startsAt: '2026-01-15',
+    startsAt: '2099-01-15',
     partySize: 2,
   };
   const amounts = { subtotalAmountCents: 900, requiredTotalAmountCents: 1000 };
   const check = { id: 'c', checkState, checkAmounts: amounts, dueAmountCents: 1000, taxAmountCents: 100, items: [] };
-  expect(visitSchema({ visit: { ...visit, status }, checks: [check] }).visit.status).toBe(expected);
+  expect(visitSchema({ visit: { ...visit, status }, checks: checkState ? [check] : [] }).visit.status).toBe(expected);
 });
 
 test('a check can be paid without a reservation, names of its dishes, or amounts of what else it offers', () => {

@@ -7,6 +7,7 @@ import {
   type DiningCheckSummary,
   type DiningVisitRecord,
   type DiningVisitWithChecks,
+  isTableCanceled,
   type PrepareForPaymentAction,
   type SplitPayment,
   type SplitPaymentMade,
@@ -62,7 +63,7 @@ const KNOWN_STATUSES: readonly string[] = Object.values(VisitStatus);
 /** What a status that this version doesn't know comes to: while there is something to pay, the visit is open. */
 function judgeVisit({ visit, checks }: VisitWithChecks): VisitStatus {
   if (checks.some(({ checkState }) => checkState === CheckStatus.OPEN)) return VisitStatus.InProgress;
-  if (checks.length > 0) return VisitStatus.Completed;
+  if (checks.length > 0 || isTableCanceled(visit.status)) return VisitStatus.Completed;
   return Date.parse(visit.startsAt ?? '') > getCurrentTimestamp() ? VisitStatus.PreArrival : VisitStatus.InProgress;
 }
 

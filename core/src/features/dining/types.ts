@@ -6,6 +6,9 @@ export enum VisitStatus {
   Completed = 'COMPLETED',
 }
 
+/** Tables are canceled on the partners' pages, and by the restaurants. */
+export const isTableCanceled = (status: string): boolean => /cancel|no.?show/i.test(status);
+
 export const VisitStatusToCopy: Readonly<Record<VisitStatus, string>> = {
   [VisitStatus.PreArrival]: 'Your upcoming reservation',
   [VisitStatus.InProgress]: 'Open',

@@ -92,13 +92,14 @@ test('times stand on the merchant’s clock', async () => {
   ]);
 });
 
-test('what is over isn’t a booking anymore, though the service lists it', async () => {
+test('what is over or canceled isn’t a booking anymore, though the service lists it', async () => {
   const { store, current } = open({
     ...BOOKINGS,
     experience: [{ id: 'show', startsAt: '2027-01-01T19:00:00Z', endsAt: '2027-01-01T21:00:00Z' }],
     dining: [
       ...BOOKINGS.dining,
       { id: 'paid', merchantId: 7, startsAt: '2027-01-02T17:00:00-06:00', status: 'COMPLETED' },
+      { id: 'canceled', merchantId: 7, startsAt: '2027-01-03T17:00:00-06:00', status: 'CANCELED' },
     ],
   });
   await store.dispatch(getAllBookings());

@@ -1,4 +1,4 @@
-import { VisitStatus } from '@core/features/dining/types';
+import { isTableCanceled, VisitStatus } from '@core/features/dining/types';
 import { describeVisit, formatStart } from '@core/features/dining/visit-texts';
 import { isTicket, isUsableTicket } from '@core/features/experiences/rules';
 import { getClassStart } from '@core/features/fitness/class-times';
@@ -54,7 +54,10 @@ const LONGEST_STAY_MS = 6 * HOUR_MS;
 /** False for what is over, which the service may list too. */
 export function isCurrentBooking(booking: GenericBooking, now: number): boolean {
   if (isExperienceBooking(booking)) return isUsableTicket(booking.data, now);
-  if (isDiningBooking(booking) && booking.data.visit.status === VisitStatus.Completed) return false;
+  if (isDiningBooking(booking)) {
+    const { status = '' } = booking.data.visit;
+    if (status === VisitStatus.Completed || isTableCanceled(status)) return false;
+  }
   const start = startOf(booking);
   return !start || start.getTime() + LONGEST_STAY_MS > now;
 }
