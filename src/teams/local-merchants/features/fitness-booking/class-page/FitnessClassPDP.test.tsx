@@ -2,7 +2,8 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
 import { timeService } from '@core/services/time/time-service';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { setupListeners } from '@reduxjs/toolkit/query/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { FitnessClassPDP } from './FitnessClassPDP';
@@ -31,12 +32,13 @@ const summaryDetails = {
   cancellations: { cancellationWindowEndTime: startDateTime },
 };
 
-function openClass(readBookings: () => object[], cancel?: () => Promise<object>) {
+function openClass(readBookings: () => object[], cancel?: () => Promise<object>, readSummary = () => summaryDetails) {
   const get = async ({ url }: { url: string }) => {
-    if (url.endsWith('/details')) return { data: { brand: 'y7', summaryDetails } };
+    if (url.endsWith('/details')) return { data: { brand: 'y7', summaryDetails: readSummary() } };
     return { data: url.endsWith('/bookings') ? readBookings() : {} };
   };
   const store = createAppStore({ fetcher: { get, delete: cancel }, handleError: () => {} } as unknown as ThunkExtra);
+  setupListeners(store.dispatch);
   render(
     <Provider store={store}>
       <FitnessClassPDP zelkClassId="class" isForVellora={false} header={{}} />
@@ -54,6 +56,19 @@ test('a class page says when it can’t tell whether the member has booked the c
   isDown = false;
   fireEvent.click(retry);
   await screen.findByRole('button', { name: 'Manage booking' });
+});
+
+test('a class that the studio changed while the app was away shows as it is now', async () => {
+  let title = 'Form Pilates';
+  openClass(
+    () => [],
+    undefined,
+    () => ({ ...summaryDetails, title }),
+  );
+  await screen.findByText(title);
+  title = 'Power Pilates';
+  act(() => void window.dispatchEvent(new Event('focus')));
+  await screen.findByText(title);
 });
 
 test.each([

@@ -182,7 +182,11 @@ interface Props {
 }
 
 export function FitnessClassPDP({ zelkClassId, isForVellora, header }: Props) {
-  const query = useGetFitnessClassByIdQuery({ zelkClassId }, { skip: !zelkClassId, refetchOnMountOrArgChange: true });
+  // Studios move their classes.
+  const query = useGetFitnessClassByIdQuery(
+    { zelkClassId },
+    { skip: !zelkClassId, refetchOnMountOrArgChange: true, refetchOnFocus: true },
+  );
   const { navigateTo } = useZelkNavigation();
   const fitnessClass = query.currentData;
   const isUnknown = !fitnessClass && isNotFound(query.error);
