@@ -40,7 +40,13 @@ export function useLyftStatus() {
   const { isAuthenticated } = useAuth();
   const isLoyaltyMember = useSelector(isLoyaltyMemberSelector);
   const isMember = isAuthenticated && Boolean(isLoyaltyMember);
-  return { isMember, ...useGetLyftStatusQuery(undefined, { skip: !isMember, refetchOnMountOrArgChange: 60 }) };
+  // Whoever was asked by Lyft itself links the account there, without our button that leads to it.
+  const query = useGetLyftStatusQuery(undefined, {
+    skip: !isMember,
+    refetchOnMountOrArgChange: 60,
+    refetchOnFocus: true,
+  });
+  return { isMember, ...query };
 }
 
 /** Turns points into Lyft Cash, in the Lyft app. */
