@@ -6,6 +6,7 @@ import { act, screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { JoinAmbrelCard } from './features/circle/parts/JoinAmbrelCard';
 import AmbrelFeedDetailScreen from './features/circle/screens/AmbrelFeedDetail';
+import ExperiencesSection from './features/experiences/parts/ExperiencesSection';
 import ExperienceBookingsScreen from './features/experiences/screens/ExperienceBookingsScreen';
 import { HubHero } from './features/member-day/hub/HubHero';
 import SwagOrderScreen from './features/merch/screens/SwagOrderScreen';
@@ -26,6 +27,30 @@ async function leaveAndReturn() {
 
 const booking = { id: '1', experienceId: 'dinner', title: 'Dinner', startsAt: '2099-01-01T20:00:00Z' };
 const order = { id: '1', orderNumber: 'Z1', lineItems: [], subtotalCents: 0, totalCents: 0 };
+const experienceWith = (availability: number) => ({
+  id: 'dinner',
+  title: 'Dinner',
+  media: [],
+  merchant: {},
+  metadata: { bookingStartTime: '2020-01-01T12:00:00Z' },
+  quantities: { 1: { isAvailable: availability > 0 } },
+  occurrences: [
+    {
+      occurrenceId: 'night',
+      startsAt: '2099-01-01T20:00:00Z',
+      ticketOptions: [
+        {
+          ticketOptionId: 'seat',
+          occurrenceId: 'night',
+          availability,
+          minQuantity: 1,
+          maxQuantity: 2,
+          costCents: 2000,
+        },
+      ],
+    },
+  ],
+});
 const offer = { offerId: 'dinner', offerValue: { type: 'CREDIT' } };
 const campaigns = (status: string) => ({ campaigns: [{ campaignId: 'lina', ranked: [{ ...offer, status }] }] });
 const blogPost = {
@@ -95,6 +120,15 @@ test.each<[string, Case]>([
       path: '/collection/orders/1',
       before: [{ ...order, status: 'CONFIRMED' }, 'Confirmed'],
       after: [{ ...order, status: 'SHIPPED' }, 'On its way'],
+    },
+  ],
+  [
+    'an experience that has filled up',
+    {
+      Screen: ExperiencesSection,
+      path: '/experiences',
+      before: [[experienceWith(20)], 'Dinner'],
+      after: [[experienceWith(0)], 'Sold out'],
     },
   ],
 ])('a page that was left open shows %s once the member returns', async (_, { Screen, params, path, before, after }) => {

@@ -165,7 +165,8 @@ export function useAuthAwareListExperiencesQuery(
   args: ListExperiencesArgs,
   { isAuthenticated, skip = false }: { isAuthenticated: boolean; skip?: boolean },
 ) {
-  const memberList = useListExperiencesQuery(args, { skip: skip || !isAuthenticated });
-  const publicList = useListPublicExperiencesQuery(args, { skip: skip || isAuthenticated });
+  // Tabs stay mounted for days, while experiences fill up and pass.
+  const memberList = useListExperiencesQuery(args, { skip: skip || !isAuthenticated, refetchOnFocus: true });
+  const publicList = useListPublicExperiencesQuery(args, { skip: skip || isAuthenticated, refetchOnFocus: true });
   return isAuthenticated ? memberList : publicList;
 }
