@@ -196,7 +196,7 @@ export function ActivityFeedItem({
         <View style={styles.actions}>
           <Action
             icon="heart"
-            label={`Like, ${countOf(like_count, 'like')}`}
+            label={`Like post by ${name}, ${countOf(like_count, 'like')}`}
             count={like_count}
             isOn={activity.is_liked}
             onPress={() => save(client?.setLiked(id, !activity.is_liked))}
@@ -204,7 +204,7 @@ export function ActivityFeedItem({
           {onOpen && (
             <Action
               icon="chat-circle"
-              label={`Comment, ${countOf(comment_count, 'comment')}`}
+              label={`Comment on post by ${name}, ${countOf(comment_count, 'comment')}`}
               count={comment_count}
               onPress={onOpen}
             />
