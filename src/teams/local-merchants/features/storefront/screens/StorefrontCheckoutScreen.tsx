@@ -183,12 +183,13 @@ function Checkout() {
       return <CartTotals {...toCostLines(preview.costInfo)} {...paid} tip={tip} isBlueTier={isBlueTier} />;
     }
     if (!isAddressValid) return <Secondary.Sm>Confirm your delivery address to see your total.</Secondary.Sm>;
-    if (!cost.error || cost.isLoading) return <LoadingRows count={3} />;
+    if (!cost.error) return <LoadingRows count={3} />;
     return (
       <ErrorState
         title="We couldn’t get your total"
         text={getStorefrontErrorMessage(cost.error)}
         onRetry={cost.refetch}
+        isRetrying={cost.isLoading}
         error={cost.error}
       />
     );
