@@ -37,6 +37,7 @@ async function openSetup(
   jest.useFakeTimers({ now: new Date(now), doNotFake: ['queueMicrotask', 'nextTick'] });
   const answers: Record<string, object> = {
     '/mortgage/fee-schedule': { feeSchedule: [{ paymentMethod: 'ACH', chargeType, feeValue: 0 }] },
+    '/payment/autopayments': [{ id: 'rent', status: 'ACTIVE', payInFull: true, unitUuid: 'former' }],
   };
   let bankAccounts = [bank];
   async function get({ url, params }: FetcherRequest) {
@@ -49,7 +50,8 @@ async function openSetup(
   }
   const store = createAppStore({ fetcher: { get, put }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
-  store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: false, isMortgage: true, loanUuid: 'loan' }, '1'));
+  const home = { uuid: 'home', inNetwork: false, isMortgage: true, loanUuid: 'loan' };
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(home, '1'));
   render(
     <Provider store={store}>
       <ThemeProvider>
@@ -76,6 +78,11 @@ test('a fee of an unknown kind turns the button off, and doesn’t read as a ref
   await openSetup('2027-03-10T15:00:00Z', 'NEW_KIND');
   expect(screen.getByText('Update the app to pay with this method, or choose another one.')).toBeTruthy();
   expect(screen.queryByText('We couldn’t update autopay')).toBeNull();
+});
+
+test('whoever has bought a home finds the autopay of their former one', async () => {
+  await openSetup('2027-03-10T15:00:00Z');
+  expect(screen.getByRole('button', { name: 'See all' })).toBeTruthy();
 });
 
 test('autopay can’t start on a day that has begun in New York while the form was open', async () => {

@@ -16,6 +16,7 @@ import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
 import { addMonths } from 'date-fns/addMonths';
 import { useState } from 'react';
+import { OtherAutopays } from '../../autopay/parts/OtherAutopays';
 import { AutopayErrorContent } from '../../mortgage/parts/AutopayMessageSheets';
 import { useLastDefined } from '../../mortgage/parts/MessageSheet';
 import { graceEndOf, isDueOnItsWay, isMonthly, isOneTime, isScheduled } from '../../mortgage/rules';
@@ -122,6 +123,7 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
     <Page
       title={title}
       testID="mortgage-autopay-setup"
+      action={<OtherAutopays />}
       footerNote={<TermsAndConditions checked={termsAccepted} onChange={setTermsAccepted} />}
       footer={
         <EnrollInAutopaySection
