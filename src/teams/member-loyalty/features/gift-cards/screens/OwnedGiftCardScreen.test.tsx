@@ -1,8 +1,9 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
+import { followDeviceSignals } from '@core/features/store/device-signals';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import type { OwnedGiftCardRecord } from '../types';
 import OwnedGiftCardScreen from './OwnedGiftCardScreen';
 
@@ -22,6 +23,7 @@ function open(card: OwnedGiftCardRecord, post = async (): Promise<{ data: object
   const get = async ({ url }: { url: string }) => ({ data: url.startsWith('/gift-cards/cards') ? { ...held } : {} });
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  followDeviceSignals(store);
   renderScreen(store, { OwnedGiftCardScreen }, { params: { cardId: 'c1' } });
   return held;
 }
@@ -37,6 +39,20 @@ test('whoever takes back a gift too late reads why', async () => {
   await screen.findByText('Opened');
   expect(screen.queryByText('Share gift')).toBeNull();
   expect(screen.getByText(message)).toBeTruthy();
+});
+
+test('a gift that a friend opened while the app was away isn’t offered to be shared or taken back', async () => {
+  const held = open(gift);
+  await screen.findByText('Keep it for myself');
+  held.status = 'CLAIMED';
+  const visibility = jest.spyOn(document, 'visibilityState', 'get');
+  for (const state of ['hidden', 'visible'] as const)
+    await act(async () => {
+      visibility.mockReturnValue(state);
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+  await screen.findByText('Opened');
+  expect(screen.queryByText('Keep it for myself')).toBeNull();
 });
 
 test('a gift without its link isn’t shared, and one without its picture still opens', async () => {

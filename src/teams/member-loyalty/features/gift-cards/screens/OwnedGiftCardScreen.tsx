@@ -47,7 +47,7 @@ const PurchaseReceipt = ({ isGift, cost }: { isGift: boolean; cost?: string }) =
 
 function OwnedCard({ cardId, isFromCheckout, redemptionCost }: Params) {
   const { navigateTo } = useZelkNavigation();
-  const query = useGetGiftCardQuery(cardId, { refetchOnMountOrArgChange: true });
+  const query = useGetGiftCardQuery(cardId, { refetchOnMountOrArgChange: true, refetchOnFocus: true });
   const card = query.currentData;
   const [question, setQuestion] = useState<CardQuestion>();
   const close = () => setQuestion(undefined);
