@@ -215,6 +215,7 @@ export default function TripScreen({ route }: ScreenProps<'Trip'>) {
     pollingInterval: useGrowingWait(isPending && isFocused),
     // A booking may have been confirmed in the meantime.
     refetchOnMountOrArgChange: 20,
+    refetchOnFocus: true,
   });
   const trips = currentData?.trips ?? [];
   const trip = findTrip(trips, tripId);
