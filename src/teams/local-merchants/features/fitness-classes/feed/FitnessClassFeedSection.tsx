@@ -2,12 +2,12 @@ import { CreditsCard } from '@app/shared/loyalty/CreditsCard';
 import { usePlxPlacementFilteredContextOptional } from '@core/features/categories/filter-state';
 import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { useVelloraClassBooking } from '@core/features/fitness/booking-status';
-import { useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
+import { useFitnessVelloraBookabilityTime, useMemberDaySeat } from '@core/features/fitness/class-state';
 import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
 import { CreditCategory } from '@core/features/loyalty-credits/types';
 import { ALL_PLACEMENT_NAME } from '@core/features/placements/category-display/configs';
 import { toInstant } from '@core/services/time/date-time';
-import { DAY_MS, HOUR_MS } from '@core/services/time/durations';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Box } from '@kit/styles/Box';
 import { getBenefitsDisplayConfig, resolveEnvPlacementName } from '../brands/benefits-config';
@@ -26,13 +26,18 @@ function useIsMemberDayNear() {
 }
 
 /** The invitation to the next member day, at one brand or at all of them. */
-const MemberDayBanner = ({ brand }: { brand?: string }) => (
-  <FitnessVelloraBanner
-    velloraUIEnabled={useIsMemberDayNear()}
-    hasBooking={useVelloraClassBooking().hasBookedVelloraClass}
-    brand={brand}
-  />
-);
+function MemberDayBanner({ brand }: { brand?: string }) {
+  const { hasBookedVelloraClass } = useVelloraClassBooking();
+  // The free class may be over by now.
+  const { hasVelloraSeat } = useMemberDaySeat(useTimestamp({ every: MINUTE_MS }));
+  return (
+    <FitnessVelloraBanner
+      velloraUIEnabled={useIsMemberDayNear()}
+      hasBooking={hasBookedVelloraClass || hasVelloraSeat}
+      brand={brand}
+    />
+  );
+}
 
 /** The member's own classes and credits, and the next classes nearby. */
 export function FitnessSheet() {
