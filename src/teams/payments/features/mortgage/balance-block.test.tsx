@@ -300,7 +300,9 @@ test.each([
 test('whoever cancels a payment for a month that they also scheduled with the servicer isn’t asked for another', async () => {
   const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
   const autopay = { ...OWN_PAYMENT, id: 'next', paymentSource: 'AUTO_PAY', dueDate: '2027-05-01' };
-  const payments = [OWN_PAYMENT, { ...OWN_PAYMENT, id: 'servicer', isZelk: false }, autopay];
+  // The servicer doesn't always say for which month one is.
+  const other = { ...OWN_PAYMENT, id: 'servicer', isZelk: false, dueDate: undefined };
+  const payments = [OWN_PAYMENT, other, autopay];
   const sheet = <CancelPaymentSheet show payment={toPaymentRecord(OWN_PAYMENT)} onClose={() => {}} />;
   openBlock(Promise.resolve({ data: { isAllowed: true } }), payments, sheet);
   const confirm = await screen.findByText('Yes, cancel payment');

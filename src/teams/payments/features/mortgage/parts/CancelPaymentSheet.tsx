@@ -6,7 +6,7 @@ import { isPaymentSourceAutopay } from '@core/features/wallet/payment-labels';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { InnMortgageEvents } from '../events';
-import { amountPaidOf, hasNoCharge, isInTime, isMonthly } from '../rules';
+import { amountPaidOf, hasNoCharge, isDueOnItsWay, isInTime } from '../rules';
 import { cancelPaymentSubmission } from '../submissions';
 import { formatMonthDay } from '../texts';
 import { useCancellation } from '../use-cancellation';
@@ -68,10 +68,8 @@ function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'o
   const autopays = payments.filter(({ paymentSource }) => isPaymentSourceAutopay(paymentSource));
   const autopay = autopays.find((upcoming) => dueDate && upcoming.dueDate === dueDate);
   // Such as one that was scheduled with the servicer.
-  const isPaidOtherwise = all.some(
-    (other) =>
-      other !== autopay && other.id !== id && other.dueDate === dueDate && isMonthly(other) && !hasNoCharge(other),
-  );
+  const others = all.filter((other) => other !== autopay && other.id !== id && !hasNoCharge(other));
+  const isPaidOtherwise = isDueOnItsWay(others, { dueDate });
   const isMethodGone = useIsLoanMethodGone(autopay?.paymentAccountId);
   const isCardFrozen = useIsZelkCardFrozen(useWalletAccount(autopay?.paymentAccountId));
   const balance = useLoan().currentData?.balance;
