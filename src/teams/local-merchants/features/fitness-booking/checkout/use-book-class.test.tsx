@@ -19,9 +19,10 @@ jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({
 
 const CLASS = { zelkClassId: 'class', brand: 'barrys' };
 
-test('“Try again” after a refusal books at the price that the member has seen, or not at all', async () => {
+test('“Try again” after a refusal books at the price and time that the member has seen, or not at all', async () => {
   let price = 34;
   let points = 3000;
+  let startDateTime = '2099-01-04T23:00:00Z';
   const post = jest.fn().mockRejectedValue({
     isAxiosError: true,
     response: { status: 404, data: { error: { code: 'ROOM_NOT_FOUND' } } },
@@ -32,7 +33,7 @@ test('“Try again” after a refusal books at the price that the member has see
       { pricingType: FitnessPricingType.CREDIT_CARD, amount: price },
       { pricingType: FitnessPricingType.POINTS, amount: points },
     ];
-    return { data: { ...CLASS, summaryDetails: { pricing, availability: { availableSpots: 3 } } } };
+    return { data: { ...CLASS, summaryDetails: { startDateTime, pricing, availability: { availableSpots: 3 } } } };
   };
   const store = createAppStore({ fetcher: { get, post }, handleError: jest.fn() } as unknown as ThunkExtra);
   const { result } = renderHook(
@@ -47,7 +48,7 @@ test('“Try again” after a refusal books at the price that the member has see
 
   const book = (paymentMethod: FitnessPaymentMethod) => {
     const request = { zelkClassId: CLASS.zelkClassId, paymentMethod };
-    const seen = { priceCents: asCents(34_00), priceInPoints: 3000, summary: paymentMethod };
+    const seen = { priceCents: asCents(34_00), priceInPoints: 3000, startDateTime, summary: paymentMethod };
     return act(() => result.current.book({ request, ...seen }));
   };
   await book(FitnessPaymentMethod.CREDIT_CARD);
@@ -62,6 +63,9 @@ test('“Try again” after a refusal books at the price that the member has see
   expect(post).toHaveBeenCalledTimes(3);
   await book(FitnessPaymentMethod.CREDIT);
   await book(FitnessPaymentMethod.VELLORA_SEAT);
+  expect(post).toHaveBeenCalledTimes(5);
+  startDateTime = '2099-01-05T00:00:00Z';
+  await act(() => result.current.bookAgain());
   expect(post).toHaveBeenCalledTimes(5);
 });
 

@@ -17,6 +17,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { SvcTypes } from '@core/services-query/svc';
 import { useRef } from 'react';
 import { getClassPriceCents } from '../class-price';
+import { formatClassStart } from '../class-time';
 import { fitnessEventsOf } from '../events';
 import { useBookingLookUp } from './booking-submission';
 
@@ -28,6 +29,8 @@ export interface BookingContent {
   /** The class's price that the member saw. */
   priceCents: Cents;
   priceInPoints: number;
+  /** The start that the member saw. */
+  startDateTime?: string;
   /** "Reformer Flow on Mon, 4 Jan" */
   summary: string;
 }
@@ -56,10 +59,18 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
 
-  /** The request carries no price, so the service would charge whatever the class costs by then. */
-  async function recheck({ request, priceCents, priceInPoints }: BookingContent): Promise<string | undefined> {
+  /** The request carries no price and no time, so the service would take whatever holds for the class by then. */
+  async function recheck({
+    request,
+    priceCents,
+    priceInPoints,
+    startDateTime,
+  }: BookingContent): Promise<string | undefined> {
     const { getFitnessClassById } = fitnessApi.endpoints;
     const current = await dispatch(getFitnessClassById.initiate({ zelkClassId }, FRESH)).unwrap();
+    if (current.startDateTime !== startDateTime) {
+      return `This class now starts ${formatClassStart(current) ?? 'at another time'}. Check the new time before you book.`;
+    }
     const isFree = request.paymentMethod === 'VELLORA_SEAT';
     const isCovered = isFree || request.paymentMethod === 'CRED';
     const hasNewPrice =

@@ -75,6 +75,7 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
       request: getBookingRequestPayload(zelkClassId, values),
       priceCents,
       priceInPoints: fitnessClass.priceInPoints ?? 0,
+      startDateTime: fitnessClass.startDateTime,
       summary: [title, formatClassStart(fitnessClass), describePayment(priceCents, values)].filter(Boolean).join(', '),
     });
   }
