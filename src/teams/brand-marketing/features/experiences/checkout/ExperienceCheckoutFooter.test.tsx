@@ -8,6 +8,7 @@ import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents, asPoints } from '@core/services/format/money';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
+import { answerPrompt, getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
@@ -141,6 +142,36 @@ test('an add-on that is no longer offered doesn’t stand in the way of the book
   fireEvent.click(screen.getByText('Book for free'));
   await waitFor(() => expect(post).toHaveBeenCalled());
   expect(post.mock.lastCall?.[0].body).toMatchObject({ selectedAddOnIds: ['wine'] });
+});
+
+test('an experience that was moved since the member saw it isn’t booked before they know', async () => {
+  const ticketOptions = [
+    { ticketOptionId: 'seat', occurrenceId: 'tonight', availability: 6, minQuantity: 1, maxQuantity: 6 },
+  ];
+  let startsAt = '2027-03-01T00:30:00Z';
+  const occurrence = () => ({ occurrenceId: 'tonight', startsAt, ticketOptions });
+  const get = async ({ url }: FetcherRequest) => ({
+    data: url.includes('supper') ? { id: 'supper', title: 'Supper', occurrences: [occurrence()] } : [],
+  });
+  const post = jest.fn();
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  store.dispatch(setCheckoutData({ experienceId: 'supper', ticketOptionId: 'seat' }));
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <ExperienceCheckoutV2Screen />
+      </NavigationContainer>
+    </Provider>,
+  );
+  const stop = subscribeToPrompts(() => {});
+  const button = await screen.findByText('Book for free');
+  startsAt = '2027-03-08T00:30:00Z';
+  fireEvent.click(button);
+  await waitFor(() => expect(getPrompt()).toMatchObject({ message: expect.stringMatching(/another time/) }));
+  expect(post).not.toHaveBeenCalled();
+  answerPrompt(false);
+  stop();
 });
 
 test('a checkout over which another one was begun is still for its own experience afterwards', async () => {

@@ -27,6 +27,7 @@ import { useBookExperience } from './use-book-experience';
 interface Props {
   experienceId: string;
   experienceTitle: string;
+  startsAt?: string;
   checkoutTotals: CheckoutTotals;
   /** What is offered now: the booking leaves out an add-on that the member can no longer take off. */
   addOnOptions?: readonly AddOnOption[];
@@ -72,6 +73,7 @@ function usePayment({ totalCostCents, totalCostPoints, isFree }: CheckoutTotals,
 export function ExperienceCheckoutFooter({
   experienceId,
   experienceTitle,
+  startsAt,
   checkoutTotals,
   addOnOptions = [],
   experienceCategory,
@@ -129,7 +131,7 @@ export function ExperienceCheckoutFooter({
       totalCostPoints,
       ...(payment && { payment }),
     };
-    const outcome = await submit({ request, title: experienceTitle, cashQuestion });
+    const outcome = await submit({ request, title: experienceTitle, startsAt, cashQuestion });
     if (outcome.kind === 'accepted') {
       const showTicket = () => dispatch(experienceBooked({ experienceId, ticketOptionId, booking: outcome.answer }));
       // Whoever has left may have opened the checkout of this experience anew.

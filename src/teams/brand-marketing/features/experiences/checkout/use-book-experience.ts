@@ -8,13 +8,15 @@ import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useBookingLookUp } from '../booking-submission';
-import { getCheckoutTotals } from '../rules';
+import { findOccurrence, getCheckoutTotals } from '../rules';
 
 const FRESH = { forceRefetch: true, subscribe: false } as const;
 
 interface BookingContent {
   request: ExperienceBookingRequest;
   title: string;
+  /** As the member saw it. */
+  startsAt?: string;
   /** How much Zelk Cash can be used. Left out when none is. */
   cashQuestion?: ZelkCashQuestion;
 }
@@ -31,10 +33,15 @@ export function useBookExperience(experienceId: string) {
   const dispatch = useAppDispatch();
 
   /** Whether the spots are still there is left to the service, whose refusal has a sheet of its own. */
-  async function recheck({ request, cashQuestion }: BookingContent): Promise<string | undefined> {
+  async function recheck({ request, startsAt, cashQuestion }: BookingContent): Promise<string | undefined> {
     const { totalCostCents, totalCostPoints, payment } = request;
     const read = experiencesApi.endpoints.getExperience.initiate({ experienceId, isAuthenticated: true }, FRESH);
-    const totals = getCheckoutTotals(await dispatch(read).unwrap(), request);
+    const experience = await dispatch(read).unwrap();
+    const occurrence = findOccurrence(experience, request.ticketOptionId);
+    if (startsAt && occurrence && occurrence.startsAt !== startsAt) {
+      return 'This experience has moved to another time. Check it before you book.';
+    }
+    const totals = getCheckoutTotals(experience, request);
     if (totals && (totals.totalCostCents !== totalCostCents || totals.totalCostPoints !== totalCostPoints)) {
       return 'The price has changed. Check the new total before you book.';
     }

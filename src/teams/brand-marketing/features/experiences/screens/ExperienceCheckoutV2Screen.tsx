@@ -26,7 +26,7 @@ import { ExperienceCheckoutFooter } from '../checkout/ExperienceCheckoutFooter';
 import { ExperienceCheckoutTermsAndConditions } from '../checkout/ExperienceCheckoutTermsAndConditions';
 import { ExperienceConfirmationSheet } from '../checkout/ExperienceConfirmationSheet';
 import { ExperiencePaymentMethodSection } from '../checkout/ExperiencePaymentMethodSection';
-import { type CheckoutTotals, getCheckoutTotals, getExperienceUseCase } from '../rules';
+import { type CheckoutTotals, findOccurrence, getCheckoutTotals, getExperienceUseCase } from '../rules';
 
 const NO_TOTALS: CheckoutTotals = { totalCostPoints: ZERO_POINTS, totalCostCents: ZERO_CENTS, isFree: false };
 
@@ -65,6 +65,7 @@ function Checkout({ experience, checkoutData, booked }: LoaderProps & { experien
           <ExperienceCheckoutFooter
             experienceId={id}
             experienceTitle={title}
+            startsAt={findOccurrence(experience, checkoutData.ticketOptionId)?.startsAt}
             checkoutTotals={totals}
             addOnOptions={addOns}
             experienceCategory={categoryLabel?.category}
