@@ -2,6 +2,7 @@ import { useLazyGetPublicChecksQuery } from '@core/features/dining/requests';
 import { useGetMerchantEntityQuery } from '@core/features/merchants/requests';
 import { selectCheck } from '@core/features/restaurants/guest-checkout-state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
 import { forgetFinished } from '@core/services/submission/finished-screens';
 import { useState } from 'react';
@@ -23,14 +24,18 @@ export function useLandingScreen() {
     if (!merchantId) return setProblem({ field: 'restaurant', text: 'Choose your restaurant first' });
     if (!displayNumber) return setProblem({ field: 'number', text: 'Enter the number on your check' });
     setProblem(undefined);
-    const { data, isError } = await findChecks({ merchantId, displayNumber });
+    const { data, isError, error } = await findChecks({ merchantId, displayNumber });
     const check = data?.checks.find((found) => found.displayNumber === displayNumber);
     if (check && !isError) {
       // Whoever has paid a part and comes back with Forward is on the same screen, and may pay another part.
       forgetFinished(nameGuestPayment(check.id));
       dispatch(selectCheck(check));
-    } else if (isError) setProblem({ field: 'number', text: 'We couldn’t look up your check. Please try again.' });
-    else setProblem({ field: 'number', text: `We couldn’t find check ${displayNumber} at ${name}. Check the number.` });
+    } else {
+      const text = isError
+        ? getErrorMessage(error, 'We couldn’t look up your check. Please try again.')
+        : `We couldn’t find check ${displayNumber} at ${name}. Check the number.`;
+      setProblem({ field: 'number', text });
+    }
   }
 
   return {
