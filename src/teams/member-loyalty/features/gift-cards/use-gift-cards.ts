@@ -49,7 +49,7 @@ const findTab = (name: string) => GIFT_CARD_STATUS.find((tab) => tab.name === na
 
 export function useGiftCardsByStatus(initialTab: `${YourGiftCardsTabStatus}` = YourGiftCardsTabStatus.ACTIVE) {
   // A friend may have opened a gift since the home page listed it.
-  const options = { refetchOnMountOrArgChange: true };
+  const options = { refetchOnMountOrArgChange: true, refetchOnFocus: true };
   const { data, isFetching, isError, error, refetch } = useGetCardsQuery(undefined, options);
   const [selectedStatus, setSelectedStatus] = useState(() => findTab(initialTab));
   return {

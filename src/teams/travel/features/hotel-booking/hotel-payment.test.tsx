@@ -1,5 +1,6 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
+import { followDeviceSignals } from '@core/features/store/device-signals';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigate, navigationRef } from '@core/services/navigation/navigation-ref';
 import { saveAttempt } from '@core/services/submission/open-attempts';
@@ -131,16 +132,26 @@ test('a stay promises no refund when one of its deadlines can’t be read', asyn
   expect(document.body.textContent).not.toMatch(/refundable|can’t be changed/);
 });
 
-test('the list of bookings is read again after a look at one of them', async () => {
+test('the list of bookings is read again after a look at one of them, and after a while away from the app', async () => {
   let hotels: object[] = [];
   const get = async () => ({ data: { hotels, flights: [] } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  followDeviceSignals(store);
   renderScreen(store, { AllBookings: AllBookingsScreen, HotelBooking: null });
   expect(await screen.findByText('No bookings yet')).toBeTruthy();
   hotels = [booking];
   act(() => navigate('HotelBooking', { quoteId: 'q1' }));
   act(() => navigationRef.goBack());
   await waitFor(() => expect(screen.queryByText('No bookings yet')).toBeNull());
+
+  hotels = [{ ...booking, hotelName: 'Canal & Sand' }];
+  const visibility = jest.spyOn(document, 'visibilityState', 'get');
+  for (const state of ['hidden', 'visible'] as const)
+    await act(async () => {
+      visibility.mockReturnValue(state);
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+  await screen.findByText('Canal & Sand');
 });
 
 test('a stay that was canceled elsewhere offers no other rooms', async () => {

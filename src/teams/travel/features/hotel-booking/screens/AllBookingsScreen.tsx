@@ -22,13 +22,14 @@ import { getUpcomingAndPastBookings, type TypedBooking } from '@travel/trips/boo
 import type { TripFlightBooking } from '@travel/trips/types';
 import { useEffect, useEffectEvent } from 'react';
 import { FlightBooking, HotelBooking } from '../../../parts/booking-cards';
+import { KEEPS_UP } from '../../travel-checkout/parts/BookingView';
 import { useGetBookingsRequestQuery } from '../requests';
 
 function useBookings() {
   const { data, isError, error, isFetching, refetch } = useGetBookingsRequestQuery(
     {},
     // Whoever got no answer to a booking looks here whether it was made.
-    { refetchOnMountOrArgChange: true },
+    KEEPS_UP,
   );
   // One that was pending may have been confirmed while its own page was open.
   useRefetchOnReturn(refetch);
