@@ -13,6 +13,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { Body } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import type { FeedComment, LiveActivity } from '@platform/activity-feeds/types';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -52,6 +53,7 @@ function CommentField({ activityId }: { activityId: string }) {
   const [text, setText] = useState('');
   const [isSending, setIsSending] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
+  const [sentCount, setSentCount] = useState(0);
 
   async function send() {
     if (isSending || !text.trim()) return;
@@ -59,6 +61,7 @@ function CommentField({ activityId }: { activityId: string }) {
     try {
       await client?.addComment(activityId, text.trim());
       setText((typed) => (typed === text ? '' : typed));
+      setSentCount((count) => count + 1);
       setHasFailed(false);
     } catch (error) {
       console.warn('Failed to add comment', error);
@@ -73,6 +76,7 @@ function CommentField({ activityId }: { activityId: string }) {
   return (
     <>
       <ErrorText>{hasFailed ? 'We couldn’t add your comment. Please try again.' : undefined}</ErrorText>
+      <SpokenMessage id={`${sentCount}`} text={sentCount > 0 ? 'Comment added' : undefined} />
       <View style={styles.field}>
         <TextEntry
           label="Add a comment"
