@@ -3,6 +3,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
+import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
 import { ServiceSheet } from '../../../parts/service-page';
 import { useRequestCommunityGroupMutation } from '../requests';
@@ -28,6 +29,7 @@ export function CreateGroupSheet({ form, onChangeForm, onClose }: Props) {
         () => {
           onChangeForm(EMPTY_GROUP);
           onClose();
+          showToast({ title: 'Your request was sent to your property.', type: 'positive' });
         },
         () => {},
       );

@@ -61,6 +61,8 @@ export function BottomCTA({ group, onJoinSuccess, onClose }: Props) {
       const result = await joinGroup({ propertyUuid, feedId: group.id }).unwrap();
       onJoinSuccess?.(result);
       onClose();
+      const title = result.status === 'member' ? `You joined ${group.name}.` : 'Your request to join was sent.';
+      showToast({ title, type: 'positive' });
     } catch (error) {
       console.warn('[GroupInfoSheet] Join failed', error, { feedId: group.id });
     }
@@ -71,6 +73,7 @@ export function BottomCTA({ group, onJoinSuccess, onClose }: Props) {
     try {
       await deleteRequest({ propertyUuid, requestId: group.id }).unwrap();
       onClose();
+      showToast({ title: 'Your request was deleted.', type: 'positive' });
     } catch (error) {
       console.warn('[GroupInfoSheet] Delete request failed', error, { requestId: group.id });
     }
