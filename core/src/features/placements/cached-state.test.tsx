@@ -3,6 +3,7 @@ import { setFlags } from '@core/features/flags/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import {
@@ -135,21 +136,32 @@ test('an offer is claimed once the service has issued it, even if its status can
   expect(post).toHaveBeenCalledTimes(1);
 });
 
-test('an offer that the member used while the app was away counts as used once they return', async () => {
+const returnTo: Record<string, (focus: () => void) => void> = {
+  app() {
+    const visibility = jest.spyOn(document, 'visibilityState', 'get');
+    for (const state of ['hidden', 'visible'] as const) {
+      visibility.mockReturnValue(state);
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  },
+  screen: (focus) => focus(),
+};
+
+test.each(Object.keys(returnTo))('a claimed offer counts as used once the member returns to the %s', async (place) => {
   let status = 'ISSUED';
   const get = async () => ({ data: { userOfferStatuses: { dinner: { status } } } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const addListener = jest.fn((_event: string, _listener: () => void) => () => {});
   const { result } = renderHook(() => useOfferClaim(['dinner']), {
-    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+    wrapper: ({ children }) => (
+      <NavigationContext value={{ addListener } as never}>
+        <Provider store={store}>{children}</Provider>
+      </NavigationContext>
+    ),
   });
   await waitFor(() => expect(result.current).toMatchObject({ isClaimed: true, isUsed: false }));
   status = 'REDEEMED';
-  const visibility = jest.spyOn(document, 'visibilityState', 'get');
-  for (const state of ['hidden', 'visible'] as const)
-    await act(async () => {
-      visibility.mockReturnValue(state);
-      document.dispatchEvent(new Event('visibilitychange'));
-    });
+  act(() => returnTo[place]?.(() => addListener.mock.lastCall?.[1]()));
   await waitFor(() => expect(result.current.isUsed).toBe(true));
 });

@@ -6,7 +6,8 @@ import { useAppState } from '@core/services/utilities/use-app-state';
 import { brandApiSlice } from '@core/services-query/brand-api';
 import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
-import { useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getOfferTarget } from './rules';
 import { ActionKeys, type PlxOffer } from './types';
 
@@ -88,10 +89,16 @@ export function useOfferClaim(externalCampaignIds: string[]) {
   /** The member has made the purchase that it was for. Another one earns nothing more. */
   const isUsed =
     statuses.some(isClaimedStatus) && statuses.every((one) => one && one.status !== AmbrelOfferStatusEnum.ISSUED);
-  // So they may have while the app was away. Those of unclaimed offers aren't read again, which would hide their pills.
-  useAppState(() => {
+
+  // So they may have on another screen or while the app was away. An unclaimed offer would lose its pill meanwhile.
+  function checkUse() {
     if (currentData && isClaimed && !isUsed) void refetch();
-  });
+  }
+  useAppState(checkUse);
+  // `useIsFocused` would throw for a card in a sheet that is hosted above the screens.
+  const navigation = use(NavigationContext);
+  const onReturn = useEffectEvent(checkUse);
+  useEffect(() => navigation?.addListener('focus', () => onReturn()), [navigation]);
 
   /** Resolves to the error, which `claimError` holds too. */
   async function claimOffer(): Promise<ZelkErrorDetails | undefined> {
