@@ -58,17 +58,24 @@ test('a class page says when it can’t tell whether the member has booked the c
   await screen.findByRole('button', { name: 'Manage booking' });
 });
 
-test('a class that the studio changed while the app was away shows as it is now', async () => {
+test('a class that the studio changed or canceled while the app was away shows as it is now', async () => {
   let title = 'Form Pilates';
   openClass(
     () => [],
     undefined,
-    () => ({ ...summaryDetails, title }),
+    () => {
+      if (!title) throw { isAxiosError: true, response: { status: 404 } };
+      return { ...summaryDetails, title };
+    },
   );
   await screen.findByText(title);
   title = 'Power Pilates';
   act(() => void window.dispatchEvent(new Event('focus')));
   await screen.findByText(title);
+  title = '';
+  act(() => void window.dispatchEvent(new Event('focus')));
+  await screen.findByText('We couldn’t find this class');
+  expect(screen.queryByText('Book')).toBeNull();
 });
 
 test.each([

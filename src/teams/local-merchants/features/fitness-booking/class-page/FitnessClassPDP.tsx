@@ -4,6 +4,7 @@ import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassState } from '@core/features/fitness/class-state';
+import { getClassStart } from '@core/features/fitness/class-times';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { FitnessClassStateV2 } from '@core/features/fitness/enums';
 import { ClickEventName, ComponentName } from '@core/features/fitness/events';
@@ -13,6 +14,8 @@ import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fi
 import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import { isNotFound } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
@@ -162,6 +165,9 @@ function BookingBar({ fitnessClass, bookingStatus, lockedReason, booking }: Clas
   );
 }
 
+const hasBegun = (fitnessClass: FitnessClassRecord | undefined) =>
+  fitnessClass !== undefined && (getClassStart(fitnessClass)?.getTime() ?? Infinity) <= getCurrentTimestamp();
+
 const PageLoading = () => (
   <LoadingState>
     <Skeleton width="70%" height={30} />
@@ -182,14 +188,15 @@ interface Props {
 }
 
 export function FitnessClassPDP({ zelkClassId, isForVellora, header }: Props) {
-  // Studios move their classes.
+  // Studios move and cancel their classes.
   const query = useGetFitnessClassByIdQuery(
     { zelkClassId },
     { skip: !zelkClassId, refetchOnMountOrArgChange: true, refetchOnFocus: true },
   );
   const { navigateTo } = useZelkNavigation();
-  const fitnessClass = query.currentData;
-  const isUnknown = !fitnessClass && isNotFound(query.error);
+  // One that has begun may be gone too, but whoever is on the way there still needs its page.
+  const isUnknown = useClock(() => isNotFound(query.error) && !hasBegun(query.currentData));
+  const fitnessClass = isUnknown ? undefined : query.currentData;
   const { bookingStatus, lockedReason, booking, isLoading, retryBookings } = useFitnessClassState(
     fitnessClass && toFitnessClassItem(fitnessClass),
   );
