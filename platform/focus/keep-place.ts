@@ -1,8 +1,8 @@
 /** By then the app has led on by itself, such as to the title of the next step. */
 const SETTLE_MS = 100;
 
-/** Covered, or said by itself. */
-const SKIPPED = '[inert], [aria-hidden="true"], [aria-live]';
+/** Covered, said by itself, or in sight only while it has the focus, when it would cover what a mouse presses next. */
+const SKIPPED = '[inert], [aria-hidden="true"], [aria-live], [data-testid="skip-link"]';
 
 /** Has the focus only because its control is gone. */
 let standIn: Element | null = null;

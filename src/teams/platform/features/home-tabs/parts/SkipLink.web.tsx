@@ -12,6 +12,7 @@ export function SkipLink() {
   const backgroundColor = useZelkTheme().newTheme.color['element/background/surface'];
   return (
     <PressTarget
+      testID="skip-link"
       onFocus={() => setFocused(true)}
       onBlur={() => setFocused(false)}
       onPress={focusTabBar}
