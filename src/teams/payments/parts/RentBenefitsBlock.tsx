@@ -1,3 +1,4 @@
+import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
 import { MORTGAGE_PAYMENT_METHOD_DESCRIPTIONS } from '@core/features/mortgage/constants';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
@@ -20,9 +21,11 @@ const RENT = [
   { icon: 'trend-up-regular', title: 'Build your credit', note: 'Report on-time rent with Credit Boost' },
 ] as const;
 
-/** What paying for the current home through Zelk earns and costs. */
+/** What paying for the current home through Zelk earns and costs. Nothing for a home with a lender outside the network. */
 export default function RentBenefitsBlock() {
   const isMortgage = useSelector(selectPropertyUnit).data?.isMortgage;
+  const { isRental } = useCheckoutSettings();
+  if (!isRental && !isMortgage) return null;
   return (
     <RowGroup title="Earn on every payment">
       {(isMortgage ? MORTGAGE : RENT).map((benefit) => (

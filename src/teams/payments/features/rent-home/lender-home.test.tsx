@@ -1,5 +1,6 @@
 import { setAuthTokens } from '@core/features/auth/state';
-import { screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
+import RentBenefitsBlock from '../../parts/RentBenefitsBlock';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
 import { RentPages } from './parts/RentPages';
 
@@ -11,4 +12,15 @@ test('a home whose lender is outside the network has a page for its mortgage, no
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   showPayment(store, <RentPages>{null}</RentPages>);
   expect(await screen.findByText('Mortgage')).toBeTruthy();
+});
+
+test.each([
+  ['RENT', true],
+  ['MORTGAGE', false],
+])('what paying a landlord earns shows for a home of type %s: %s', async (unitType, isShown) => {
+  const answers = { '/unit/cabin/checkout-settings': { unitType, paymentMethods: ['VACCOUNT'] } };
+  const store = createPaymentStore({ home: { uuid: 'cabin', inNetwork: false }, answers });
+  showPayment(store, <RentBenefitsBlock />);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(screen.queryByText('However your landlord gets paid') !== null).toBe(isShown);
 });

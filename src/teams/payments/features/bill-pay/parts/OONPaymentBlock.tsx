@@ -58,7 +58,7 @@ const FAQS: Partial<Record<PaymentHome, FAQNameEnum>> = {
 /** The Rent tab of a home outside the network: one tab for each way to pay that it has set up. */
 export default function OONPaymentBlock() {
   const areNoticesLoading = useAreNoticesLoading();
-  const { settingsQuery, isRental } = useCheckoutSettings();
+  const { settingsQuery } = useCheckoutSettings();
   const { currentPaymentHome, setCurrentPaymentHome } = useCurrentPaymentHome();
   const { loansData, isLoadingLoans } = useMortgageLoans();
   const options = usePaymentMethodTabs(loansData);
@@ -107,7 +107,7 @@ export default function OONPaymentBlock() {
       </QueryView>
       <RecentPayments />
       <Deferred>
-        {isRental && <RentBenefitsBlock />}
+        <RentBenefitsBlock />
         {faq && <FAQBlock name={faq} title="Common questions" />}
         <Suspense>
           <NeighborhoodMapArea />
