@@ -73,6 +73,6 @@ journey('A member sees her points, status and credits', async ({ app, page, serv
   await app.arriveAt('/travel');
 
   await app.press('Everyday Rewards', 'tab');
-  await app.press('Rent credit', 'link');
+  await app.press('Pay with points', 'link');
   await app.arriveAt('/rewards/rent-credit');
 });

@@ -10,7 +10,7 @@ const statusTrackerSheet = sheet('eK-rULWLQAqG8QDrHuaA9w', {
   content: paragraphs(
     'status-tracker',
     'There are two ways to reach a tier, and either one is enough.',
-    '**Points earned.** Every point counts, whether it comes from rent, nearby spots or a bonus. Spending your points never lowers your status.',
+    '**Points earned.** Every point counts, whether it comes from your home, nearby spots or a bonus. Spending your points never lowers your status.',
     '**Card spend.** Everyday purchases with the Zelk Card count. Rent and mortgage payments don’t.',
   ),
   ctaText: 'Got it',
@@ -104,7 +104,7 @@ const everydayReward = {
     everydayTile('Shop with points', 'shopping-bag-regular', 'rewards/shop'),
     everydayTile('Earn points at online stores', 'shopping-cart-regular', 'rewards/shop/portal'),
     everydayTile('Gift cards', 'gift-regular', 'rewards/gift-cards'),
-    everydayTile('Rent credit', 'house-line-regular', 'rewards/rent-credit'),
+    everydayTile('Pay with points', 'house-line-regular', 'rewards/rent-credit'),
     everydayTile('Student loans', 'graduation-cap-regular', 'wallet/student-loans'),
   ],
 };
