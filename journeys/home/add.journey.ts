@@ -111,7 +111,7 @@ journey('A home outside the network is added with its landlord', async ({ app, s
   await app.press('Save');
   await app.see('Could not set property manager');
   const { name, checkMemo } = (await currentHome(service, DEV_ID))?.landlord ?? {};
-  assert.deepEqual([name, checkMemo], ['Linden Realty', 'Rent, 27 Linden Place']);
+  assert.deepEqual([name, checkMemo], ['Linden Realty', '27 Linden Place']);
 });
 
 journey('A step-up that is left can be taken up again, and the new payee is then saved', async ({ app, service }) => {

@@ -6,22 +6,19 @@ import { LandlordSheets } from './LandlordSheets';
 
 const EDIT = { isEditing: true };
 
-interface Props {
-  title?: string;
-  landlord?: Landlord;
-}
+const TITLE = 'Who gets your checks';
 
-/** Who the checks for a home outside the network go to. */
-export function LandlordDetails({ title = 'Landlord', landlord }: Props) {
+/** For a home outside the network. Owners pay their association by check, too. */
+export function LandlordDetails({ landlord }: { landlord?: Landlord }) {
   const { navigateTo } = useZelkNavigation();
   if (!landlord?.name) {
     return (
       <>
-        <RowGroup title={title}>
+        <RowGroup title={TITLE}>
           <LinkRow
             icon="user-plus-regular"
-            title="Add your landlord"
-            note="Tell us where to mail your rent checks"
+            title="Add your landlord or association"
+            note="Tell us where to mail your checks"
             onPress={() => navigateTo('PaymentPayable')}
           />
         </RowGroup>
@@ -32,7 +29,7 @@ export function LandlordDetails({ title = 'Landlord', landlord }: Props) {
   const { name, checkMemo, address } = landlord;
   return (
     <>
-      <RowGroup title={title}>
+      <RowGroup title={TITLE}>
         <LinkRow
           icon="user-regular"
           title="Payable to"

@@ -1,5 +1,4 @@
 import { CheckMemoSvg } from '@app/shared/payee/check-drawings';
-import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { ChipAssist } from '@kit/controls/chips/ChipAssist';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
@@ -30,10 +29,8 @@ export function MemoPage({ payee, initialMemo = '', submitLabel, onSubmit, onBac
   useKeptDraft(onBack && (() => onBack(form.getValues().memo)));
   const memo = useWatch({ control: form.control, name: 'memo' });
   const unit = home?.name ? ` ${home.name}` : '';
-  // Checks for a home with a mortgage pay its association's dues.
-  const { isRental } = useCheckoutSettings();
-  // A long street is cut short before the unit, by which the landlord tells tenants apart.
-  const suggestion = `${isRental ? 'Rent, ' : ''}${home?.lineOne}`.slice(0, MAX_MEMO_LENGTH - unit.length) + unit;
+  // A long street is cut short before the unit, by which the payee tells neighbors apart.
+  const suggestion = `${home?.lineOne}`.slice(0, MAX_MEMO_LENGTH - unit.length) + unit;
   return (
     <Page
       testID="check-memo"

@@ -208,10 +208,10 @@ test('My Home asks who the landlord is, unless a lender is paid for the home', a
   const home = { uuid: 'cabin', inNetwork: false, residentUuid: undefined, leaseId: undefined };
   const answers = { '/unit/cabin/checkout-settings': { unitType: 'RENT', paymentMethods: ['VENMO'] } };
   const store = showAtHome(<MyHome home={home} />, { home, answers });
-  expect(await screen.findByText('Add your landlord')).toBeTruthy();
+  expect(await screen.findByText(/^Add your landlord/)).toBeTruthy();
   answers['/unit/cabin/checkout-settings'] = { unitType: 'MORTGAGE', paymentMethods: ['RPPS'] };
   await act(async () => store.dispatch(checkoutSettingsApi.util.invalidateTags(['CheckoutSettings'])));
-  await waitFor(() => expect(screen.queryByText('Add your landlord')).toBeNull());
+  await waitFor(() => expect(screen.queryByText(/^Add your landlord/)).toBeNull());
 });
 
 test.each([

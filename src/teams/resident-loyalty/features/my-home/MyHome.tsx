@@ -46,10 +46,7 @@ function ResidentBlocks() {
 /** Whoever pays off the home has no landlord to name, but maybe another payee, such as its association. */
 function Payee({ landlord }: Pick<ResidentUnit, 'landlord'>) {
   const { isRental, isLoadingSettings } = useCheckoutSettings();
-  const title = isRental ? 'Landlord' : 'Who gets your checks';
-  return landlord?.name || (isRental && !isLoadingSettings) ? (
-    <LandlordDetails title={title} landlord={landlord} />
-  ) : null;
+  return landlord?.name || (isRental && !isLoadingSettings) ? <LandlordDetails landlord={landlord} /> : null;
 }
 
 /**

@@ -201,7 +201,7 @@ test('the memo that is suggested names the unit, however long the street', async
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ ...home, lineOne, name: '5B' }, 'home', undefined));
   open([{ name: 'CheckMemo' }]);
   fireEvent.click(screen.getByText('Use my address'));
-  expect(await screen.findByDisplayValue(/^Rent, 1234 Martin Luther King.* 5B$/)).toBeTruthy();
+  expect(await screen.findByDisplayValue(/^1234 Martin Luther King.* 5B$/)).toBeTruthy();
 });
 
 test.each([
