@@ -38,7 +38,7 @@ function BannerCard({ velloraModule, countdownText }: { velloraModule: VelloraMo
       <Markdown color={color[TEXT_COLOR]}>{content}</Markdown>
       {termsText && (record || termsLink) && (
         <View style={styles.start}>
-          <Body.Xs role="button" underline color={TEXT_COLOR} onPress={openTerms}>
+          <Body.Xs role="link" underline color={TEXT_COLOR} onPress={openTerms}>
             {termsText}
           </Body.Xs>
         </View>
