@@ -14,7 +14,8 @@ import { useListMerchantsQuery } from './requests';
 
 /** The stores whose receipts the member shares, and the way to add one. */
 export function KnotMerchantLinkCard() {
-  const query = useListMerchantsQuery();
+  // A store may end the connection at any time, and then sends no receipts until the member signs in again.
+  const query = useListMerchantsQuery(undefined, { refetchOnFocus: true });
   const managed = selectManagedMerchants(query.currentData);
   const picker = useZelkSheet();
 
