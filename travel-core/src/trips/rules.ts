@@ -220,17 +220,27 @@ export function getInitialTab(trip: Trip, { itineraryBuilderEnabled = false }: T
 const count = (amount: number, singularUnitName: string) =>
   amount > 0 ? pluralizeUnit({ count: amount, singularUnitName, showCount: true }) : '';
 
-/** "2 flights • 1 stay", without canceled bookings; empty for a trip that has none. */
-export function getBookingsSummary({ flightBookings, hotelBookings, bladeBookings, blacklaneBookings }: Trip): string {
-  const rides = (blacklaneBookings ?? []).filter(isRideActive).length;
+/** Without canceled ones. */
+function countBookings({ flightBookings, hotelBookings, bladeBookings, blacklaneBookings }: Trip) {
   const transfers = (bladeBookings ?? []).filter(({ status }) => !isInactiveBookingStatus(status)).length;
-  return [
-    count((flightBookings ?? []).filter(isActive).length, 'flight'),
-    count((hotelBookings ?? []).filter(isActive).length, 'stay'),
-    count(rides + transfers, 'ride'),
-  ]
-    .filter(Boolean)
-    .join(' • ');
+  return {
+    flights: (flightBookings ?? []).filter(isActive).length,
+    stays: (hotelBookings ?? []).filter(isActive).length,
+    rides: (blacklaneBookings ?? []).filter(isRideActive).length + transfers,
+  };
+}
+
+/** "2 flights • 1 stay"; empty for a trip that has none. */
+export function getBookingsSummary(trip: Trip): string {
+  const { flights, stays, rides } = countBookings(trip);
+  return [count(flights, 'flight'), count(stays, 'stay'), count(rides, 'ride')].filter(Boolean).join(' • ');
+}
+
+/** What was booked around a trip's flight, which doesn't change with it: "stay or rides". */
+export function describeStaysAndRides(trip: Trip): string {
+  const { stays, rides } = countBookings(trip);
+  const kinds = [stays > 0 && (stays > 1 ? 'stays' : 'stay'), rides > 0 && (rides > 1 ? 'rides' : 'ride')];
+  return kinds.filter(Boolean).join(' or ');
 }
 
 /** "Today", "Tomorrow" or "In 12 days"; "Now" during the trip. */

@@ -67,6 +67,35 @@ test('a refund that was read long ago is confirmed with a quote that is still va
   expect(canceled).toEqual([{ cancellationQuoteId: 'quote 2' }]);
 });
 
+test('whoever cancels or changes a flight reads that the ride which was booked for it stays', async () => {
+  const [bookedRide, canceledStay] = [
+    { bookingId: 'r', bookingStatus: 'booked', scheduledPickupTime: '2030-03-05T18:00:00Z', pickupLocation: {} },
+    {
+      quoteId: 'h',
+      hotelName: 'The Alder',
+      checkInDate: '2030-03-05',
+      checkOutDate: '2030-03-07',
+      status: 'CANCELLED',
+    },
+  ];
+  const days = { departureDate: '2030-03-05', returnDate: '2030-03-07' };
+  const trip = { id: 't', ...days, blacklaneBookings: [bookedRide], hotelBookings: [canceledStay] };
+  const offer = { offerId: 'o', changeTotalAmount: '-5.00', newTotalAmount: '250.00', slices: [flight] };
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/travel/trips') return { data: { trips: [trip] } };
+    if (url === '/travel/flights/bookings/b') return { data: { ...booked, tripId: 't' } };
+    return { data: url === '/travel/flights/changes/o' ? { bookingId: 'b', offer } : {} };
+  };
+  const post = async () => ({ data: { cancellationQuoteId: 'q', refundAmount: '100.00', refundPoints: 0 } });
+  const note = 'This doesn’t change your ride for this trip.';
+  const cancellation = <Cancellation booking={{ ...booked, tripId: 't' }} onBack={() => {}} onCanceled={() => {}} />;
+  const { unmount } = show(cancellation, { get, post });
+  await screen.findByText(note);
+  unmount();
+  showCheckout(FlightChangeCheckoutScreen, { offerId: 'o' }, get);
+  await screen.findByText(note);
+});
+
 test('a refund in points alone isn’t called none where the quote doesn’t say where it goes', async () => {
   const quote = { cancellationQuoteId: 'q', refundAmount: '0.00', refundPoints: 8000 };
   const post = async () => ({ data: quote });

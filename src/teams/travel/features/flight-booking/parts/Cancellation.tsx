@@ -29,6 +29,7 @@ import {
 } from '../../travel-checkout/parts/cancellation';
 import { useCancellationCallout } from '../content';
 import { useFlightCancellationLookUp } from '../use-look-ups';
+import { StaysAndRidesNote } from './StaysAndRidesNote';
 
 const REFUND_LABELS = {
   [FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT]: 'Back to your card',
@@ -158,6 +159,7 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
         >
           <CancellationCallout />
           <Refund quote={quote} airline={booking.owner?.name ?? 'the airline'} />
+          <StaysAndRidesNote tripId={booking.tripId} />
         </ConfirmCancellation>
       )}
     </QueryView>

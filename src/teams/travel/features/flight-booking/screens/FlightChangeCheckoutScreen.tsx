@@ -50,6 +50,7 @@ import { useBillingAddress } from '../../travel-checkout/use-billing-address';
 import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { type ChangedFlight, FlightChanged, useOpenChangedFlight } from '../parts/FlightChanged';
+import { StaysAndRidesNote } from '../parts/StaysAndRidesNote';
 import { getItineraryKey, useFlightChangeLookUp } from '../use-look-ups';
 
 type ChangeOffer = FlightChangeResults['offers'][number];
@@ -229,6 +230,7 @@ export function FlightChangeCheckoutContent({
       {booking && hasSeatsToLose(booking, offer) && (
         <Secondary.Sm>The seats you chose may not carry over to your new flights.</Secondary.Sm>
       )}
+      <StaysAndRidesNote tripId={booking?.tripId} />
       {price > 0 && (
         <>
           <RowGroup title="Points">
