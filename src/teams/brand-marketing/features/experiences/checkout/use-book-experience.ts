@@ -4,6 +4,7 @@ import type { ExperienceBooking, ExperienceBookingRequest } from '@core/features
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ZelkCashQuestion } from '@core/features/zelk-cash/types';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -36,7 +37,9 @@ export function useBookExperience(experienceId: string) {
   async function recheck({ request, startsAt, cashQuestion }: BookingContent): Promise<string | undefined> {
     const { totalCostCents, totalCostPoints, payment } = request;
     const read = experiencesApi.endpoints.getExperience.initiate({ experienceId, isAuthenticated: true }, FRESH);
-    const experience = await dispatch(read).unwrap();
+    const { data: experience, error } = await dispatch(read);
+    if (isNotFound(error)) return 'This experience is no longer offered.';
+    if (error || !experience) throw error;
     const occurrence = findOccurrence(experience, request.ticketOptionId);
     if (startsAt && occurrence && occurrence.startsAt !== startsAt) {
       return 'This experience has moved to another time. Check it before you book.';

@@ -5,6 +5,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asCents } from '@core/services/format/money';
 import { announceOpenAttempts } from '@core/services/submission/look-up';
+import { answerPrompt, getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
 import { submit } from '@core/services/submission/submission';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -23,12 +24,14 @@ test('“Try again” after a refusal books at the price and time that the membe
   let price = 34;
   let points = 3000;
   let startDateTime = '2099-01-04T23:00:00Z';
+  let isCanceled = false;
   const post = jest.fn().mockRejectedValue({
     isAxiosError: true,
     response: { status: 404, data: { error: { code: 'ROOM_NOT_FOUND' } } },
   });
   const get = async ({ url }: { url: string }) => {
     if (url.endsWith('/bookings')) return { data: { bookings: [] } };
+    if (isCanceled) throw { isAxiosError: true, response: { status: 404 } };
     const pricing = [
       { pricingType: FitnessPricingType.CREDIT_CARD, amount: price },
       { pricingType: FitnessPricingType.POINTS, amount: points },
@@ -64,9 +67,18 @@ test('“Try again” after a refusal books at the price and time that the membe
   await book(FitnessPaymentMethod.CREDIT);
   await book(FitnessPaymentMethod.VELLORA_SEAT);
   expect(post).toHaveBeenCalledTimes(5);
+  const prompts: unknown[] = [];
+  const stop = subscribeToPrompts(() => prompts.push(getPrompt()));
   startDateTime = '2099-01-05T00:00:00Z';
   await act(() => result.current.bookAgain());
+  expect(prompts.at(-1)).toMatchObject({ message: expect.stringMatching(/now starts Sun, Jan 4, 7:00 PM EST/) });
+  answerPrompt(false);
+  isCanceled = true;
+  await act(() => result.current.bookAgain());
+  expect(prompts.at(-1)).toMatchObject({ message: 'The studio has canceled this class.' });
+  answerPrompt(false);
   expect(post).toHaveBeenCalledTimes(5);
+  stop();
 });
 
 test('a booking that is found out only later shows among the member’s classes', async () => {

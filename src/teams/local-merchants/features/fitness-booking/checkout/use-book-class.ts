@@ -10,7 +10,7 @@ import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fi
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { Cents } from '@core/services/format/money';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -67,7 +67,9 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     startDateTime,
   }: BookingContent): Promise<string | undefined> {
     const { getFitnessClassById } = fitnessApi.endpoints;
-    const current = await dispatch(getFitnessClassById.initiate({ zelkClassId }, FRESH)).unwrap();
+    const { data: current, error } = await dispatch(getFitnessClassById.initiate({ zelkClassId }, FRESH));
+    if (isNotFound(error)) return 'The studio has canceled this class.';
+    if (error || !current) throw error;
     if (current.startDateTime !== startDateTime) {
       return `This class now starts ${formatClassStart(current) ?? 'at another time'}. Check the new time before you book.`;
     }
