@@ -5,6 +5,7 @@ import { PageFrame, usePageEndPadding } from '@kit/screen/Page';
 import { PAGE_END_PADDING, pageColumn } from '@kit/screen/page-layout';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
@@ -121,6 +122,7 @@ function ChatBody({ sending, onOpenInterstitial }: BodyProps) {
       <ConciergeMapBackground show={view === 'welcome'} />
       <View style={styles.fill}>{content()}</View>
       {conversationId && <AnswerAnnouncer conversationId={conversationId} />}
+      <SpokenMessage id={`${chatNumber}`} text={conversationId ? undefined : 'New chat'} />
       {view === 'chat' && connectionError?.type === 'connection_lost' && <DisconnectedNotice />}
       {chat.showClosedFooter ? (
         <ClosedConversationComposer onStartNewChat={startNewChat} />
