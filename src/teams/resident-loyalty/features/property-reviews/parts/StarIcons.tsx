@@ -99,6 +99,7 @@ export function StarIcons({
   }
   return (
     <Box
+      accessible={!onRate}
       role={onRate ? 'group' : 'img'}
       aria-label={`${score ?? 0} out of 5 stars`}
       flexDirection="row"
