@@ -58,6 +58,8 @@ test.each([
   [' Jo ', undefined],
   ['José O’Neil-Díaz', undefined],
   ['Nguyễn'.normalize('NFD'), undefined],
+  // As an iPhone types an apostrophe that begins a word.
+  ['‘Iolani', undefined],
   [' ', 'First name is required'],
   ['J', 'First name must be at least 2 characters'],
   ['a'.repeat(51), 'First name must be less than 50 characters'],
