@@ -11,6 +11,7 @@ export interface PointsLink {
   context: ColorContext;
 }
 
+/** Without a `creditName`, the home's loan takes points toward its principal alone. */
 export const getSpendLinks = (creditName?: string): PointsLink[] => [
   {
     screen: 'TransferPartnerHome',
@@ -19,17 +20,13 @@ export const getSpendLinks = (creditName?: string): PointsLink[] => [
     icon: 'airplane-tilt-regular',
     context: 'travel',
   },
-  ...(creditName
-    ? [
-        {
-          screen: 'RentCredit',
-          title: creditName,
-          note: 'Lower your next payment',
-          icon: 'house-line-regular',
-          context: 'home',
-        } as const,
-      ]
-    : []),
+  {
+    screen: 'RentCredit',
+    title: creditName ?? 'Pay with points',
+    note: creditName ? 'Lower your next payment' : 'Pay down your mortgage',
+    icon: 'house-line-regular',
+    context: 'home',
+  },
   {
     screen: 'StudentLoans',
     title: 'Student loans',
