@@ -245,23 +245,26 @@ test('the list says that autopay can’t pay a property that has left the app, b
 });
 
 test.each([
-  ['has a mortgage', true],
-  ['is rented', false],
-])('the list says where a mortgage’s autopay is if another home %s', async (_, isMortgage) => {
+  ['another home has a mortgage', { isMortgage: true }, 'RENT', true],
+  ['the current home has a lender outside the network', {}, 'MORTGAGE', true],
+  ['all homes are rented', {}, 'RENT', false],
+])('the list of autopays tells where a mortgage’s is, if %s', async (_, other, unitType, isSaid) => {
   const autopay = { id: 'own', unitUuid: 'unit', status: 'ACTIVE', payInFull: true };
   const units = [
     { uuid: 'unit', unitName: '5B' },
-    { uuid: 'house', isMortgage },
+    { uuid: 'house', ...other },
   ];
   const answers = {
     '/payment/autopay': autopay,
     '/payment/autopayments': [autopay],
     '/front-end/unit-switcher': { units },
+    '/unit/unit/checkout-settings': { unitType, paymentMethods: ['CHECK'] },
   };
-  const home = { uuid: 'unit', inNetwork: true, propertyName: 'Alder Court' };
+  const home = { uuid: 'unit', inNetwork: false, propertyName: 'Alder Court' };
   showPayment(createPaymentStore({ home, answers }), AutopayListScreen);
   await screen.findByText('Alder Court, 5B');
-  expect(screen.queryByText(/^Looking for your mortgage/) !== null).toBe(isMortgage);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(screen.queryByText(/^Looking for your mortgage/) !== null).toBe(isSaid);
 });
 
 test.each<[string, ComponentType, Partial<ResidentUnit>, string?]>([

@@ -3,6 +3,7 @@ import { findAutopaymentsByUser } from '@core/features/autopay/requests';
 import { isAutopaySetUp, selectAutopayList } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
 import type { AutopayConfig } from '@core/features/autopay/types';
+import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
 import { formatHome } from '@core/features/residence/address';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -87,7 +88,7 @@ function Entry({ config, unitName, onTurnOff }: EntryProps) {
 /** The member's autopays for all of their homes. That of a mortgage is another kind, which only its own home shows. */
 export default function AutopayListScreen() {
   const dispatch = useAppDispatch();
-  const { unitUuid } = useProperty();
+  const { isRental } = useCheckoutSettings();
   const { status, error, retry } = useFreshAutopay();
   const list = useSelector(selectAutopayList);
   const homes = (useUserUnits().currentData ?? []).filter(isConnectedUnit);
@@ -112,8 +113,8 @@ export default function AutopayListScreen() {
           onTurnOff={() => setToTurnOff(config)}
         />
       ))}
-      {isLoaded && homes.some(({ uuid, isMortgage }) => isMortgage && uuid !== unitUuid) && (
-        <Secondary.Sm>Looking for your mortgage’s autopay? Switch to that home on the Rent tab.</Secondary.Sm>
+      {isLoaded && (!isRental || homes.some(({ isMortgage }) => isMortgage)) && (
+        <Secondary.Sm>Looking for your mortgage’s autopay? You’ll find it with that home on the Rent tab.</Secondary.Sm>
       )}
       <DeleteAutopaySheet autopay={toTurnOff} onClose={() => setToTurnOff(undefined)} />
     </Page>
