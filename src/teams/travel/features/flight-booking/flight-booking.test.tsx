@@ -16,6 +16,7 @@ import { type ComponentType, createRef, type ReactNode } from 'react';
 import FlightCheckoutScreen from '../flight-checkout/screens/FlightCheckoutScreen';
 import { TravelCreditsProvider } from '../travel-checkout/TravelCreditsProvider';
 import { Cancellation } from './parts/Cancellation';
+import { FlightBookingContent } from './parts/FlightBookingContent';
 import { FlightChanged } from './parts/FlightChanged';
 import { ManageBookingSheet } from './parts/ManageBooking';
 import { FlightPaymentRow, TransactionSection } from './parts/payment';
@@ -67,7 +68,7 @@ test('a refund that was read long ago is confirmed with a quote that is still va
   expect(canceled).toEqual([{ cancellationQuoteId: 'quote 2' }]);
 });
 
-test('whoever cancels or changes a flight reads that the ride which was booked for it stays', async () => {
+test('a flight that is canceled or changed leaves the ride that was booked for it, which members read', async () => {
   const [bookedRide, canceledStay] = [
     { bookingId: 'r', bookingStatus: 'booked', scheduledPickupTime: '2030-03-05T18:00:00Z', pickupLocation: {} },
     {
@@ -92,7 +93,16 @@ test('whoever cancels or changes a flight reads that the ride which was booked f
   const { unmount } = show(cancellation, { get, post });
   await screen.findByText(note);
   unmount();
-  showCheckout(FlightChangeCheckoutScreen, { offerId: 'o' }, get);
+  const change = showCheckout(FlightChangeCheckoutScreen, { offerId: 'o' }, get);
+  await screen.findByText(note);
+  change.unmount();
+  const canceled = { ...booked, tripId: 't', status: 'EXTERNALLY_CANCELLED' } as BookedFlight;
+  show(
+    <WalletProvider>
+      <FlightBookingContent booking={canceled} />
+    </WalletProvider>,
+    { get },
+  );
   await screen.findByText(note);
 });
 

@@ -26,6 +26,7 @@ import { type FlightBenefit, useFlightBenefits } from '../content';
 import { ManageBookingSheet } from './ManageBooking';
 import { FlightPaymentRow } from './payment';
 import { RemoveImportedFlightSheet } from './RemoveImportedFlight';
+import { StaysAndRidesNote } from './StaysAndRidesNote';
 import { FlightBookingTickets } from './tickets';
 
 export const FlightBookingContentSkeleton = () => (
@@ -66,12 +67,13 @@ function BookingConfirmationBanner({ status }: Pick<BookedFlight, 'status'>) {
 }
 
 /** The airline canceled the flight itself, which the member may not know yet. */
-function FlightExternalCancellationCallout({ status, owner }: Pick<BookedFlight, 'status' | 'owner'>) {
+function FlightExternalCancellationCallout({ status, owner, tripId }: BookedFlight) {
   if (status !== 'EXTERNALLY_CANCELLED') return null;
   return (
     <Box role="alert" gap="between-2xs" p="padding-3xl" radius="radius-lg" bg="validation/background/warning-container">
       <Strong.Xs>{owner?.name ?? 'The airline'} canceled this flight</Strong.Xs>
       <Secondary.Sm>Contact us and we’ll help you rebook or get your money back.</Secondary.Sm>
+      <StaysAndRidesNote tripId={tripId} />
     </Box>
   );
 }
@@ -157,7 +159,7 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
   return (
     <Box gap="between-2xl">
       {!(isPast && status === 'CONFIRMED') && <BookingConfirmationBanner status={status} />}
-      <FlightExternalCancellationCallout status={status} owner={owner} />
+      <FlightExternalCancellationCallout {...booking} />
       {slices?.length ? (
         <FlightBookingTickets booking={booking} />
       ) : (
