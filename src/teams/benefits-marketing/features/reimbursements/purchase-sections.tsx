@@ -1,5 +1,4 @@
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
-import { formatCents } from '@core/services/format/money';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import type { IconToken } from '@kit/icons/icon-token';
 import { EmptyState } from '@kit/screen/states';
@@ -10,10 +9,9 @@ import type { ReactElement } from 'react';
 import { HeaderColumn, HeaderRow } from './parts/list-pieces';
 import { NoPurchases } from './parts/NoPurchases';
 import { Transaction } from './parts/Transaction';
-import { sumEligibleCents } from './rules';
 import { usePharmacySheets } from './sheets-context';
 import { useEligibleTransactionRowRenderer } from './use-eligible-row';
-import { usePharmacyState } from './use-pharmacy-state';
+import { useEligibleTotal, usePharmacyState } from './use-pharmacy-state';
 import { useReimbursedRowRenderer } from './use-reimbursed-row';
 
 /** How many purchases a section shows; its sheet has them all. */
@@ -64,7 +62,7 @@ export function EligibleTransactionsList() {
   return (
     <PurchaseSection
       title="Eligible purchases"
-      subtitle={`${formatCents(sumEligibleCents(eligibleTransactions))} to reimburse`}
+      subtitle={useEligibleTotal()}
       items={eligibleTransactions}
       renderRow={useEligibleTransactionRowRenderer()}
       onSeeAll={() => openSheet('eligibleTransactions')}

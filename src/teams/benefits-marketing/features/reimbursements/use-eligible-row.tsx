@@ -7,7 +7,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Transaction } from './parts/Transaction';
 import { splitLocation } from './rules';
 import { usePharmacySheets } from './sheets-context';
-import { useIsClaimingOn } from './use-pharmacy-state';
+import { useClaimRefusal, useIsClaimingOn } from './use-pharmacy-state';
 
 const BUTTON = 'Reimburse';
 
@@ -15,6 +15,7 @@ const BUTTON = 'Reimburse';
 export function useEligibleTransactionRowRenderer() {
   const { openPurchase, reimburse } = usePharmacySheets();
   const canReimburse = useIsClaimingOn();
+  const getRefusal = useClaimRefusal();
 
   return (purchase: PharmacyTransaction) => {
     const { store } = splitLocation(purchase.location);
@@ -25,20 +26,17 @@ export function useEligibleTransactionRowRenderer() {
       pharmacyLog(ComponentName.EligibleTransactionsList).click(ClickEventName.ReimburseButtonPressed);
       reimburse(purchase);
     }
+    function renderEnd() {
+      if (purchase.isPending) return <Secondary.Sm>Pending</Secondary.Sm>;
+      if (getRefusal(purchase)) return <Secondary.Sm>Can’t be claimed</Secondary.Sm>;
+      return (
+        canReimburse && (
+          <Button content={BUTTON} size="small" accessibilityLabel={`${BUTTON} ${amount}`} onPress={press} />
+        )
+      );
+    }
     return (
-      <Transaction.ListItem
-        key={purchase.id}
-        onPress={() => openPurchase(purchase)}
-        trailing={
-          purchase.isPending ? (
-            <Secondary.Sm>Pending</Secondary.Sm>
-          ) : (
-            canReimburse && (
-              <Button content={BUTTON} size="small" accessibilityLabel={`${BUTTON} ${amount}`} onPress={press} />
-            )
-          )
-        }
-      >
+      <Transaction.ListItem key={purchase.id} onPress={() => openPurchase(purchase)} trailing={renderEnd()}>
         <Strong.Xs mask tabular>
           {amount}
         </Strong.Xs>

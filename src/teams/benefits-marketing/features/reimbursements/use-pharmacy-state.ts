@@ -1,9 +1,14 @@
 import { useFlag } from '@core/features/flags/flag-client';
 import { useGetOnboardedUserQuery, useGetPharmacyTransactionsQuery } from '@core/features/pharmacy/requests';
-import { categorizeTransactions } from '@core/features/pharmacy/rules';
+import { categorizeTransactions, validateClaimDate } from '@core/features/pharmacy/rules';
+import type { PharmacyTransaction } from '@core/features/pharmacy/types';
+import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { selectUserId } from '@core/features/user/selectors';
+import { formatCents } from '@core/services/format/money';
+import { HOUR_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { useSelector } from 'react-redux';
-import { isWorthWatching } from './rules';
+import { isWorthWatching, sumEligibleCents } from './rules';
 
 const ALL = { allClaimStatuses: true };
 const WATCH_EVERY_MS = 15_000;
@@ -24,6 +29,24 @@ export function usePharmacyState() {
     isFetching,
     refetch,
   };
+}
+
+/** Tells why the member's plan takes no claim for a purchase, such as one from before it started. */
+export function useClaimRefusal() {
+  const { userTPAData: account } = useHsaFsaRTKQ();
+  const now = useTimestamp({ every: HOUR_MS });
+  return (purchase: PharmacyTransaction): string | undefined => {
+    const check = account && validateClaimDate(purchase, account, { now });
+    return check && !check.valid ? check.message : undefined;
+  };
+}
+
+/** "$48.12 to reimburse" */
+export function useEligibleTotal(): string {
+  const { eligibleTransactions } = usePharmacyState();
+  const getRefusal = useClaimRefusal();
+  const cents = sumEligibleCents(eligibleTransactions.filter((purchase) => !getRefusal(purchase)));
+  return cents > 0 ? `${formatCents(cents)} to reimburse` : 'Nothing to reimburse right now';
 }
 
 /** Reads the purchases, and the balance that pays for them, again while they are in sight and about to change. */

@@ -14,7 +14,7 @@ import { useTextColumn } from '@kit/typography/use-text-column';
 import { StyleSheet } from 'react-native';
 import { describeClaimStatus, splitLocation } from '../../reimbursements/rules';
 import { usePharmacySheets } from '../../reimbursements/sheets-context';
-import { useIsClaimingOn } from '../../reimbursements/use-pharmacy-state';
+import { useClaimRefusal, useIsClaimingOn } from '../../reimbursements/use-pharmacy-state';
 import { PharmacyTrackingEvents } from '../events';
 
 /** One purchase: what a health account pays of it, and what can be done next. */
@@ -24,7 +24,8 @@ export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransacti
   const { claimStatus, hsaFsaTransferableAmountCents: eligibleCents, isPending } = purchase;
   const { store, address } = splitLocation(purchase.location);
   const isClaimed = Boolean(claimStatus);
-  const canReimburse = useIsClaimingOn() && isEligibleTransaction(purchase) && !isPending;
+  const refusal = useClaimRefusal()(purchase);
+  const canReimburse = useIsClaimingOn() && isEligibleTransaction(purchase) && !isPending && !refusal;
   const status = describeClaimStatus(claimStatus);
   const day = getDateString(purchase.transactionTime);
   const total = formatCents(purchase.transactionAmountCents);

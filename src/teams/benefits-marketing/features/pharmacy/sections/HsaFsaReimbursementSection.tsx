@@ -3,7 +3,6 @@ import type { CategorySectionProps } from '@core/features/categories/section-pro
 import { pharmacyLog } from '@core/features/pharmacy/events';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { useWallet } from '@core/features/wallet/WalletProvider';
-import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
@@ -12,17 +11,10 @@ import { ErrorState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { MISSING_DETAILS } from '../../health-accounts/texts';
 import { useGoToHsaFsaWallet } from '../../health-accounts/use-go-to-wallet';
-import { sumEligibleCents } from '../../reimbursements/rules';
-import { usePharmacyState } from '../../reimbursements/use-pharmacy-state';
+import { useEligibleTotal, usePharmacyState } from '../../reimbursements/use-pharmacy-state';
 import { ClickEventName, ComponentName } from '../events';
 
 const click = (name: string) => pharmacyLog(ComponentName.HsaFsaReimbursementSection).click(name);
-
-function describe({ eligibleTransactions, hasFailed }: ReturnType<typeof usePharmacyState>): string {
-  if (hasFailed) return 'Your purchases didn’t load';
-  const cents = sumEligibleCents(eligibleTransactions);
-  return cents > 0 ? `${formatCents(cents)} to reimburse` : 'Nothing to reimburse right now';
-}
 
 function Status() {
   const { navigateTo } = useZelkNavigation();
@@ -30,6 +22,7 @@ function Status() {
   const { hsaFsaCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const { userTPAData: account, userTPAError, silverMigration, isUserTPALoading, refetchUserTPA } = useHsaFsaRTKQ();
   const purchases = usePharmacyState();
+  const eligibleTotal = useEligibleTotal();
 
   function link() {
     click(ClickEventName.LinkAccountButtonPressed);
@@ -77,7 +70,7 @@ function Status() {
     <ItemRow
       mask
       icon="first-aid-regular"
-      title={describe(purchases)}
+      title={purchases.hasFailed ? 'Your purchases didn’t load' : eligibleTotal}
       note={account?.tpaName ?? 'HSA/FSA card linked'}
       trailing={<Button content="Manage" color="secondary" size="small" onPress={manage} />}
     />

@@ -11,7 +11,7 @@ import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Display, Heading } from '@kit/typography/families';
 import { describeClaimStatus, splitLocation } from '../rules';
-import { useIsClaimingOn } from '../use-pharmacy-state';
+import { useClaimRefusal, useIsClaimingOn } from '../use-pharmacy-state';
 import { IneligibleItemsList, ItemRow } from './items';
 import { AmountDateContainer, ButtonContainer, ContentContainer, HeaderContainer, SheetContent } from './list-pieces';
 
@@ -25,19 +25,22 @@ interface Props {
 type PurchaseProps = Omit<Props, 'sheet'> & { purchase: PharmacyTransaction };
 
 /** What the purchase is about: its claim, what can be claimed, or just what it cost. */
-function headlineOf(purchase: PharmacyTransaction): [label: string, cents: Cents] {
+function headlineOf(purchase: PharmacyTransaction, refusal?: string): [label: string, cents: Cents] {
   if (purchase.claimStatus) return ['Claimed', purchase.hsaFsaTransferableAmountCents];
-  if (isEligibleTransaction(purchase)) return ['Eligible for reimbursement', purchase.hsaFsaTransferableAmountCents];
+  if (isEligibleTransaction(purchase) && !refusal)
+    return ['Eligible for reimbursement', purchase.hsaFsaTransferableAmountCents];
   return ['Total', purchase.transactionAmountCents];
 }
 
 function Purchase({ purchase, onReimburse, onOrderAgain }: PurchaseProps) {
   const canReimburse = useIsClaimingOn();
+  const refusal = useClaimRefusal()(purchase);
+  const isOpen = isEligibleTransaction(purchase);
   const { claimStatus, claimSubmittedTime, location, transactionTime } = purchase;
   const { store, address } = splitLocation(location);
   const covered = [...purchase.transferableItems, ...purchase.transferredItems];
   const status = describeClaimStatus(claimStatus);
-  const [label, cents] = headlineOf(purchase);
+  const [label, cents] = headlineOf(purchase, refusal);
   const dayOf = (time: string) => formatDate(new Date(time), 'MMMM D, YYYY');
   return (
     <SheetContent>
@@ -65,7 +68,8 @@ function Purchase({ purchase, onReimburse, onOrderAgain }: PurchaseProps) {
         <IneligibleItemsList items={purchase.nonTransferableItems} />
       </ContentContainer>
       <ButtonContainer>
-        {isEligibleTransaction(purchase) && canReimburse && (
+        {isOpen && canReimburse && refusal && <Secondary.Sm>{refusal}</Secondary.Sm>}
+        {isOpen && canReimburse && !refusal && (
           <Button
             content="Reimburse"
             size="large"
