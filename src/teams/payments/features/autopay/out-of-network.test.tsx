@@ -244,6 +244,13 @@ test('the list says that autopay can’t pay a property that has left the app, b
   expect(screen.getAllByRole('button', { name: 'Turn off' })).toHaveLength(2);
 });
 
+test('the page of an autopay that can’t pay now doesn’t announce a payment', async () => {
+  const home = { uuid: 'unit', inNetwork: true, propertyStatus: 'OFFBOARDED' };
+  showPayment(createPaymentStore({ home, answers: { '/payment/autopay': { status: 'ACTIVE' } } }), AutopaySettings);
+  await screen.findByText('Autopay can’t pay while payments are paused.');
+  screen.getByText(/^Planned for/);
+});
+
 test.each([
   ['another home has a mortgage', { isMortgage: true }, 'RENT', true],
   ['the current home has a lender outside the network', {}, 'MORTGAGE', true],

@@ -29,7 +29,7 @@ import { useAutopayFees } from '../use-autopay-fees';
 import { useAutopayMethodDisplay } from '../use-autopay-method-display';
 import { useFreshAutopay } from '../use-fresh-autopay';
 
-function NextPayment({ config }: { config: AutopayConfig }) {
+function NextPayment({ config, isHeldUp }: { config: AutopayConfig; isHeldUp: boolean }) {
   const { status } = config;
   const { submittedBy } = useSelector(getAutopayDisplaySettings);
   const nextRun = useAutopayDate();
@@ -37,7 +37,7 @@ function NextPayment({ config }: { config: AutopayConfig }) {
   const { inNetwork } = useSelector(getAutopayPropSettings);
   // Whoever has paid by hand would otherwise expect to be charged again.
   const terms = inNetwork ? `It pays only what’s still due that day. ${submittedBy}` : submittedBy;
-  const next = `Next payment ${formatCalendarDate(nextRun, 'MMMM D')}`;
+  const next = `${isHeldUp ? 'Planned for' : 'Next payment'} ${formatCalendarDate(nextRun, 'MMMM D')}`;
   if (!isActive && status !== 'PENDING') {
     return (
       <Box gap="between-xs">
@@ -64,7 +64,7 @@ function Details({ config }: { config: AutopayConfig }) {
   const obstacle = useAutopayObstacle(config);
   return (
     <>
-      <NextPayment config={config} />
+      <NextPayment config={config} isHeldUp={obstacle !== undefined} />
       {config.lastFailure && <FailedRun {...config.lastFailure} />}
       {obstacle && (
         <Notice
