@@ -46,8 +46,9 @@ export function useBladeBookingLookUp(): LookUpOptions<BladeBookingDetails> {
 
 export interface BladeOrderContent {
   order: BladeBookingRequest;
-  /** What the member read on the review: the price before any credit, the route and the total. */
+  /** What the member read on the review: the price before any credit, the departure, the route and the total. */
   listPrice: number;
+  departureDatetime: string;
   title: string;
   totalText: string;
 }
@@ -75,7 +76,7 @@ export function useBookBlade({ onFlightGone, recheckPayment }: Options) {
     ...useBladeBookingLookUp(),
     resends: 1,
     describe: ({ title, totalText }) => `${title} for ${totalText}`,
-    async recheck({ order, listPrice }) {
+    async recheck({ order, listPrice, departureDatetime }) {
       // First, because the quote no longer names a free flight that was used elsewhere.
       const paymentMessage = await recheckPayment();
       if (paymentMessage) return paymentMessage;
@@ -96,6 +97,9 @@ export function useBookBlade({ onFlightGone, recheckPayment }: Options) {
       if (!quote.fareClasses.some(({ id }) => id === order.fareClassId)) {
         onFlightGone(travelErrorMessages.EXPIRED_RATE);
         return travelErrorMessages.EXPIRED_RATE;
+      }
+      if (Date.parse(quote.product.departureDatetime) !== Date.parse(departureDatetime)) {
+        return 'This flight has moved to another time. Please review it.';
       }
       const current = getListPrice(quote, order);
       if (Math.abs(current - listPrice) < 0.005) return undefined;

@@ -167,7 +167,13 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
       tripId,
     });
     const title = `${flight.originStationName} to ${flight.destinationStationName}`;
-    const outcome = await submit({ order, listPrice: total, title, totalText });
+    const outcome = await submit({
+      order,
+      listPrice: total,
+      departureDatetime: flight.departureDatetime,
+      title,
+      totalText,
+    });
     if (outcome.kind === 'refused') {
       const { publishedFareId, fareClassId, quantity, amountInUSD } = order;
       refusal.report(outcome.error, { metadata: { publishedFareId, fareClassId, quantity, amountInUSD } });
