@@ -8,6 +8,7 @@ import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { useState } from 'react';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { USE_ACCOUNT_NUMBERS } from '../../bill-pay-portal/texts';
 import { useSearchBillersQuery } from '../requests';
 
 const PAUSE_MS = 250;
@@ -38,7 +39,11 @@ function SelectMortgageLenderScreen() {
           <EmptyState
             icon="magnifying-glass-regular"
             title="No lenders found"
-            text="Try the name on your latest mortgage statement."
+            text="Try the name on your latest mortgage statement. You can pay any other lender on its own site."
+            action={{
+              label: USE_ACCOUNT_NUMBERS,
+              onPress: () => navigateTo('PaymentSelector', { flow: 'mortgage-vaccount' }),
+            }}
           />
         }
       >
