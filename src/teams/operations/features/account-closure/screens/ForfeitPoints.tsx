@@ -35,7 +35,7 @@ function OtherBalances() {
 
 const LOSS = {
   title: 'You’ll lose your points',
-  text: 'Points can’t be redeemed or transferred once your account closes. Use them first on rent, flights, classes, or dining.',
+  text: 'Points can’t be redeemed or transferred once your account closes. Use them first on your home, flights, classes, or dining.',
 };
 const NONE = { title: 'No points to lose', text: 'You don’t have any points right now.' };
 
