@@ -6,6 +6,7 @@ import { navigate, navigationRef } from '@core/services/navigation/navigation-re
 import { saveAttempt } from '@core/services/submission/open-attempts';
 import type { OpenAttempt } from '@core/services/submission/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { presentedToasts } from '@kit/toasts/presenter';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import type { TripFlightBooking } from '@travel/trips/types';
@@ -158,6 +159,19 @@ test('a stay that was canceled elsewhere offers no other rooms', async () => {
   openStay({ ...booking, status: 'CANCELLED' }, HotelChangeScreen);
   expect(await screen.findByText('Your stay has been canceled.')).toBeTruthy();
   expect(screen.queryByText('Choose your new room')).toBeNull();
+});
+
+test('whoever chose days for which no room can be searched reads why the change has closed', async () => {
+  const message = 'Choose a stay of up to 30 nights.';
+  const get = async () => ({ data: { ...booking, hotelId: 'alder', numGuestAdults: 1 } });
+  const post = async () => {
+    throw { status: 422, code: 'INVALID_SEARCH', message, humanReadableMessage: true };
+  };
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  const routes = [{ name: 'Trip' }, { name: 'HotelChange', params: { quoteId: 'q1' } }];
+  renderScreen(store, { Trip: null, HotelChange: HotelChangeScreen }, { routes });
+  await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain(message));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Trip');
 });
 
 test('a change asks how many guests there are when the booking doesn’t say', async () => {

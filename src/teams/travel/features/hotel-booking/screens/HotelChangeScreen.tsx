@@ -1,6 +1,7 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -17,6 +18,8 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Label } from '@kit/typography/families';
 import { useIsFocused } from '@react-navigation/native';
 import { isInactiveBookingStatus } from '@travel/bookings/status';
+import { TravelApiPattern } from '@travel/errors/codes';
+import { useTravelCmsErrors } from '@travel/errors/content-messages';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { HOTEL_RATE_PROMOS_QUERY } from '@travel/hotels/content';
 import { formatDateInterval, getNumberOfNights } from '@travel/hotels/stays';
@@ -58,8 +61,11 @@ function BookedStayCard({ booking }: { booking: HotelBookingRecord }) {
 /** Says why the rooms can't be shown, and leaves the screen. */
 function useHotelFailure(error: unknown, hotelId: string) {
   const goBack = useNavigationGoBack();
+  const { getErrorMessageForCode } = useTravelCmsErrors({ apiPattern: TravelApiPattern.HOTELS });
   const leave = useEffectEvent((failure: unknown) => {
-    showToast({ title: hotelChangeStrings.LOAD_ERROR, type: 'negative', animationType: 'BOTTOM' });
+    // The stay may be longer than hotels take, which trying again won't change.
+    const title = getErrorMessageForCode(failure)?.body ?? getErrorMessage(failure, hotelChangeStrings.LOAD_ERROR);
+    showToast({ title, type: 'negative', animationType: 'BOTTOM' });
     const { code: errorCode, message: errorMessage } = format(failure);
     void trackEvent(ZelkEventType.ERROR, {
       code: TravelTrackingEvents.HOTEL_DETAILS_ERROR,
