@@ -31,15 +31,22 @@ import {
   validateMonthlyRent,
 } from '../rules';
 
-type Props = { closeSheet: () => void } & (
+interface SheetState {
+  closeSheet: () => void;
+  isConfirming: boolean;
+  setIsConfirming: (isConfirming: boolean) => void;
+}
+
+type Props = SheetState & (
   | { isEditMode: true; currentData: RentReportingRecord }
   | { isEditMode?: false; currentData: RentReportingForm; setCurrentData: (form: RentReportingForm) => void }
 );
 
+const CONFIRM_AMOUNT = 'Is this amount right?';
 const NOT_A_DATE = 'Enter a date as MM/DD/YYYY';
 
 function RentReportingLeaseForm(props: Props) {
-  const { currentData, closeSheet } = props;
+  const { currentData, closeSheet, isConfirming, setIsConfirming } = props;
   const dispatch = useAppDispatch();
   const [startText, setStartText] = useState(formatDateEntry(currentData.leaseStartDate));
   const [endText, setEndText] = useState(formatDateEntry(currentData.leaseEndDate));
@@ -49,7 +56,6 @@ function RentReportingLeaseForm(props: Props) {
   const [selectedDay, setSelectedDay] = useState(String(currentData.dueDate || ''));
   // A press on the enroll button opens a lease that can't be reported as it is, and the form says why.
   const [hasSubmitted, setHasSubmitted] = useState(() => !isLeaseReportable(currentData));
-  const [isConfirming, setIsConfirming] = useState(false);
   const { isRunning: isSaving, run } = useTask('We couldn’t save your changes. Please try again.');
 
   const leaseStartDate = parseDateEntry(startText);
@@ -92,7 +98,7 @@ function RentReportingLeaseForm(props: Props) {
   if (isConfirming) {
     return (
       <Box gap="between-lg">
-        <Heading.Md>Is this amount right?</Heading.Md>
+        <Heading.Md>{CONFIRM_AMOUNT}</Heading.Md>
         <Body.Md>{`You entered ${toCurrencyString(monthlyRent)} as your monthly rent.`}</Body.Md>
         <Secondary.Xs>We report this amount to the credit bureaus, so it needs to match your lease.</Secondary.Xs>
         {submitButton('Yes, that’s right')}
@@ -154,13 +160,23 @@ function RentReportingLeaseForm(props: Props) {
   );
 }
 
-type WithoutClose<T> = T extends unknown ? Omit<T, 'closeSheet'> : never;
+type WithoutSheet<T> = T extends unknown ? Omit<T, keyof SheetState> : never;
 
-export function LeaseFormSheet({ sheet, ...form }: { sheet: SheetController } & WithoutClose<Props>) {
+export function LeaseFormSheet({ sheet, ...form }: { sheet: SheetController } & WithoutSheet<Props>) {
   const { ref, close } = sheet;
+  const [isConfirming, setIsConfirming] = useState(false);
   return (
-    <SheetPartial ref={ref} accessibilityLabel="Lease details">
-      <RentReportingLeaseForm {...form} closeSheet={close} />
+    <SheetPartial
+      ref={ref}
+      accessibilityLabel={isConfirming ? CONFIRM_AMOUNT : 'Lease details'}
+      onClosed={() => setIsConfirming(false)}
+    >
+      <RentReportingLeaseForm
+        {...form}
+        closeSheet={close}
+        isConfirming={isConfirming}
+        setIsConfirming={setIsConfirming}
+      />
     </SheetPartial>
   );
 }
