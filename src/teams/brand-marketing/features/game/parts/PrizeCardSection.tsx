@@ -2,6 +2,7 @@ import type { SundrelPrize, SundrelStaticContent } from '@core/features/game/typ
 import { Badge } from '@kit/controls/badges/Badge';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { Announcement } from '@kit/typography/Announcement';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { formatPrizesDisplayName, getSectionContent } from '../rules';
@@ -16,6 +17,7 @@ interface Props {
 /** What the member won. */
 export function PrizeCardSection({ prizes, content, isClaimed }: Props) {
   const header = getSectionContent(content, 'prize_breakdown_header');
+  const title = header?.title ?? 'You won';
   return (
     <Box p="padding-4xl" bg="element/background/surface-context" radius="radius-2xl">
       <Badge
@@ -26,8 +28,9 @@ export function PrizeCardSection({ prizes, content, isClaimed }: Props) {
       />
       <View style={styles.column}>
         <GradientIcon token="gift-fill" size={56} />
-        <Secondary.Sm>{header?.title ?? 'You won'}</Secondary.Sm>
+        <Secondary.Sm>{title}</Secondary.Sm>
         <Heading.Md style={styles.centered}>{formatPrizesDisplayName(prizes)}</Heading.Md>
+        <Announcement isNews>{`${title} ${formatPrizesDisplayName(prizes)}`}</Announcement>
         {!isClaimed && <Secondary.Sm style={styles.centered}>{header?.subtitle}</Secondary.Sm>}
       </View>
     </Box>

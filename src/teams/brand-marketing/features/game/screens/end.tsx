@@ -5,6 +5,7 @@ import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
+import { Announcement } from '@kit/typography/Announcement';
 import { Display, Heading } from '@kit/typography/families';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -92,6 +93,7 @@ export function EndGameScreen({ game, gamePhase, content }: PhaseProps) {
       {isPlayer && isFinal && !isWinner && (
         <View style={styles.centered}>
           <Heading.Lg>{loser?.title ?? 'Not this time'}</Heading.Lg>
+          <Announcement isNews>{loser?.title ?? 'Not this time'}</Announcement>
           <Secondary.Md style={styles.text}>{loser?.subtitle}</Secondary.Md>
         </View>
       )}
@@ -105,12 +107,14 @@ export function EndGameScreen({ game, gamePhase, content }: PhaseProps) {
 export function PostGameScreen({ game, content }: PhaseProps) {
   const goBack = useGoBack();
   const confirmation = getSectionContent(content, 'sundrel_winner_confirmation');
+  const title = confirmation?.title ?? 'Your prize is claimed';
   const label = getSectionContent(content, 'cta_labels')?.done ?? 'Done';
   return (
     <GameScreen cta={{ label, onPress: goBack }}>
       <View style={styles.centered}>
         <GradientIcon token="trophy-fill" size={68} />
-        <Heading.Lg style={styles.text}>{confirmation?.title ?? 'Your prize is claimed'}</Heading.Lg>
+        <Heading.Lg style={styles.text}>{title}</Heading.Lg>
+        <Announcement isNews>{title}</Announcement>
         <Heading.Md color="action/foreground/content/context" style={styles.text}>
           {formatPrizesDisplayName(game.prizes)}
         </Heading.Md>

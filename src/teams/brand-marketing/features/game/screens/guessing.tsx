@@ -67,6 +67,7 @@ export function IntroScreen({ game, content }: PhaseProps) {
   const label = getSectionContent(content, 'cta_labels')?.play ?? 'Start round 1';
   return (
     <GameScreen align="flex-start" cta={{ label, onPress: () => goTo({ phase: 'ROUND_INTRO', roundIndex: 0 }) }}>
+      <Announcement isNews>How to win</Announcement>
       <Instructions content={getSectionContent(content, 'how_to_win')} />
       {game.prizes.length > 0 && (
         <View style={styles.prize}>
@@ -169,16 +170,15 @@ export function SundrelGameSubmittedScreen({ game, content }: PhaseProps) {
   const header = getSectionContent(content, 'guesses_locked_header');
   // Whoever joined may have been too late to guess.
   const hasGuessed = Object.keys(game.userSession?.guesses ?? {}).length > 0;
+  const title = hasGuessed ? (header?.title ?? 'Your guesses are') : 'Guesses are locked';
+  const subtitle = hasGuessed ? header?.subtitle : undefined;
   return (
     <GameScreen>
       <View style={styles.centered}>
         <GradientIcon token="check-circle-bold" size={68} />
-        <Heading.Lg style={styles.text}>
-          {hasGuessed ? (header?.title ?? 'Your guesses are') : 'Guesses are locked'}
-        </Heading.Lg>
-        {hasGuessed && header?.subtitle && (
-          <Heading.Lg color="action/foreground/content/context">{header.subtitle}</Heading.Lg>
-        )}
+        <Heading.Lg style={styles.text}>{title}</Heading.Lg>
+        {subtitle && <Heading.Lg color="action/foreground/content/context">{subtitle}</Heading.Lg>}
+        <Announcement isNews>{`${title} ${subtitle ?? ''}`}</Announcement>
       </View>
       <RevealCountdown game={game} content={content} />
     </GameScreen>

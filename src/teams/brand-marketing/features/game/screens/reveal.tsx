@@ -117,6 +117,7 @@ const ScoreHeroSection = ({ result, roundIndex }: { result: RoundResult; roundIn
     <Display.Md isHeading={false} color="action/foreground/content/context">
       {`+${formatNumber(result.playerRoundScore)}`}
     </Display.Md>
+    <Announcement isNews>{`${formatNumber(result.playerRoundScore)} points in round ${roundIndex + 1}`}</Announcement>
   </View>
 );
 
