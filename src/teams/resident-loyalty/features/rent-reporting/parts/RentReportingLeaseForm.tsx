@@ -37,10 +37,11 @@ interface SheetState {
   setIsConfirming: (isConfirming: boolean) => void;
 }
 
-type Props = SheetState & (
-  | { isEditMode: true; currentData: RentReportingRecord }
-  | { isEditMode?: false; currentData: RentReportingForm; setCurrentData: (form: RentReportingForm) => void }
-);
+type Props = SheetState &
+  (
+    | { isEditMode: true; currentData: RentReportingRecord }
+    | { isEditMode?: false; currentData: RentReportingForm; setCurrentData: (form: RentReportingForm) => void }
+  );
 
 const CONFIRM_AMOUNT = 'Is this amount right?';
 const NOT_A_DATE = 'Enter a date as MM/DD/YYYY';
