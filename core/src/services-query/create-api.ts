@@ -77,6 +77,8 @@ function useLastingRefetch(query: Query, { initiate }: Endpoint, arg: unknown): 
 }
 
 interface Hooks extends Endpoint {
+  /** Each opening of a page asks anew, as for a quote, an address that works once, or what a form begins with. */
+  isForOneOpening?: boolean;
   useQuery: (arg: unknown, options?: { skip?: boolean }) => Query;
   useQueryState: (...options: unknown[]) => Result;
   useLazyQuery: (...options: unknown[]) => [unknown, Result, unknown];
@@ -88,6 +90,7 @@ const queryHooksModule = {
   init: (api) => ({
     injectEndpoint(name, definition) {
       const hooks = (api.endpoints as Record<string, unknown>)[name] as Hooks;
+      if (definition.type !== 'mutation') hooks.isForOneOpening = definition.keepUnusedDataFor === 0;
       const title = `${name.charAt(0).toUpperCase()}${name.slice(1)}`;
       if (definition.type === 'infinitequery') {
         const { useInfiniteQuery } = hooks;

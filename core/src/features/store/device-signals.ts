@@ -4,7 +4,7 @@ import { onConnectivityChange } from '@platform/connectivity';
 import { onRetryFailed, retryFailed } from '@platform/connectivity/failed-requests';
 import { setupListeners } from '@reduxjs/toolkit/query/react';
 import type { AppStore } from './create-store';
-import { retryFailedQueries } from './reload-queries';
+import { refreshOldQueries, retryFailedQueries } from './reload-queries';
 
 /** A connection that has just come back may still fail the first request. */
 const SETTLING_MS = 1000;
@@ -24,6 +24,7 @@ export function followDeviceSignals(store: AppStore) {
       dispatch(handleAppStateChange(state));
       if (state === 'active') {
         dispatch(onFocus());
+        refreshOldQueries(store);
         retryFailedOnReturn();
       }
       if (state === 'background') dispatch(onFocusLost());

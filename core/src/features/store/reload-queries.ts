@@ -1,5 +1,6 @@
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/cancellation';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { MINUTE_MS } from '@core/services/time/durations';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { AppStore } from './create-store';
 import { getQueryServices } from './registry';
@@ -10,14 +11,20 @@ interface CacheEntry {
   status: string;
   error?: Partial<ZelkErrorDetails>;
   startedTimeStamp?: number;
+  fulfilledTimeStamp?: number;
   /** Of an infinite query: which page was asked for last. */
   direction?: string;
+}
+
+interface Endpoint {
+  initiate(argument: unknown, options: object): UnknownAction;
+  isForOneOpening?: boolean;
 }
 
 /** The part of a query service that is used here; each service's own type is tied to its endpoints. */
 interface QueryService {
   reducerPath: string;
-  endpoints: Record<string, { initiate(argument: unknown, options: object): UnknownAction }>;
+  endpoints: Record<string, Endpoint>;
   internalActions: {
     removeQueryResult(payload: { queryCacheKey: string }): UnknownAction;
     internal_getRTKQSubscriptions(): UnknownAction;
@@ -67,6 +74,18 @@ export function isRefusal({ status = 0, retry, message = '' }: Partial<ZelkError
   return isRefused || retry === false || PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES.includes(message);
 }
 
+/** Asks again for the entries that a component uses. */
+function askAgain(service: QueryService, store: Store, entries: [queryCacheKey: string, CacheEntry][]) {
+  if (entries.length === 0) return;
+  const subscriptions = subscriptionsOf(service, store);
+  for (const [queryCacheKey, { endpointName, originalArgs, status, direction }] of entries) {
+    if (subscriptions.getSubscriptionCount(queryCacheKey) === 0) continue;
+    // Of a list in pages, the one that failed, or else all that are there.
+    const options = { subscribe: false, forceRefetch: true, direction: status === 'rejected' ? direction : undefined };
+    store.dispatch(service.endpoints[endpointName]?.initiate(originalArgs, options) as UnknownAction);
+  }
+}
+
 /** Asks again for the queries that failed and that a component uses, if they were last sent before the given time. */
 export function retryFailedQueries(store: Store, sentBefore: number) {
   for (const service of services()) {
@@ -74,12 +93,23 @@ export function retryFailedQueries(store: Store, sentBefore: number) {
       ([, { status, error, startedTimeStamp = 0 }]) =>
         status === 'rejected' && startedTimeStamp <= sentBefore && !isRefusal(error ?? {}),
     );
-    if (failed.length === 0) continue;
-    const subscriptions = subscriptionsOf(service, store);
-    for (const [queryCacheKey, { endpointName, originalArgs, direction }] of failed) {
-      if (subscriptions.getSubscriptionCount(queryCacheKey) === 0) continue;
-      const options = { subscribe: false, forceRefetch: true, direction };
-      store.dispatch(service.endpoints[endpointName]?.initiate(originalArgs, options) as UnknownAction);
-    }
+    askAgain(service, store, failed);
+  }
+}
+
+const OLD_MS = 30 * MINUTE_MS;
+
+/**
+ * Asks again for what open pages have shown for long, since it may have been changed elsewhere: by the property, a partner,
+ * or the member on another device. It stays on screen meanwhile. A page that can't wait that long sets `refetchOnFocus`.
+ */
+export function refreshOldQueries(store: Store) {
+  const readBefore = Date.now() - OLD_MS;
+  for (const service of services()) {
+    const old = entriesOf(service, store).filter(
+      ([, { status, endpointName, fulfilledTimeStamp = 0 }]) =>
+        status === 'fulfilled' && fulfilledTimeStamp <= readBefore && !service.endpoints[endpointName]?.isForOneOpening,
+    );
+    askAgain(service, store, old);
   }
 }

@@ -1,7 +1,8 @@
+import { createApi as createQueryService } from '@core/services-query/create-api';
 import { createApi } from '@reduxjs/toolkit/query';
 import { createAppStore } from './create-store';
 import { registerQueryService } from './registry';
-import { retryFailedQueries } from './reload-queries';
+import { refreshOldQueries, retryFailedQueries } from './reload-queries';
 import type { ThunkExtra } from './thunk-extra';
 
 const answers: Record<string, { data: string } | { error: object }> = {
@@ -39,4 +40,43 @@ test('only what failed, is in use and may succeed is asked for again, and not at
   await new Promise((resolve) => setTimeout(resolve));
   expect(ask.mock.calls.map(([name]) => name)).toEqual(['down', 'unreachable']);
   expect(api.endpoints.read.select('down')(store.getState() as never).data).toBe('up');
+});
+
+const HALF_HOUR_MS = 30 * 60_000;
+
+test('what open pages have shown for long is asked for again, but not what belongs to one opening, such as a quote', async () => {
+  const read = jest.fn(async (name: string) => ({ data: name }));
+  const service = createQueryService({
+    reducerPath: 'agingApi',
+    baseQuery: read,
+    endpoints: (build) => ({
+      balance: build.query<string, string>({ query: (name) => name }),
+      quote: build.query<string, void>({ query: () => 'quote', keepUnusedDataFor: 0 }),
+      activity: build.infiniteQuery<string, void, number>({
+        infiniteQueryOptions: { initialPageParam: 1, getNextPageParam: (_last, _all, page) => page + 1 },
+        query: ({ pageParam }) => `page ${pageParam}`,
+      }),
+    }),
+  });
+  const store = createAppStore({} as ThunkExtra);
+  registerQueryService(service);
+  const { balance, quote, activity } = service.endpoints;
+  await Promise.all([
+    store.dispatch(balance.initiate('open')),
+    store.dispatch(balance.initiate('left', { subscribe: false })),
+    store.dispatch(quote.initiate()),
+    store.dispatch(activity.initiate()),
+  ]);
+  await store.dispatch(activity.initiate(undefined, { direction: 'forward' }));
+  const openedAt = Date.now();
+  read.mockClear();
+
+  refreshOldQueries(store);
+  expect(read).not.toHaveBeenCalled();
+
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(openedAt + HALF_HOUR_MS);
+  refreshOldQueries(store);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(read.mock.calls.map(([name]) => name)).toEqual(['open', 'page 1', 'page 2']);
+  clock.mockRestore();
 });
