@@ -96,6 +96,19 @@ test('an owner who pays association dues by check can add the mortgage as a diff
 });
 
 test.each([
+  ['without autopay leads to that of a former home', undefined, 1],
+  ['with autopay has its own page, which leads there', <CheckAutoPaySettingRow key="check" />, 0],
+])('a way to pay %s', async (_, row, count) => {
+  const former = { id: 'former', status: 'ACTIVE', unitUuid: 'former' };
+  const answers = { '/payment/autopay': { status: 'INACTIVE' }, '/payment/autopayments': [former] };
+  showPayment(createPaymentStore({ home: { uuid: 'unit' }, answers }), () => (
+    <PaymentSettingsOon>{row}</PaymentSettingsOon>
+  ));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(screen.queryAllByRole('button', { name: 'Autopay for other homes' })).toHaveLength(count);
+});
+
+test.each([
   ['rent', 'RENT', ['VACCOUNT'], 'BillPayRentOption'],
   ['mortgage', 'MORTGAGE', ['VACCOUNT'], 'BillPayMortgageOption'],
   ['dues, beside a connected loan', 'MORTGAGE', ['VACCOUNT', 'RPPS'], 'BillPayRentOption'],

@@ -24,6 +24,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useIsRentReported } from '../../parts/use-member-facts';
+import { useHasOtherAutopays } from '../autopay/use-has-other-autopays';
 import { useMortgageAutopay } from '../bill-pay-lender/requests';
 import { MIN_POINTS } from '../pay-with-points/rules';
 import { useRentCreditConversion } from '../pay-with-points/use-housing-pay-with-points';
@@ -144,6 +145,19 @@ export function CheckAutoPaySettingRow({ color = SECONDARY_ACTION }: Colored) {
       color={color}
       end={<AutopayBadge />}
       onPress={() => navigateTo('CheckAutoPay')}
+    />
+  );
+}
+
+/** For a way to pay that has no autopay, whose page would lead to those of other homes. */
+export function OtherAutopaysSettingRow() {
+  const { navigateTo } = useZelkNavigation();
+  if (!useHasOtherAutopays()) return null;
+  return (
+    <LabeledRow
+      icon="calendar-check-regular"
+      label="Autopay for other homes"
+      onPress={() => navigateTo('AutopayList')}
     />
   );
 }
