@@ -21,6 +21,7 @@ const ENDS = [
   'Autopay, scheduled payments, and rent reporting will stop',
   'You’ll lose your points and benefits',
   'Your status will end',
+  'Trips, classes and other bookings stay booked, but you can’t see, change or cancel them here',
 ];
 
 const REFUSED = 'We couldn’t close your account. Nothing has changed. Please try again.';
