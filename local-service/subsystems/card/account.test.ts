@@ -5,6 +5,7 @@ import { World } from '../../kit/world.ts';
 import { disputes } from '../activity/disputes.ts';
 import { booksOf } from '../books/balances.ts';
 import { banks, charge, refund } from '../books/transactions.ts';
+import { messages } from '../identity/messages.ts';
 import { findMember, memberClaims } from '../identity/people.ts';
 import { pointsForCents } from '../loyalty/rates.ts';
 import { ADA_ID, ELI_ID, type Member } from '../start/members.ts';
@@ -153,7 +154,8 @@ test.each([
   expect(card).toMatchObject({ cardStatus: becomes, isActivated: false });
 });
 
-test('a new card keeps the offered APR and the birth date, and its fee is charged also while banks decline payments', () => {
+/** Applies for Eli and waits for the decision. */
+function applyForCard(cardProduct: string, { income = 90_000, housing = 1000 } = {}) {
   let now = new Date('2026-03-10T15:00:00Z');
   const world = new World(() => now);
   const member = findMember(world, ELI_ID) as Member;
@@ -163,10 +165,10 @@ test('a new card keeps the offered APR and the birth date, and its fee is charge
     const route = applicationRoutes.find((known) => known.method === method && known.path.endsWith(end));
     return route?.handle({ world, memberId: ELI_ID, now: world.now, params, body } as never) as CardApplication;
   }
-  const { id: applicationId } = ask('POST', '/applications', { cardProduct: 'TOLVO' });
+  const { id: applicationId } = ask('POST', '/applications', { cardProduct });
   const financialInfo = {
-    totalAnnualIncome: { amount: 90_000 },
-    monthlyMortgageOrRentPayment: { amount: 1000 },
+    totalAnnualIncome: { amount: income },
+    monthlyMortgageOrRentPayment: { amount: housing },
     incomeSource: 'EMPLOYED',
     last4Digits: '1234',
   };
@@ -177,6 +179,11 @@ test('a new card keeps the offered APR and the birth date, and its fee is charge
   ask('POST', '/submit', { agreements }, { applicationId });
   now = new Date('2026-03-10T16:00:00Z');
   decideCardApplications(world);
+  return { world, member, applicationId, ask };
+}
+
+test('a new card keeps the offered APR and the birth date, and its fee is charged also while banks decline payments', () => {
+  const { world, member, applicationId, ask } = applyForCard('TOLVO');
   const { offer } = ask('GET', '/:applicationId', {}, { applicationId });
 
   banks(world).declinesNext = true;
@@ -185,6 +192,26 @@ test('a new card keeps the offered APR and the birth date, and its fee is charge
   expect(memberClaims(world, member).dateOfBirth).toBe('1999-05-04');
   const [account] = creditAccountsOf(world, ELI_ID);
   expect(account && accountSummaryOf(world, ELI_ID, account).purchaseAprPct).toBe(offer?.purchaseApr);
+});
+
+test.each([
+  ['ELBRIN', 'APPROVED_PENDING_COUNTEROFFER_ACCEPTANCE'],
+  ['TOLVO', 'APPROVED_PENDING_ACCEPTANCE'],
+  ['SAPREL', 'DRAFT'],
+])('who was offered a Vantor in place of a Morvane and asks for %s finds it %s', (cardProduct, status) => {
+  const { ask } = applyForCard('ELBRIN', { income: 50_000 });
+  expect(ask('POST', '/applications', { cardProduct })).toMatchObject({
+    status,
+    cardProduct: cardProduct === 'SAPREL' ? 'SAPREL' : 'TOLVO',
+  });
+});
+
+test.each([
+  [{ income: 9000, housing: 0 }, 'too low for the card.'],
+  [{ income: 30_000, housing: 2000 }, 'too low for your housing costs.'],
+])('a declined applicant with %j reads that the income is %s', (finances, reason) => {
+  const { world } = applyForCard('SAPREL', finances);
+  expect(messages(world).at(-1)?.text).toContain(reason);
 });
 
 test('a frozen card declines purchases', () => {

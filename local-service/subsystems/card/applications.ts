@@ -71,12 +71,28 @@ function shown(world: World, memberId: string, stored: StoredApplication): CardA
   };
 }
 
-export function editionOffered(requested: CardProduct, income: number, monthlyHousing: number) {
-  if (monthlyHousing * 12 > income * MAX_HOUSING_SHARE) return undefined;
+const financesOf = ({ applicationData: { financialInfo } }: StoredApplication) => ({
+  income: financialInfo?.totalAnnualIncome.amount ?? 0,
+  housing: (financialInfo?.monthlyMortgageOrRentPayment.amount ?? 0) * 12,
+});
+
+function editionOffered(requested: CardProduct, application: StoredApplication) {
+  const { income, housing } = financesOf(application);
+  if (housing > income * MAX_HOUSING_SHARE) return undefined;
   return CARD_PRODUCTS.slice(0, CARD_PRODUCTS.indexOf(requested) + 1).findLast(
     (product) => income >= EDITIONS[product].minIncome,
   );
 }
+
+function changeEdition(application: StoredApplication, cardProduct: CardProduct) {
+  const { applicationData } = application;
+  application.cardProduct = cardProduct;
+  if (!DESIGNS[cardProduct].includes(applicationData.cardDesign ?? 'STANDARD_PACKAGING'))
+    applicationData.cardDesign = undefined;
+}
+
+const offerStatus = (requested: CardProduct, offered: CardProduct) =>
+  requested === offered ? 'APPROVED_PENDING_ACCEPTANCE' : 'APPROVED_PENDING_COUNTEROFFER_ACCEPTANCE';
 
 function decide(world: World, memberId: string, application: StoredApplication) {
   const email = (text: string) =>
@@ -84,17 +100,15 @@ function decide(world: World, memberId: string, application: StoredApplication) 
   application.cardlessStatus = application.isFileFrozen ? 'CREDIT_FROZEN_OR_LOCKED_FILE' : undefined;
   if (application.isFileFrozen) return;
 
-  const { totalAnnualIncome, monthlyMortgageOrRentPayment } = application.applicationData.financialInfo ?? {};
-  const income = totalAnnualIncome?.amount ?? 0;
-  const offered = editionOffered(application.cardProduct, income, monthlyMortgageOrRentPayment?.amount ?? 0);
+  const { income } = financesOf(application);
+  const offered = editionOffered(application.cardProduct, application);
   if (!offered) {
     application.status = 'DECLINED';
-    return email('We couldn’t approve your Zelk Card application: your income is too low for your housing costs.');
+    const needed = income < EDITIONS.SAPREL.minIncome ? 'the card' : 'your housing costs';
+    return email(`We couldn’t approve your Zelk Card application: your income is too low for ${needed}.`);
   }
-  const isCounteroffer = offered !== application.cardProduct;
-  application.status = isCounteroffer ? 'APPROVED_PENDING_COUNTEROFFER_ACCEPTANCE' : 'APPROVED_PENDING_ACCEPTANCE';
-  application.cardProduct = offered;
-  if (isCounteroffer) application.applicationData.cardDesign = undefined;
+  application.status = offerStatus(application.cardProduct, offered);
+  changeEdition(application, offered);
   application.offer = {
     offerId: randomUUID(),
     creditLimit: money(ZELK_CARD_LIMIT_CENTS),
@@ -114,7 +128,14 @@ export function decideCardApplications(world: World) {
 
 const start = z.strictObject({ cardProduct: z.enum(['SAPREL', 'TOLVO', 'ELBRIN']) });
 
-/** A draft follows the edition asked for; a submitted application stands whichever is asked for. */
+/** An open offer stands if asking for `requested` would lead to it again. Another edition is applied for anew. */
+function reviewOffer(application: StoredApplication, requested: CardProduct) {
+  const isStanding = editionOffered(requested, application) === application.cardProduct;
+  application.status = isStanding ? offerStatus(requested, application.cardProduct) : 'DRAFT';
+  if (!isStanding) application.offer = undefined;
+}
+
+/** A draft follows the edition asked for. While an application is being decided, it stands whichever is asked for. */
 function startApplication({ world, memberId, now, body: { cardProduct } }: Exchange<z.infer<typeof start>>) {
   const all = applications(world);
   const held = creditAccountsOf(world, memberId)[0]?.cards[0];
@@ -125,10 +146,10 @@ function startApplication({ world, memberId, now, body: { cardProduct } }: Excha
   if (held) {
     Object.assign(application, { status: 'APPROVED', cardProduct: held.cardProduct, cardlessStatus: undefined });
     application.applicationData.cardDesign = held.cardDesign;
-  } else if (application.status === 'DRAFT' && application.cardProduct !== cardProduct) {
-    application.cardProduct = cardProduct;
-    application.applicationData.cardDesign = undefined;
+  } else if (application.offer) {
+    reviewOffer(application, cardProduct);
   }
+  if (application.status === 'DRAFT') changeEdition(application, cardProduct);
   all[memberId] = application;
   return shown(world, memberId, application);
 }
