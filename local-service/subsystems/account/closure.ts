@@ -4,6 +4,7 @@ import { EASTERN_TIMEZONE } from '@core/services/time/date-time';
 import type { Exchange } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { creditsOf } from '../books/balances.ts';
+import { experienceBookingsOf } from '../experiences/routes.ts';
 import { findBrand } from '../gift-cards/brands.ts';
 import { cardsOf } from '../gift-cards/cards.ts';
 import { loyaltyUserOf } from '../loyalty/record.ts';
@@ -14,12 +15,15 @@ import { partnerAccountsOf } from '../transfer-partners/accounts.ts';
 import { stopScheduledPayments } from './scheduled-payments.ts';
 import { accountOf } from './world.ts';
 
-/** What the member holds and hasn't spent: credits, and gift cards whose codes only the app shows. */
+const CODE_IN_APP = 'Its code is only in the app';
+
+/** What the member holds and hasn't spent: credits, and gift cards and tickets whose codes only the app shows. */
 function unusedBenefits(world: World, memberId: string): DeclinedBenefit[] {
   const lastDay = (expiresAt: string) =>
     new Date(expiresAt).toLocaleDateString('en-US', { dateStyle: 'medium', timeZone: EASTERN_TIMEZONE });
   const credits = creditsOf(world, memberId).filter(({ isAvailable }) => isAvailable);
   const giftCards = cardsOf(world, memberId).filter(({ isSent, status }) => !isSent && status !== 'SPENT');
+  const tickets = experienceBookingsOf(world, memberId).filter(({ startsAt }) => Date.parse(startsAt) > +world.now());
   return [
     ...credits.map(({ id, description, expiresAt }) => ({
       id,
@@ -29,9 +33,10 @@ function unusedBenefits(world: World, memberId: string): DeclinedBenefit[] {
       id,
       benefit: {
         ctaText: `${formatCents(valueCents).replace('.00', '')} ${findBrand(brandId)?.name ?? ''} gift card`,
-        title: 'Its code is only in the app',
+        title: CODE_IN_APP,
       },
     })),
+    ...tickets.map(({ id, title }) => ({ id, benefit: { ctaText: `Ticket for ${title}`, title: CODE_IN_APP } })),
   ];
 }
 

@@ -3,6 +3,7 @@ import type { ExperienceBooking, ExperienceBookingRequest } from '@core/features
 import type { Cents, Points } from '@core/services/format/money';
 import type { Exchange, Method } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
+import { closureSummary } from '../account/closure.ts';
 import { balancesOf, booksOf } from '../books/balances.ts';
 import { messages } from '../identity/messages.ts';
 import { ADA_ID, BEN_ID, CORA_ID } from '../start/members.ts';
@@ -92,6 +93,16 @@ test.each<[string, string, Partial<ExperienceBookingRequest>, string?]>([
 
 test('early access lets a Gold member book first', () => {
   expect(book('low-light-natural-wine', {}, CORA_ID)).toMatchObject({ status: 'PURCHASED' });
+});
+
+test('whoever closes their account reads that they would lose the code of a ticket, until the event', () => {
+  const exchange = { world, now: world.now, memberId: ADA_ID } as Exchange;
+  const tickets = () =>
+    closureSummary(exchange).declinedBenefits?.filter(({ benefit }) => benefit.ctaText?.startsWith('Ticket for'));
+  const { title, startsAt } = book('jazz-in-the-round', {});
+  expect(tickets()).toMatchObject([{ benefit: { ctaText: `Ticket for ${title}` } }]);
+  time = Date.parse(startsAt) + 1;
+  expect(tickets()).toEqual([]);
 });
 
 test('a member who waits for a sold-out event is told once, when a spot is there', () => {
