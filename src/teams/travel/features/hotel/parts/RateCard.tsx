@@ -137,7 +137,11 @@ export function RateCard({ roomName, rate, numNights, checkInDate, showFees, pro
   const isRefundable = refundable !== 'non';
   const refundColor = isRefundable ? 'validation/foreground/content/success' : 'validation/foreground/content/warning';
   const title = promo?.rateNameOverride || formatRateTitle(rate, now);
-  const total = getDisplayAmount(usdAmounts, showFees);
+  const priceDiff = replacedTotal === undefined ? undefined : (usdAmounts.total ?? 0) - replacedTotal;
+  const price =
+    priceDiff === undefined
+      ? toCurrencyString(getDisplayAmount(usdAmounts, showFees))
+      : `${formatPriceDiff(priceDiff)} ${flightChangeStrings.TOTAL_DIFFERENCE.toLowerCase()}`;
   const policy = refundDate ? `${refundText} before ${refundDate.replace(/ (?=\d)/, '\u00A0')}` : refundText;
   return (
     <View style={styles.card} role="group" aria-label={title}>
@@ -166,14 +170,14 @@ export function RateCard({ roomName, rate, numNights, checkInDate, showFees, pro
         )}
       </View>
       <View style={styles.price}>
-        {replacedTotal === undefined ? (
+        {priceDiff === undefined ? (
           <StayPrice rate={rate} numNights={numNights} showFees={showFees} />
         ) : (
-          <HotelPriceDifference priceDiff={(usdAmounts.total ?? 0) - replacedTotal} />
+          <HotelPriceDifference priceDiff={priceDiff} />
         )}
         <Button
           content="Choose"
-          accessibilityLabel={`Choose ${title}, ${toCurrencyString(total)}, ${roomName}`}
+          accessibilityLabel={`Choose ${title}, ${price}, ${roomName}`}
           size="small"
           onPress={() => onChoose(rate)}
           style={styles.choose}
