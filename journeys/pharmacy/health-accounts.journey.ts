@@ -69,7 +69,10 @@ journey('An account is linked, claims automatically, and is unlinked again', asy
   assert.match(log, /"dateOfBirth":"1987-11-02"/);
   assert.doesNotMatch(log, /1234/);
 
-  await app.press('Reimburse $21.99');
+  await app
+    .find(/^\$21\.99/)
+    .last()
+    .click();
   await app.see('You cannot reimburse a purchase that was made prior to your plan start date.');
   await app.press('Close');
 
