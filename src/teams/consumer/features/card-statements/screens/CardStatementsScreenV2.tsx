@@ -1,6 +1,7 @@
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useGetCardStatementsQuery } from '@core/features/zelk-card/requests';
 import type { CardStatement } from '@core/features/zelk-card/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
@@ -39,7 +40,9 @@ function SaveLatestButton({ cardId, statement: { statementId } }: Props) {
     getStatementFile({ cardId, statementId }, true)
       .unwrap()
       .then((file) => shareFile(file, 'Zelk Card statement'))
-      .catch(() => showErrorBanner('We couldn’t save your statement. Please try again.'));
+      .catch((failure: unknown) =>
+        showErrorBanner(getErrorMessage(failure, 'We couldn’t save your statement. Please try again.')),
+      );
   }
   return (
     <Button iconSrc="download-simple-regular" onPress={save}>

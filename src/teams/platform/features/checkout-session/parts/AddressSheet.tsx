@@ -7,6 +7,7 @@ import {
 import type { DEFAULT_ADDRESS_COPY } from '@core/features/checkout/copy';
 import type { DeliveryAddress } from '@core/features/checkout/types';
 import { findTypedUnit } from '@core/features/residence/address';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -68,8 +69,8 @@ function Entry({ copy, onSave }: Props) {
     setIsSaving(true);
     try {
       onSave(toDeliveryAddress(await getCheckoutAddressDetails(placeId, token, true), unit));
-    } catch {
-      setError(copy.errorBody);
+    } catch (failure) {
+      setError(getErrorMessage(failure, copy.errorBody));
     } finally {
       setIsSaving(false);
     }
@@ -102,7 +103,7 @@ function Entry({ copy, onSave }: Props) {
         </Box>
       )}
       {picked && <TextEntry label={copy.unitLabel} value={unit} onChangeText={setUnit} />}
-      <ChoiceError>{error ?? (searchError ? copy.errorBody : undefined)}</ChoiceError>
+      <ChoiceError>{error ?? (searchError ? getErrorMessage(searchError, copy.errorBody) : undefined)}</ChoiceError>
       <Button
         content={copy.save}
         size="large"
