@@ -147,8 +147,12 @@ const returnTo: Record<string, (focus: () => void) => void> = {
   screen: (focus) => focus(),
 };
 
-test.each(Object.keys(returnTo))('a claimed offer counts as used once the member returns to the %s', async (place) => {
-  let status = 'ISSUED';
+test.each([
+  ['counts as used', 'app', 'ISSUED', 'REDEEMED'],
+  ['counts as used', 'screen', 'ISSUED', 'REDEEMED'],
+  ['can be used again after a refund', 'screen', 'REDEEMED', 'ISSUED'],
+])('a claimed offer %s once the member returns to the %s', async (_, place, before, after) => {
+  let status = before;
   const get = async () => ({ data: { userOfferStatuses: { dinner: { status } } } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -160,8 +164,8 @@ test.each(Object.keys(returnTo))('a claimed offer counts as used once the member
       </NavigationContext>
     ),
   });
-  await waitFor(() => expect(result.current).toMatchObject({ isClaimed: true, isUsed: false }));
-  status = 'REDEEMED';
+  await waitFor(() => expect(result.current).toMatchObject({ isClaimed: true, isUsed: before === 'REDEEMED' }));
+  status = after;
   act(() => returnTo[place]?.(() => addListener.mock.lastCall?.[1]()));
-  await waitFor(() => expect(result.current.isUsed).toBe(true));
+  await waitFor(() => expect(result.current.isUsed).toBe(after === 'REDEEMED'));
 });

@@ -90,9 +90,10 @@ export function useOfferClaim(externalCampaignIds: string[]) {
   const isUsed =
     statuses.some(isClaimedStatus) && statuses.every((one) => one && one.status !== AmbrelOfferStatusEnum.ISSUED);
 
-  // So they may have on another screen or while the app was away. An unclaimed offer would lose its pill meanwhile.
+  // They may have made or canceled it on another screen or while the app was away. An unclaimed offer would lose its
+  // pill while it is read again.
   function checkUse() {
-    if (currentData && isClaimed && !isUsed) void refetch();
+    if (currentData && isClaimed) void refetch();
   }
   useAppState(checkUse);
   // `useIsFocused` would throw for a card in a sheet that is hosted above the screens.
