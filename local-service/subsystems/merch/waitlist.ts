@@ -52,7 +52,8 @@ export function restockForWaitlist(world: World) {
       waitlist(world).splice(waitlist(world).indexOf(entry), 1);
       const member = members(world).find(({ id }) => id === entry.memberId);
       const text = `${product.title} (${variant.displayName}) is back in the Zelk Collection.`;
-      if (member) sendMessage(world, { channel: 'EMAIL', to: member.email, text });
+      const link = `/rewards/collection/p/${product.slug}`;
+      if (member) sendMessage(world, { channel: 'EMAIL', to: member.email, text, link });
     }
   }
 }
