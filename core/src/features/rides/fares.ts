@@ -149,7 +149,8 @@ export function useAuthAwareRideShareOffer(
   args: RideShareOfferArgs,
   { isAuthenticated = false, skip = false, withWebProxy = false }: Access & { withWebProxy?: boolean },
 ) {
-  const options = { refetchOnMountOrArgChange: true };
+  // Merchants move the reservation that an offer is for, and take offers back.
+  const options = { refetchOnMountOrArgChange: true, refetchOnFocus: true };
   const askIf = (isWanted: boolean) => (isWanted && !skip ? args : skipToken);
   const member = useGetRideShareOfferQuery(askIf(isAuthenticated), options);
   const guest = useGetRideShareOfferPublicQuery(askIf(!isAuthenticated && !withWebProxy), options);

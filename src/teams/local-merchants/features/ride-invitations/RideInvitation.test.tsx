@@ -4,6 +4,7 @@ import { ridesApi } from '@core/features/rides/requests';
 import type { RideShareOffer } from '@core/features/rides/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { setupListeners } from '@reduxjs/toolkit/query/react';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { RideInvitation } from './RideInvitation';
 
@@ -24,6 +25,7 @@ function openInvitation(offer: Partial<RideShareOffer> | Error) {
   };
   const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  setupListeners(store.dispatch);
   const { unmount } = renderScreen(store, { RideInvitation: <RideInvitation rideshareOfferCode="code" /> });
   return function leave() {
     unmount();
@@ -41,6 +43,16 @@ test('an invitation that ends while its form is open says so', async () => {
   expect(screen.getByText('This invitation has expired')).toBeTruthy();
   leave();
   jest.useRealTimers();
+});
+
+test('an invitation that was withdrawn while the app was away says so on the page that was left open', async () => {
+  const offer: Partial<RideShareOffer> = {};
+  const leave = openInvitation(offer);
+  await screen.findByText('Book');
+  offer.status = 'revoked';
+  act(() => void window.dispatchEvent(new Event('focus')));
+  await screen.findByText('This invitation is no longer available');
+  leave();
 });
 
 test('a used invitation leads to the member’s own ride, also if its offer doesn’t name it', async () => {
