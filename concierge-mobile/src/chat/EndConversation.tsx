@@ -1,3 +1,4 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { EndConversationSheet } from '../cards/sheets';
@@ -23,7 +24,7 @@ export function EndConversation() {
   async function end() {
     if (!askedId || isLoading) return;
     const { error } = await closeConversation({ conversationId: askedId });
-    if (error) toast.show('We couldn’t end this conversation. Please try again.', 'error');
+    if (error) toast.show(getErrorMessage(error, 'We couldn’t end this conversation. Please try again.'), 'error');
     else setAskedId(undefined);
   }
 

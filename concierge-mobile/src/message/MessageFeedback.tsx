@@ -1,4 +1,5 @@
 import type { FeedbackRating } from '@core/features/concierge/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useClock } from '@core/services/time/use-time';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Secondary } from '@kit/screen/text';
@@ -24,7 +25,7 @@ export function MessageFeedback({ message, conversationId }: { message: Concierg
   async function rate(pressed: FeedbackRating) {
     const rating = message.feedback === pressed ? null : pressed;
     const { error } = await submit({ conversationId, messageId: message.id, rating });
-    if (error) toast.show('We couldn’t save your feedback. Please try again.', 'error');
+    if (error) toast.show(getErrorMessage(error, 'We couldn’t save your feedback. Please try again.'), 'error');
     else if (rating) toast.show('Thanks for your feedback', 'success');
   }
 
