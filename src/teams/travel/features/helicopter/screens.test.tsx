@@ -3,12 +3,15 @@ import { renderScreen } from '@app/navigation/test-support';
 import { useLoyaltyRecordQuery } from '@core/features/loyalty/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { answerPrompt, getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { type ComponentType, type ReactNode, useState } from 'react';
 import { usePassengerRows } from './parts/PassengerSheet';
 import { BladeUpgradesSection } from './parts/upgrades';
 import BladeBookingScreen from './screens/BladeBookingScreen';
+import BladeChangeCheckoutScreen from './screens/BladeChangeCheckoutScreen';
 import BladeChangeSearchScreen from './screens/BladeChangeSearchScreen';
 import BladeConfirmationScreen from './screens/BladeConfirmationScreen';
 import BladeResultsScreen from './screens/BladeResultsScreen';
@@ -131,4 +134,35 @@ test('another member of the party can become the first passenger, through whom t
       'Ada MorenoPassenger 2',
     ]),
   );
+});
+
+test('a booking isn’t changed to a flight that was moved since the member saw it', async () => {
+  const flight = { id: 'f', originStationName: 'East 34th Street', destinationStationName: 'JFK', pricePerSeat: 195 };
+  const refund = { eligible: false, amount: 0, methods: [] };
+  const quote = { currentTotal: 195, newTotal: 195, amountDue: 0, refund, freeFlightCreditIds: [] };
+  let departureDatetime = '2087-03-01T15:00:00Z';
+  const post = jest.fn();
+  const get = async ({ url }: { url: string }) => {
+    const product = { ...flight, departureDatetime, arrivalDatetime: '2087-03-01T19:00:00Z' };
+    if (url.endsWith('/change-quote')) return { data: { ...quote, product } };
+    const booking = { bladeOrderId: 'b', departureDatetime: '2087-02-01T15:00:00Z', passengerCount: 0, upgrades: [] };
+    return { data: url.includes('/blade/') ? { ...booking, passengers: [], status: 'CONFIRMED' } : {} };
+  };
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  const params = { bladeOrderId: 'b', publishedFareId: 'f' };
+  renderScreen(store, {
+    Screen: (
+      <WalletProvider>
+        <BladeChangeCheckoutScreen route={{ params } as never} />
+      </WalletProvider>
+    ),
+  });
+  const stop = subscribeToPrompts(() => {});
+  const button = await screen.findByText('Confirm change');
+  departureDatetime = '2087-03-01T17:00:00Z';
+  fireEvent.click(button);
+  await waitFor(() => expect(getPrompt()).toMatchObject({ message: expect.stringMatching(/another time/) }));
+  expect(post).not.toHaveBeenCalled();
+  answerPrompt(false);
+  stop();
 });

@@ -172,6 +172,9 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
         return message;
       }
       if (failure || !fresh) throw failure;
+      if (Date.parse(fresh.product.departureDatetime) !== Date.parse(product.departureDatetime)) {
+        return 'This flight has moved to another time. Please review it.';
+      }
       if (fresh.amountDue !== amountDue || fresh.refund.amount !== refund.amount) {
         // The booking may have been changed elsewhere.
         dispatch(refreshAfterBladePayment());
