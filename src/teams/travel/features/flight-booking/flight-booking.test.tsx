@@ -129,14 +129,13 @@ test('the sheet of a flight that turns out to be canceled closes', async () => {
 });
 
 test.each([
-  ['as it was reviewed', '-50.00', 1],
-  ['for less money back', '-20.00', 0],
-])('a flight change is sent only as it was reviewed: it can be made %s', async (_, changeTotalAmount, changes) => {
+  ['as it was reviewed', {}, 1],
+  ['for less money back', { changeTotalAmount: '-20.00' }, 0],
+  ['to a later flight', { slices: [{ segments: [{ ...flight.segments[0], departingAt: '2030-03-05T21:00:00' }] }] }, 0],
+])('a flight change is sent only as it was reviewed: it can be made %s', async (_, now, changes) => {
   const offer = { offerId: 'o', changeTotalAmount: '-50.00', newTotalAmount: '250.00', slices: [flight] };
   const read = jest.fn(async ({ url }: { url: string }) =>
-    url === '/travel/flights/changes/o'
-      ? { data: { bookingId: 'b', offer: { ...offer, changeTotalAmount } } }
-      : { data: {} },
+    url === '/travel/flights/changes/o' ? { data: { bookingId: 'b', offer: { ...offer, ...now } } } : { data: {} },
   );
   const post = jest.fn(async () => ({ data: { status: 'CONFIRMED' } }));
   const onCheckoutEnd = jest.fn();

@@ -11,6 +11,7 @@ import type { FlightOffer } from '@travel/flights/types';
 import { extrasChosen } from '@travel/travelers/state';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { getItineraryKey } from '../flight-booking/use-look-ups';
 import { flightSearchApi } from '../flight-search/requests';
 import { FlightAncillaries } from './ancillaries/FlightAncillaries';
 import { getExtrasCents, getOrderPrice, hasExtras, withoutSoldServices } from './rules';
@@ -108,7 +109,12 @@ function setUp(offer: object, seatMaps?: SeatMap[]) {
   const { result } = renderHook(() => useBookFlight({ onOfferGone: () => {}, recheckPayment: async () => undefined }), {
     wrapper,
   });
-  return { store, wrapper, post, submit: (content: object) => act(() => result.current.submit(content as never)) };
+  return {
+    store,
+    wrapper,
+    post,
+    submit: (content: object) => act(() => result.current.submit({ itinerary: '', ...content } as never)),
+  };
 }
 
 test.each([
@@ -119,6 +125,17 @@ test.each([
   const { submit, post } = setUp(OFFER, seatMaps);
   const order = { offerId: 'o', services: [{ id: 'seat_0', quantity: 1 }] };
   await submit({ order, fare: '300.00', extrasCents, hasSeats: true });
+  expect(post).toHaveBeenCalledTimes(bookings);
+});
+
+test.each([
+  ['17:00', 1],
+  ['14:00', 0],
+])('a flight at 17:00 that left at %s on the review is booked only if that is the same', async (time, bookings) => {
+  const leavingAt = (at: string) => ({ slices: [nonstop('JFK-LAX', `2030-03-05T${at}:00`)] });
+  const { submit, post } = setUp({ ...OFFER, ...leavingAt('17:00') });
+  const itinerary = getItineraryKey(leavingAt(time));
+  await submit({ order: { offerId: 'o', services: [] }, fare: '300.00', extrasCents: 0, itinerary });
   expect(post).toHaveBeenCalledTimes(bookings);
 });
 

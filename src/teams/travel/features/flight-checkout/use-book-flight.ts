@@ -15,6 +15,7 @@ import {
 import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import type { FlightBookingResponse, FlightOffer } from '@travel/flights/types';
 import { partySent } from '@travel/travelers/state';
+import { getItineraryKey } from '../flight-booking/use-look-ups';
 import { flightSearchApi } from '../flight-search/requests';
 import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
 import { getExtrasCents, isOfferGone, withoutSoldServices } from './rules';
@@ -23,6 +24,8 @@ export interface FlightOrderContent {
   order: FlightOrder;
   /** What the member read on the review. */
   fare: string | number;
+  /** From `getItineraryKey`. */
+  itinerary: string;
   extrasCents: number;
   /** Whether any of the services is a seat. The offer that is read again may lack a bag of the order, too. */
   hasSeats: boolean;
@@ -60,7 +63,7 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
     resends: 2,
     describe: ({ title, totalText }) => `${title} for ${totalText}`,
     async recheck(content) {
-      const { order, fare } = content;
+      const { order, fare, itinerary } = content;
       const request = flightSearchApi.endpoints.getFlightOffer.initiate(order.offerId, {
         forceRefetch: true,
         subscribe: false,
@@ -72,6 +75,9 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
         const message = getErrorText(error);
         onOfferGone(message);
         return message;
+      }
+      if (getItineraryKey(offer) !== itinerary) {
+        return 'The airline changed the times of this trip. Please review your flights.';
       }
       const { totalAmount, totalCurrency } = offer;
       if (Number(totalAmount) !== Number(fare) || !isInDollars(totalCurrency)) {

@@ -64,6 +64,7 @@ const REFUND_NOTES = {
 };
 
 const CHANGED = 'Your flight has been changed.';
+const TIMES_CHANGED = 'The airline changed the times of your new flights. Please review them.';
 const PRICE_CHANGED = 'The airline changed the price of this change. Please review the new total.';
 
 /** Points and a card pay for a change. */
@@ -133,6 +134,7 @@ export function FlightChangeCheckoutContent({
         subscribe: false,
       });
       const { offer: now } = await dispatch(request).unwrap();
+      if (getItineraryKey(now) !== getItineraryKey(offer)) return TIMES_CHANGED;
       const isSame =
         getCostNumber(now.changeTotalAmount) === change &&
         now.changeTotalCurrency === offer.changeTotalCurrency &&

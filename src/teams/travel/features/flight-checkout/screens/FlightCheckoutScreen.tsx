@@ -39,6 +39,7 @@ import {
   DirectBookingBlock,
   FlightDetailsSheet,
 } from '../../flight-booking/parts/itinerary-details';
+import { getItineraryKey } from '../../flight-booking/use-look-ups';
 import { useAirlineCredits } from '../../flight-search/airline-credits';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { refreshFlightOffers, useGetFlightOfferQuery } from '../../flight-search/requests';
@@ -188,7 +189,15 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       ...(zelkCashAmount > 0 && card && { zelkCashAmount, cardId: String(card.id) }),
     };
     const title = `${offer.slices[0].origin.iataCode} to ${offer.slices[0].destination.iataCode}`;
-    const outcome = await submit({ order, fare: offer.totalAmount, extrasCents, hasSeats, title, totalText });
+    const outcome = await submit({
+      order,
+      fare: offer.totalAmount,
+      itinerary: getItineraryKey(offer),
+      extrasCents,
+      hasSeats,
+      title,
+      totalText,
+    });
     if (outcome.kind === 'accepted' && outcome.answer) {
       const { id: bookingId, status } = outcome.answer;
       const notice = `${getBookingLabelText(status, 'flight').label}: ${title}`;
