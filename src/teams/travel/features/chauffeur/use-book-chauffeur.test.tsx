@@ -1,6 +1,7 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asDollars, toCents } from '@core/services/format/money';
+import { answerPrompt, getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -34,4 +35,24 @@ test.each([
   // Whatever was carried out, it was once.
   const sent = post.mock.calls.flatMap(([{ url, extraHeaders }]) => (url.endsWith('/bookings') ? [extraHeaders] : []));
   expect(sent).toEqual(Array.from({ length: requests }, () => sent[0]));
+});
+
+test('a ride whose terms for canceling have changed since the member read them isn’t booked before they know', async () => {
+  const priceCents = toCents(asDollars(90));
+  const vehicleOptions = [{ id: 'first_class', priceCents, currency: 'USD' }];
+  const post = jest.fn(async (_: { url: string }) => ({
+    data: { vehicleOptions, cancellationPolicy: { type: 'no_refund' } },
+  }));
+  const store = createAppStore({ fetcher: { post }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const search = { serviceType: 'hourly', scheduledPickupTime: '2087-03-01T15:00:00Z', pickup: { airportIata: 'JFK' } };
+  const { result } = renderHook(() => useBookChauffeur({ search, recheckPayment: async () => undefined }), { wrapper });
+  const stop = subscribeToPrompts(() => {});
+  const order = { rideType: 'first_class', payment: {} } as unknown as ChauffeurOrder;
+  const cancellationPolicy = { type: 'refund_full' };
+  await act(() => result.current.submit({ order, priceCents, cancellationPolicy, totalText: '$90.00' }));
+  expect(getPrompt()).toMatchObject({ message: expect.stringMatching(/canceling/) });
+  expect(post.mock.calls.every(([{ url }]) => url.endsWith('/search'))).toBe(true);
+  answerPrompt(false);
+  stop();
 });

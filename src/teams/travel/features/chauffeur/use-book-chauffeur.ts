@@ -1,12 +1,13 @@
 import { getBlacklaneVehicleDetails } from '@core/features/rides/ride-types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars, type Cents } from '@core/services/format/money';
+import { hasSameContent } from '@core/services/submission/content';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import type { LookUpOptions, Verdict } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { formatAmount } from '@travel/amounts';
 import { getRideBookingState } from '@travel/blacklane/booking';
-import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
+import type { BlacklaneBookingDetails, BlacklaneCancellationPolicy } from '@travel/blacklane/types';
 import { readChauffeurError } from '@travel/errors/codes';
 import { type ChauffeurOrder, type ChauffeurSearch, chauffeurApi, refreshAfterChauffeurPayment } from './requests';
 
@@ -39,6 +40,7 @@ interface Content {
   order: ChauffeurOrder;
   /** What the member read on the checkout. */
   priceCents: Cents;
+  cancellationPolicy?: BlacklaneCancellationPolicy;
   totalText: string;
 }
 
@@ -51,17 +53,20 @@ interface Options {
 export function useBookChauffeur({ search, recheckPayment }: Options) {
   const dispatch = useAppDispatch();
 
-  async function recheckPrice({ order, priceCents }: Content) {
+  async function recheckRide({ order, priceCents, cancellationPolicy }: Content) {
     const request = chauffeurApi.endpoints.searchChauffeurs.initiate(search, { forceRefetch: true });
     const running = dispatch(request);
     // The subscription keeps the answer, so that the checkout shows the new prices.
-    const { vehicleOptions } = await running.unwrap().finally(running.unsubscribe);
+    const { vehicleOptions, cancellationPolicy: policyNow } = await running.unwrap().finally(running.unsubscribe);
     const now = vehicleOptions.find(({ id }) => id === order.rideType);
     const { title } = getBlacklaneVehicleDetails(order.rideType);
     if (!now) return `${title} was just taken. Please choose another car.`;
-    if (now.priceCents === priceCents) return undefined;
-    const toAmount = (cents: Cents) => formatAmount(asDollars(cents / 100), now.currency);
-    return `${title} now costs ${toAmount(now.priceCents)} instead of ${toAmount(priceCents)}. Please review the new total.`;
+    if (now.priceCents !== priceCents) {
+      const toAmount = (cents: Cents) => formatAmount(asDollars(cents / 100), now.currency);
+      return `${title} now costs ${toAmount(now.priceCents)} instead of ${toAmount(priceCents)}. Please review the new total.`;
+    }
+    if (hasSameContent(policyNow, cancellationPolicy)) return undefined;
+    return 'The terms for canceling this ride have changed. Please review them.';
   }
 
   return useSubmission<Content, BlacklaneBookingDetails>({
@@ -69,7 +74,7 @@ export function useBookChauffeur({ search, recheckPayment }: Options) {
     resends: 2,
     readError: readChauffeurError,
     describe: ({ order, totalText }) => `${getBlacklaneVehicleDetails(order.rideType).title} for ${totalText}`,
-    recheck: async (content) => (await recheckPrice(content)) ?? recheckPayment(),
+    recheck: async (content) => (await recheckRide(content)) ?? recheckPayment(),
     send({ order }, { headers }) {
       const request = chauffeurApi.endpoints.bookChauffeur.initiate({ order, headers }, { track: false });
       return dispatch(request).unwrap();

@@ -141,7 +141,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     refusal.begin();
     const order = { ...buildBookingRequest(state, data, params), payment: buildPayment(ledger, card) };
     const totalText = formatAmount(ledger.total, ledger.currency);
-    const outcome = await submit({ order, priceCents: vehicle.priceCents, totalText });
+    const outcome = await submit({ order, priceCents: vehicle.priceCents, cancellationPolicy, totalText });
     if (outcome.kind === 'accepted' && outcome.answer) {
       const { bookingId } = outcome.answer;
       const isBooked = getRideBookingState(outcome.answer) === 'booked';
