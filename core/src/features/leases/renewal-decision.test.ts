@@ -28,14 +28,24 @@ const renewal = {
 };
 const decline = { campaignOfferEventId: 'offer-1', selectedLeaseRenewalEventId: null, vacatedSelected: true };
 
+const feeOf = (amount: string, isRequired: boolean) => ({
+  feeId: amount,
+  name: 'Renewal',
+  amount,
+  isRequired,
+  frequencyCode: 'once',
+});
+
 test.each<[string, Partial<LeaseRenewalOffer>, RegExp]>([
   ['nothing changed', {}, /^$/],
   ['the reward shrank', { leaseRenewalOptions: [{ ...option, bundles: bundlesOf(5000) }] }, /updated/],
+  ['a fee was added that is due once', { fees: [feeOf('250.00', true)] }, /updated/],
+  ['an extra was added that nobody has to take', { fees: [feeOf('35.00', false)] }, /^$/],
   ['the term was withdrawn', { leaseRenewalOptions: [] }, /updated/],
   ['a roommate declined', { status: 'esign_on_vacate_pending' }, /already been answered/],
   ['the deadline passed', { status: 'esign_on_lease_deadline_missed' }, /no longer open/],
 ])('a renewal is checked again when %s', (_, change, message) => {
-  expect(findOfferChange({ selection: renewal, option }, { ...offer, ...change }) ?? '').toMatch(message);
+  expect(findOfferChange({ selection: renewal, option, fees: [] }, { ...offer, ...change }) ?? '').toMatch(message);
 });
 
 test.each<[Partial<LeaseRenewalOffer>, boolean, boolean]>([

@@ -1,13 +1,21 @@
 import { describeBundle, getBundles } from '@core/features/awards/bundles';
-import type { LeaseRenewalOffer, LeaseRenewalOption } from '@core/features/lease-management/types';
+import type { LeaseRenewalOffer, LeaseRenewalOption, PropertyFee } from '@core/features/lease-management/types';
 import type { RenewalSelection } from './requests';
 import { getLeaseStage } from './rules';
 
-/** What the member confirms. `option` is the term as they saw it, and is absent when they decline. */
+/** What the member confirms. The term and the property's fees are as they saw them, and absent when they decline. */
 export interface RenewalDecision {
   selection: RenewalSelection;
   option?: LeaseRenewalOption;
+  fees?: PropertyFee[];
 }
+
+const requiredFeesOf = (fees: PropertyFee[] = []) =>
+  fees
+    .filter(({ isRequired }) => isRequired)
+    .map(({ amount, frequencyCode }) => `${amount} ${frequencyCode}`)
+    .sort()
+    .join();
 
 function termsOf(option: LeaseRenewalOption | undefined, bundleId?: string) {
   const bundle = getBundles(option).find(({ id }) => id === bundleId);
@@ -16,15 +24,19 @@ function termsOf(option: LeaseRenewalOption | undefined, bundleId?: string) {
 }
 
 /** Says why a decision no longer fits the offer, if it doesn't. */
-export function findOfferChange({ selection, option }: RenewalDecision, offer?: LeaseRenewalOffer): string | undefined {
+export function findOfferChange(
+  { selection, option, fees }: RenewalDecision,
+  offer?: LeaseRenewalOffer,
+): string | undefined {
   const stage = getLeaseStage(offer?.status);
   if (!offer || stage === 'closed') return 'This offer is no longer open.';
   if (stage !== 'undecided') return 'This offer has already been answered.';
   if (!option) return undefined;
   const current = offer.leaseRenewalOptions.find((each) => each.leaseRenewalEventId === option.leaseRenewalEventId);
-  return termsOf(current, selection.selectedBundleId) === termsOf(option, selection.selectedBundleId)
-    ? undefined
-    : 'Your property updated this offer. Please review the new terms.';
+  const isSame =
+    termsOf(current, selection.selectedBundleId) === termsOf(option, selection.selectedBundleId) &&
+    requiredFeesOf(offer.fees) === requiredFeesOf(fees);
+  return isSame ? undefined : 'Your property updated this offer. Please review the new terms.';
 }
 
 export function isSelectionOnRecord(selection: RenewalSelection, offer: LeaseRenewalOffer): boolean {

@@ -78,7 +78,7 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
       vacatedSelected: false,
       ...(selectedBundle && { selectedBundleId: selectedBundle.id }),
     };
-    const outcome = await submit({ selection, option: selectedOption });
+    const outcome = await submit({ selection, option: selectedOption, fees: entry.offer.fees });
     if (outcome.kind === 'refused') {
       console.warn('Failed to submit lease renewal selection:', outcome.error);
       const reason = getErrorMessage(outcome.error, 'Failed to submit lease renewal. Please try again.');
