@@ -34,6 +34,7 @@ export interface MembershipOrder {
   clubName: string;
   planName: string;
   dueToday: DollarAmount;
+  pricePerMonth: DollarAmount;
   lines: EquinoxCheckoutResult['lines'];
 }
 
@@ -89,11 +90,14 @@ export function useJoinGym(onJoined: (order: MembershipOrder) => void) {
         await dispatch(endpoints.createMember.initiate(request, { track: false })).unwrap();
         return 'joined';
       },
-      async recheck({ payload: { facilityId, planId, startDate }, dueToday }) {
+      async recheck({ payload: { facilityId, planId, startDate }, dueToday, pricePerMonth }) {
         const plans = await dispatch(endpoints.getMembershipPlans.initiate({ facilityId, startDate }, FRESH)).unwrap();
         const plan = plans.find((each) => planIdOf(each) === planId);
         if (!plan) return 'This membership is no longer offered.';
-        const { totalDueToday } = plan.planProperties;
+        const { totalDueToday, firstMonth } = plan.planProperties;
+        if (firstMonth.monthlyFee && firstMonth.monthlyFee !== pricePerMonth) {
+          return `This membership is now ${toCurrencyString(firstMonth.monthlyFee)} a month.`;
+        }
         return totalDueToday === dueToday ? undefined : `${toCurrencyString(totalDueToday)} is now due today.`;
       },
       describe: ({ planName, dueToday }) => `${planName} membership, ${toCurrencyString(dueToday)} today`,

@@ -129,6 +129,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
         clubName: selectedLocation?.name ?? '',
         planName: plan.name,
         dueToday: order.dueToday,
+        pricePerMonth,
         lines: order.rows.map(({ label, amount }) => ({ label, amount })),
       });
       if (outcome.kind !== 'refused') return;
