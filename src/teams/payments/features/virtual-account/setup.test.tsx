@@ -195,12 +195,13 @@ test('a member who returns to the app reads what the account draws on since they
 const FROZEN = 'Payments from this account can’t go through while your Zelk Card is frozen.';
 const PAYOFF = 'Checking ••••1111 pays off housing charges on your Zelk Card within 24 hours.';
 
-test.each<[string, string, string, string[], TestScreen]>([
+test.each<[string, string, string, string[], TestScreen, role?: string]>([
   ['funds the account', 'FROZEN', 'ZELK_CARD', [FROZEN], VAccountPaymentBlock],
   ['funds the account whose numbers are shown', 'FROZEN', 'ZELK_CARD', [FROZEN, PAYOFF], VAccountConfirmationScreen],
   ['could take over from a bank account', 'FROZEN', 'BANK_ACCOUNT', [], VAccountPaymentBlock],
   ['could take over from a bank account', 'ACTIVE', 'BANK_ACCOUNT', ['Switch to Zelk Card'], VAccountPaymentBlock],
-])('a Zelk Card that %s, and is %s', async (_, cardStatus, paymentPartyType, shown, Shown) => {
+  ['belongs to somebody else', 'ACTIVE', 'BANK_ACCOUNT', [], VAccountPaymentBlock, 'PARTNER'],
+])('a Zelk Card that %s, and is %s', async (_, cardStatus, paymentPartyType, shown, Shown, role = 'OWNER') => {
   const card = { id: 3, uuid: 'card', brand: 'MASTERCARD', issuer: 'cardless', isZelkCard: true, cardNumber: 'tok' };
   const bank = {
     id: 3,
@@ -212,7 +213,7 @@ test.each<[string, string, string, string[], TestScreen]>([
   };
   const answers: Record<string, object> = {
     '/wallet': {
-      creditCards: [{ ...card, cardNumberLastFour: '4412', role: 'OWNER' }],
+      creditCards: [{ ...card, cardNumberLastFour: '4412', role }],
       bankAccounts: [bank],
       preFetchedCreditCards: [],
     },

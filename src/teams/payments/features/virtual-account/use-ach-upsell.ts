@@ -5,6 +5,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useCard } from '@core/features/zelk-card/use-card';
 import { useZelkBoolean, zelkStorage } from '@platform/key-value/zelk-storage';
 import { toDisplayText, usePaymentSelectorBenefits, zelkCardRewardsLabel } from '../payment-method/benefits';
+import { useHousingMethods } from '../payment-method/housing-sheet/use-housing-methods';
 
 const DISMISSED = 'zelk:achUpsellToZelkCard:dismissed';
 
@@ -14,6 +15,7 @@ export const dismissAchUpsellForever = () => zelkStorage.setBoolean(DISMISSED, t
 /** How a bank account compares with the member's Zelk Card, and whether to suggest the card. */
 export function useAchUpsellData(paymentMethod?: WalletAccount) {
   const { zelkOwnerCard } = useWallet();
+  const { usableAccounts } = useHousingMethods('bill-pay');
   const { benefits } = usePaymentSelectorBenefits();
   const { isTierCard } = useIsTierCard(zelkOwnerCard);
   const { isCardholder } = useCard();
@@ -27,6 +29,9 @@ export function useAchUpsellData(paymentMethod?: WalletAccount) {
     achFeeLabel: selectedBankAccount && '$1.95 fee',
     zelkCardRewardsLabel: zelkCardRewardsLabel(isTierCard),
     zelkCardFeeLabel: 'No fee',
-    isAchUpsellEligible: Boolean(selectedBankAccount && zelkOwnerCard) && isCardholder && !isDismissed,
+    isAchUpsellEligible:
+      Boolean(selectedBankAccount && zelkOwnerCard && usableAccounts.includes(zelkOwnerCard)) &&
+      isCardholder &&
+      !isDismissed,
   };
 }
