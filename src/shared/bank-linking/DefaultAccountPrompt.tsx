@@ -1,4 +1,4 @@
-import { selectZelkV2Card } from '@core/features/wallet/item-tests';
+import { checkIsOwnZelkCard } from '@core/features/wallet/item-tests';
 import { useEditBankAccountByIdMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -13,7 +13,7 @@ import { Heading } from '@kit/typography/families';
 /** Asks once after a new link; whatever the answer, the account is in the wallet. */
 export function DefaultAccountPrompt({ account, onClose }: { account?: WalletBankAccount; onClose: () => void }) {
   const [editBankAccount] = useEditBankAccountByIdMutation();
-  const paysOffCard = useWallet().zelkCards.some(selectZelkV2Card);
+  const paysOffCard = useWallet().zelkCards.some(checkIsOwnZelkCard);
 
   async function makeDefault() {
     onClose();

@@ -46,6 +46,9 @@ export const selectBankAccount = checkIsBankAccount;
 export const selectVenmo = checkIsVenmoPaymentMethod;
 export const selectZelkV2Card = (account: MaybeAccount): account is WalletCreditCard =>
   checkIsZelkCardV2(account) && account.isZelkCard === true;
+/** The member owns its account: they pay its bill, and may put their rent or mortgage on it. */
+export const checkIsOwnZelkCard = (account: MaybeAccount): account is WalletCreditCard =>
+  selectZelkV2Card(account) && !isAuthorizedUsersCard(account);
 export const selectDebitCard = checkIsFlexEligibleDebitCard;
 /** Every card that isn't a debit card, health-account cards included. */
 export const selectCreditCard = (account: MaybeAccount): account is WalletCreditCard =>

@@ -56,11 +56,12 @@ test('before the account that pays off a Zelk Card is removed, the member reads 
 
 // Whoever makes their savings account the default would find their rent drawn from it.
 test.each([
-  ['cardless', /^Make default\s*Also pays off housing charges on your Zelk Card$/],
-  ['thirdparty', /^Make default$/],
-])('with a card of issuer %s, another default account is offered as %s', async (issuer, name) => {
+  [{ issuer: 'cardless' }, /^Make default\s*Also pays off housing charges on your Zelk Card$/],
+  [{ issuer: 'cardless', role: 'PARTNER' }, /^Make default$/],
+  [{ issuer: 'thirdparty' }, /^Make default$/],
+])('with the card %j, another default account is offered as %s', async (card, name) => {
   const account = { ...UNREADABLE, achAccount: '4321', verificationStatus: 'VERIFIED' };
-  show(BankAccountsBlock, [account], { ...CARD, issuer });
+  show(BankAccountsBlock, [account], { ...CARD, ...card });
   fireEvent.click(await screen.findByRole('button', { name: /^Checking/ }));
   await screen.findByRole('button', { name });
 });

@@ -1,7 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { selectZelkV2Card } from '@core/features/wallet/item-tests';
+import { checkIsOwnZelkCard, isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
 import { useRemoveBankAccountMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -24,7 +24,7 @@ export function useRemoveBankAccount() {
   }
 
   async function askToRemove(account: WalletBankAccount, onAsk: () => void) {
-    const isCardholder = zelkCards.length > 0;
+    const isCardholder = zelkCards.some((card) => !isAuthorizedUsersCard(card));
     const { data: scheduled } = await dispatch(fetchScheduledPayments());
     onAsk();
     if (!scheduled) {
@@ -44,7 +44,7 @@ export function useRemoveBankAccount() {
       return;
     }
     const question = 'Are you sure you want to remove this bank account from your wallet?';
-    const paysOffCard = account.defaultAccount && zelkCards.some(selectZelkV2Card);
+    const paysOffCard = account.defaultAccount && zelkCards.some(checkIsOwnZelkCard);
     const asked = paysOffCard ? `${question}\n\nIt pays off housing charges on your Zelk Card.` : question;
     showAlert('Remove bank account', withWhatItPays(asked, paidFrom), [
       { text: 'Cancel', isCancel: true },

@@ -1,6 +1,6 @@
 import { useBankLink } from '@app/shared/bank-linking/use-bank-link';
 import { needsRelink } from '@core/features/wallet/bank-accounts';
-import { selectZelkV2Card } from '@core/features/wallet/item-tests';
+import { checkIsOwnZelkCard } from '@core/features/wallet/item-tests';
 import { useEditBankAccountByIdMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -42,7 +42,7 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
   const { navigateTo } = useZelkNavigation();
   const [editBankAccount] = useEditBankAccountByIdMutation();
   const { confirmRemoval, isChecking } = useRemoveBankAccount();
-  const paysOffCard = useWallet().zelkCards.some(selectZelkV2Card);
+  const paysOffCard = useWallet().zelkCards.some(checkIsOwnZelkCard);
   const close = () => sheet.current?.close();
   const { openBankLink } = useBankLink({ accountId: String(account?.id ?? ''), reconnect: true });
 
