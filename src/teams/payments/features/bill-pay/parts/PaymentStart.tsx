@@ -17,7 +17,7 @@ export function PaymentStart() {
       <Box gap="between-xs">
         <Heading.Md>Earn points on this home</Heading.Md>
         <Secondary.Sm>
-          {`${BILLPAY_FOR_RENT_COPIES} pays any landlord or lender the way they expect: through their portal, by Venmo, or by check.`}
+          {`${BILLPAY_FOR_RENT_COPIES} pays any landlord, association, or lender the way they expect: through their portal, by Venmo, or by check.`}
         </Secondary.Sm>
       </Box>
       <Button content="Set up payments" size="large" behavior="fill" onPress={() => navigateTo('BillPayOption')} />
