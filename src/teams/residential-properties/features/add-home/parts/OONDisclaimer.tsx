@@ -18,7 +18,7 @@ function OONDisclaimerSupportWrapper() {
   );
 }
 
-/** Explains how rent reaches a landlord who isn't a partner. */
+/** Explains how payments reach a landlord, an association or a lender who isn't a partner. */
 export function OONDisclaimer() {
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
@@ -28,20 +28,24 @@ export function OONDisclaimer() {
         <LinkRow
           icon="info-regular"
           title="This home is outside our network"
-          note="You can still pay rent and earn points. See how."
+          note="You can still pay for it and earn points. See how."
           onPress={() => setOpen(true)}
         />
       </RowGroup>
-      <SheetDialog show={isOpen} close={close} accessibilityLabel="Ways to pay your landlord">
+      <SheetDialog show={isOpen} close={close} accessibilityLabel="Ways to pay for this home">
         <Box gap="between-md" pt="padding-4xl">
-          <Heading.Sm>Ways to pay your landlord</Heading.Sm>
+          <Heading.Sm>Ways to pay for this home</Heading.Sm>
           <View>
             <ItemRow
               icon="envelope-regular"
               title="By check"
               note="Pay with your Zelk Card, and we print a check and mail it."
             />
-            <ItemRow icon="globe-regular" title="Online" note="Keep using your landlord’s payment portal." />
+            <ItemRow
+              icon="globe-regular"
+              title="Online"
+              note="Keep using the site where you pay your rent, dues, or mortgage."
+            />
           </View>
           <OONDisclaimerSupportWrapper />
           <Button content="Got it" behavior="fill" onPress={close} />

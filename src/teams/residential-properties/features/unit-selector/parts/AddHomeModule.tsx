@@ -17,11 +17,15 @@ export function AddHomeModule() {
         <Box gap="between-lg">
           <Box gap="between-xs">
             <Heading.Md>No home yet</Heading.Md>
-            <Secondary.Md>Add your home to pay rent here. It only takes a minute.</Secondary.Md>
+            <Secondary.Md>Add the home you rent or own to pay for it here. It only takes a minute.</Secondary.Md>
           </Box>
           <View>
-            <ItemRow icon="coins-regular" title="Earn on rent" note="Get points on your biggest monthly bill" />
-            <ItemRow icon="buildings-regular" title="Any rental works" note="Big building or private landlord" />
+            <ItemRow
+              icon="coins-regular"
+              title="Earn on rent or a mortgage"
+              note="Get points on your biggest monthly bill"
+            />
+            <ItemRow icon="buildings-regular" title="Any home works" note="Whoever your landlord or lender is" />
             <ItemRow
               icon="key-regular"
               title="Resident services"
