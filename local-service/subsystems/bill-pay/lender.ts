@@ -111,7 +111,7 @@ function removeLoan(exchange: Exchange) {
 const describePayment = ({ loanNumberLastFour }: LenderLoan) =>
   formatAccountName('Mortgage payment', loanNumberLastFour);
 
-interface LenderTerms extends Omit<BillPayment, 'description'> {
+interface LenderTerms extends Omit<BillPayment, 'description' | 'category'> {
   isAutoPay?: true;
   forcePaymentInitiation?: true;
 }
@@ -120,6 +120,7 @@ const payLender = (payer: Payer, loan: LenderLoan, terms: LenderTerms) =>
   sendBillPayment(payer, {
     ...terms,
     description: describePayment(loan),
+    category: 'MORTGAGE',
     flow: 'OUT_OF_NETWORK_RPPS',
     recipientName: loan.billerName,
   });

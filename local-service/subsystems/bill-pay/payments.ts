@@ -17,6 +17,8 @@ import { accountsOf } from '../wallet/accounts.ts';
 export interface BillPayment {
   requestId: string;
   description: string;
+  /** Rent by default, which association dues count as, too. */
+  category?: 'MORTGAGE';
   amountCents: number;
   /** A wallet id, a card's `uuid` or a bank account's `accountId`. Without one, `bankAccountId` pays. */
   cardId?: string | number;
@@ -64,7 +66,7 @@ function findMethod(payer: Payer, { cardId, bankAccountId }: BillPayment) {
 /** Takes the money from the member's books, or refuses and takes nothing. */
 export function chargeBillPayment(payer: Payer, payment: BillPayment, feeCents = 0) {
   const { world, memberId, now } = payer;
-  const { description, amountCents, points = 0, useCredit, useZelkCash } = payment;
+  const { description, category = 'RENT', amountCents, points = 0, useCredit, useZelkCash } = payment;
   if (amountCents < 1_00) throw decline('AMOUNT_BELOW_MINIMUM', 'Payments must be at least $1');
   if (amountCents > MAX_PAYMENT_CENTS)
     throw decline('AMOUNT_ABOVE_MAXIMUM', 'Payments cannot be greater than $100,000');
@@ -80,7 +82,7 @@ export function chargeBillPayment(payer: Payer, payment: BillPayment, feeCents =
   const settlesAt = new Date(now().getTime() + settlesAfter(world, method.tender === 'bank')).toISOString();
   const entry = charge(world, memberId, {
     description,
-    category: 'RENT',
+    category,
     useCase: 'RENT',
     totalCents: amountCents + feeCents,
     tenders: {

@@ -7,7 +7,7 @@ import { World } from '../../kit/world.ts';
 import { runDueAutopays } from '../autopay/run.ts';
 import { saveAutopay } from '../autopay/save.ts';
 import { activityOf } from '../books/activity.ts';
-import { cardBalanceOf } from '../books/balances.ts';
+import { booksOf, cardBalanceOf } from '../books/balances.ts';
 import { banks } from '../books/transactions.ts';
 import { messages } from '../identity/messages.ts';
 import { creditRoutes } from '../rent/credit-routes.ts';
@@ -314,6 +314,8 @@ test('lender autopay runs for a home that isn’t selected, and records a declin
     { status: 'Failed', description: 'Mortgage payment ••••7358' },
     { status: 'Completed', description: 'Mortgage payment ••••7358' },
   ]);
+  // The card's transactions name the category.
+  expect(booksOf(world, DEV_ID).entries.at(-1)).toMatchObject({ category: 'MORTGAGE' });
   expect(messages(world).at(-1)?.text).toMatch(/^Your autopay to Keystone Loan Servicing didn’t go through/);
   expect(homeOf(world, DEV_ID)?.lineOne).toBe('163 Mill Street');
 });
