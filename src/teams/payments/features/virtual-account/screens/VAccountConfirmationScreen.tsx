@@ -36,7 +36,7 @@ function HowToPay({ payee }: { payee: string }) {
     isOnline ? `Log in to your ${payee}’s payment site.` : `Ask your ${payee} for an ACH authorization form.`,
     'Enter the numbers above as a checking account.',
     isOnline
-      ? 'Pay as usual. We’ll charge your payment method and add your points.'
+      ? 'Pay as usual. We’ll charge your payment method and add any points you earn.'
       : 'Return the form. We’ll charge your payment method for each payment.',
   ];
   return (
