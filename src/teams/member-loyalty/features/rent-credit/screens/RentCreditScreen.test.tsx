@@ -53,14 +53,18 @@ test.each([24_000, 50])('with %d points, members see the credit that they have a
   await screen.findByText('$133.81');
 });
 
-test('a mortgage that takes no credit is sold none', async () => {
+test.each([
+  ['GOOD_STANDING', 'Make a principal payment'],
+  ['PAID_IN_FULL', 'See other ways'],
+])('a mortgage (%s) that takes no credit is sold none', async (status, way) => {
   const answers: Record<string, object> = {
     '/loyalty/user': { availablePoints: 24_000 },
+    '/mortgage/loans/loan/details': { status },
     '/resident/unit': { uuid: 'home', isMortgage: true, loanUuid: 'loan' },
   };
   const get = async ({ url }: { url: string }) => ({ data: answers[url] ?? { pointsValue: 5.5 } });
   showToMember(<RentCreditScreen route={{ key: 'rent-credit', name: 'RentCredit' } as never} />, { get });
-  await screen.findByRole('button', { name: 'Make a principal payment' });
+  await screen.findByRole('button', { name: way });
   expect(screen.queryByRole('button', { name: /^Redeem/ })).toBeNull();
 });
 

@@ -3,12 +3,14 @@ import { SuggestionTiles } from '@app/shared/loyalty/redemption';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
+import { isGoodStanding } from '@core/features/mortgage/constants';
+import { useGetLoanDetailsQuery } from '@core/features/mortgage/requests';
 import { getAmountError } from '@core/features/points-to-cash/use-points-redemption';
 import { RENT_CREDIT_QUERY, type RentCreditContent } from '@core/features/rent-credits/content';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
 import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
-import { inNetworkSelector } from '@core/features/residence/selectors';
+import { inNetworkSelector, selectMortgageLoanUuid } from '@core/features/residence/selectors';
 import { useIsRental } from '@core/features/residence/use-is-rental';
 import { useLoadedHome } from '@core/features/residence/use-loaded-home';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -97,19 +99,30 @@ function HomeFirst({ status, error, retry }: Omit<ReturnType<typeof useLoadedHom
 /** Credit that such a loan never takes would be lost. */
 function PrincipalOnly() {
   const { navigateTo } = useZelkNavigation();
+  const loanId = useSelector(selectMortgageLoanUuid) ?? '';
+  const { currentData: loan } = useGetLoanDetailsQuery({ loanId }, { skip: !loanId });
   return (
     <Page title="Pay with points">
       <RedemptionNotice />
       <HeldCredit />
-      <EmptyState
-        icon="house-line-regular"
-        title="Points pay down your principal"
-        text="Your mortgage takes them as additional principal, not toward the monthly payment."
-        action={{
-          label: 'Make a principal payment',
-          onPress: () => navigateTo('MortgageOneTimePayment', { showOnlyAdditional: true }),
-        }}
-      />
+      {loan && !isGoodStanding(loan.status) ? (
+        <EmptyState
+          icon="house-line-regular"
+          title="This mortgage takes no points"
+          text="It can’t be paid in the app right now. You can use your points in other ways."
+          action={{ label: 'See other ways', onPress: () => navigateTo('RewardsTabs') }}
+        />
+      ) : (
+        <EmptyState
+          icon="house-line-regular"
+          title="Points pay down your principal"
+          text="Your mortgage takes them as additional principal, not toward the monthly payment."
+          action={{
+            label: 'Make a principal payment',
+            onPress: () => navigateTo('MortgageOneTimePayment', { showOnlyAdditional: true }),
+          }}
+        />
+      )}
     </Page>
   );
 }
