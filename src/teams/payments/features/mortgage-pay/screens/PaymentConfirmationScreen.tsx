@@ -1,5 +1,6 @@
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { selectLastPaymentConfirmation } from '@core/features/mortgage/state';
+import type { MortgagePaymentConfirmation } from '@core/features/mortgage/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { useSelector } from 'react-redux';
@@ -7,26 +8,31 @@ import { LoanUnavailable } from '../../mortgage/parts/LoanView';
 import { PaymentDetailsCard } from '../../mortgage/parts/PaymentDetailsCard';
 import { amountPaidOf, isScheduled } from '../../mortgage/rules';
 import { formatMonthDay, getPaymentConfirmationTitle, paymentProcessingMessage } from '../../mortgage/texts';
+import { usePaymentPoints } from '../../mortgage/use-payment-points';
 
-export default function PaymentConfirmationScreen() {
-  const confirmation = useSelector(selectLastPaymentConfirmation);
+const WITHOUT_POINTS = 'Please allow 24-48 hours for the payment to be processed.';
+
+function Confirmation({ payment, borrowerName }: MortgagePaymentConfirmation) {
   const returnToRent = useReturnToRent();
-  if (!confirmation) {
-    const text = 'You can find all of your payments in your payment history.';
-    return <LoanUnavailable title="Payment" heading="Looking for a receipt?" text={text} />;
-  }
-  const { payment, borrowerName } = confirmation;
   const editable = isScheduled(payment) ? 'You can edit or cancel it until the day before. ' : '';
+  const processing = usePaymentPoints(payment) > 0 ? paymentProcessingMessage : WITHOUT_POINTS;
   return (
     <ResultPage
       status="success"
       testID="mortgage-confirmation"
       title={getPaymentConfirmationTitle({ formattedPaymentDate: formatMonthDay(payment.paymentDate), borrowerName })}
       amount={toCurrencyString(amountPaidOf(payment))}
-      text={`${editable}${paymentProcessingMessage}`}
+      text={`${editable}${processing}`}
       onDone={returnToRent}
     >
       <PaymentDetailsCard payment={payment} />
     </ResultPage>
   );
+}
+
+export default function PaymentConfirmationScreen() {
+  const confirmation = useSelector(selectLastPaymentConfirmation);
+  if (confirmation) return <Confirmation {...confirmation} />;
+  const text = 'You can find all of your payments in your payment history.';
+  return <LoanUnavailable title="Payment" heading="Looking for a receipt?" text={text} />;
 }

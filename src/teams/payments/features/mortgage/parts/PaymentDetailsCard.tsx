@@ -1,16 +1,10 @@
-import {
-  extraLines,
-  sumDollars,
-  sumFees,
-  useMortgageRewardPoints,
-  usePaymentBreakdownLineItems,
-} from '@core/features/mortgage/amounts';
+import { extraLines, sumFees, usePaymentBreakdownLineItems } from '@core/features/mortgage/amounts';
 import { isProcessingFee } from '@core/features/mortgage/restrictions';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
-import { chargedAmountOf, hasNoCharge, rewardMethodOfPayment } from '../rules';
+import { chargedAmountOf } from '../rules';
 import { formatDay } from '../texts';
-import { useLoanPayableStatus, useWalletAccount } from '../use-loan';
+import { usePaymentPoints } from '../use-payment-points';
 import { DetailItem, DetailItemTwoLine, DetailsCard, PointsEarnedItem, TotalWithBreakdown } from './details';
 
 export function PaymentDetailsCard({ payment }: { payment: MortgagePaymentRecord }) {
@@ -18,14 +12,7 @@ export function PaymentDetailsCard({ payment }: { payment: MortgagePaymentRecord
   const processingFee = sumFees(fees.filter(isProcessingFee));
   const parts = { breakdown, feesAmount: sumFees(fees), pointsUsedCashValue, zelkCashUsed };
   const lines = usePaymentBreakdownLineItems(parts);
-  const estimate = useMortgageRewardPoints({
-    ...rewardMethodOfPayment(payment, useWalletAccount(payment.paymentAccountId)),
-    paymentAmount: sumDollars(total.amount, -processingFee),
-  });
-  // A loan that isn't in good standing earns none, which its notice says.
-  const { isLoanNotPayable } = useLoanPayableStatus();
-  const earnsPoints = payment.isZelk && total.amount > 0 && !hasNoCharge(payment);
-  const points = earnsPoints ? (payment.pointsEarned ?? (isLoanNotPayable ? 0 : estimate.points)) : 0;
+  const points = usePaymentPoints(payment);
   return (
     <DetailsCard>
       <TotalWithBreakdown

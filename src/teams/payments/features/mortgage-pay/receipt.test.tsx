@@ -1,0 +1,18 @@
+import { toPaymentRecord } from '@core/features/mortgage/requests';
+import { setLastPaymentConfirmation } from '@core/features/mortgage/state';
+import { screen } from '@testing-library/react';
+import { createPaymentStore, showPayment } from '../../parts/test-support';
+import PaymentConfirmationScreen from './screens/PaymentConfirmationScreen';
+
+test.each([
+  ['from a bank account', { total: { amount: 2100 }, method: 'BANK_ACCOUNT' }, true],
+  ['of points alone', { total: { amount: 0 }, pointsUsed: 5000, pointsUsedCashValue: 27.5 }, false],
+])('the receipt of a payment %s promises points only if it earns some', async (_, terms, earnsPoints) => {
+  const home = { uuid: 'home', isMortgage: true, loanUuid: 'loan' };
+  const store = createPaymentStore({ home, answers: {} });
+  const record = { id: 'own', status: 'completed', paymentDate: '2027-03-20', isZelk: true, fees: [], breakdown: {} };
+  store.dispatch(setLastPaymentConfirmation({ payment: toPaymentRecord({ ...record, ...terms } as never) }));
+  showPayment(store, PaymentConfirmationScreen);
+  await screen.findByText(/^Please allow 24-48 hours/);
+  expect(screen.queryByText(/points to be deposited/) !== null).toBe(earnsPoints);
+});
