@@ -203,6 +203,7 @@ test.each([
   ['oster', 'merchant', 'Osteria Lina'],
   ['sushi', 'merchant', 'Sora Table'],
   ['autop', 'routes', 'Autopay'],
+  ['mortgage', 'routes', 'Pay for your home'],
 ])('a search for "%s" finds a result of type %s', (query, resultType, name) => {
   const { results } = search({ ...exchange(ADA_ID), query: new URLSearchParams({ query }) } as Question);
   expect(results).toContainEqual(expect.objectContaining({ resultType, name }));

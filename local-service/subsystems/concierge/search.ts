@@ -12,9 +12,9 @@ const MAX_MERCHANTS = 6;
 const MAX_DESTINATIONS = 3;
 
 const DESTINATIONS: [name: string, description: string, category: string, path: string][] = [
-  ['Pay rent', 'Pay your balance and earn points', 'HOME', 'rent/pay'],
-  ['Autopay', 'Pay your rent automatically each month', 'HOME', 'rent/autopay'],
-  ['Payment history', 'Past rent payments and receipts', 'HOME', 'rent/payments'],
+  ['Pay for your home', 'Pay your rent or mortgage and earn points', 'HOME', 'rent/pay'],
+  ['Autopay', 'Pay your rent or mortgage automatically each month', 'HOME', 'rent/autopay'],
+  ['Payment history', 'Past rent or mortgage payments and receipts', 'HOME', 'rent/payments'],
   ['Service requests', 'Ask your building for maintenance or a repair', 'HOME', 'my-home/maintenance'],
   ['Amenities', 'Reserve a space in your building', 'HOME', 'my-home/amenities'],
   ['Rent reporting', 'Build credit with your on-time payments', 'HOME', 'rent-reporting'],
@@ -36,7 +36,7 @@ const DESTINATIONS: [name: string, description: string, category: string, path: 
 /** Pages of the app that the search index lists by an id, like merchants. The app knows where each one leads. */
 const INDEXED_PAGES: [name: string, description: string, id: string][] = [
   ['Buy a home', 'Browse homes for sale and earn points on a purchase', '2e9d9d91-89a4-4ed4-8dc4-b00ae280d804'],
-  ['Everyday rewards', 'Spend points on rent, gift cards, and more', 'a97a6f0d-b01a-4e6c-9b82-8d7fc4056eb6'],
+  ['Everyday rewards', 'Spend points on your home, gift cards, and more', 'a97a6f0d-b01a-4e6c-9b82-8d7fc4056eb6'],
 ];
 
 const wordsOf = (text: string): string[] => normalize(text).match(/[a-z\d']+/g) ?? [];
