@@ -109,7 +109,7 @@ function Invoice({ invoice, copy }: { invoice: HousingInvoice; copy: typeof INVO
 export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDetails'>) {
   const { invoiceId } = route.params;
   const copy = useHousingCopyFor('invoices.invoiceDetails', INVOICE_DETAILS_COPY);
-  const query = useGetInvoiceQuery(invoiceId, { refetchOnMountOrArgChange: true });
+  const query = useGetInvoiceQuery(invoiceId, { refetchOnMountOrArgChange: true, refetchOnFocus: true });
   const { pay, isSubmitting } = usePayInvoice(invoiceId, copy.paymentError);
   const [accountId, setAccountId] = useState<number>();
   const invoice = query.currentData;

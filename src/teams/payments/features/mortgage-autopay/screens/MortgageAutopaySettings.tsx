@@ -15,6 +15,7 @@ import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { OtherAutopays } from '../../autopay/parts/OtherAutopays';
 import AutopayMessageSheets from '../../mortgage/parts/AutopayMessageSheets';
@@ -76,7 +77,9 @@ function Settings({ loanId, balance }: Loan) {
   const { navigateTo } = useZelkNavigation();
   const returnToRent = useReturnToRent();
   const { loadingWallet } = useWallet();
-  const state = useGetMortgageAutopayQuery({ loanId }, { refetchOnMountOrArgChange: true });
+  // A form over this page keeps what it began with.
+  const options = { refetchOnMountOrArgChange: true, refetchOnFocus: useIsFocused() };
+  const state = useGetMortgageAutopayQuery({ loanId }, options);
   const feeSchedule = useGetMortgageFeeScheduleQuery();
   const [isTurningOff, setTurningOff] = useState(false);
   if (!state.currentData || !feeSchedule.data || loadingWallet) {

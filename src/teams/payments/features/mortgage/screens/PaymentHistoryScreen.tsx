@@ -11,6 +11,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { ListHeading } from '../../payment-history/parts/PaymentList';
 import { LoanInfoView } from '../parts/LoanView';
@@ -33,7 +34,9 @@ const withYears = (payments: MortgagePaymentRecord[]) =>
 
 function MortgagePaymentsList({ loanId }: { loanId: string }) {
   const [window] = useState(() => paymentWindow(-HISTORY_DAYS, PAYMENT_WINDOW_DAYS + 1));
-  const query = useGetPaymentHistoryQuery({ loanId, ...window }, { refetchOnMountOrArgChange: true });
+  // The form for a change, which opens over this page, keeps what it began with.
+  const options = { refetchOnMountOrArgChange: true, refetchOnFocus: useIsFocused() };
+  const query = useGetPaymentHistoryQuery({ loanId, ...window }, options);
   const [opened, setOpened] = useState<MortgagePaymentRecord>();
   const payments = [...(query.currentData?.payments ?? [])].sort((a, b) => a.paymentDate.localeCompare(b.paymentDate));
   const scheduled = payments.filter(isScheduled);

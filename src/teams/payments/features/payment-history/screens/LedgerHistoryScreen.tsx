@@ -75,7 +75,7 @@ function NoLedger({ hasHome }: { hasHome: boolean }) {
 
 /** The property's own record of the lease account. */
 export default function LedgerHistoryScreen() {
-  const query = useGetLedgerHistoryQuery(undefined, { refetchOnMountOrArgChange: true });
+  const query = useGetLedgerHistoryQuery(undefined, { refetchOnMountOrArgChange: true, refetchOnFocus: true });
   const { home, status } = useLoadedHome(hasLedger);
   const sheet = useZelkSheet();
   const [selected, setSelected] = useState<LedgerHistoryEntry>();

@@ -78,6 +78,7 @@ function usePaymentDetail(payment?: PaymentHistoryItem | null) {
   const hasOwnRecord = payment && (kind === 'Venmo' || kind === 'Mortgage');
   const fetched = useGetPaymentDetailQuery(hasOwnRecord ? { id: payment.id, kind } : skipToken, {
     refetchOnMountOrArgChange: true,
+    refetchOnFocus: true,
   });
   if (!payment) return { fetched };
   const detail = derivePaymentDetail(payment, fetched.currentData);
