@@ -1,3 +1,4 @@
+import { useAppState } from '@core/services/utilities/use-app-state';
 import { usePrevious } from '@core/services/utilities/use-previous';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
@@ -10,4 +11,11 @@ export function useRefetchOnReturn(refetch: () => unknown) {
   useEffect(() => {
     if (isFocused && wasFocused === false) onReturn();
   }, [isFocused, wasFocused]);
+}
+
+/** The same also for a member who returns to the app with this page in front. For what stays on screen meanwhile. */
+export function useRefetchOnAnyReturn(refetch: () => unknown) {
+  const isFocused = useIsFocused();
+  useRefetchOnReturn(refetch);
+  useAppState(() => isFocused && void refetch());
 }

@@ -20,7 +20,7 @@ import { getAllUnits } from '@core/features/unit-connection/actions';
 import { trackButtonClick, trackSuccess } from '@core/services/analytics/product-analytics';
 import { zelkErrorMessage } from '@core/services/errors/readers';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
+import { useRefetchOnAnyReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { isPlainRefusal } from '@core/services/submission/outcome';
@@ -35,16 +35,19 @@ export function useRentReporting() {
   const records = useShallowEqualSelector(selectRentReportingRecords);
   const { status, error } = useShallowEqualSelector(selectRentReporting);
   const [isRefreshed, setIsRefreshed] = useState(false);
+  const refetch = () => dispatch(getRentReportingRecords());
   useLoad(true, async () => {
-    const loaded = await dispatch(getRentReportingRecords());
+    const loaded = await refetch();
     setIsRefreshed(true);
     return loaded;
   });
+  // The wallet's page stays mounted for days, while a bureau may ask for the proof of a payment.
+  useRefetchOnAnyReturn(refetch);
   const query = {
     currentData: status === 'loaded' ? records : undefined,
     isError: status === 'failed',
     error,
-    refetch: () => dispatch(getRentReportingRecords()),
+    refetch,
   };
   return { records, isRefreshed, query };
 }
@@ -80,7 +83,7 @@ export function useLoadedProperty() {
 export function usePeriodToVerify(enrollmentId: string) {
   const { currentData, refetch } = useFetchRentReportingHistoryQuery(enrollmentId);
   // The member may come back from verifying that month, and another one may be next.
-  useRefetchOnReturn(refetch);
+  useRefetchOnAnyReturn(refetch);
   return currentData?.history?.find(({ status }) => status === 'PAYMENT_VERIFICATION_REQUIRED');
 }
 

@@ -4,7 +4,7 @@ import type { RentReportingRecord } from '@core/features/rent-reporting/types';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
 import { trackButtonClick, trackModalView } from '@core/services/analytics/product-analytics';
-import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
+import { useRefetchOnAnyReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Icon } from '@kit/icons/Icon';
 import { QueryView } from '@kit/screen/QueryView';
@@ -29,7 +29,7 @@ function RecentPaymentsBlock({ record, canSwitch }: { record: RentReportingRecor
   const load = () => dispatch(getRentReportingHistory(record.id));
   useLoad(record.id, load);
   // The wallet's page stays mounted while the member verifies a payment elsewhere.
-  useRefetchOnReturn(load);
+  useRefetchOnAnyReturn(load);
   const isCurrent = historyId === record.id;
   const query = {
     currentData: isCurrent && historyStatus === 'loaded' ? history : undefined,

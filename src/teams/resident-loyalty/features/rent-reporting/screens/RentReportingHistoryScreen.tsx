@@ -24,7 +24,7 @@ function History({ opensWith }: { opensWith: RentReportingRecord }) {
   const [chosenId, setChosenId] = useState(opensWith.id);
   const chosen = records.find(({ id }) => id === chosenId) ?? opensWith;
   // Keyed by the enrollment, so another lease's payments or its late response never show under this address.
-  const query = useFetchRentReportingHistoryQuery(chosen.id, { refetchOnMountOrArgChange: true });
+  const query = useFetchRentReportingHistoryQuery(chosen.id, { refetchOnMountOrArgChange: true, refetchOnFocus: true });
 
   function choose(id: string) {
     setChosenId(id);
