@@ -93,7 +93,12 @@ function useFilteredOffers(placement: PlxPlacementRecord, props: PlxPlacementRen
     filters: { ...filters, categories: [selected] },
     skip: skip || !selected,
   });
-  return { ...(selected && !narrowed.isLoading ? narrowed : all), filterBar: { categories, selected, onSelect } };
+  const wanted = selected ? narrowed : all;
+  const count = wanted.isFetching ? undefined : wanted.offers?.length;
+  return {
+    ...(selected && !narrowed.isLoading ? narrowed : all),
+    filterBar: { categories, selected, count, onSelect },
+  };
 }
 
 function Placement(props: PlxPlacementRendererProps) {

@@ -3,6 +3,7 @@ import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { PageList } from '@kit/screen/PageList';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
@@ -88,7 +89,7 @@ function MorePosts() {
 
 export function PostsView({ openCreatePostSheet }: { openCreatePostSheet: () => void }) {
   const { navigateTo } = useZelkNavigation();
-  const { currentFeed, hideActivity, hiddenActivityIds } = useCommunityPostsContext();
+  const { currentFeed, selectedGroup, hideActivity, hiddenActivityIds } = useCommunityPostsContext();
   const state = useLiveState(currentFeed);
   useRetryFailed(state?.hasFailed === true, () => void currentFeed?.load());
   const [shownGroup, setShownGroup] = useState<CommunityFeedGroup>();
@@ -112,6 +113,9 @@ export function PostsView({ openCreatePostSheet }: { openCreatePostSheet: () => 
           />
         )}
       />
+      {selectedGroup && (
+        <SearchCount search={keyOf(selectedGroup)} count={state?.activities && posts.length} hasMore={state?.hasMore} />
+      )}
       {shownGroup && <GroupInfoSheet group={shownGroup} onClose={() => setShownGroup(undefined)} />}
     </>
   );

@@ -8,6 +8,7 @@ import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { Strong } from '@kit/screen/text';
 import { useState } from 'react';
@@ -70,6 +71,10 @@ export function ChooseTransactions({ account, enrollmentId }: { account: WalletB
         segmentContent={['Rent', 'Payments', 'All']}
         position={FILTERS.indexOf(filter)}
         onPositionChange={(position) => setFilter(FILTERS[position] ?? 'NONE')}
+      />
+      <SearchCount
+        search={filter}
+        count={query.currentData && filterTransactions(query.currentData.transactions, filter, chosenIds).length}
       />
       <QueryView
         query={query}
