@@ -11,6 +11,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Heading, Label } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { BenefitCard, CardContent } from '../collaboration/cards';
@@ -95,6 +96,12 @@ function Stack({ collaborations }: { collaborations: CollaborationRecord[] }) {
           onLater={frontIndex > 0 ? select(goNewer) : undefined}
         />
       </View>
+      {front && (
+        <SpokenMessage
+          id={front.id}
+          text={`${formatCollaborationMonth(front.startDate, 'MMMM YYYY')}: ${front.collaboratorName ?? 'Vellora'}`}
+        />
+      )}
       <View style={styles.stack}>
         <StackOfCardsCarousel
           items={collaborations}
