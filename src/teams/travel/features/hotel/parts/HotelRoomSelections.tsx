@@ -1,5 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { DollarAmount } from '@core/services/format/money';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -75,6 +76,7 @@ export function HotelRoomSelections({ hotel, stay, isFetching, tripId, replaced,
   const sizes = SIZES.filter(({ id }) => rooms.some((room) => isOfSize(room, id)));
   // Other dates may not have the size that was chosen.
   const shown = sizes.some(({ id }) => id === size) ? size : HotelRoomType.ALL;
+  const shownRooms = rooms.filter((room) => isOfSize(room, shown));
   return (
     <Box gap="between-lg">
       {sizes.length > 2 && (
@@ -86,18 +88,17 @@ export function HotelRoomSelections({ hotel, stay, isFetching, tripId, replaced,
         />
       )}
       <Secondary.Xs>{getPricesNote(card.showFees, replaced?.total !== undefined)}</Secondary.Xs>
-      {rooms
-        .filter((room) => isOfSize(room, shown))
-        .map((room) => (
-          <RoomCard
-            key={room.rates[0]?.id ?? room.name}
-            {...card}
-            room={room}
-            checkInDate={stay.checkInDate}
-            replacedTotal={replaced?.total}
-            onChoose={choose}
-          />
-        ))}
+      <SearchCount search={shown} count={shownRooms.length} />
+      {shownRooms.map((room) => (
+        <RoomCard
+          key={room.rates[0]?.id ?? room.name}
+          {...card}
+          room={room}
+          checkInDate={stay.checkInDate}
+          replacedTotal={replaced?.total}
+          onChoose={choose}
+        />
+      ))}
     </Box>
   );
 }
