@@ -35,7 +35,7 @@ const leave: Record<string, (world: World, unitUuid: string) => void> = {
   removed: (world, unitUuid) => removeHome(world, ADA_ID, unitUuid),
 };
 
-test.each(Object.keys(leave))('no month is reported that nobody paid, in a home that was %s', (way) => {
+test.each(Object.keys(leave))('a month that nobody paid is asked about in a home that was %s', (way) => {
   let now = new Date('2026-05-20T16:00:00Z');
   const world = new World(() => now);
   rentOf(world, ADA_ID, now);
@@ -43,7 +43,10 @@ test.each(Object.keys(leave))('no month is reported that nobody paid, in a home 
   now = new Date('2026-07-10T16:00:00Z');
   postMonthlyRent(world);
   const [current] = reportingOf({ world, memberId: ADA_ID }).enrollments;
-  expect(current && historyOf(world, current)[0]).toMatchObject({ dueOn: '2026-05-01', status: 'REPORTED' });
+  expect(current && historyOf(world, current).slice(0, 2)).toMatchObject([
+    { dueOn: '2026-06-01', status: 'PAYMENT_VERIFICATION_REQUIRED' },
+    { dueOn: '2026-05-01', status: 'REPORTED' },
+  ]);
 });
 
 test('a month is reported once its rent has been paid', () => {
@@ -57,7 +60,7 @@ test('a month is reported once its rent has been paid', () => {
     const history = current ? historyOf(world, current) : [];
     return history.slice(0, 2).map(({ dueOn, status }) => `${dueOn} ${status}`);
   };
-  expect(latest()).toEqual(['2026-05-01 REPORTED', '2026-04-01 REPORTED']);
+  expect(latest()).toEqual(['2026-06-01 PAYMENT_VERIFICATION_REQUIRED', '2026-05-01 REPORTED']);
   account?.credits.push({ id: 'paid', description: 'Paid', amountCents: 4280_00, date: '2026-07-09' });
   expect(latest()).toEqual(['2026-07-01 SCHEDULED', '2026-06-01 REPORTED']);
 });

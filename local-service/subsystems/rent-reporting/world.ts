@@ -155,15 +155,18 @@ function unpaidMonthsOf(world: World, { memberId, unitUuid = '' }: Enrollment): 
     .map(({ date }) => date.slice(0, 7));
 }
 
-/** The payments that were made. Each goes to the bureaus once its month is over. */
+/** Each payment goes to the bureaus once its month is over. One that wasn’t seen by then is asked about. */
 export function historyOf(world: World, enrollment: Enrollment): HistoryEntry[] {
   const today = todayOf(world);
   const unpaid = unpaidMonthsOf(world, enrollment);
   return periodsOf(enrollment.lease, reportingStart(enrollment), today).flatMap((period) => {
     const month = period.dueOn.slice(0, 7);
-    if (unpaid.includes(month)) return [];
-    const status = month < today.slice(0, 7) ? 'REPORTED' : 'SCHEDULED';
-    return { ...period, status, ...enrollment.exceptions[month] };
+    const isOver = month < today.slice(0, 7);
+    if (unpaid.includes(month)) {
+      if (!isOver) return [];
+      return { ...period, status: 'PAYMENT_VERIFICATION_REQUIRED', ...enrollment.exceptions[month] };
+    }
+    return { ...period, status: isOver ? 'REPORTED' : 'SCHEDULED', ...enrollment.exceptions[month] };
   });
 }
 
