@@ -1,4 +1,5 @@
 import { selectResidentUnit } from '@core/features/residence/selectors';
+import type { ResidentUnit } from '@core/features/residence/types';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
@@ -126,9 +127,11 @@ function readNumbers({ street, unit, zip }: { street?: string; unit?: string; zi
   return [street?.match(/\d+/)?.[0], door?.replace(/\W/, '').toUpperCase(), zip?.match(/\d+/)?.[0]];
 }
 
-/** An enrollment covers one lease. It is taken to be the current home's unless its address says otherwise. */
-export function selectIsHomeReported(state: RootState) {
-  const { lineOne, name, zip } = selectResidentUnit(state) ?? {};
+/** An enrollment covers one lease. It is taken to be that of the home, or the current one, unless its address says otherwise. */
+export function selectIsHomeReported(
+  state: RootState,
+  { lineOne, name, zip }: Pick<ResidentUnit, 'lineOne' | 'name' | 'zip'> = selectResidentUnit(state) ?? {},
+) {
   const home = readNumbers({ street: lineOne, unit: name, zip });
   const open = selectRentReportingRecords(state).filter(({ enrollmentStatus }) => enrollmentStatus !== 'COMPLETED');
   const isElsewhere = ({ streetAddress, streetAddress2, zipCode }: RentReportingRecord) =>

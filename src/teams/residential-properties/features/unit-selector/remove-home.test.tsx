@@ -85,3 +85,27 @@ test.each([
   await press(new RegExp(left));
   await screen.findByText(note);
 });
+
+test.each([
+  ['48 Alder Court', 1],
+  ['210 Pine Street', 0],
+])('whoever removes %s reads whether Credit Boost goes on for it', async (left, count) => {
+  const lease = { id: 'lease', enrollmentStatus: 'ACTIVE', streetAddress: '48 Alder Ct' };
+  const units = ['48 Alder Court', '210 Pine Street'].map((address) => ({
+    uuid: address,
+    address,
+    inNetworkUnit: true,
+  }));
+  const answers: Record<string, unknown> = {
+    '/front-end/unit-switcher': { units },
+    '/resident/unit': { uuid: '210 Pine Street', lineOne: '210 Pine Street', inNetwork: true },
+    '/payment/autopayments': [],
+    '/payment/scheduled': { payments: [] },
+    '/rent-credit-reporting/enrollments': { isEnrolled: true, records: [lease] },
+  };
+  showHomes({ get: async ({ url }: { url: string }) => ({ data: answers[url] ?? {} }) });
+  await press('Remove a home');
+  await press(new RegExp(left));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(screen.queryAllByText(/Credit Boost stays on for its lease/)).toHaveLength(count);
+});

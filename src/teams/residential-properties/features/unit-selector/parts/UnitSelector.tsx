@@ -1,17 +1,8 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
-import { findAutopaymentsByUser } from '@core/features/autopay/requests';
-import { selectAutopayList, selectRoommatesNote } from '@core/features/autopay/selectors';
-import { useWaitingPoints } from '@core/features/awards/requests';
-import { useEndingPayments } from '@core/features/payment-schedule/use-ending-payments';
-import { formatHome } from '@core/features/residence/address';
 import { selectResidentUnit } from '@core/features/residence/selectors';
-import { useAppDispatch } from '@core/features/store/hooks';
-import type { RootState } from '@core/features/store/slices';
-import { useLoad } from '@core/features/store/use-load';
 import { findCurrentUnit, isConnectedUnit, isMaskedUnit } from '@core/features/unit-connection/rules';
 import type { SwitcherUnit, UserUnit } from '@core/features/unit-connection/types';
 import { useUserUnits } from '@core/features/unit-connection/use-user-units';
-import { formatPoints } from '@core/services/format/amounts';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -27,6 +18,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useRecentOONUnits } from '../use-recent-oon-units';
+import { useRemovalText } from '../use-removal-text';
 import { useRemoveHome } from '../use-remove-home';
 import { OTHER_ADDRESS, useSwitchHome } from '../use-switch-home';
 import { AddHomeModule } from './AddHomeModule';
@@ -178,19 +170,7 @@ export function UnitSelector(props: Props) {
   // Kept out of the list, which is replaced while the homes reload after a switch.
   const switcher = useSwitchHome(props.closeSheet);
   const { unit, isAsking, isRemoving, error, ask, cancel, confirm } = useRemoveHome();
-  const { describeEnding, isLoading } = useEndingPayments(isAsking);
-  const ending = describeEnding(unit?.uuid);
-  const dispatch = useAppDispatch();
-  useLoad(isAsking, () => dispatch(findAutopaymentsByUser()));
-  const { loading: isLoadingAutopays } = useSelector(selectAutopayList);
-  const roommatesNote = useSelector((state: RootState) => selectRoommatesNote(state, unit?.uuid));
-  const points = useWaitingPoints({ leaseId: unit?.leaseId, skip: !isAsking || !unit?.leaseId });
-  const consequences = [
-    `${formatHome(unit?.address, unit?.unitName) || 'It'} leaves your list. You can add it again anytime.`,
-    ending && `${ending}.`,
-    roommatesNote,
-    points > 0 && `${formatPoints(points)} points from your property are waiting on its lease. Deposit them first.`,
-  ];
+  const { text, isLoading } = useRemovalText(isAsking, unit);
   return (
     <>
       <QueryView
@@ -203,13 +183,13 @@ export function UnitSelector(props: Props) {
       <ConfirmDialog
         show={isAsking}
         title="Remove this home?"
-        text={consequences.filter(Boolean).join(' ')}
+        text={text}
         error={error}
         action={{
           label: 'Remove home',
           isDestructive: true,
           // Not before the member can read what ends with the home.
-          isLoading: isRemoving || isLoading || isLoadingAutopays,
+          isLoading: isRemoving || isLoading,
           onPress: () => void confirm(),
         }}
         closeLabel="Keep it"

@@ -1,0 +1,43 @@
+import { findAutopaymentsByUser } from '@core/features/autopay/requests';
+import { selectAutopayList, selectRoommatesNote } from '@core/features/autopay/selectors';
+import { useWaitingPoints } from '@core/features/awards/requests';
+import { useEndingPayments } from '@core/features/payment-schedule/use-ending-payments';
+import { getRentReportingRecords } from '@core/features/rent-reporting/requests';
+import { selectIsHomeReported, selectRentReporting } from '@core/features/rent-reporting/state';
+import { formatHome } from '@core/features/residence/address';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { RootState } from '@core/features/store/slices';
+import { useLoad } from '@core/features/store/use-load';
+import type { SwitcherUnit } from '@core/features/unit-connection/types';
+import { formatPoints } from '@core/services/format/amounts';
+import { useSelector } from 'react-redux';
+
+/** What ends and what goes on if the member removes a home, and whether that is still loading. */
+export function useRemovalText(isAsking: boolean, unit: Partial<SwitcherUnit> = {}) {
+  const { uuid, address, unitName, leaseId, isMortgage } = unit;
+  const dispatch = useAppDispatch();
+  const { describeEnding, isLoading: isLoadingPayments } = useEndingPayments(isAsking);
+  const ending = describeEnding(uuid);
+  useLoad(isAsking, () => dispatch(findAutopaymentsByUser()));
+  const { loading: isLoadingAutopays } = useSelector(selectAutopayList);
+  const roommatesNote = useSelector((state: RootState) => selectRoommatesNote(state, uuid));
+  const points = useWaitingPoints({ leaseId, skip: !isAsking || !leaseId });
+  useLoad(isAsking, () => dispatch(getRentReportingRecords()));
+  const isLoadingReports = useSelector(selectRentReporting).status === 'loading';
+  const isReported = useSelector((state: RootState) =>
+    selectIsHomeReported(state, { lineOne: address, name: unitName }),
+  );
+  const texts = [
+    `${formatHome(address, unitName) || 'It'} leaves your list. You can add it again anytime.`,
+    ending && `${ending}.`,
+    roommatesNote,
+    isReported &&
+      !isMortgage &&
+      'Credit Boost stays on for its lease, and we’ll ask you about any month without a payment.',
+    points > 0 && `${formatPoints(points)} points from your property are waiting on its lease. Deposit them first.`,
+  ];
+  return {
+    text: texts.filter(Boolean).join(' '),
+    isLoading: isLoadingPayments || isLoadingAutopays || isLoadingReports,
+  };
+}
