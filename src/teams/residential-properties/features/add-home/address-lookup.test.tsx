@@ -34,7 +34,17 @@ test('an address leads on to its home, though others are looked up before and ov
       return { data: { predictions: [{ place_id: input, description: input, structured_formatting, types: [] }] } };
     }
     if (url === '/resident/unit') return { data: { uuid: 'current', lineOne: '5 Pine', name: '4', inNetwork: true } };
-    if (url === '/payment/autopay') return { data: { id: 'autopay', status: 'ACTIVE', payInFull: true } };
+    if (url === '/payment/scheduled') {
+      const payment = { unitUuid: 'current', title: 'Payments from your Zelk account numbers' };
+      return {
+        data: {
+          payments: [
+            { ...payment, id: 'numbers' },
+            { ...payment, id: 'debit', isAlreadyMade: true },
+          ],
+        },
+      };
+    }
     const street = params.place_id ?? decodeURIComponent(url.split('/').at(-2) ?? '');
     if (url.endsWith('/units')) {
       await new Promise<void>((resolve) => answers.set(street, resolve));
@@ -69,7 +79,11 @@ test('an address leads on to its home, though others are looked up before and ov
   await act(async () => fireEvent.click(screen.getByText("I don't have a unit number")));
   await act(async () => fireEvent.click(await screen.findByText('Confirm home')));
   // Whoever moves out would go on paying the former landlord.
-  expect(await screen.findByText(/^5 Pine, Unit 4 stays on your account.* Its autopay stays on/)).toBeTruthy();
+  expect(
+    await screen.findByText(
+      /^5 Pine, Unit 4 stays on your account.* until you stop it: Payments from your Zelk account numbers\.$/,
+    ),
+  ).toBeTruthy();
   await act(async () => fireEvent.click(screen.getByText('Switch home')));
   expect(post).toHaveBeenCalledWith(expect.objectContaining({ url: '/resident/ada-at-2/connect' }));
 });

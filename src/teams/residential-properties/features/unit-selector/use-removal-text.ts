@@ -1,5 +1,6 @@
 import { findAutopaymentsByUser } from '@core/features/autopay/requests';
-import { selectAutopayList, selectRoommatesNote } from '@core/features/autopay/selectors';
+import { selectRoommatesNote } from '@core/features/autopay/selectors';
+import { loadAutopay, selectAutopayState } from '@core/features/autopay/state';
 import { useWaitingPoints } from '@core/features/awards/requests';
 import { useEndingPayments } from '@core/features/payment-schedule/use-ending-payments';
 import { getRentReportingRecords } from '@core/features/rent-reporting/requests';
@@ -18,8 +19,9 @@ export function useRemovalText(isAsking: boolean, unit: Partial<SwitcherUnit> = 
   const dispatch = useAppDispatch();
   const { describeEnding, isLoading: isLoadingPayments } = useEndingPayments(isAsking);
   const ending = describeEnding(uuid);
+  useLoad(isAsking, () => dispatch(loadAutopay()));
   useLoad(isAsking, () => dispatch(findAutopaymentsByUser()));
-  const { loading: isLoadingAutopays } = useSelector(selectAutopayList);
+  const { loading: isLoadingAutopay, autopayList } = useSelector(selectAutopayState);
   const roommatesNote = useSelector((state: RootState) => selectRoommatesNote(state, uuid));
   const points = useWaitingPoints({ leaseId, skip: !isAsking || !leaseId });
   useLoad(isAsking, () => dispatch(getRentReportingRecords()));
@@ -38,6 +40,6 @@ export function useRemovalText(isAsking: boolean, unit: Partial<SwitcherUnit> = 
   ];
   return {
     text: texts.filter(Boolean).join(' '),
-    isLoading: isLoadingPayments || isLoadingAutopays || isLoadingReports,
+    isLoading: isLoadingPayments || isLoadingAutopay || autopayList.loading || isLoadingReports,
   };
 }

@@ -13,7 +13,7 @@ import { Page } from '@kit/screen/Page';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { useStayingAutopay } from '../../../parts/home-switch';
+import { useStayingPayments } from '../../../parts/home-switch';
 import { AddressCard } from '../parts/AddressCard';
 import { OONDisclaimer } from '../parts/OONDisclaimer';
 import { WithBuilding } from '../parts/WithBuilding';
@@ -33,7 +33,7 @@ function UnitSwitchConfirmationSheet({ show, currentAddress, onConfirm, onClose 
     <ConfirmDialog
       show={show}
       title="Make this your current home?"
-      text={[home, useStayingAutopay()].filter(Boolean).join(' ')}
+      text={[home, useStayingPayments()].filter(Boolean).join(' ')}
       action={{ label: 'Switch home', onPress: onConfirm }}
       onClose={onClose}
     />

@@ -16,7 +16,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { describeHomeSwitch, useStayingAutopay } from '../../../parts/home-switch';
+import { describeHomeSwitch, useStayingPayments } from '../../../parts/home-switch';
 import { useFinishStep } from '../use-finish-step';
 
 export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConfirm'>) {
@@ -29,7 +29,7 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
   // A code works once, so its proof is kept for another try at connecting.
   const proven = useRef<ConnectionTarget>(undefined);
   const sending = useTask();
-  const change = describeHomeSwitch(useSelector(selectResidentUnit), unitUuid, useStayingAutopay());
+  const change = describeHomeSwitch(useSelector(selectResidentUnit), unitUuid, useStayingPayments());
   // As it was before the new home took the other's place.
   const [shownChange, setShownChange] = useState(change);
   if (!status.isBusy && shownChange !== change) setShownChange(change);

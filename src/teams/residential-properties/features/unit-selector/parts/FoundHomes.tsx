@@ -15,7 +15,7 @@ import { LoadingRows } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { type ReactNode, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { describeHomeSwitch, useStayingAutopay } from '../../../parts/home-switch';
+import { describeHomeSwitch, useStayingPayments } from '../../../parts/home-switch';
 
 export const describeUnit = ({ propertyName, unitName }: SwitcherUnit) =>
   [propertyName, unitName && titleUnit(unitName)].filter(Boolean).join(' · ');
@@ -39,7 +39,7 @@ export function FoundHomes({ onConnected, children }: Props) {
   );
   const isWaiting = useBriefWait(isSearching);
   const currentHome = useSelector(selectResidentUnit);
-  const stayingAutopay = useStayingAutopay();
+  const stayingPayments = useStayingPayments();
   // With the question as it came up: the answer changes the current home while the dialog closes.
   const [chosen, setChosen] = useState<{ unit: SwitcherUnit; question: string }>();
   const [isAsking, setAsking] = useState(false);
@@ -52,7 +52,7 @@ export function FoundHomes({ onConnected, children }: Props) {
   function ask(unit: SwitcherUnit) {
     setError(undefined);
     const home = [unit.address, describeUnit(unit)].filter(Boolean).join(' · ');
-    const change = describeHomeSwitch(currentHome, unit.uuid, stayingAutopay);
+    const change = describeHomeSwitch(currentHome, unit.uuid, stayingPayments);
     setChosen({ unit, question: [home, change].filter(Boolean).join('. ') });
     setAsking(true);
   }
