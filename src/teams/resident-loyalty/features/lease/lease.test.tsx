@@ -110,6 +110,22 @@ test('My Home says which home the new lease is for, when it shows another one', 
   expect(await screen.findByText('Birch Row')).toBeTruthy();
 });
 
+test.each([
+  ['can still claim what it awarded', [{ id: 'award', campaignType: 'REFERRAL', bundles: [points] }], 1],
+  ['isn’t promised awards by a home that has none', [], 0],
+])('whoever has moved out of a partner property %s', async (_, options, count) => {
+  const answers = {
+    [OFFERS]: { leases: [] },
+    '/residential/escrow/accounts': { accounts: [] },
+    '/residential/escrow/award-options': options,
+  };
+  showAtHome(<MyHome home={{ inNetwork: false, lineOne: '27 Linden Place' }} />, { answers });
+  await screen.findByText('27 Linden Place');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(screen.queryAllByText('1 ready to claim')).toHaveLength(count);
+  expect(screen.queryAllByText('Awards')).toHaveLength(count);
+});
+
 /** Of the current home and of another one. */
 function twoOffers() {
   const [current] = lease({}).leases;

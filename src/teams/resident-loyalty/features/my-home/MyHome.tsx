@@ -10,6 +10,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { FormerHomeAwards } from '../awards/parts/AwardsRow';
 import { LeaseBlocks } from '../lease/LeaseBlocks';
 import { MoveInChecklistCard } from '../move-in-checklist/MoveInChecklistCard';
 import { ApplicationProgress } from './parts/ApplicationProgress';
@@ -57,6 +58,7 @@ export default function MyHome({ home }: { home?: ResidentUnit }) {
   const { allLeases, isLoading } = useLeaseManagementData();
   const isWaiting = useBriefWait(isLoading);
   const hasLease = hasLeaseToShow(allLeases, home);
+  const hasLeaseBlocks = hasLease || home?.inNetwork === true;
   return (
     <HomeTheme>
       {home && <BuildingCard home={home} />}
@@ -65,10 +67,11 @@ export default function MyHome({ home }: { home?: ResidentUnit }) {
         <LoadingRowGroup />
       ) : (
         <>
-          {(hasLease || home?.inNetwork) && <Lease hasLease={hasLease} />}
+          {hasLeaseBlocks && <Lease hasLease={hasLease} />}
           {home?.inNetwork && <ResidentBlocks />}
           {home && !home.inNetwork && !home.isMortgage && <Payee landlord={home.landlord} />}
           <ApplicationProgress />
+          {!hasLeaseBlocks && <FormerHomeAwards />}
           <Quillane />
         </>
       )}

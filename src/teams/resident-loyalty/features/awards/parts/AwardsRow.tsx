@@ -1,16 +1,21 @@
 import { useGetEscrowAccountsQuery, useGetEscrowAwardOptionsQuery } from '@core/features/awards/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { LinkRow } from '@kit/screen/rows';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { extractPointAccounts } from '../../point-deposit/rules';
 import { useRefreshEscrowOnFocus } from '../claim-flow';
 
-export function AwardsRow() {
-  const { navigateTo } = useZelkNavigation();
+/** How many awards the member can claim; 0 until that is known. */
+function useAwardCount() {
   const accounts = useGetEscrowAccountsQuery().currentData?.accounts;
   const options = useGetEscrowAwardOptionsQuery().currentData;
   useRefreshEscrowOnFocus();
   // One list alone would tell too few.
-  const count = accounts && options ? options.length + extractPointAccounts(accounts).length : 0;
+  return accounts && options ? options.length + extractPointAccounts(accounts).length : 0;
+}
+
+export function AwardsRow() {
+  const { navigateTo } = useZelkNavigation();
+  const count = useAwardCount();
   return (
     <LinkRow
       icon="gift-box-regular"
@@ -18,5 +23,15 @@ export function AwardsRow() {
       note={count > 0 ? `${count} ready to claim` : 'Gifts from your property'}
       onPress={() => navigateTo('ResidentAwards')}
     />
+  );
+}
+
+/** For a home that awards nothing itself: what the property of a former one has awarded can still be claimed. */
+export function FormerHomeAwards() {
+  if (useAwardCount() === 0) return null;
+  return (
+    <RowGroup>
+      <AwardsRow />
+    </RowGroup>
   );
 }
