@@ -1,4 +1,5 @@
 import useAutopay from '@app/shared/home/use-autopay';
+import { useHasOtherAutopays } from '@app/shared/home/use-has-other-autopays';
 import { useMethodTrouble } from '@app/shared/home/use-method-obstacle';
 import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { isAutopaySetUp } from '@core/features/autopay/selectors';
@@ -24,7 +25,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useIsRentReported } from '../../parts/use-member-facts';
-import { useHasOtherAutopays } from '../autopay/use-has-other-autopays';
 import { useMortgageAutopay } from '../bill-pay-lender/requests';
 import { MIN_POINTS } from '../pay-with-points/rules';
 import { useRentCreditConversion } from '../pay-with-points/use-housing-pay-with-points';

@@ -78,6 +78,17 @@ test('nobody is sold a credit for a property that takes no payments', async () =
   await screen.findByText(/^Your property isn’t accepting payments in the app/);
 });
 
+test('whoever has moved reads that the autopay of their former home may take the credit', async () => {
+  const answers: Record<string, object> = {
+    '/loyalty/user': { availablePoints: 24_000 },
+    '/resident/unit': { uuid: 'home', inNetwork: true },
+    '/payment/autopayments': [{ id: 'former', status: 'ACTIVE', unitUuid: 'former' }],
+  };
+  const get = async ({ url }: { url: string }) => ({ data: answers[url] ?? { pointsValue: 5.5 } });
+  showToMember(<RentCreditScreen route={{ key: 'rent-credit', name: 'RentCredit' } as never} />, { get });
+  await screen.findByText('Autopay for another home may use this credit first.');
+});
+
 test('whoever pays a lender outside the network reads of a payment, not of rent', async () => {
   const answers: Record<string, object> = {
     '/loyalty/user': { availablePoints: 24_000 },

@@ -1,3 +1,4 @@
+import { useHasOtherAutopays } from '@app/shared/home/use-has-other-autopays';
 import { usePaymentsPausedReason } from '@app/shared/home/use-payment-buttons';
 import { SuggestionTiles } from '@app/shared/loyalty/redemption';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
@@ -165,6 +166,8 @@ function Redemption({ title, description, content, chosenPoints }: Props) {
   // No payment would take the credit of a property that has left the app, for one.
   const pausedReason = usePaymentsPausedReason();
   const isInNetwork = useSelector(inNetworkSelector);
+  // The credit belongs to the member, not to a home: the next payment takes it.
+  const hasOtherAutopays = useHasOtherAutopays();
   const error = getAmountError(points, MIN_POINTS, availablePoints);
   const setPoints = (next: number) => {
     if (!isSubmitting) navigation.dispatch(CommonActions.setParams({ points: next }));
@@ -218,6 +221,7 @@ function Redemption({ title, description, content, chosenPoints }: Props) {
         <ValueLine label="Points left after" value={formatPoints(Math.max(0, availablePoints - points))} />
       </View>
       <Secondary.Xs>{description}</Secondary.Xs>
+      {hasOtherAutopays && <Secondary.Xs>Autopay for another home may use this credit first.</Secondary.Xs>}
     </ReviewPage>
   );
 }

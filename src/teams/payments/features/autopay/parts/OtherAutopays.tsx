@@ -1,7 +1,7 @@
+import { useHasOtherAutopays } from '@app/shared/home/use-has-other-autopays';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { HeaderAction } from '@kit/screen/PageHeader';
-import { useHasOtherAutopays } from '../use-has-other-autopays';
 
 /** For the header of a home's own autopay: leads to those of other homes. */
 export function OtherAutopays() {
