@@ -245,6 +245,16 @@ test('the list leads to another method for the home on screen, and says where to
   await screen.findByText(/Today’s payment was already sent/);
 });
 
+test('the list names a former home whose property the service leaves out', async () => {
+  const answers = {
+    '/payment/autopay': { status: 'INACTIVE' },
+    '/payment/autopayments': [{ id: 'former', unitUuid: 'former', status: 'ACTIVE', amount: 1650 }],
+    '/front-end/unit-switcher': { units: [{ uuid: 'former', address: '163 Mill Street', unitName: '3R' }] },
+  };
+  showPayment(createPaymentStore({ home: { uuid: 'unit' }, answers }), AutopayListScreen);
+  await screen.findByText('163 Mill Street, 3R');
+});
+
 test('the list says that autopay can’t pay a property that has left the app, but not so of another home', async () => {
   const autopay = { id: 'own', unitUuid: 'unit', status: 'ACTIVE', payInFull: true };
   const answers = {

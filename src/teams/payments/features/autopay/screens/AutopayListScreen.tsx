@@ -9,6 +9,7 @@ import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
 import { isConnectedUnit } from '@core/features/unit-connection/rules';
+import type { SwitcherUnit } from '@core/features/unit-connection/types';
 import { useUserUnits } from '@core/features/unit-connection/use-user-units';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -32,11 +33,11 @@ import { useFreshAutopay } from '../use-fresh-autopay';
 interface EntryProps {
   config: AutopayConfig;
   /** Whoever moves within a building may have an autopay for each of two homes there. */
-  unitName?: string;
+  home?: SwitcherUnit;
   onTurnOff: () => void;
 }
 
-function Entry({ config, unitName, onTurnOff }: EntryProps) {
+function Entry({ config, home, onTurnOff }: EntryProps) {
   const { unitUuid, propertyName = 'Your home' } = useProperty();
   const property = useSelector(selectAutopayState).propertyIdToDetailsMap[config.property?.id ?? ''];
   const { formatAutopayAmount, formatPaymentDay } = useAutopayFormatting();
@@ -49,7 +50,10 @@ function Entry({ config, unitName, onTurnOff }: EntryProps) {
     <Card layout="dense">
       <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
         <Heading.Sm>
-          {formatHome(isCurrentHome ? propertyName : (property?.name ?? 'Another home'), unitName)}
+          {formatHome(
+            isCurrentHome ? propertyName : (property?.name ?? home?.address ?? 'Another home'),
+            home?.unitName,
+          )}
         </Heading.Sm>
         <AutopayStatusBadge status={config.status} />
       </Box>
@@ -109,7 +113,7 @@ export default function AutopayListScreen() {
         <Entry
           key={config.id}
           config={config}
-          unitName={homes.find(({ uuid }) => uuid === config.unitUuid)?.unitName}
+          home={homes.find(({ uuid }) => uuid === config.unitUuid)}
           onTurnOff={() => setToTurnOff(config)}
         />
       ))}
