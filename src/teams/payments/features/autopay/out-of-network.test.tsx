@@ -53,6 +53,7 @@ async function show(children: ReactNode, home: ResidentUnit, answer: object, cre
   const wallet = { creditCards, bankAccounts: [], preFetchedCreditCards: [] };
   const get = jest.fn(async ({ url }: FetcherRequest) => {
     if (url === '/payment/autopayments') return { data: [] };
+    if (url === '/payment/scheduled') return { data: { payments: [] } };
     return { data: /autopay|settings|rpps/.test(url) ? answer : wallet };
   });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
@@ -99,8 +100,8 @@ test.each([
   ['without autopay leads to that of a former home', undefined, 1],
   ['with autopay has its own page, which leads there', <CheckAutoPaySettingRow key="check" />, 0],
 ])('a way to pay %s', async (_, row, count) => {
-  const former = { id: 'former', status: 'ACTIVE', unitUuid: 'former' };
-  const answers = { '/payment/autopay': { status: 'INACTIVE' }, '/payment/autopayments': [former] };
+  const former = { id: 'former', title: 'Rent autopay', unitUuid: 'former' };
+  const answers = { '/payment/autopay': { status: 'INACTIVE' }, '/payment/scheduled': { payments: [former] } };
   showPayment(createPaymentStore({ home: { uuid: 'unit' }, answers }), () => (
     <PaymentSettingsOon>{row}</PaymentSettingsOon>
   ));
@@ -243,6 +244,22 @@ test('the list leads to another method for the home on screen, and says where to
 
   fireEvent.click(screen.getAllByRole('button', { name: 'Turn off' })[0] as HTMLElement);
   await screen.findByText(/Today’s payment was already sent/);
+});
+
+test('the list names what else is paid for other homes, and where to change it', async () => {
+  const lender = { id: 'lender', title: 'Mortgage autopay', payee: 'Keystone', unitUuid: 'cabin' };
+  const own = { id: 'numbers', title: 'Payments from your Zelk account numbers', unitUuid: 'unit' };
+  const rent = { id: 'former', title: 'Rent autopay', unitUuid: 'former' };
+  const answers = {
+    '/payment/autopay': { status: 'INACTIVE' },
+    '/payment/autopayments': [{ id: 'former', unitUuid: 'former', status: 'ACTIVE', payInFull: true }],
+    '/payment/scheduled': { payments: [lender, own, rent] },
+    '/front-end/unit-switcher': { units: [{ uuid: 'cabin', address: '9 Birch Hollow Road' }] },
+  };
+  showPayment(createPaymentStore({ home: { uuid: 'unit' }, answers }), AutopayListScreen);
+  await screen.findByText('Mortgage autopay to Keystone');
+  await screen.findByText('To change it, switch to 9 Birch Hollow Road');
+  expect(screen.queryByText(/^(Rent autopay|Payments from)/)).toBeNull();
 });
 
 test('the list names a former home whose property the service leaves out', async () => {

@@ -71,8 +71,8 @@ test('a monthly amount below what the property takes is refused, as it would be 
 });
 
 test('whoever has moved finds the autopay of their former home where their new one has none yet', async () => {
-  const former = { id: 'former', status: 'ACTIVE', payInFull: true, unitUuid: 'former' };
-  openSetup({ ...ANSWERS, '/payment/autopay': NO_AUTOPAY, '/payment/autopayments': [former] }, home);
+  const former = { id: 'former', title: 'Rent autopay', unitUuid: 'former' };
+  openSetup({ ...ANSWERS, '/payment/autopay': NO_AUTOPAY, '/payment/scheduled': { payments: [former] } }, home);
   await screen.findByText('Set up autopay');
   await screen.findByRole('button', { name: 'See all' });
 });

@@ -37,7 +37,7 @@ async function openSetup(
   jest.useFakeTimers({ now: new Date(now), doNotFake: ['queueMicrotask', 'nextTick'] });
   const answers: Record<string, object> = {
     '/mortgage/fee-schedule': { feeSchedule: [{ paymentMethod: 'ACH', chargeType, feeValue: 0 }] },
-    '/payment/autopayments': [{ id: 'rent', status: 'ACTIVE', payInFull: true, unitUuid: 'former' }],
+    '/payment/scheduled': { payments: [{ id: 'rent', title: 'Rent autopay', unitUuid: 'former' }] },
   };
   let bankAccounts = [bank];
   async function get({ url, params }: FetcherRequest) {

@@ -1,6 +1,6 @@
 import useAutopay from '@app/shared/home/use-autopay';
-import { useHasOtherAutopays } from '@app/shared/home/use-has-other-autopays';
 import { useMethodTrouble } from '@app/shared/home/use-method-obstacle';
+import { useOtherHomesPayments } from '@app/shared/home/use-other-homes-payments';
 import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
@@ -152,7 +152,7 @@ export function CheckAutoPaySettingRow({ color = SECONDARY_ACTION }: Colored) {
 /** For a way to pay that has no autopay, whose page would lead to those of other homes. */
 export function OtherAutopaysSettingRow() {
   const { navigateTo } = useZelkNavigation();
-  if (!useHasOtherAutopays()) return null;
+  if (!useOtherHomesPayments().payments?.length) return null;
   return (
     <LabeledRow
       icon="calendar-check-regular"

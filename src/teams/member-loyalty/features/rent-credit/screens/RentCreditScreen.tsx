@@ -1,4 +1,4 @@
-import { useHasOtherAutopays } from '@app/shared/home/use-has-other-autopays';
+import { useOtherHomesPayments } from '@app/shared/home/use-other-homes-payments';
 import { usePaymentsPausedReason } from '@app/shared/home/use-payment-buttons';
 import { SuggestionTiles } from '@app/shared/loyalty/redemption';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
@@ -167,7 +167,7 @@ function Redemption({ title, description, content, chosenPoints }: Props) {
   const pausedReason = usePaymentsPausedReason();
   const isInNetwork = useSelector(inNetworkSelector);
   // The credit belongs to the member, not to a home: the next payment takes it.
-  const hasOtherAutopays = useHasOtherAutopays();
+  const hasOtherAutopays = useOtherHomesPayments().payments?.some(({ isAutopay }) => isAutopay);
   const error = getAmountError(points, MIN_POINTS, availablePoints);
   const setPoints = (next: number) => {
     if (!isSubmitting) navigation.dispatch(CommonActions.setParams({ points: next }));

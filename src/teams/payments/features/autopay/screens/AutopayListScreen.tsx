@@ -1,9 +1,12 @@
 import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
+import { useOtherHomesPayments } from '@app/shared/home/use-other-homes-payments';
 import { findAutopaymentsByUser } from '@core/features/autopay/requests';
 import { isAutopaySetUp, selectAutopayList } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
+import { describeScheduledPayment } from '@core/features/payment-schedule/rules';
+import type { ScheduledPayment } from '@core/features/payment-schedule/types';
 import { formatHome } from '@core/features/residence/address';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -11,9 +14,10 @@ import { useLoad } from '@core/features/store/use-load';
 import { isConnectedUnit } from '@core/features/unit-connection/rules';
 import type { SwitcherUnit } from '@core/features/unit-connection/types';
 import { useUserUnits } from '@core/features/unit-connection/use-user-units';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
-import { ItemRow } from '@kit/screen/rows';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -89,7 +93,29 @@ function Entry({ config, home, onTurnOff }: EntryProps) {
   );
 }
 
-/** The member's autopays for all of their homes. That of a mortgage is another kind, which only its own home shows. */
+/** What else goes on for other homes. Only its own home has the page on which it is changed. */
+function OtherPayments({ payments, homes }: { payments: ScheduledPayment[]; homes: SwitcherUnit[] }) {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <RowGroup title="Also paid automatically">
+      {payments.map((payment) => {
+        const home = homes.find(({ uuid }) => uuid === payment.unitUuid);
+        return (
+          <LinkRow
+            mask="note"
+            key={payment.id}
+            icon="arrows-clockwise-regular"
+            title={describeScheduledPayment(payment).what}
+            note={`To change it, switch to ${formatHome(home?.address, home?.unitName) || 'its home'}`}
+            onPress={() => navigateTo('UnitSelectorModal')}
+          />
+        );
+      })}
+    </RowGroup>
+  );
+}
+
+/** The member's autopays for all of their homes. Another kind, such as a mortgage's, is changed with its own home. */
 export default function AutopayListScreen() {
   const dispatch = useAppDispatch();
   const { isRental } = useCheckoutSettings();
@@ -102,11 +128,15 @@ export default function AutopayListScreen() {
   const hasFailed = list.error || status === 'failed';
   const isLoaded = status === 'loaded' && !list.loading && !hasFailed;
   const autopays = isLoaded ? (list.data ?? []).filter(isAutopaySetUp) : [];
+  const { payments, error: othersError } = useOtherHomesPayments();
+  const others = isLoaded ? (payments ?? []).filter(({ id }) => !autopays.some((config) => config.id === id)) : [];
+  const isEmpty = isLoaded && autopays.length + others.length === 0;
   const reload = () => Promise.all([retry(), dispatch(findAutopaymentsByUser())]);
   return (
     <Page testID="autopay-list" title="Your autopays" onRefresh={reload}>
       {!isLoaded && <NotLoaded hasFailed={hasFailed} error={error ?? list.failure} onRetry={reload} />}
-      {isLoaded && autopays.length === 0 && (
+      {isEmpty && !payments && <NotLoaded hasFailed={othersError !== undefined} error={othersError} onRetry={reload} />}
+      {isEmpty && payments && (
         <NoAutopay title="No autopays yet" text="Set one up and we’ll make your payment every month." />
       )}
       {autopays.map((config) => (
@@ -117,6 +147,7 @@ export default function AutopayListScreen() {
           onTurnOff={() => setToTurnOff(config)}
         />
       ))}
+      {others.length > 0 && <OtherPayments payments={others} homes={homes} />}
       {isLoaded && (!isRental || homes.some(({ isMortgage }) => isMortgage)) && (
         <Secondary.Sm>Looking for your mortgage’s autopay? You’ll find it with that home on the Rent tab.</Secondary.Sm>
       )}
