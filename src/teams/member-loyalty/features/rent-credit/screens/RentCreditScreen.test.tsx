@@ -82,7 +82,7 @@ test('whoever has moved reads that the autopay of their former home may take the
   const answers: Record<string, object> = {
     '/loyalty/user': { availablePoints: 24_000 },
     '/resident/unit': { uuid: 'home', inNetwork: true },
-    '/payment/scheduled': { payments: [{ id: 'former', title: 'Rent autopay', unitUuid: 'former', isAutopay: true }] },
+    '/payment/autopayments': [{ id: 'former', status: 'ACTIVE', unitUuid: 'former' }],
   };
   const get = async ({ url }: { url: string }) => ({ data: answers[url] ?? { pointsValue: 5.5 } });
   showToMember(<RentCreditScreen route={{ key: 'rent-credit', name: 'RentCredit' } as never} />, { get });

@@ -1,5 +1,4 @@
 import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
-import { useOtherHomesPayments } from '@app/shared/home/use-other-homes-payments';
 import { findAutopaymentsByUser } from '@core/features/autopay/requests';
 import { isAutopaySetUp, selectAutopayList } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
@@ -25,6 +24,7 @@ import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { useOtherHomesPayments } from '../../../parts/use-other-homes-payments';
 import { DeleteAutopaySheet } from '../parts/DeleteAutopaySheet';
 import { NoAutopay, useAutopaySetup } from '../parts/NoAutopay';
 import { FailedRun, FrozenCard, Notice } from '../parts/Notice';
@@ -97,7 +97,7 @@ function Entry({ config, home, onTurnOff }: EntryProps) {
 function OtherPayments({ payments, homes }: { payments: ScheduledPayment[]; homes: SwitcherUnit[] }) {
   const { navigateTo } = useZelkNavigation();
   return (
-    <RowGroup title="Also paid automatically">
+    <RowGroup title="For other homes">
       {payments.map((payment) => {
         const home = homes.find(({ uuid }) => uuid === payment.unitUuid);
         return (
