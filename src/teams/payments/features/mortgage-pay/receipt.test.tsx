@@ -11,7 +11,8 @@ test.each([
   const home = { uuid: 'home', isMortgage: true, loanUuid: 'loan' };
   const store = createPaymentStore({ home, answers: {} });
   const record = { id: 'own', status: 'completed', paymentDate: '2027-03-20', isZelk: true, fees: [], breakdown: {} };
-  store.dispatch(setLastPaymentConfirmation({ payment: toPaymentRecord({ ...record, ...terms } as never) }));
+  const payment = toPaymentRecord({ ...record, ...terms } as never);
+  store.dispatch(setLastPaymentConfirmation({ payment, borrowerName: 'Ada' }));
   showPayment(store, PaymentConfirmationScreen);
   await screen.findByText(/^Please allow 24-48 hours/);
   expect(screen.queryByText(/points to be deposited/) !== null).toBe(earnsPoints);
