@@ -5,6 +5,7 @@ import { ConnectToMerchantsBlock } from '@app/teams/consumer/features/merchant-l
 import { LoadingCardPage } from '@app/teams/consumer/parts/LoadingCardPage';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
+import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
 import { type ComponentType, useDeferredValue } from 'react';
@@ -64,6 +65,8 @@ function Blocks({ card }: CardBlockProps) {
 /** Everything about one Zelk Card, under its slide in the wallet. */
 export default function CardPage({ cardId }: { cardId: string }) {
   const query = useGetZelkCardQuery({ cardId }, { refetchOnFocus: true });
+  // An authorized user's purchases change what is left of their limit.
+  useRefetchOnReturn(query.refetch);
   return (
     <Box gap="between-xl">
       {/* Also without the card, which the service may no longer know once it's replaced. */}
