@@ -31,6 +31,8 @@ export interface CardBlockProps {
 const OWNER_ONLY: CardlessCardBlockType[] = [
   'OnboardingActionsBlock',
   'CardSummaryBlock',
+  // They begin with rent and mortgages, which only the owner can put on the card.
+  'CardHolderActivationOffers',
   'OtherBenefitsBlock',
   'ConnectToMerchantsBlock',
 ];
