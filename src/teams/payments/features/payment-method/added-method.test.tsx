@@ -80,11 +80,14 @@ test('an account that was there before is never taken for the one that the membe
   expect(chooseInList.mock.calls).toEqual([[expect.objectContaining({ id: 2 })]]);
 });
 
+const SHARED_CARD = { id: 3, uuid: 'c3', brand: 'MASTERCARD', issuer: 'cardless', cardNumber: 'tok', role: 'PARTNER' };
+
 test.each([
-  ['check-pay', 'Explore the Zelk Card'],
-  ['bill-pay', 'Add a card or bank account'],
-] as const)('without a Zelk Card, the methods for %s end with “%s”', async (constraint, offer) => {
-  const get = async () => ({ data: { creditCards: [], bankAccounts: [bank(1)] } });
+  ['check-pay', 'Explore the Zelk Card', []],
+  ['check-pay', 'Explore the Zelk Card', [{ ...SHARED_CARD, cardNumberLastFour: '3333' }]],
+  ['bill-pay', 'Add a card or bank account', []],
+] as const)('without a Zelk Card, the methods for %s end with “%s”', async (constraint, offer, creditCards) => {
+  const get = async () => ({ data: { creditCards, bankAccounts: [bank(1)] } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   render(
     <Provider store={store}>

@@ -3,7 +3,7 @@ import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigatio
 import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
 
-/** What the member wanted takes the program's card, and their wallet holds none. */
+/** What the member wanted takes the program's card, and their wallet holds none of their own. */
 export default function ZelkCardNotFoundScreen({ route }: ScreenProps<'ZelkCardNotFound'>) {
   const { navigateTo } = useZelkNavigation();
   const goBack = useNavigationGoBack();
@@ -12,7 +12,7 @@ export default function ZelkCardNotFoundScreen({ route }: ScreenProps<'ZelkCardN
       testID="zelk-card-not-found"
       icon="credit-card-regular"
       title={route.params?.title ?? 'You’ll need a Zelk Card for this'}
-      text="We couldn’t find a Zelk Card in your wallet."
+      text="We couldn’t find a Zelk Card of your own in your wallet."
     >
       <Button
         content="Explore the Zelk Card"
