@@ -3,6 +3,7 @@ import type { AppScreen } from '@app/navigation/screens';
 import type { ScreenFrameProps } from '@app/navigation/stack-types';
 import { withDetails } from '@app/shared/offers/benefit-text';
 import { Progressive } from '@app/shared/offers/Progressive';
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { GestureRoot } from '@app/start-up/GestureRoot';
 import { RootUpdateGate } from '@app/start-up/RootUpdateGate';
 import { store } from '@app/store';
@@ -465,6 +466,32 @@ test('a screen reader says once what goes wrong, and the quantity and total afte
   ]);
   // Android says what changes in one by itself.
   expect(drawn.root.findAllByType(View).some(({ props }) => props['aria-live'])).toBe(false);
+});
+
+test('a screen reader says again what went wrong when the next try fails in the same way', async () => {
+  const say = listen();
+  const question = (isLoading: boolean, error?: string) => (
+    <GestureHandlerRootView>
+      <PortalHost>
+        <ConfirmDialog
+          show
+          title="Confirm your home"
+          action={{ label: 'Confirm home', isLoading, onPress: () => {} }}
+          error={error}
+          onClose={() => {}}
+        />
+      </PortalHost>
+    </GestureHandlerRootView>
+  );
+  const failure = 'We couldn’t add this home.';
+  const drawn = await draw(question(false, failure));
+  for (const next of [question(true, failure), question(false, failure)]) {
+    await waitForNews();
+    act(() => drawn.update(next));
+  }
+  await waitForNews();
+  expect(say.mock.calls.flat()).toEqual([failure, failure]);
+  act(drawn.unmount);
 });
 
 test('a screen reader says what a member is waiting for', async () => {

@@ -22,7 +22,8 @@ export function ConfirmDialog({ action, closeLabel, error, onClose, ...prompt }:
       action={{ content: label, color: isDestructive ? 'destructive' : 'primary', isLoading, onPress }}
       secondaryAction={{ content: closeLabel ?? 'Not now', onPress: onClose }}
     >
-      <ErrorText>{error}</ErrorText>
+      {/* Gone while it is tried again, so that a screen reader says the next failure too. */}
+      <ErrorText>{isLoading ? undefined : error}</ErrorText>
     </PromptSheet>
   );
 }

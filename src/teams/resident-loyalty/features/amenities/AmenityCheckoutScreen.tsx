@@ -145,7 +145,7 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
       title="Review booking"
       footer={
         <>
-          {error && (
+          {error && !isSubmitting && (
             <ErrorText>{getErrorMessage(error, 'We couldn’t complete your booking. Please try again.')}</ErrorText>
           )}
           {isGone ? (

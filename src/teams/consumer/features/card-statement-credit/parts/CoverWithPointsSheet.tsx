@@ -34,7 +34,7 @@ interface SheetProps {
 export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, partnerId, ...on }: SheetProps) {
   const { onRedeemSuccess, onClose } = on;
   const { availablePoints } = useLoyalty();
-  const { submit, outcome } = useStatementCredit(cardId, partnerId);
+  const { submit, outcome, isSubmitting } = useStatementCredit(cardId, partnerId);
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const { uuid: transactionId, title, transactionAmount } = formatTransaction(transaction);
@@ -76,7 +76,9 @@ export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, p
             <ValueLine label="Points left" value={formatNumber(availablePoints - pointAmount)} />
           </Box>
           <Secondary.Xs>You’ll get a statement credit for the full amount. This can’t be undone.</Secondary.Xs>
-          <ErrorText>{outcome?.kind === 'refused' ? getCoverErrorMessage(outcome.error) : undefined}</ErrorText>
+          <ErrorText>
+            {outcome?.kind === 'refused' && !isSubmitting ? getCoverErrorMessage(outcome.error) : undefined}
+          </ErrorText>
           <SwipableButton label="Swipe to redeem" testID="swipe-thumb" onSwipe={(complete) => void redeem(complete)} />
           <Button content="Not now" treatment="ghost" behavior="fill" onPress={onClose} />
         </Box>

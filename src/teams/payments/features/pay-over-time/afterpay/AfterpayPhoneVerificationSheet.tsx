@@ -28,10 +28,10 @@ function LinkSteps({ onLinked }: { onLinked: () => void }) {
   async function sendCode() {
     const alias = formatAfterpayGrantAlias(typed);
     if (!alias) return setError('Enter a valid email address or US phone number.');
+    setError(undefined);
     const { error: failure } = await startLink(alias);
     if (failure)
       return setError(getAfterpayStartLinkErrorMessage(failure, 'We couldn’t send your code. Please try again.'));
-    setError(undefined);
     setCode('');
     setSentTo(alias);
   }

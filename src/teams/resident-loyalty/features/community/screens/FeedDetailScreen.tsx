@@ -58,11 +58,12 @@ function CommentField({ activityId }: { activityId: string }) {
   async function send() {
     if (isSending || !text.trim()) return;
     setIsSending(true);
+    // A second failure is said again only if the first one's message was gone.
+    setHasFailed(false);
     try {
       await client?.addComment(activityId, text.trim());
       setText((typed) => (typed === text ? '' : typed));
       setSentCount((count) => count + 1);
-      setHasFailed(false);
     } catch (error) {
       console.warn('Failed to add comment', error);
       // Whoever has gone back to the feed no longer has the field.
