@@ -18,6 +18,7 @@ import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
+import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -49,6 +50,7 @@ function GuestInfoSheet({ guest, onClose }: { guest: GuestAuthorization; onClose
     }
     forgetCreated('Guest registration', home.residentUuid);
     onClose();
+    showToast({ title: 'Guest access canceled', type: 'positive', animationType: 'TOP' });
   }
   return (
     <ServiceSheet title="Guest details" onClose={onClose}>
