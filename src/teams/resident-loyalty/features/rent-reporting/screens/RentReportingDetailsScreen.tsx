@@ -69,6 +69,7 @@ function Enrollment({ record }: { record: RentReportingRecord }) {
     closeRemoval();
     if (isRemoved) {
       void dispatch(getAllUnits());
+      showToast({ title: 'Your enrollment was removed', type: 'positive', duration: 6000 });
       moveOnTo('RentHome');
       return;
     }
