@@ -20,21 +20,26 @@ export function followDeviceSignals(store: AppStore) {
   const { dispatch } = store;
   onRetryFailed((sentBefore) => retryFailedQueries(store, sentBefore));
   setupListeners(dispatch, (_, { onFocus, onFocusLost, onOnline, onOffline }) => {
+    let isOffline = false;
+    function catchUp() {
+      retryFailed();
+      refreshOldQueries(store);
+    }
     const stopAppState = onAppStateChange((state) => {
       dispatch(handleAppStateChange(state));
       if (state === 'active') {
         dispatch(onFocus());
-        refreshOldQueries(store);
+        // Without a connection, errors would take the place of what pages show.
+        if (!isOffline) refreshOldQueries(store);
         retryFailedOnReturn();
       }
       if (state === 'background') dispatch(onFocusLost());
     });
-    let isOffline = false;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stopConnectivity = onConnectivityChange((isConnected) => {
       dispatch(isConnected ? onOnline() : onOffline());
       clearTimeout(timer);
-      if (isConnected && isOffline) timer = setTimeout(retryFailed, SETTLING_MS);
+      if (isConnected && isOffline) timer = setTimeout(catchUp, SETTLING_MS);
       isOffline = !isConnected;
     });
     return () => {

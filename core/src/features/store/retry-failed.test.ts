@@ -1,6 +1,7 @@
 import { createApi as createQueryService } from '@core/services-query/create-api';
 import { createApi } from '@reduxjs/toolkit/query';
 import { createAppStore } from './create-store';
+import { followDeviceSignals } from './device-signals';
 import { registerQueryService } from './registry';
 import { refreshOldQueries, retryFailedQueries } from './reload-queries';
 import type { ThunkExtra } from './thunk-extra';
@@ -79,4 +80,31 @@ test('what open pages have shown for long is asked for again, but not what belon
   await new Promise((resolve) => setTimeout(resolve));
   expect(read.mock.calls.map(([name]) => name)).toEqual(['open', 'page 1', 'page 2']);
   clock.mockRestore();
+});
+
+test('pages keep what they show for a member who returns without a connection, and catch up once there is one', async () => {
+  jest.useFakeTimers();
+  const read = jest.fn(async () => ({ data: 'shown' }));
+  const service = createQueryService({
+    reducerPath: 'offlineApi',
+    baseQuery: read,
+    endpoints: (build) => ({ balance: build.query<string, void>({ query: () => '' }) }),
+  });
+  const store = createAppStore({} as ThunkExtra);
+  registerQueryService(service);
+  followDeviceSignals(store);
+  await store.dispatch(service.endpoints.balance.initiate());
+  await jest.advanceTimersByTimeAsync(HALF_HOUR_MS);
+
+  const connection = jest.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  window.dispatchEvent(new Event('offline'));
+  document.dispatchEvent(new Event('visibilitychange'));
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(read).toHaveBeenCalledTimes(1);
+
+  connection.mockReturnValue(true);
+  window.dispatchEvent(new Event('online'));
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(read).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
 });
