@@ -51,6 +51,16 @@ test('a comment grows older while the post stays open', async () => {
   jest.restoreAllMocks();
 });
 
+test('“Try again” is busy until the post has loaded or failed again', async () => {
+  connect();
+  const answers = [Promise.reject(new Error('Offline')), new Promise<void>(() => {})];
+  mockClient = { openActivity: () => ({ ...createLiveState({}), load: () => answers.shift() }) };
+  render(page());
+  const button = await screen.findByRole('button', { name: 'Try again' });
+  await act(async () => fireEvent.click(button));
+  expect(button.getAttribute('aria-busy')).toBe('true');
+});
+
 test('a typed comment outlives the client whose access has run out, and goes out by the next', async () => {
   connect().mockRejectedValue(new Error('401'));
   const { rerender } = render(page());

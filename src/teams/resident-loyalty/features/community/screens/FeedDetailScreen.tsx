@@ -146,8 +146,9 @@ export function FeedDetailScreen({ route }: ScreenProps<'CommunityPostDetail'>) 
   const shownId = useLiveState(handle)?.activity?.id;
   const { currentFeed } = useCommunityPostsContext();
   const [loadedId, setLoadedId] = useState<string>();
-  const [hasFailed, setHasFailed] = useState(false);
   const [attempt, setAttempt] = useState(0);
+  const [failedAttempt, setFailedAttempt] = useState<number>();
+  const hasFailed = failedAttempt !== undefined;
 
   useEffect(() => {
     if (!handle) return;
@@ -157,9 +158,9 @@ export function FeedDetailScreen({ route }: ScreenProps<'CommunityPostDetail'>) 
       () => {
         if (!isCurrent) return;
         setLoadedId(activityId);
-        setHasFailed(false);
+        setFailedAttempt(undefined);
       },
-      () => isCurrent && setHasFailed(true),
+      () => isCurrent && setFailedAttempt(attempt),
     );
     return () => {
       isCurrent = false;
@@ -183,6 +184,7 @@ export function FeedDetailScreen({ route }: ScreenProps<'CommunityPostDetail'>) 
           title="We couldn’t load this post"
           text="It may have been removed."
           onRetry={retry}
+          isRetrying={failedAttempt !== attempt}
           error={undefined}
         />
       ) : (
