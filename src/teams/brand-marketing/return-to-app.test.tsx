@@ -145,3 +145,20 @@ test.each<[string, Case]>([
   await leaveAndReturn();
   await screen.findByText(after[1]);
 });
+
+test('a story stays open for a member who returns after hours, but without a connection', async () => {
+  const get = jest.fn(async ({ url }: { url: string }) => ({
+    data: url.endsWith('/ambrel/membership') ? { isAmbrel: true } : { tags: {}, campaigns: [] },
+  }));
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  followDeviceSignals(store);
+  renderScreen(store, { AmbrelFeedDetailScreen }, { params: { postId: 'table', blogPost } });
+  await screen.findByText('The kitchen table');
+  get.mockClear();
+  get.mockRejectedValue({ isAxiosError: true, request: {} });
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * 3_600_000);
+  await leaveAndReturn();
+  clock.mockRestore();
+  expect(get).toHaveBeenCalledWith(expect.objectContaining({ url: expect.stringMatching(/membership$/) }));
+  screen.getByText('The kitchen table');
+});
