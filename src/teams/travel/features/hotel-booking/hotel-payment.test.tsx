@@ -1,6 +1,7 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import { followDeviceSignals } from '@core/features/store/device-signals';
+import { refreshOldQueries } from '@core/features/store/reload-queries';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigate, navigationRef } from '@core/services/navigation/navigation-ref';
 import { saveAttempt } from '@core/services/submission/open-attempts';
@@ -172,6 +173,25 @@ test('whoever chose days for which no room can be searched reads why the change 
   renderScreen(store, { Trip: null, HotelChange: HotelChangeScreen }, { routes });
   await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain(message));
   expect(navigationRef.getCurrentRoute()?.name).toBe('Trip');
+});
+
+test('the rooms for a change stay open when their hotel is looked up again after hours, and can’t be', async () => {
+  const searchResults = [{ hotelSuggestion: { id: 'alder', name: booking.hotelName } }];
+  const get = jest.fn(async ({ url }: { url: string }) => ({
+    data: url.endsWith('/locations') ? { searchResults } : { ...booking, numGuestAdults: 1 },
+  }));
+  const post = jest.fn(() => new Promise(() => {}));
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  const routes = [{ name: 'Trip' }, { name: 'HotelChange', params: { quoteId: 'q1' } }];
+  renderScreen(store, { Trip: null, HotelChange: HotelChangeScreen }, { routes });
+  await waitFor(() => expect(post).toHaveBeenCalled());
+  get.mockClear();
+  get.mockRejectedValue({ isAxiosError: true, request: {} });
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * 3_600_000);
+  await act(async () => refreshOldQueries(store));
+  clock.mockRestore();
+  expect(get).toHaveBeenCalledWith(expect.objectContaining({ url: expect.stringMatching(/locations$/) }));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('HotelChange');
 });
 
 test('a change asks how many guests there are when the booking doesn’t say', async () => {

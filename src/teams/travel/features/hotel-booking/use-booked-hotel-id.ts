@@ -18,6 +18,7 @@ export function useBookedHotelId({ hotelId, hotelName, address }: HotelBookingRe
   const isMissing = search.currentData !== undefined && !found;
   return {
     hotelId: hotelId ?? found?.hotelSuggestion?.id,
-    error: search.error ?? (isMissing ? HOTEL_NOT_FOUND : undefined),
+    /** Only while the hotel isn't known: the search may be repeated later, and fail. */
+    error: found ? undefined : (search.error ?? (isMissing ? HOTEL_NOT_FOUND : undefined)),
   };
 }
