@@ -40,13 +40,14 @@ function LoanInformationSection() {
         note={owed && `${toCurrencyString(owed.amount)} principal balance`}
         onPress={() => navigateTo('MyLoan')}
       />
-      {/* This page pays the loan alone. The same address, added outside the network, can pay anyone else. */}
-      <LinkRow
-        icon="bank-regular"
-        title={isClosedLoan(details.status) ? 'Have a new lender?' : 'Pay association dues'}
-        note="Add this home’s address again to pay them here"
-        onPress={() => navigateTo('AddressLookup')}
-      />
+      {isClosedLoan(details.status) && (
+        <LinkRow
+          icon="bank-regular"
+          title="Have a new lender?"
+          note="Add this home’s address again to pay them here"
+          onPress={() => navigateTo('AddressLookup')}
+        />
+      )}
     </RowGroup>
   );
 }
