@@ -20,3 +20,10 @@ export function summarizeScheduledPayment(payment: ScheduledPayment) {
 /** Whether it ends with the home or account that it belongs to. */
 export const canStop = ({ isOutside, isAlreadyMade, isOwed }: ScheduledPayment) =>
   !isOutside && !isAlreadyMade && !isOwed;
+
+/**
+ * Whether it is paid again and again until the member ends it, unlike a single payment for a later day. What a landlord
+ * draws from account numbers has no date.
+ */
+export const isOngoing = (payment: ScheduledPayment) =>
+  canStop(payment) && (payment.isAutopay === true || !payment.date);

@@ -1,6 +1,6 @@
 import { selectAutopayList } from '@core/features/autopay/selectors';
 import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
-import { canStop } from '@core/features/payment-schedule/rules';
+import { isOngoing } from '@core/features/payment-schedule/rules';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
@@ -20,6 +20,6 @@ export function useOtherHomesPayments() {
     () => dispatch(fetchScheduledPayments()).unwrap(),
     { pause: 0 },
   );
-  const payments = answer?.filter((payment) => payment.unitUuid && payment.unitUuid !== unitUuid && canStop(payment));
+  const payments = answer?.filter((payment) => payment.unitUuid && payment.unitUuid !== unitUuid && isOngoing(payment));
   return { payments, error };
 }

@@ -1,5 +1,5 @@
 import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
-import { canStop, describeScheduledPayment } from '@core/features/payment-schedule/rules';
+import { describeScheduledPayment, isOngoing } from '@core/features/payment-schedule/rules';
 import { formatHome } from '@core/features/residence/address';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import type { ResidentUnit } from '@core/features/residence/types';
@@ -20,7 +20,7 @@ export function useStayingPayments(): string | undefined {
     { pause: 0 },
   );
   if (error) return 'Any payments set up for it go on until you stop them.';
-  const staying = answer.filter((payment) => payment.unitUuid === unitUuid && canStop(payment));
+  const staying = answer.filter((payment) => payment.unitUuid === unitUuid && isOngoing(payment));
   const names = new Set(staying.map((payment) => describeScheduledPayment(payment).what));
   return names.size > 0 ? `This goes on until you stop it: ${[...names].join(', ')}.` : undefined;
 }

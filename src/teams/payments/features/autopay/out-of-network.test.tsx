@@ -250,16 +250,17 @@ test('the list names what else is paid for other homes, and where to change it',
   const lender = { id: 'lender', title: 'Mortgage autopay', payee: 'Keystone', unitUuid: 'cabin' };
   const own = { id: 'numbers', title: 'Payments from your Zelk account numbers', unitUuid: 'unit' };
   const rent = { id: 'former', title: 'Rent autopay', unitUuid: 'former' };
+  const once = { ...lender, id: 'once', title: 'Mortgage payment', date: '2087-01-20' };
   const answers = {
     '/payment/autopay': { status: 'INACTIVE' },
     '/payment/autopayments': [{ id: 'former', unitUuid: 'former', status: 'ACTIVE', payInFull: true }],
-    '/payment/scheduled': { payments: [lender, own, rent] },
+    '/payment/scheduled': { payments: [lender, own, rent, once] },
     '/front-end/unit-switcher': { units: [{ uuid: 'cabin', address: '9 Birch Hollow Road' }] },
   };
   showPayment(createPaymentStore({ home: { uuid: 'unit' }, answers }), AutopayListScreen);
   await screen.findByText('Mortgage autopay to Keystone');
   await screen.findByText('To change it, switch to 9 Birch Hollow Road');
-  expect(screen.queryByText(/^(Rent autopay|Payments from)/)).toBeNull();
+  expect(screen.queryByText(/^(Rent autopay|Payments from|Mortgage payment)/)).toBeNull();
 });
 
 test('the list names a former home whose property the service leaves out', async () => {

@@ -41,6 +41,7 @@ test('an address leads on to its home, though others are looked up before and ov
           payments: [
             { ...payment, id: 'numbers' },
             { ...payment, id: 'debit', isAlreadyMade: true },
+            { ...payment, id: 'once', title: 'Mortgage payment', date: '2087-01-20' },
           ],
         },
       };
