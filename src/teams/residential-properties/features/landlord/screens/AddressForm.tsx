@@ -31,7 +31,7 @@ export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>)
   /** Only whoever has just added the home is welcomed to it. */
   function leave() {
     const isNewHome = navigation.getState().routes.some(({ name }) => name === 'ConfirmPM');
-    if (!isNewHome || !navigation.isFocused()) showToast({ title: 'Check details saved', type: 'positive' });
+    if (!isNewHome || !navigation.isFocused()) showToast({ title: 'Mailing details saved', type: 'positive' });
     showReceipt(undefined, () => (isNewHome ? finish('AddressAdded') : closeLandlordForms()));
   }
 
