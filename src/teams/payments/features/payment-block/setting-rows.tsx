@@ -1,5 +1,6 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { useMethodTrouble } from '@app/shared/home/use-method-obstacle';
+import { useOtherHomesPayments } from '@app/shared/home/use-other-homes-payments';
 import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
@@ -24,7 +25,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useIsRentReported } from '../../parts/use-member-facts';
-import { useOtherHomesPayments } from '../../parts/use-other-homes-payments';
 import { useMortgageAutopay } from '../bill-pay-lender/requests';
 import { MIN_POINTS } from '../pay-with-points/rules';
 import { useRentCreditConversion } from '../pay-with-points/use-housing-pay-with-points';

@@ -1,5 +1,5 @@
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
-import { fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { showToMember } from '../../../parts/test-support';
 import RentCreditScreen from './RentCreditScreen';
 
@@ -78,15 +78,21 @@ test('nobody is sold a credit for a property that takes no payments', async () =
   await screen.findByText(/^Your property isn’t accepting payments in the app/);
 });
 
-test('whoever has moved reads that the autopay of their former home may take the credit', async () => {
+test.each([
+  ['may take the credit', 'Rent or lender', false, 1],
+  ['takes none of it', 'Mortgage servicer', true, 0],
+])('members read whether autopay for another home %s (%s)', async (_, title, isMortgage, count) => {
   const answers: Record<string, object> = {
     '/loyalty/user': { availablePoints: 24_000 },
     '/resident/unit': { uuid: 'home', inNetwork: true },
-    '/payment/autopayments': [{ id: 'former', status: 'ACTIVE', unitUuid: 'former' }],
+    '/payment/scheduled': { payments: [{ id: 'autopay', title, isAutopay: true, unitUuid: 'other' }] },
+    '/front-end/unit-switcher': { units: [{ uuid: 'other', isMortgage }] },
   };
   const get = async ({ url }: { url: string }) => ({ data: answers[url] ?? { pointsValue: 5.5 } });
   showToMember(<RentCreditScreen route={{ key: 'rent-credit', name: 'RentCredit' } as never} />, { get });
-  await screen.findByText('Autopay for another home may use this credit first.');
+  await screen.findByRole('button', { name: /^Redeem/ });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(screen.queryAllByText('Autopay for another home may use this credit first.')).toHaveLength(count);
 });
 
 test('whoever pays a lender outside the network reads of a payment, not of rent', async () => {

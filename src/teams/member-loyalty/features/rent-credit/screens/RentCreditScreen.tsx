@@ -1,8 +1,7 @@
+import { useOtherHomesPayments } from '@app/shared/home/use-other-homes-payments';
 import { usePaymentsPausedReason } from '@app/shared/home/use-payment-buttons';
 import { SuggestionTiles } from '@app/shared/loyalty/redemption';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
-import { findAutopaymentsByUser } from '@core/features/autopay/requests';
-import { isAutopaySetUp, selectAutopayList } from '@core/features/autopay/selectors';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { isGoodStanding } from '@core/features/mortgage/constants';
@@ -12,11 +11,13 @@ import { RENT_CREDIT_QUERY, type RentCreditContent } from '@core/features/rent-c
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
 import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
-import { inNetworkSelector, selectMortgageLoanUuid, selectUnitUuid } from '@core/features/residence/selectors';
+import { inNetworkSelector, selectMortgageLoanUuid } from '@core/features/residence/selectors';
 import { useIsRental } from '@core/features/residence/use-is-rental';
 import { useLoadedHome } from '@core/features/residence/use-loaded-home';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
+import { isConnectedUnit } from '@core/features/unit-connection/rules';
+import { useUserUnits } from '@core/features/unit-connection/use-user-units';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -167,12 +168,10 @@ function Redemption({ title, description, content, chosenPoints }: Props) {
   // No payment would take the credit of a property that has left the app, for one.
   const pausedReason = usePaymentsPausedReason();
   const isInNetwork = useSelector(inNetworkSelector);
-  const dispatch = useAppDispatch();
-  useLoad(true, () => dispatch(findAutopaymentsByUser()));
-  const unitUuid = useSelector(selectUnitUuid);
-  // The credit belongs to the member, not to a home: the next rent payment takes it.
-  const hasOtherAutopays = useSelector(selectAutopayList).data?.some(
-    (config) => isAutopaySetUp(config) && config.unitUuid !== unitUuid,
+  const homes = (useUserUnits().currentData ?? []).filter(isConnectedUnit);
+  // The credit belongs to the member, not to a home: the next payment takes it, except one to a mortgage's servicer.
+  const hasOtherAutopays = useOtherHomesPayments().payments?.some(
+    ({ isAutopay, unitUuid }) => isAutopay && homes.some(({ uuid, isMortgage }) => uuid === unitUuid && !isMortgage),
   );
   const error = getAmountError(points, MIN_POINTS, availablePoints);
   const setPoints = (next: number) => {

@@ -1,7 +1,7 @@
+import { useOtherHomesPayments } from '@app/shared/home/use-other-homes-payments';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { HeaderAction } from '@kit/screen/PageHeader';
-import { useOtherHomesPayments } from '../../../parts/use-other-homes-payments';
 
 /** For the header of a home's own autopay: leads to those of other homes. */
 export function OtherAutopays() {

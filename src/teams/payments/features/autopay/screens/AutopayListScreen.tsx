@@ -1,4 +1,5 @@
 import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
+import { useOtherHomesPayments } from '@app/shared/home/use-other-homes-payments';
 import { findAutopaymentsByUser } from '@core/features/autopay/requests';
 import { isAutopaySetUp, selectAutopayList } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
@@ -24,7 +25,6 @@ import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useOtherHomesPayments } from '../../../parts/use-other-homes-payments';
 import { DeleteAutopaySheet } from '../parts/DeleteAutopaySheet';
 import { NoAutopay, useAutopaySetup } from '../parts/NoAutopay';
 import { FailedRun, FrozenCard, Notice } from '../parts/Notice';
