@@ -37,22 +37,32 @@ test.each([
   expect(sent).toEqual(Array.from({ length: requests }, () => sent[0]));
 });
 
-test('a ride whose terms for canceling have changed since the member read them isn’t booked before they know', async () => {
+test.each([
+  ['no refund', { type: 'no_refund' }, false],
+  ['less time', { type: 'refund_full', freeUntil: '2087-03-01T12:00:00Z' }, false],
+  ['more time', { type: 'refund_full', freeUntil: '2087-03-01T14:30:00Z' }, true],
+])('a ride is booked only if canceling it is no worse than the member read: %s', async (_, now, isBooked) => {
   const priceCents = toCents(asDollars(90));
   const vehicleOptions = [{ id: 'first_class', priceCents, currency: 'USD' }];
   const post = jest.fn(async (_: { url: string }) => ({
-    data: { vehicleOptions, cancellationPolicy: { type: 'no_refund' } },
+    data: { vehicleOptions, cancellationPolicy: now },
   }));
   const store = createAppStore({ fetcher: { post }, handleError() {} } as unknown as ThunkExtra);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const search = { serviceType: 'hourly', scheduledPickupTime: '2087-03-01T15:00:00Z', pickup: { airportIata: 'JFK' } };
-  const { result } = renderHook(() => useBookChauffeur({ search, recheckPayment: async () => undefined }), { wrapper });
+  const search = {
+    serviceType: 'hourly',
+    scheduledPickupTime: '2087-03-01T15:00:00Z',
+    pickup: { airportIata: 'JFK' },
+  };
+  const { result } = renderHook(() => useBookChauffeur({ search, recheckPayment: async () => undefined }), {
+    wrapper,
+  });
   const stop = subscribeToPrompts(() => {});
   const order = { rideType: 'first_class', payment: {} } as unknown as ChauffeurOrder;
-  const cancellationPolicy = { type: 'refund_full' };
+  const cancellationPolicy = { type: 'refund_full', freeUntil: '2087-03-01T14:00:00Z' };
   await act(() => result.current.submit({ order, priceCents, cancellationPolicy, totalText: '$90.00' }));
-  expect(getPrompt()).toMatchObject({ message: expect.stringMatching(/canceling/) });
-  expect(post.mock.calls.every(([{ url }]) => url.endsWith('/search'))).toBe(true);
+  expect(JSON.stringify(getPrompt()).includes('canceling')).toBe(!isBooked);
+  expect(post.mock.calls.some(([{ url }]) => url.endsWith('/bookings'))).toBe(isBooked);
   answerPrompt(false);
   stop();
 });

@@ -1,7 +1,6 @@
 import { getBlacklaneVehicleDetails } from '@core/features/rides/ride-types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars, type Cents } from '@core/services/format/money';
-import { hasSameContent } from '@core/services/submission/content';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import type { LookUpOptions, Verdict } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -36,6 +35,13 @@ export function useChauffeurLookUp(): LookUpOptions<BlacklaneBookingDetails> {
   };
 }
 
+const freeUntilOf = ({ freeUntil }: Partial<BlacklaneCancellationPolicy> = {}) =>
+  freeUntil ? Date.parse(freeUntil) : 0;
+
+/** A later end of the free cancellation is no reason to ask again: each search may count it from its own time. */
+const isWorse = (now?: BlacklaneCancellationPolicy, seen?: BlacklaneCancellationPolicy) =>
+  now !== undefined && (now.type !== seen?.type || freeUntilOf(now) < freeUntilOf(seen));
+
 interface Content {
   order: ChauffeurOrder;
   /** What the member read on the checkout. */
@@ -65,8 +71,9 @@ export function useBookChauffeur({ search, recheckPayment }: Options) {
       const toAmount = (cents: Cents) => formatAmount(asDollars(cents / 100), now.currency);
       return `${title} now costs ${toAmount(now.priceCents)} instead of ${toAmount(priceCents)}. Please review the new total.`;
     }
-    if (hasSameContent(policyNow, cancellationPolicy)) return undefined;
-    return 'The terms for canceling this ride have changed. Please review them.';
+    return isWorse(policyNow, cancellationPolicy)
+      ? 'The terms for canceling this ride have changed. Please review them.'
+      : undefined;
   }
 
   return useSubmission<Content, BlacklaneBookingDetails>({
