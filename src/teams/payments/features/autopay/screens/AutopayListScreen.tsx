@@ -148,7 +148,7 @@ export default function AutopayListScreen() {
         />
       ))}
       {others.length > 0 && <OtherPayments payments={others} homes={homes} />}
-      {isLoaded && (!isRental || homes.some(({ isMortgage }) => isMortgage)) && (
+      {isLoaded && (!isRental || (others.length === 0 && homes.some(({ isMortgage }) => isMortgage))) && (
         <Secondary.Sm>Looking for your mortgage’s autopay? You’ll find it with that home on the Rent tab.</Secondary.Sm>
       )}
       <DeleteAutopaySheet autopay={toTurnOff} onClose={() => setToTurnOff(undefined)} />
