@@ -26,10 +26,11 @@ export function usePropertyFees({
   currentRentCents?: number;
   totalRentWithFeesCents?: number;
 }) {
-  const [counts, setVirtualFeeCounts] = useState<FeeCounts>();
-  if (!counts && fees.length > 0)
-    setVirtualFeeCounts(Object.fromEntries(fees.map((fee) => [fee.feeId, fee.isRequired ? 1 : 0])));
-  const virtualFeeCounts = counts ?? {};
+  // The property may add a fee while the member reads.
+  const [chosen, setVirtualFeeCounts] = useState<FeeCounts>({});
+  const virtualFeeCounts = Object.fromEntries(
+    fees.map(({ feeId, isRequired }) => [feeId, chosen[feeId] ?? (isRequired ? 1 : 0)]),
+  );
   const { grandTotal } = useGetFeeValues(fees, virtualFeeCounts);
   const updatedFees = fees.map((fee) => {
     const amountCents = centsOf(fee, virtualFeeCounts);

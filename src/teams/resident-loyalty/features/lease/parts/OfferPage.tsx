@@ -20,15 +20,13 @@ interface Props {
 export function OfferPage({ title, entry, option, onDecline, children }: Props) {
   const goBack = useNavigationGoBack();
   const { ref, open, close } = useZelkSheet();
-  const { fees } = entry.offer;
   return (
     <LeaseScreenContainer>
       <LeaseRenewalHeader title={title} onBackPress={goBack} onFaqPress={open} />
       <ContentContainer>
         <UnitSummary lease={entry.lease} />
         {children}
-        {/* Its key, because the calculator counts only the fees that it started with. */}
-        {option && <MonthlyCost key={fees.map(({ feeId }) => feeId).join()} fees={fees} option={option} />}
+        {option && <MonthlyCost fees={entry.offer.fees} option={option} />}
       </ContentContainer>
       <LeaseDecisionCard entry={entry} onDecline={onDecline} />
       <FAQSheet
