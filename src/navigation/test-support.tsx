@@ -3,7 +3,7 @@ import { setStore } from '@core/features/store/current-store';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
-import { render } from '@testing-library/react';
+import { act, render } from '@testing-library/react';
 import { type ComponentType, createElement, Fragment, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { createStack } from './create-stack';
@@ -49,4 +49,17 @@ export function renderScreen(
       </ThemeProvider>
     </Provider>,
   );
+}
+
+/** Leaves the app, as for another one, and comes back; `meanwhile` is what happens in between. */
+export async function leaveAndReturn(meanwhile = () => {}) {
+  const visibility = jest.spyOn(document, 'visibilityState', 'get');
+  const show = (state: DocumentVisibilityState) =>
+    act(async () => {
+      visibility.mockReturnValue(state);
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+  await show('hidden');
+  meanwhile();
+  await show('visible');
 }

@@ -1,8 +1,8 @@
-import { renderScreen } from '@app/navigation/test-support';
+import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import { followDeviceSignals } from '@core/features/store/device-signals';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { act, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { JoinAmbrelCard } from './features/circle/parts/JoinAmbrelCard';
 import AmbrelFeedDetailScreen from './features/circle/screens/AmbrelFeedDetail';
@@ -15,15 +15,6 @@ jest.mock('@core/features/auth/selectors', () => ({
   ...jest.requireActual('@core/features/auth/selectors'),
   useAuth: () => ({ isAuthenticated: true }),
 }));
-
-async function leaveAndReturn() {
-  const visibility = jest.spyOn(document, 'visibilityState', 'get');
-  for (const state of ['hidden', 'visible'] as const)
-    await act(async () => {
-      visibility.mockReturnValue(state);
-      document.dispatchEvent(new Event('visibilitychange'));
-    });
-}
 
 const booking = { id: '1', experienceId: 'dinner', title: 'Dinner', startsAt: '2099-01-01T20:00:00Z' };
 const order = { id: '1', orderNumber: 'Z1', lineItems: [], subtotalCents: 0, totalCents: 0 };

@@ -1,10 +1,10 @@
-import { renderScreen } from '@app/navigation/test-support';
+import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import { followDeviceSignals } from '@core/features/store/device-signals';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
-import { act, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import ExperienceDetailScreen from './features/experiences/screens/ExperienceDetailScreen';
 import SwagProductDetailScreen from './features/merch/screens/SwagProductDetailScreen';
@@ -47,12 +47,7 @@ test.each<[string, ComponentType<never>, params: object, (isSoldOut: boolean) =>
     await screen.findByRole('button', { name: 'Notify me' });
 
     isSoldOut = false;
-    const visibility = jest.spyOn(document, 'visibilityState', 'get');
-    for (const state of ['hidden', 'visible'] as const)
-      await act(async () => {
-        visibility.mockReturnValue(state);
-        document.dispatchEvent(new Event('visibilitychange'));
-      });
+    await leaveAndReturn();
     await screen.findByRole('button', { name: /^(Add to cart|Checkout)/ });
   },
 );

@@ -1,21 +1,12 @@
-import { renderScreen } from '@app/navigation/test-support';
+import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
 import { followDeviceSignals } from '@core/features/store/device-signals';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import { act, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import InvoiceDetailsScreen from './features/invoices/screens/InvoiceDetailsScreen';
 import MortgageAutopaySettings from './features/mortgage-autopay/screens/MortgageAutopaySettings';
 import LedgerHistoryScreen from './features/payment-history/screens/LedgerHistoryScreen';
 import { createPaymentStore } from './parts/test-support';
-
-async function leaveAndReturn() {
-  const visibility = jest.spyOn(document, 'visibilityState', 'get');
-  for (const state of ['hidden', 'visible'] as const)
-    await act(async () => {
-      visibility.mockReturnValue(state);
-      document.dispatchEvent(new Event('visibilitychange'));
-    });
-}
 
 const rental = { uuid: 'unit', inNetwork: true };
 const mortgage = { uuid: 'unit', inNetwork: false, isMortgage: true, loanUuid: 'loan' };

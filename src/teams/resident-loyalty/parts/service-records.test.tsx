@@ -1,3 +1,4 @@
+import { leaveAndReturn } from '@app/navigation/test-support';
 import { followDeviceSignals } from '@core/features/store/device-signals';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { presentedToasts } from '@kit/toasts/presenter';
@@ -151,15 +152,6 @@ test('a resident who left while their request was sent is told that it was', asy
   await act(async () => answer({ data: {} }));
   await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain('Maintenance request sent'));
 });
-
-async function leaveAndReturn() {
-  const visibility = jest.spyOn(document, 'visibilityState', 'get');
-  for (const state of ['hidden', 'visible'] as const)
-    await act(async () => {
-      visibility.mockReturnValue(state);
-      document.dispatchEvent(new Event('visibilitychange'));
-    });
-}
 
 test('a service opens for the home that was chosen on another device, also while the app was away', async () => {
   const homeAt = (propertyUuid: string) => ({ uuid: propertyUuid, inNetwork: true, propertyUuid, residentUuid: 'ada' });

@@ -1,5 +1,5 @@
 import { TextDecoder } from 'node:util';
-import { renderScreen } from '@app/navigation/test-support';
+import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
 import { schedulingToday } from '@core/features/autopay/schedule';
 import { loadAutopay } from '@core/features/autopay/state';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
@@ -384,15 +384,8 @@ test('a member who returns to the app sees that autopay failed meanwhile', async
 
   const lastFailure = { date: '2027-01-01', reason: 'Your bank declined this payment.' };
   answers['/payment/autopay'] = { ...autopay, lastFailure };
-  const visibility = jest.spyOn(document, 'visibilityState', 'get');
-  for (const state of ['hidden', 'visible'] as const) {
-    act(() => {
-      visibility.mockReturnValue(state);
-      document.dispatchEvent(new Event('visibilitychange'));
-    });
-  }
+  await leaveAndReturn();
   await screen.findByText('Your January 1 payment didn’t go through');
-  visibility.mockRestore();
 });
 
 test('the autopay of another home, to which the member has switched elsewhere, isn’t passed off as this one’s', async () => {

@@ -1,3 +1,4 @@
+import { leaveAndReturn } from '@app/navigation/test-support';
 import { reset, setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
 import { asCents } from '@core/services/format/money';
@@ -79,26 +80,19 @@ test.each([
 
 test('an old balance is fetched anew when the member comes back to the tab, until that fails', async () => {
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.parse(FETCHED_AT) + DAY_MS);
-  const visibility = jest.spyOn(document, 'visibilityState', 'get');
-  const show = (state: DocumentVisibilityState) =>
-    act(async () => {
-      visibility.mockReturnValue(state);
-      document.dispatchEvent(new Event('visibilitychange'));
-    });
   const { post } = open(AIPaymentBlock);
   await screen.findByText('Balance due');
-  await show('hidden');
-  expect(post).not.toHaveBeenCalled();
-  clock.mockReturnValue(Date.parse(FETCHED_AT) + 6 * DAY_MS);
-  job.success = false;
-  await show('visible');
+  await leaveAndReturn(() => {
+    expect(post).not.toHaveBeenCalled();
+    clock.mockReturnValue(Date.parse(FETCHED_AT) + 6 * DAY_MS);
+    job.success = false;
+  });
   await waitFor(() =>
     expect(post).toHaveBeenCalledWith(expect.objectContaining({ url: '/bill-pay/connection/refresh' })),
   );
 
   await screen.findByRole('button', { name: 'Log in again' });
-  await show('hidden');
-  await show('visible');
+  await leaveAndReturn();
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(post).toHaveBeenCalledTimes(1);
   jest.restoreAllMocks();

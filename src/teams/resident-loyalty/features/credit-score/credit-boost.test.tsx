@@ -1,4 +1,5 @@
-import { act, fireEvent, screen } from '@testing-library/react';
+import { leaveAndReturn } from '@app/navigation/test-support';
+import { fireEvent, screen } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { CreditBoost } from './parts/CreditBoost';
 
@@ -26,12 +27,7 @@ test('the wallet’s page, which stays open for days, follows what the bureaus r
   await screen.findByText(/January/);
   enrollments.records = [{ ...record, streetAddress: '12 Birch Lane' }];
   history.unshift({ dueOn: '2027-02-01', amount: 2140, status: 'REPORTED' });
-  const visibility = jest.spyOn(document, 'visibilityState', 'get');
-  for (const state of ['hidden', 'visible'] as const)
-    await act(async () => {
-      visibility.mockReturnValue(state);
-      document.dispatchEvent(new Event('visibilitychange'));
-    });
+  await leaveAndReturn();
   await screen.findByText(/February/);
   await screen.findByText('12 Birch Lane');
 });

@@ -1,4 +1,4 @@
-import { renderScreen } from '@app/navigation/test-support';
+import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import { followDeviceSignals } from '@core/features/store/device-signals';
 import { refreshOldQueries } from '@core/features/store/reload-queries';
@@ -147,12 +147,7 @@ test('the list of bookings is read again after a look at one of them, and after 
   await waitFor(() => expect(screen.queryByText('No bookings yet')).toBeNull());
 
   hotels = [{ ...booking, hotelName: 'Canal & Sand' }];
-  const visibility = jest.spyOn(document, 'visibilityState', 'get');
-  for (const state of ['hidden', 'visible'] as const)
-    await act(async () => {
-      visibility.mockReturnValue(state);
-      document.dispatchEvent(new Event('visibilitychange'));
-    });
+  await leaveAndReturn();
   await screen.findByText('Canal & Sand');
 });
 

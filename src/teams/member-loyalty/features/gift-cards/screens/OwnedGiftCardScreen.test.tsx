@@ -1,9 +1,9 @@
-import { renderScreen } from '@app/navigation/test-support';
+import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import { followDeviceSignals } from '@core/features/store/device-signals';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { fireEvent, screen } from '@testing-library/react';
 import type { OwnedGiftCardRecord } from '../types';
 import OwnedGiftCardScreen from './OwnedGiftCardScreen';
 
@@ -45,12 +45,7 @@ test('a gift that a friend opened while the app was away isn’t offered to be s
   const held = open(gift);
   await screen.findByText('Keep it for myself');
   held.status = 'CLAIMED';
-  const visibility = jest.spyOn(document, 'visibilityState', 'get');
-  for (const state of ['hidden', 'visible'] as const)
-    await act(async () => {
-      visibility.mockReturnValue(state);
-      document.dispatchEvent(new Event('visibilitychange'));
-    });
+  await leaveAndReturn();
   await screen.findByText('Opened');
   expect(screen.queryByText('Keep it for myself')).toBeNull();
 });

@@ -1,10 +1,10 @@
-import { renderScreen } from '@app/navigation/test-support';
+import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import { followDeviceSignals } from '@core/features/store/device-signals';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
-import { act, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import TripScreen from './TripScreen';
 
 test('a stay that was booked while the app was away is on the trip that was left open', async () => {
@@ -19,11 +19,6 @@ test('a stay that was booked while the app was away is on the trip that was left
 
   const stay = { checkInDate: '2099-03-03', checkOutDate: '2099-03-04' };
   hotelBookings.push({ quoteId: '1', hotelName: 'Canal & Sand', ...stay });
-  const visibility = jest.spyOn(document, 'visibilityState', 'get');
-  for (const state of ['hidden', 'visible'] as const)
-    await act(async () => {
-      visibility.mockReturnValue(state);
-      document.dispatchEvent(new Event('visibilitychange'));
-    });
+  await leaveAndReturn();
   await screen.findByText('Canal & Sand');
 });
