@@ -11,7 +11,7 @@ import { asDollars, toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { htmlToText } from '@core/services/text/html-entities';
 import { toInstant } from '@core/services/time/date-time';
-import { HOUR_MS } from '@core/services/time/durations';
+import { DAY_MS, HOUR_MS } from '@core/services/time/durations';
 import { storefrontStrings } from './texts';
 
 export enum DeliveryStatus {
@@ -146,10 +146,20 @@ export function getCostTextForOrderListItem(order: StorefrontOrderRecord): strin
   return parts.join(' and ') || (order.costInfo.total === undefined ? '' : formatStorefrontPrice(total));
 }
 
+/** "Salmon Sushi and 2 more" */
+export function describeOrderItems([first, ...others]: NonNullable<StorefrontOrderRecord['items']> = []): string {
+  if (!first) return 'Delivery order';
+  return others.length > 0 ? `${first.title} and ${others.length} more` : first.title;
+}
+
 const FINAL_STATUSES: readonly string[] = [OrderStatusEnum.DELIVERED, OrderStatusEnum.CANCELED];
 
 /** False once nothing about the order can change. */
 export const isActiveOrderStatus = (status: OrderStatusEnum) => !FINAL_STATUSES.includes(status);
+
+/** One that is older has a status that the app doesn't know, or got lost. */
+export const isUnderWay = ({ status, placedAt }: StorefrontOrderRecord, now: number): boolean =>
+  isActiveOrderStatus(status) && (placedAt === undefined || now - toInstant(placedAt) < DAY_MS);
 
 /** A delivery takes less. */
 const LONGEST_WAIT_MS = 3 * HOUR_MS;

@@ -8,7 +8,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { type StorefrontFeaturedSection, useStorefrontFeaturedSections, useStorefrontHeadlines } from '../content';
-import { ActiveOrder } from '../parts/ActiveOrder';
+import { ActiveOrders } from '../parts/ActiveOrders';
 import { FreeDeliveryBanner, useFreeDelivery } from '../parts/banners';
 import {
   StorefrontCreditBanner,
@@ -39,7 +39,7 @@ function Intro({ isWaiting }: { isWaiting: boolean }) {
         <StorefrontHeader />
         <SearchField />
         <OpenAttemptNotice submission={orderLookUp} {...OPEN_ORDER_TEXTS} />
-        <ActiveOrder />
+        <ActiveOrders />
         <Box gap="between-2xs">
           <Heading.Lg>{headline}</Heading.Lg>
           <Secondary.Md>{city ? subheadline : fallbackSubheadline}</Secondary.Md>

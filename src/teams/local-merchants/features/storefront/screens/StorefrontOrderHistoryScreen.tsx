@@ -13,7 +13,7 @@ import { Heading, Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { useOrderStatusPolling } from '../polling';
 import { useGetOrdersQuery } from '../requests';
-import { getCostTextForOrderListItem } from '../rules';
+import { describeOrderItems, getCostTextForOrderListItem } from '../rules';
 import { getOrderStatusTexts, storefrontStrings } from '../texts';
 
 const GROCERY = { context: 'grocery' } as const;
@@ -30,12 +30,6 @@ export const NoPastOrdersFound = () => (
   </View>
 );
 
-/** "Salmon Sushi and 2 more" */
-function describeItems([first, ...others]: NonNullable<StorefrontOrderRecord['items']> = []): string {
-  if (!first) return 'Delivery order';
-  return others.length > 0 ? `${first.title} and ${others.length} more` : first.title;
-}
-
 function OrderRow({ order }: { order: StorefrontOrderRecord }) {
   const { navigateTo } = useZelkNavigation();
   const { id, items, placedAt, status } = order;
@@ -43,7 +37,7 @@ function OrderRow({ order }: { order: StorefrontOrderRecord }) {
   return (
     <LinkRow
       leading={<Image source={items?.[0]?.imageUrl} width={48} height={48} skeletonBorderRadius={10} />}
-      title={describeItems(items)}
+      title={describeOrderItems(items)}
       note={
         <View>
           <Secondary.Xs>{[placedAt && getDateString(placedAt), state].filter(Boolean).join(' · ')}</Secondary.Xs>
