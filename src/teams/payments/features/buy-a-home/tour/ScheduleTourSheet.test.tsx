@@ -54,6 +54,16 @@ test('a question to the agent leaves the requested tour at its time', async () =
   expect(post.mock.calls[0]?.[0].body).toMatchObject({ desiredTourDateTimes: [requestedAt] });
 });
 
+test('whoever wants to be reached elsewhere comes to where email and phone number are changed', async () => {
+  const get = async () => Promise.reject(new Error('offline'));
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { AgentCard: <AgentCard />, PersonalInformation: <p>Contact info</p> });
+  fireEvent.click(screen.getByText('Find an agent'));
+  fireEvent.click(await screen.findByText('We’ll reach you at'));
+  fireEvent.click(await screen.findByText('Go to account settings'));
+  expect(await screen.findByText('Contact info')).toBeTruthy();
+});
+
 test('an agent can be asked about a home only once a tour that was requested there is known', async () => {
   let isDown = true;
   const tour = { subject: 'home', tourAt: '2050-01-08T19:00:00.000Z' };

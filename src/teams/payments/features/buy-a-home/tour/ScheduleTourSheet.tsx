@@ -237,7 +237,7 @@ export function ScheduleTourSheet({ ref, close, ...subject }: Subject & SheetCon
   function navToAccount() {
     contact.close();
     close();
-    navigateTo('AccountDetails');
+    navigateTo('PersonalInformation');
   }
 
   return (
