@@ -48,6 +48,8 @@ journey('A treatment needs an address, and is booked once although the response 
   await app.find(BOOK_BUTTON).dblclick();
   await app.see('You’re booked');
   await app.see(amount);
+  await app.press('Add to calendar');
+  await app.see('Added to your calendar');
   assert.equal((await service.world<StoredAppointment[]>('spa-appointments')).length, 1);
   assert.deepEqual(await amountsCharged(service, /^The Spa/), [amount]);
   await app.open('/rewards/activity');

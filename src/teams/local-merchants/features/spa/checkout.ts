@@ -1,11 +1,13 @@
+import type { EventToAdd } from '@app/shared/calendar/add-to-calendar';
 import { getPaymentMethodPayload } from '@core/features/gym/checkout-form';
 import { priceSpaService } from '@core/features/spa/rules';
 import type { SpaAppointment, SpaAppointmentRequest } from '@core/features/spa/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { normalizeState } from '@core/services/format/us-states';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
-import { formatClockTime } from '@core/services/time/date-pattern';
+import { formatClockTime, formatDate } from '@core/services/time/date-pattern';
 import * as z from '@platform/validation/zod.ahead';
+import { addMinutes } from 'date-fns/addMinutes';
 import type { SpaStepData } from './flow';
 
 export const spaCheckoutValidationSchema = z.object({
@@ -70,6 +72,8 @@ export interface SpaCheckoutResult {
   total: string;
   /** As the form holds it: "card-12". */
   paymentMethodId: string;
+  /** The app lists no treatments, so the member can keep it in a calendar of their own. */
+  calendarEvent: EventToAdd;
 }
 
 /** Undefined while a step is incomplete. */
@@ -83,8 +87,10 @@ export function buildSpaCheckoutResult(
   const { service, option, enhancements } = selectedService;
   const { subtotal, complimentary, taxes, total } = priceSpaService(selectedService);
   const treatment = `${service.name}, ${option.minutes} min`;
+  const clubName = selectedLocation?.name ?? '';
+  const startTime = `${selectedDate}T${selectedTime}`;
   return {
-    clubName: selectedLocation?.name ?? '',
+    clubName,
     dateTime: formatSpaDateTime({ date: selectedDate, time: selectedTime }),
     treatment,
     practitionerName: appointment?.practitionerName ?? selectedPractitioner?.name,
@@ -98,5 +104,12 @@ export function buildSpaCheckoutResult(
     ],
     total: toCurrencyString(total),
     paymentMethodId,
+    calendarEvent: {
+      title: service.name,
+      locationName: clubName,
+      startTime,
+      endTime: formatDate(addMinutes(new Date(startTime), option.minutes), 'YYYY-MM-DDTHH:mm'),
+      timeZone: selectedLocation?.timezone,
+    },
   };
 }

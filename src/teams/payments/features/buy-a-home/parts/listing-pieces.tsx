@@ -1,3 +1,4 @@
+import { addToCalendar } from '@app/shared/calendar/add-to-calendar';
 import { useTask } from '@app/shared/tasks/use-task';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -5,7 +6,6 @@ import { isAfterCurrentTime } from '@core/services/time/current-time';
 import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { useClock } from '@core/services/time/use-time';
-import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
@@ -17,8 +17,6 @@ import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useThemeType } from '@kit/theme/use-theme-type';
-import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/show-toast';
 import { MapMarker, MapView } from '@platform/map';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
@@ -85,16 +83,12 @@ export function OpenHouse({ home: { openHouse, street, city, timeZone } }: { hom
   if (!openHouse || !timeZone || !isAhead) return null;
   const start = parseInTimezone(openHouse.startTime, timeZone);
   const end = parseInTimezone(openHouse.endTime, timeZone);
-  const addToCalendar = () =>
-    addEventToCalendar({
-      ...openHouse,
-      title: `Open house at ${street}`,
-      locationName: joinAddress(street, city),
-      timeZone,
-    }).then(
-      () => showToast({ title: 'Added to your calendar', type: 'positive' }),
-      () => showErrorBanner('We couldn’t add this to your calendar', 'Check that calendar access is on.'),
-    );
+  const event = {
+    ...openHouse,
+    title: `Open house at ${street}`,
+    locationName: joinAddress(street, city),
+    timeZone,
+  };
   return (
     <OpenHouseContainer>
       <Box>
@@ -107,7 +101,7 @@ export function OpenHouse({ home: { openHouse, street, city, timeZone } }: { hom
         size="small"
         treatment="outline"
         isLoading={adding.isRunning}
-        onPress={() => void adding.run(addToCalendar)}
+        onPress={() => void adding.run(() => addToCalendar(event))}
       />
     </OpenHouseContainer>
   );
