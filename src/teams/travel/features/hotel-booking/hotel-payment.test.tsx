@@ -151,6 +151,27 @@ test('the list of bookings is read again after a look at one of them, and after 
   await screen.findByText('Canal & Sand');
 });
 
+test('whoever cancels or changes a stay reads that the ride which was booked for it stays', async () => {
+  const [checkInDate, checkOutDate] = ['2099-03-01', '2099-03-03'];
+  const stay = { ...booking, checkInDate, checkOutDate, tripId: 't', totalRefundAmountUsd: 100 };
+  const ride = { bookingId: 'r', bookingStatus: 'booked', scheduledPickupTime: '2099-03-01T18:00:00Z' };
+  const blacklaneBookings = [{ ...ride, pickupLocation: {} }];
+  const days = { departureDate: checkInDate, returnDate: checkOutDate };
+  const trips = [{ id: 't', ...days, hotelBookings: [stay], blacklaneBookings }];
+  const get = async ({ url }: { url: string }) => ({ data: url === '/travel/trips' ? { trips } : stay });
+  const open = (Screen: ComponentType<never>) => {
+    const store = createAppStore({ fetcher: { get, post: get }, handleError: () => {} } as unknown as ThunkExtra);
+    return renderScreen(store, { HotelBooking: Screen }, { params: { quoteId: 'q1' } });
+  };
+  const note = 'This doesn’t change your ride for this trip.';
+  const { unmount } = open(HotelBookingScreen);
+  fireEvent.click(await screen.findByRole('button', { name: /^Cancel stay/ }));
+  await screen.findByText(note);
+  unmount();
+  open(HotelChangeScreen);
+  await screen.findByText(note);
+});
+
 test('a stay that was canceled elsewhere offers no other rooms', async () => {
   openStay({ ...booking, status: 'CANCELLED' }, HotelChangeScreen);
   expect(await screen.findByText('Your stay has been canceled.')).toBeTruthy();

@@ -19,6 +19,7 @@ import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightCancellationQuote } from '@travel/flights/change/types';
 import { travelStrings } from '@travel/texts/travel';
 import { useRef } from 'react';
+import { StaysAndRidesNote } from '../../../parts/StaysAndRidesNote';
 import {
   ConfirmCancellation,
   getRefundErrorTitle,
@@ -29,7 +30,6 @@ import {
 } from '../../travel-checkout/parts/cancellation';
 import { useCancellationCallout } from '../content';
 import { useFlightCancellationLookUp } from '../use-look-ups';
-import { StaysAndRidesNote } from './StaysAndRidesNote';
 
 const REFUND_LABELS = {
   [FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT]: 'Back to your card',

@@ -18,6 +18,7 @@ import type { BookingPassenger } from '@travel/travelers/types';
 import { isFlightBookingInPast } from '@travel/trips/bookings';
 import { useRef } from 'react';
 import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
+import { StaysAndRidesNote } from '../../../parts/StaysAndRidesNote';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { PriorityPassEntryPoint } from '../../lounges/parts/PriorityPassEntryPoint';
 import { TravelAssistant } from '../../travel-assistant/TravelAssistant';
@@ -26,7 +27,6 @@ import { type FlightBenefit, useFlightBenefits } from '../content';
 import { ManageBookingSheet } from './ManageBooking';
 import { FlightPaymentRow } from './payment';
 import { RemoveImportedFlightSheet } from './RemoveImportedFlight';
-import { StaysAndRidesNote } from './StaysAndRidesNote';
 import { FlightBookingTickets } from './tickets';
 
 export const FlightBookingContentSkeleton = () => (

@@ -41,6 +41,7 @@ import {
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightChangeResults } from '@travel/flights/change/types';
 import { useState } from 'react';
+import { StaysAndRidesNote } from '../../../parts/StaysAndRidesNote';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { getForeignFareReason, PriceCard, UnbookableFlight } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
@@ -50,7 +51,6 @@ import { useBillingAddress } from '../../travel-checkout/use-billing-address';
 import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { type ChangedFlight, FlightChanged, useOpenChangedFlight } from '../parts/FlightChanged';
-import { StaysAndRidesNote } from '../parts/StaysAndRidesNote';
 import { getItineraryKey, useFlightChangeLookUp } from '../use-look-ups';
 
 type ChangeOffer = FlightChangeResults['offers'][number];

@@ -16,6 +16,7 @@ import { type CancellationPolicyCardData, getCancellationPolicyCardData } from '
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import type { Ref } from 'react';
 import { View } from 'react-native';
+import { StaysAndRidesNote } from '../../../parts/StaysAndRidesNote';
 import {
   CancelSheet,
   ConfirmCancellation,
@@ -140,6 +141,7 @@ function CancelContent({ booking, onClose }: ContentProps) {
           <RefundFrame>
             <RefundLines booking={booking} refund={quote} />
           </RefundFrame>
+          <StaysAndRidesNote tripId={booking.tripId} isForStay />
         </ConfirmCancellation>
       )}
     </QueryView>

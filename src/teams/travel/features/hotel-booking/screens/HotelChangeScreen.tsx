@@ -28,6 +28,7 @@ import { hotelChangeStrings } from '@travel/texts/hotels';
 import { travelStrings } from '@travel/texts/travel';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { StaysAndRidesNote } from '../../../parts/StaysAndRidesNote';
 import { GuestsSheet } from '../../guest-selector/GuestsSheet';
 import { StayBar } from '../../guest-selector/StayBar';
 import { HotelRoomSelections } from '../../hotel/parts/HotelRoomSelections';
@@ -107,6 +108,7 @@ function ChangeContent({ booking }: { booking: HotelBookingRecord }) {
   return (
     <>
       <BookedStayCard booking={booking} />
+      <StaysAndRidesNote tripId={booking.tripId} isForStay />
       {hasParty ? (
         <>
           <Box gap="between-md">
