@@ -12,7 +12,7 @@ export default function ZelkCardNotFoundScreen({ route }: ScreenProps<'ZelkCardN
       testID="zelk-card-not-found"
       icon="credit-card-regular"
       title={route.params?.title ?? 'You’ll need a Zelk Card for this'}
-      text="We couldn’t find a Zelk Card of your own in your wallet."
+      text="You don’t have your own Zelk Card yet."
     >
       <Button
         content="Explore the Zelk Card"
