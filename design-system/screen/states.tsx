@@ -19,10 +19,12 @@ interface EmptyStateProps {
   text?: string;
   /** What to do next. */
   action?: { label: string; onPress: () => void; isLoading?: boolean };
+  /** What has failed is being tried again: if it fails once more, a screen reader says so anew. */
+  isTriedAgain?: boolean;
 }
 
 /** Takes the place of a list or a section that has nothing in it yet. */
-export function EmptyState({ role, icon, title, text, action }: EmptyStateProps) {
+export function EmptyState({ role, icon, title, text, action, isTriedAgain }: EmptyStateProps) {
   return (
     <Box
       role={role}
@@ -39,8 +41,12 @@ export function EmptyState({ role, icon, title, text, action }: EmptyStateProps)
       ) : (
         icon
       )}
-      <Strong.Xs style={styles.centered}>{title}</Strong.Xs>
-      <Secondary.Sm style={styles.centered}>{text}</Secondary.Sm>
+      <Strong.Xs aria-hidden={isTriedAgain || undefined} style={styles.centered}>
+        {title}
+      </Strong.Xs>
+      <Secondary.Sm aria-hidden={isTriedAgain || undefined} style={styles.centered}>
+        {text}
+      </Secondary.Sm>
       {action && (
         // Whoever is tired of waiting for a load may close the sheet that it is in.
         <SheetWorkContext value={OUTSIDE_SHEETS}>
@@ -98,6 +104,7 @@ export function ErrorState({ title, text, onRetry, isRetrying, error }: ErrorSta
           ? { label: 'Try again', onPress: refresh, isLoading: isRetrying || isRefreshing }
           : undefined
       }
+      isTriedAgain={isRefreshing}
     />
   );
 }

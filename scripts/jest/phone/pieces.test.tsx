@@ -494,6 +494,17 @@ test('a screen reader says again what went wrong when the next try fails in the 
   act(drawn.unmount);
 });
 
+test('a screen reader says it again when another try doesn’t load a page either', async () => {
+  const say = listen();
+  const title = 'We couldn’t load your trips';
+  const { root } = await draw(<ErrorState title={title} onRetry={waitForNews} error={undefined} />);
+  await waitForNews();
+  act(() => void root.findByProps({ content: 'Try again' }).props.onPress());
+  await waitForNews();
+  await waitForNews();
+  expect(say.mock.calls.flat()).toEqual([title, title]);
+});
+
 test('a screen reader says what a member is waiting for', async () => {
   const say = listen();
   const { unmount } = await draw(

@@ -41,6 +41,7 @@ export function TravelErrorState({ error, apiPattern, title, onRetry, isRetrying
         title={message.title || title}
         text={message.body}
         action={getAction()}
+        isTriedAgain={isRetrying}
       />
       {children}
     </View>
