@@ -18,10 +18,10 @@ const RENT = {
 };
 
 /** The Rent tab of a member for whom the service holds no home. */
-function showWithoutHome(payments: object[]) {
+function showWithoutHome(payments: object[], answers: Record<string, unknown> = {}) {
   const get = async ({ url }: { url: string }) => {
     if (url === '/resident/unit') return { status: 204 };
-    return { data: url.startsWith('/payment/history') ? { payments } : {} };
+    return { data: url.startsWith('/payment/history') ? { payments } : (answers[url] ?? {}) };
   };
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -56,4 +56,15 @@ test('a member who removed a home still reads that its payment may be going thro
   await showWithoutHome([]);
   expect(screen.queryByText('Your payment may still be going through')).not.toBeNull();
   expect(screen.queryByText('Payments')).toBeNull();
+});
+
+test('a member who removed a home still finds Credit Boost for its lease, and what its property awarded', async () => {
+  const lease = { id: 'lease', enrollmentStatus: 'ACTIVE', streetAddress: '48 Alder Court' };
+  await showWithoutHome([], {
+    '/rent-credit-reporting/enrollments': { isEnrolled: true, records: [lease] },
+    '/residential/escrow/accounts': { accounts: [] },
+    '/residential/escrow/award-options': [{ id: 'award', campaignType: 'REFERRAL', bundles: [] }],
+  });
+  await screen.findByText('Credit Boost');
+  await screen.findByText('1 ready to claim');
 });

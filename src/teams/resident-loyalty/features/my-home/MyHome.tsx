@@ -10,9 +10,9 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { FormerHomeAwards } from '../awards/parts/AwardsRow';
 import { LeaseBlocks } from '../lease/LeaseBlocks';
 import { MoveInChecklistCard } from '../move-in-checklist/MoveInChecklistCard';
+import FormerHome from './FormerHome';
 import { ApplicationProgress } from './parts/ApplicationProgress';
 import { BuildingCard } from './parts/BuildingCard';
 import { PreloadTabContent } from './parts/PreloadTabContent';
@@ -71,7 +71,7 @@ export default function MyHome({ home }: { home?: ResidentUnit }) {
           {home?.inNetwork && <ResidentBlocks />}
           {home && !home.inNetwork && !home.isMortgage && <Payee landlord={home.landlord} />}
           <ApplicationProgress />
-          {!hasLeaseBlocks && <FormerHomeAwards />}
+          {!hasLeaseBlocks && <FormerHome />}
           <Quillane />
         </>
       )}

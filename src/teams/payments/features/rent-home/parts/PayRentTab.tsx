@@ -26,6 +26,7 @@ import { PaymentNotices } from '../../payment-notices/PaymentNotices';
 import { PaymentOutageBlock } from '../../payment-notices/PaymentOutageBlock';
 import { BalanceLoading, RentPaymentBlock } from './RentPaymentBlock';
 
+const FormerHome = lazyPart(() => import('@app/teams/resident-loyalty/features/my-home/FormerHome'));
 const MortgageScreen = lazyPart(() => import('../../mortgage/parts/MortgageScreen'));
 const RentBenefitsBlock = lazyPart(() => import('../../../parts/RentBenefitsBlock'));
 const OONPaymentBlock = lazyPart(() => import('../../bill-pay/parts/OONPaymentBlock'));
@@ -102,6 +103,9 @@ function Payment() {
         <PaymentNotices />
         <UnitSelector heading="Select your home to make a payment" />
         <FormerPayments />
+        <Suspense>
+          <FormerHome />
+        </Suspense>
       </>
     );
   }

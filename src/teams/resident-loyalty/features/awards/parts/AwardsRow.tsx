@@ -1,11 +1,11 @@
 import { useGetEscrowAccountsQuery, useGetEscrowAwardOptionsQuery } from '@core/features/awards/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { LinkRow } from '@kit/screen/rows';
 import { extractPointAccounts } from '../../point-deposit/rules';
 import { useRefreshEscrowOnFocus } from '../claim-flow';
 
 /** How many awards the member can claim; 0 until that is known. */
-function useAwardCount() {
+export function useAwardCount() {
   const accounts = useGetEscrowAccountsQuery().currentData?.accounts;
   const options = useGetEscrowAwardOptionsQuery().currentData;
   useRefreshEscrowOnFocus();
@@ -23,15 +23,5 @@ export function AwardsRow() {
       note={count > 0 ? `${count} ready to claim` : 'Gifts from your property'}
       onPress={() => navigateTo('ResidentAwards')}
     />
-  );
-}
-
-/** For a home that awards nothing itself: what the property of a former one has awarded can still be claimed. */
-export function FormerHomeAwards() {
-  if (useAwardCount() === 0) return null;
-  return (
-    <RowGroup>
-      <AwardsRow />
-    </RowGroup>
   );
 }
