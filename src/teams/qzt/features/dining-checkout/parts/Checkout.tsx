@@ -255,7 +255,9 @@ export function Checkout({ visit, check }: Props) {
         />
       )}
       {split.hasLostItems && (
-        <Secondary.Sm role="status">Someone just paid for one of your items, so it’s off your share.</Secondary.Sm>
+        <Secondary.Sm role="status">
+          One of your items was paid for or taken off the check, so it’s off your share.
+        </Secondary.Sm>
       )}
 
       {shareCents > 0 && (
