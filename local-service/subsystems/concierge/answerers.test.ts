@@ -3,6 +3,8 @@ import { merchantCompiledConfigs } from '@core/features/merchant-display/configs
 import type { SpaPractitioner } from '@core/features/spa/types';
 import { World } from '../../kit/world.ts';
 import { saveAutopay } from '../autopay/save.ts';
+import { type Autopay, autopays } from '../autopay/world.ts';
+import { billPayHomeOf } from '../bill-pay/homes.ts';
 import { balancesOf } from '../books/balances.ts';
 import { creditAccountsOf } from '../card/cards.ts';
 import { dining } from '../dining/orders.ts';
@@ -120,6 +122,25 @@ test('a mortgage payment that the member has scheduled isn’t left out', () => 
   const { payments, nextDue } = loanOf(own, CORA_ID, homeOf(own, CORA_ID)?.loanUuid);
   payments.push({ status: 'scheduled', installment: nextDue, date: '2026-03-20' } as LoanPayment);
   expect(answererFor(question as Question).reply(question as Question).text).toContain('scheduled it for March 20.');
+});
+
+test('an owner who also pays an association hears when each of the two autopays runs', () => {
+  const own = new World(world.now);
+  homesOf(own, DEV_ID).currentUuid = BIRCH_HOLLOW_UUID;
+  const [loan] = billPayHomeOf(own, DEV_ID, BIRCH_HOLLOW_UUID).loans;
+  const [card] = accountsOf(own, DEV_ID).wallet.creditCards;
+  Object.assign(loan ?? {}, { autopay: { id: 'lender', paymentMethodId: card?.uuid, nextPaymentDate: '2026-04-01' } });
+  const check = { id: 'check', memberId: DEV_ID, unitUuid: BIRCH_HOLLOW_UUID, isOn: true, accountId: card?.id };
+  autopays(own).byUnit[BIRCH_HOLLOW_UUID] = { ...check, method: 'ZELK_CARD', nextRun: '2026-03-20' } as Autopay;
+  const question = {
+    ...exchange(DEV_ID),
+    world: own,
+    text: 'when is my mortgage due?',
+    attachmentCount: 0,
+  } as Question;
+  const { text } = answererFor(question).reply(question);
+  expect(text).toContain('Mortgage autopay is on, and runs next on April 1.');
+  expect(text).toContain('Check autopay is on, and runs next on March 20.');
 });
 
 /** Books the first free massage of the day, paid for by the sign-up bonus. */

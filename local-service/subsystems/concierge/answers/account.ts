@@ -22,17 +22,17 @@ const monthAndDay = (date: string) =>
 const rentTab = (title: string) => screenCard({ title, icon: 'house-simple-fill' }, 'Go to your home', 'rent');
 
 /** As on the Rent tab, autopay isn't said to pay if it can't. */
-function describeAutopay({ world, memberId }: Question, autopayId: string | undefined): string {
+function describeAutopay({ world, memberId }: Question, autopayId: string | undefined, name = 'Autopay'): string {
   const next = scheduledPaymentsOf(world, memberId).find(({ id }) => id === autopayId);
-  if (!next) return 'Autopay is off.';
+  if (!next) return `${name} is off.`;
   const { bankAccountId, cardId } = next;
   const { bankAccounts, creditCards } = accountsOf(world, memberId).wallet;
   if (![...bankAccounts, ...creditCards].some(({ id }) => id === (bankAccountId ?? cardId))) {
-    return 'Autopay is on, but it can’t pay until you choose another payment method.';
+    return `${name} is on, but it can’t pay until you choose another payment method.`;
   }
-  if (cardId !== undefined && freezeOf(world, memberId, cardId)) return 'Autopay can’t pay with a frozen Zelk Card.';
-  if (!next.date) return 'Autopay can’t pay until your household’s shares add up to 100%.';
-  return `Autopay is on, and runs next on ${monthAndDay(next.date)}.`;
+  if (cardId !== undefined && freezeOf(world, memberId, cardId)) return `${name} can’t pay with a frozen Zelk Card.`;
+  if (!next.date) return `${name} can’t pay until your household’s shares add up to 100%.`;
+  return `${name} is on, and runs next on ${monthAndDay(next.date)}.`;
 }
 
 function answerMortgage(question: Question, { loanUuid }: ResidentUnit): Reply {
@@ -58,13 +58,19 @@ export function answerRent(question: Question): Reply {
     return { text: 'You haven’t added a home yet. Once you do, you can earn points on every payment.', cards: [card] };
   }
   if (home.isMortgage && home.loanUuid) return answerMortgage(question, home);
-  const autopay = autopaysOf(world, memberId).find(({ unitUuid }) => unitUuid === home.uuid);
-  const autopayLine = describeAutopay(question, autopay?.id);
   const account = rentOf(world, memberId, world.now());
   if (!account?.charges.length) {
     const text = 'I can’t see a balance for your home, but you can still pay through Zelk and earn points.';
-    return { text: autopay ? `${text} ${autopayLine}` : text, cards: [rentTab(home.propertyName ?? 'Your home')] };
+    // An owner may have one for the mortgage and one for their association’s dues.
+    const autopays = scheduledPaymentsOf(world, memberId).filter(
+      ({ isAutopay, unitUuid }) => isAutopay && unitUuid === home.uuid,
+    );
+    const lines = autopays.map(({ id, title }) => describeAutopay(question, id, title));
+    return { text: [text, ...lines].join(' '), cards: [rentTab(home.propertyName ?? 'Your home')] };
   }
+
+  const autopay = autopaysOf(world, memberId).find(({ unitUuid }) => unitUuid === home.uuid);
+  const autopayLine = describeAutopay(question, autopay?.id);
 
   const dueCents = dueOf(account);
   const dueDate = openCharges(account, paymentsIn(account, 'PENDING'))[0]?.date;
