@@ -410,3 +410,14 @@ test.each([
   expect(await screen.findByText(text)).toBeTruthy();
   isAmountDueLost = false;
 });
+
+test.each([
+  ['GOOD_STANDING', true],
+  ['PAID_IN_FULL', false],
+])('the page of a loan in %s leads to what paying it off takes: %s', async (status, isOffered) => {
+  details = { status };
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), [], <MyLoanScreen />);
+  await screen.findByText('Documents');
+  expect(screen.queryByText('Payoff') !== null).toBe(isOffered);
+  details = {};
+});

@@ -6,6 +6,7 @@ import { Box } from '@kit/styles/Box';
 import { LoanOriginatorInformation } from '../parts/LoanOriginatorInformation';
 import { LoanInfoView } from '../parts/LoanView';
 import { MyLoanInfoSection } from '../parts/MyLoanInfoSection';
+import { isClosedLoan } from '../rules';
 import { refreshLoan } from '../submissions';
 import { type LoanInfo, useOpenServicerPage } from '../use-loan';
 
@@ -29,11 +30,12 @@ const Placeholder = () => (
 function MyLoan({ loanId, balance, details }: LoanInfo) {
   const { openServicerPage } = useOpenServicerPage();
   const [syncLoans] = useSyncLoansMutation();
+  const isClosed = isClosedLoan(details.status);
   return (
     <Page title={TITLE} onRefresh={() => syncLoans({ loanId }).then(refreshLoan)}>
       <MyLoanInfoSection loanId={details.loanNumber} loanBalance={balance} loanDetails={details} />
       <RowGroup title="Manage with UWM">
-        {ACTIONS.map(({ intent, ...row }) => (
+        {ACTIONS.filter(({ intent }) => intent !== 'payoff' || !isClosed).map(({ intent, ...row }) => (
           <LinkRow key={intent} {...row} isExternal onPress={() => openServicerPage(intent)} />
         ))}
       </RowGroup>
