@@ -3,6 +3,8 @@ import { fetchScheduledPayments } from '@core/features/payment-schedule/requests
 import { isOngoing } from '@core/features/payment-schedule/rules';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { isConnectedUnit } from '@core/features/unit-connection/rules';
+import { selectUserUnits } from '@core/features/unit-connection/state';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { useSelector } from 'react-redux';
 
@@ -13,10 +15,13 @@ import { useSelector } from 'react-redux';
 export function useOtherHomesPayments() {
   const dispatch = useAppDispatch();
   const unitUuid = useSelector(selectUnitUuid);
-  // Asked again when the member has turned one of them off.
+  // Asked again when the member has turned one of them off, or removed its home.
+  const homes = useSelector(selectUserUnits)
+    .filter(isConnectedUnit)
+    .map(({ uuid }) => uuid);
   const autopayIds = useSelector(selectAutopayList).data?.map(({ id }) => id);
   const { answer, error } = useLatestAnswer(
-    { unitUuid, autopayIds },
+    { unitUuid, homes, autopayIds },
     () => dispatch(fetchScheduledPayments()).unwrap(),
     { pause: 0 },
   );

@@ -9,6 +9,7 @@ import { selectUnitUuid } from '@core/features/residence/selectors';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { getAllUnits } from '@core/features/unit-connection/actions';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
@@ -107,6 +108,21 @@ test.each([
   ));
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   expect(screen.queryAllByRole('button', { name: 'Autopay for other homes' })).toHaveLength(count);
+});
+
+test('the way to a former home’s autopay goes when that home is removed', async () => {
+  const answers: Record<string, unknown> = {
+    '/front-end/unit-switcher': { units: [{ uuid: 'unit' }, { uuid: 'former' }] },
+    '/payment/scheduled': { payments: [{ id: 'former', title: 'Rent autopay', unitUuid: 'former' }] },
+  };
+  const store = createPaymentStore({ home: { uuid: 'unit' }, answers });
+  await act(() => store.dispatch(getAllUnits()));
+  showPayment(store, () => <PaymentSettingsOon />);
+  await screen.findByText('Autopay for other homes');
+  answers['/front-end/unit-switcher'] = { units: [{ uuid: 'unit' }] };
+  answers['/payment/scheduled'] = { payments: [] };
+  await act(() => store.dispatch(getAllUnits()));
+  await waitFor(() => expect(screen.queryByText('Autopay for other homes')).toBeNull());
 });
 
 test.each([
