@@ -43,7 +43,7 @@ interface BookingScope {
 
 const NONE: FitnessBookingRecord[] = [];
 /** Tabs stay mounted for days, while booked classes pass or are changed on another phone. */
-const KEEPS_UP = { refetchOnFocus: true } as const;
+const KEEPS_UP = { refetchOnMountOrArgChange: 30, refetchOnFocus: true } as const;
 
 function useBookings({ includeSoulcycle }: BookingScope) {
   const own = useGetFitnessClassBookingsV2Query(includeSoulcycle ? { includeSoulcycle } : undefined, KEEPS_UP);

@@ -1,6 +1,7 @@
 import { fitnessApi, refreshAfterBooking } from '@core/features/fitness/requests';
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { countLeftOut } from '@core/services/network/schema';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
@@ -51,6 +52,8 @@ export function useBookingCancellation(bookingId: string, isTooLate: () => boole
     send: (content, { headers }) =>
       dispatch(cancelFitnessBooking.initiate({ ...content, headers }, { track: false })).unwrap(),
     readAnswer: acceptAnyAnswer,
+    // It was canceled elsewhere, or by an earlier request.
+    readError: (error) => (isNotFound(error) ? 'accepted' : undefined),
     /** A booking that is gone was canceled. */
     async lookUp() {
       const before = countLeftOut();

@@ -2,6 +2,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
 import { timeService } from '@core/services/time/time-service';
+import { showToast } from '@kit/toasts/show-toast';
 import { setupListeners } from '@reduxjs/toolkit/query/react';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -10,6 +11,7 @@ import { FitnessClassPDP } from './FitnessClassPDP';
 
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
 jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
+jest.mock('@kit/toasts/show-toast');
 jest.mock('@kit/screen/Page', () => ({
   Page: ({ children, footer }: Record<string, ReactNode>) => (
     <>
@@ -102,4 +104,13 @@ test('a class isn’t canceled with the promise of a refund once its free cancel
   expect(cancel).not.toHaveBeenCalled();
   clock.mockRestore();
   unsubscribe();
+});
+
+test('whoever cancels a class that was canceled elsewhere reads that it is canceled', async () => {
+  const refuse = () => Promise.reject({ isAxiosError: true, response: { status: 404 } });
+  openClass(() => [{ id: 'b', zelkClassId: 'class', summaryDetails }], refuse);
+  for (const name of ['Manage booking', 'Cancel class', 'Cancel booking'])
+    fireEvent.click(await screen.findByRole('button', { name }));
+  const canceled = { title: 'Your class is canceled', type: 'positive' };
+  await waitFor(() => expect(showToast).toHaveBeenCalledWith(canceled));
 });
