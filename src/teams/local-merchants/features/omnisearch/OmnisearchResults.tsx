@@ -3,6 +3,7 @@ import { effectiveLocationCoordinatesSelector, homeCoordinatesSelector } from '@
 import type { Coordinates } from '@core/features/location/types';
 import { mapOmnisearchMerchant, type OmnisearchMerchantViewModel } from '@core/features/placements/omnisearch-merchant';
 import type { IconToken } from '@kit/icons/icon-token';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
@@ -61,6 +62,8 @@ export function OmnisearchResults(props: Props) {
     const unused = texts.suggestions.filter((phrase) => !recentSearches.includes(phrase));
     return (
       <View style={styles.list}>
+        {/* So that it counts for the first search, too, when that is dictated in one go. */}
+        <SearchCount search="" />
         {renderPhrases('Recent searches', 'clock-regular', recentSearches)}
         {renderPhrases(texts.suggestionsTitle, 'sparkle-regular', unused)}
       </View>
@@ -76,6 +79,8 @@ export function OmnisearchResults(props: Props) {
   const hasRows = isLoading || places.length > 0;
   return (
     <View style={styles.list}>
+      {/* That there are none is said below. */}
+      <SearchCount search={query} count={isLoading ? undefined : places.length || undefined} />
       <SearchSubmitRow query={query} onPress={() => onSubmit(query)} />
       {hasRows && (
         <Section title="Places" isBusy={isLoading}>

@@ -11,6 +11,7 @@ import { formatDate } from '@core/services/time/date-pattern';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import { useClock } from '@core/services/time/use-time';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { useRoute } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
@@ -29,6 +30,12 @@ const LoadingSlots = () => (
     ))}
   </View>
 );
+
+/** Undefined while they load, and where the partner only says that there are some. */
+function countTables(content: ReturnType<typeof getBookingContent>) {
+  if (content?.type === 'slots') return content.slots.length;
+  return content?.type === 'none' ? 0 : undefined;
+}
 
 /** Scrolls the page to the tables as soon as they are there, once. */
 function useShownFirst(isWanted: boolean) {
@@ -80,6 +87,7 @@ export default function BookATable({ merchant }: MerchantProps) {
       <SectionHeading title="Book a table" action={<PoweredBy platform={isOpenTable ? 'open_table' : provider} />} />
       {/* Guests are led to the restaurant's own booking page, which knows nothing of the choice. */}
       {isAuthenticated && <FilterControls today={today} initialDay={initial.date} picks={picks} onChange={setPicks} />}
+      <SearchCount search={Object.values(picks).join()} count={isLoading ? undefined : countTables(content)} />
       {isLoading && <LoadingSlots />}
       {!isLoading && content?.type === 'resy' && (
         <ResyContent hasAvailability={content.hasAvailability} url={url} isGuest={!isAuthenticated} />

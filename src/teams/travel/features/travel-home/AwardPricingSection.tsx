@@ -10,6 +10,7 @@ import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { LoadingState } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
@@ -136,6 +137,10 @@ export function AwardPricingSection() {
             onMenuSelect={(id) => setCabinClass(id as CabinClass)}
           />
         </HorizontalScroller>
+        <SearchCount
+          search={[origin, departureDate, cabinClass].join()}
+          count={query.currentData?.suggestions.length}
+        />
         <QueryView
           query={query}
           errorTitle="We couldn’t load award flights"

@@ -18,6 +18,7 @@ import { PageList } from '@kit/screen/PageList';
 import { pageColumn } from '@kit/screen/page-layout';
 import { QueryView } from '@kit/screen/QueryView';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -133,6 +134,7 @@ export default function ExperiencesListScreen({ route: { params } }: ScreenProps
       >
         <View style={styles.filters}>
           <ExperiencesFiltersContainer values={filters} onChange={setFilters} />
+          <SearchCount search={JSON.stringify(filters)} count={query.currentData?.length} />
         </View>
         <PageList
           data={sortByDistance(query.currentData ?? [], effectiveLocationCoordinates)}

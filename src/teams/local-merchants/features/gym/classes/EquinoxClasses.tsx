@@ -5,6 +5,7 @@ import { HOUR_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
@@ -79,6 +80,7 @@ export function EquinoxClasses() {
       <SectionHeading title="Classes" />
       {!banner.isDismissed && <EquinoxClassBookingBanner onDismiss={banner.dismiss} />}
       <FitnessFilterRow filters={filters} onChange={change} onOpenFilters={sheet.open} />
+      <SearchCount search={JSON.stringify(filters)} count={isLoadingClasses ? undefined : fitnessClasses?.length} />
       {isLoadingClasses ? (
         <FitnessClassListSkeleton />
       ) : (

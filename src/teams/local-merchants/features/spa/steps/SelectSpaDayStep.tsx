@@ -45,7 +45,8 @@ export function SelectSpaDayStep() {
         </LoadingState>
       );
     }
-    if (practitioners.length === 0) return <Secondary.Md>No times left on this day. Try another.</Secondary.Md>;
+    if (practitioners.length === 0)
+      return <Secondary.Md role="status">No times left on this day. Try another.</Secondary.Md>;
     return (
       <>
         <PractitionerSelector
@@ -56,7 +57,9 @@ export function SelectSpaDayStep() {
           }
         />
         {isFullyBooked ? (
-          <Secondary.Md>{selectedPractitioner.name} has no times left on this day. Try someone else.</Secondary.Md>
+          <Secondary.Md role="status">
+            {selectedPractitioner.name} has no times left on this day. Try someone else.
+          </Secondary.Md>
         ) : (
           <ServiceTimeSelector times={times} selected={time} onSelect={flow.setSelectedTime} />
         )}
@@ -107,7 +110,9 @@ export function SelectSpaDayStep() {
           error={dates.error}
         />
       )}
-      {dates.availableDates?.length === 0 && <Secondary.Md>No open days this month. Try another one.</Secondary.Md>}
+      {dates.availableDates?.length === 0 && (
+        <Secondary.Md role="status">No open days this month. Try another one.</Secondary.Md>
+      )}
       {selectedDate && (
         <Box gap="between-lg">
           <SectionHeading title={formatCalendarDate(selectedDate, 'dddd, MMMM D')} />

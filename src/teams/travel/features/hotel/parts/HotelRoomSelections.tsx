@@ -47,8 +47,7 @@ function getPricesNote(showFees: boolean, isChange: boolean) {
   return showFees ? 'Prices are for your whole stay, with taxes and fees.' : 'Prices are before taxes and fees.';
 }
 
-/** The rooms tab: every room that is free for the stay, with its rates. */
-export function HotelRoomSelections({ hotel, stay, isFetching, tripId, replaced, onChangeDates, ...card }: Props) {
+function Rooms({ hotel, stay, isFetching, tripId, replaced, onChangeDates, ...card }: Props) {
   const dispatch = useAppDispatch();
   const [size, setSize] = useState<HotelRoomType>(HotelRoomType.ALL);
   const choose = useRateChoice({ hotelId: hotel?.id ?? '', stay, tripId, oldQuoteId: replaced?.quoteId });
@@ -102,3 +101,14 @@ export function HotelRoomSelections({ hotel, stay, isFetching, tripId, replaced,
     </Box>
   );
 }
+
+/** The rooms tab: every room that is free for the stay, with its rates. */
+export const HotelRoomSelections = (props: Props) => (
+  <>
+    <SearchCount
+      search={JSON.stringify(props.stay)}
+      count={props.isFetching ? undefined : props.hotel?.rooms?.length}
+    />
+    <Rooms {...props} />
+  </>
+);
