@@ -195,6 +195,7 @@ export function AddRideSheet({
   const [riderError] = hasTried ? Object.values(passenger?.form?.errors ?? {}) : [];
   const isUnchanged =
     ride !== undefined && !newDestination && !newRideType && !passenger?.form?.dirty && !payment.isOtherCard;
+  const shownCost = isUnchanged ? ride.rideDetails.cost : cost;
   const cardProblem = isAuthenticated && !isFree ? payment.cardProblem : undefined;
   const isPreparing =
     !origin || origin.isLoading || !passenger || passenger.isLoading || (fares.isFetching && !fareEstimate);
@@ -223,10 +224,10 @@ export function AddRideSheet({
         setPassenger(undefined);
       }}
       actionRails={
-        <RideFooter error={riderError ?? error}>
+        <RideFooter priceCents={shownCost?.priceCents} error={riderError ?? error}>
           <RideFooter.Cost>
             <RideFooter.CostItem
-              cost={isUnchanged ? ride.rideDetails.cost : cost}
+              cost={shownCost}
               isLoading={fares.isFetching && !fareEstimate}
               priceProps={FREE_AS_GIFT}
             />

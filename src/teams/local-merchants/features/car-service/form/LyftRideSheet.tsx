@@ -187,7 +187,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   const { rideCostCopy } = rideShareOffer?.getDefaultOfferConfig()?.fullyComped ?? {};
 
   const footer = (
-    <RideFooter error={error}>
+    <RideFooter priceCents={shownCost?.priceCents} error={error}>
       <RideFooter.Cost>
         {shownCost && isFullyComped(shownCost) && rideCostCopy ? (
           <RideFooter.CostContent {...rideCostCopy} />

@@ -1,7 +1,10 @@
 import type { DiscountedCost } from '@core/features/rides/types';
+import { formatCents } from '@core/services/format/money';
 import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Box } from '@kit/styles/Box';
+import { liveRegion } from '@kit/toasts/live-region';
+import { Announcement } from '@kit/typography/Announcement';
 import { Body } from '@kit/typography/families';
 import { Children, type ComponentProps, isValidElement, type ReactNode } from 'react';
 import { View } from 'react-native';
@@ -47,8 +50,15 @@ const CallButton = ({ content = 'Call ride', ...button }: Omit<MainButtonProps, 
   <Button color="context" behavior="hug" size="large" {...button} content={content} />
 );
 
+interface Props {
+  /** Said when another place, time or car changes it. */
+  priceCents?: number | null;
+  error?: string;
+  children: ReactNode;
+}
+
 /** A ride's cost and the button that calls the car. */
-export function RideFooter({ error, children }: { error?: string; children: ReactNode }) {
+export function RideFooter({ priceCents, error, children }: Props) {
   const slots = Children.toArray(children);
   const find = (type: unknown) => slots.find((slot) => isValidElement(slot) && slot.type === type);
   const [cost, button] = [find(Cost), find(CallButton)];
@@ -57,7 +67,10 @@ export function RideFooter({ error, children }: { error?: string; children: Reac
     <Box gap="between-sm" width="100%" px="padding-4xl" py="padding-xl">
       {error && <ErrorMessage message={error} center />}
       <Box flexDirection="row" justifyContent="space-between" alignItems="flex-end" gap="between-md">
-        <View style={{ flexShrink: 1 }}>{cost}</View>
+        <View {...liveRegion} style={{ flexShrink: 1 }}>
+          {cost}
+        </View>
+        <Announcement>{priceCents != null && `Ride total ${formatCents(priceCents)}`}</Announcement>
         <Box flexShrink={1} gap="between-sm" alignItems="flex-end">
           {button}
         </Box>

@@ -12,6 +12,7 @@ import { Divider } from '@kit/layout/Divider';
 import { LoadingRows } from '@kit/screen/loading';
 import { usePageEndPadding } from '@kit/screen/Page';
 import { ErrorState } from '@kit/screen/states';
+import { TotalLine } from '@kit/screen/TotalLine';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
@@ -160,10 +161,7 @@ function CartContent({ items, notice }: { items: StorefrontCartItem[]; notice: R
       </View>
       <Divider />
       <View style={styles.subtotal}>
-        <View style={styles.title}>
-          <Strong.Xs>Subtotal</Strong.Xs>
-          <Strong.Xs tabular>{formatStorefrontPrice(subtotal)}</Strong.Xs>
-        </View>
+        <TotalLine label="Subtotal" value={formatStorefrontPrice(subtotal)} />
         <Secondary.Sm>Fees, tax and tip are added at checkout.</Secondary.Sm>
       </View>
     </ScrollView>
