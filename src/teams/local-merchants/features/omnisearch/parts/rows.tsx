@@ -96,7 +96,10 @@ export function MerchantResultRow({
   const distance = merchant.isGroup ? undefined : getPlxDistance({ value: merchant.distanceMi });
   return (
     <Row onPress={onPress}>
-      <MerchantThumbnail imageUrl={imageUrl ? String(imageUrl) : undefined} name={name} />
+      {/* Android's screen reader would stop at it as well, only to repeat the name. */}
+      <View aria-hidden>
+        <MerchantThumbnail imageUrl={imageUrl ? String(imageUrl) : undefined} name={name} />
+      </View>
       <Box flex={1} gap="between-3xs">
         <Strong.Xxs>{name}</Strong.Xxs>
         <Box flexDirection="row" alignItems="center" gap="between-2xs">
