@@ -1,3 +1,5 @@
+import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { CardApplicationUpsellEvents } from '@core/features/zelk-card/application-events';
 import { toCardProduct } from '@core/features/zelk-card/products';
 import { useCard } from '@core/features/zelk-card/use-card';
@@ -38,8 +40,11 @@ const Gallery = ({ cardName, imageUrl, mirrorCardDesignImage, mirrorCardDesignDe
 function ApplyButton({ product }: { product: CardSelectorProduct }) {
   const { navigateTo } = useZelkNavigation();
   const { isCardholder } = useCard();
+  const { zelkCards } = useWallet();
+  const usesOthersCard = zelkCards.length > 0 && zelkCards.every(isAuthorizedUsersCard);
   const tier = toCardProduct(product.tier ?? undefined);
-  if (isCardholder) return <Secondary.Sm style={CENTERED}>You already have a Zelk Card.</Secondary.Sm>;
+  if (isCardholder && !usesOthersCard)
+    return <Secondary.Sm style={CENTERED}>You already have a Zelk Card.</Secondary.Sm>;
   return (
     <>
       <NoCreditImpactBadge style={{ alignSelf: 'center' }} />
