@@ -1,5 +1,6 @@
 import { leaveAndReturn } from '@app/navigation/test-support';
-import { fireEvent, screen } from '@testing-library/react';
+import { selectRentReporting } from '@core/features/rent-reporting/state';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { CreditBoost } from './parts/CreditBoost';
 
@@ -30,4 +31,14 @@ test('the wallet’s page, which stays open for days, follows what the bureaus r
   await leaveAndReturn();
   await screen.findByText(/February/);
   await screen.findByText('12 Birch Lane');
+});
+
+test.each([
+  ['rents', true, { isMortgage: false }],
+  ['owns their home', false, { isMortgage: true }],
+])('whether a member who %s is invited to report their rent: %s', async (_, isInvited, home) => {
+  const answers = { '/rent-credit-reporting/enrollments': { isEnrolled: false, records: [] } };
+  const store = showAtHome(<CreditBoost />, { home, answers });
+  await waitFor(() => expect(selectRentReporting(store.getState()).status).toBe('loaded'));
+  expect(screen.queryByText('Report your rent') !== null).toBe(isInvited);
 });

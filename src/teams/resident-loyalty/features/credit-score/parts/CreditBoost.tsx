@@ -1,6 +1,7 @@
 import { getRentReportingHistory } from '@core/features/rent-reporting/requests';
 import { selectCurrentRentReportingRecord, selectRentReporting } from '@core/features/rent-reporting/state';
 import type { RentReportingRecord } from '@core/features/rent-reporting/types';
+import { useIsRental } from '@core/features/residence/use-is-rental';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
 import { trackButtonClick, trackModalView } from '@core/services/analytics/product-analytics';
@@ -96,7 +97,8 @@ export function CreditBoost() {
   useEffect(() => {
     void trackModalView(CreditBoostTrackingEvents.VIEW_LANDING_PAGE);
   }, []);
-  const invitation = (
+  const isRental = useIsRental();
+  const invitation = isRental && (
     <RowGroup>
       <LinkRow
         icon="trend-up-regular"
