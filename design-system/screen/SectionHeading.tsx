@@ -15,10 +15,7 @@ export function SectionHeading({ title, onSeeAll, action }: Props) {
   const trailing = onSeeAll ? <ButtonLink content="See all" accessibilityHint={title} onPress={onSeeAll} /> : action;
   return (
     <View style={styles.heading}>
-      {/* The cap keeps a word such as “Transactions” within the width of a small phone. */}
-      <Heading.Sm maxFontSizeMultiplier={2.5} style={styles.title}>
-        {title}
-      </Heading.Sm>
+      <Heading.Sm style={styles.title}>{title}</Heading.Sm>
       {trailing && <View>{trailing}</View>}
     </View>
   );

@@ -73,10 +73,21 @@ const LARGEST_TEXT = 60;
 /** Plain text at three times its size. Headings are cut to it, where that is still twice theirs: long words would break. */
 const LARGEST_PLAIN_TEXT = 48;
 
+/** How wide a letter is for its size. */
+const LETTER_WIDTH = 0.6;
+/** What a small phone has for a line between its margins, and within a card. */
+const NARROWEST_LINE = { page: 280, card: 240 };
+
+/** The size at which a text's longest word, such as “Neighborhood”, still fits a line. An email address may break. */
+function largestUnbroken(text: string, line: number): number {
+  const letters = Math.max(...text.split(/[\s@.-]/).map((word) => word.length));
+  return line / (letters * LETTER_WIDTH);
+}
+
 /** How many times its size a text may grow to. No limit below three times, the most that phones offer. */
-function growthOf(size: number): number | undefined {
-  const largest = Math.min(Math.max(LARGEST_PLAIN_TEXT, 2 * size), LARGEST_TEXT);
-  return largest < 3 * size ? largest / size : undefined;
+function growthOf(size: number, unbroken = LARGEST_TEXT): number | undefined {
+  const largest = Math.min(Math.max(LARGEST_PLAIN_TEXT, 2 * size), LARGEST_TEXT, unbroken);
+  return largest < 3 * size ? Math.max(1, largest / size) : undefined;
 }
 
 /** A text that can be pressed has to say so, or it can't be found without seeing it. */
@@ -134,8 +145,15 @@ export function NewDesignTextComp({
   const sizeKey = getTokenSize(size);
   const token = getTextStyles(type, weight, mode)[sizeKey];
   if (mode === 'mono' && token) askForMonoFont(token.fontFamily);
+  const isBold = type === 'heading' || type === 'display';
+  const unbroken =
+    isBold && typeof children === 'string'
+      ? largestUnbroken(children, NARROWEST_LINE[isHeading ? 'page' : 'card'])
+      : undefined;
   const most =
-    maxFontSizeMultiplier ?? (isHeading ? use(HeadingGrowthContext) : undefined) ?? (token && growthOf(token.fontSize));
+    maxFontSizeMultiplier ??
+    (isHeading ? use(HeadingGrowthContext) : undefined) ??
+    (token && growthOf(token.fontSize, unbroken));
   const hugs = behavior === 'hug';
   // A text that shrinks or grows only so far stands where there is no room for more lines.
   const isFixed = hugs || maxFontSizeMultiplier || others.adjustsFontSizeToFit;

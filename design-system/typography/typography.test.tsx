@@ -123,14 +123,17 @@ test('text grows with the reader, and what is large stops in time', () => {
     <>
       <Body.Md>body</Body.Md>
       <Heading.Md>heading</Heading.Md>
+      <Heading.Md>Neighborhood favorites</Heading.Md>
       <Display.Md>display</Display.Md>
       <ToolbarElevated mainContent={<Heading.Xs>toolbar</Heading.Xs>} />
     </>,
   );
   const size = (text: string) => declared(screen.getByText(text), 'font-size');
-  expect(['body', 'heading', 'display', 'toolbar'].map(size)).toEqual([
+  expect(['body', 'heading', 'Neighborhood favorites', 'display', 'toolbar'].map(size)).toEqual([
     '1rem',
     'min(1.25rem, 48px)',
+    // Its longest word fits a line.
+    'min(1.25rem, 38.88888888888889px)',
     'min(3rem, 60px)',
     'min(1.0625rem, 25.5px)',
   ]);
