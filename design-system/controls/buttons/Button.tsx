@@ -101,7 +101,7 @@ export function Button({
             paddingHorizontal: newTheme.space.padding[horizontal],
             paddingVertical: newTheme.space.padding[vertical],
           },
-          behavior === 'fill' && styles.fill,
+          behavior === 'fill' ? styles.fill : styles.hug,
           style,
         ]}
       >
@@ -129,6 +129,7 @@ export function Button({
 
 const styles = StyleSheet.create({
   fill: { width: '100%', flexShrink: 1, alignSelf: 'center' },
+  hug: { maxWidth: '100%' },
   content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', flexShrink: 1 },
   /** The label keeps its room while loading, so that nothing beside the button moves. */
   unseen: { opacity: 0 },

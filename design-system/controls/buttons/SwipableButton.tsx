@@ -85,7 +85,10 @@ export function SwipableButton({ label, variant, onSwipe, testID }: Props) {
         onPress={(event) => (isWithoutPointer(event) ? confirm() : nudge())}
         style={[styles.track, { backgroundColor: buttonColor }]}
       >
-        <Label.Lg style={{ color: fontColor }}>{label}</Label.Lg>
+        {/* Beside the thumb, a word such as “redeem” would break above it. */}
+        <Label.Lg maxFontSizeMultiplier={1.8} style={{ color: fontColor }}>
+          {label}
+        </Label.Lg>
       </Pressable>
       <GestureDetector gesture={pan}>
         <Animated.View

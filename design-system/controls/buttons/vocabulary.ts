@@ -32,10 +32,10 @@ type ButtonMetrics = {
 };
 
 /**
- * How far a button's words grow with the reader's text size. Above it, “background” would break on a small phone, and a
+ * How far a button's words grow with the reader's text size. Above it, “Regenerate” would break on a small phone, and a
  * footer's buttons would take half of the screen.
  */
-export const MOST_GROWTH = 2.5;
+export const MOST_GROWTH = 2.3;
 
 export const BUTTON_METRICS: Record<ButtonSize, ButtonMetrics> = {
   large: { horizontal: 'padding-5xl', vertical: 'padding-xl', gap: 8, icon: 'content-sm', Text: Label.Lg },
