@@ -66,7 +66,7 @@ export function Calendar({
   return (
     <View testID={testID} style={style}>
       <View style={styles.header}>
-        <Label.Lg aria-live="polite" style={styles.title}>
+        <Label.Lg aria-live="polite" maxFontSizeMultiplier={1.6} style={styles.title}>
           {formatMonth(month)}
         </Label.Lg>
         {pageButton(-1)}
