@@ -17,6 +17,9 @@ import type { NavigationButtonProps } from './ButtonNavigation';
 import { AI_CYCLE_MS, marqueeAt } from './marquee';
 import { NavigationSurface } from './NavigationSurface';
 
+/** It lies over the page, of which it must leave enough in sight. */
+const MOST_GROWTH = 1.75;
+
 export interface ButtonNavigationAiProps extends NavigationButtonProps {
   content?: string;
   message?: string;
@@ -61,7 +64,7 @@ export function ButtonNavigationAi({
       <Icon token={icon} size="content-sm" />
       <View style={styles.viewport} onLayout={({ nativeEvent }) => setViewportWidth(nativeEvent.layout.width)}>
         <Animated.View style={name}>
-          <Label.Md weight="emphasis" numberOfLines={runs ? 1 : 2}>
+          <Label.Md weight="emphasis" maxFontSizeMultiplier={MOST_GROWTH} numberOfLines={runs ? 1 : 2}>
             {content}
           </Label.Md>
         </Animated.View>
