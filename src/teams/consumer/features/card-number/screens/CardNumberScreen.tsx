@@ -100,7 +100,7 @@ function VirtualCard({ cardId }: { cardId: string }) {
         <Card layout="dense" shadowMode="xSmallBottom">
           <Box gap="between-lg">
             <SecureField label="Card number" cardRef={cardId} field="number" placeholder="•••• •••• •••• ••••" />
-            <Row style={{ gap: 40 }}>
+            <Row style={{ flexWrap: 'wrap', columnGap: 40, rowGap: 16 }}>
               <SecureField label="Expires" cardRef={cardId} field="expiration" placeholder="••/••" />
               <SecureField label="CVC" cardRef={cardId} field="securityCode" placeholder="•••" />
             </Row>

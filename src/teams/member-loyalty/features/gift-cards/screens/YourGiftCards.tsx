@@ -8,6 +8,7 @@ import { Caret } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 import { GiftCardImage } from '../parts/frames';
 import { OwnedGiftCardTabBar } from '../parts/OwnedGiftCardTabBar';
@@ -25,12 +26,16 @@ function CardRow({ card }: { card: GiftCardRecord }) {
       <View style={card.status === 'SPENT' && styles.spent}>
         <GiftCardImage url={brandFaceplateUrl} width={112} height={71} borderRadius={10} />
       </View>
-      <View style={styles.texts}>
-        <Strong.Xs>{brandName}</Strong.Xs>
-        <Secondary.Sm>{giftCardText}</Secondary.Sm>
-        {isOpened !== undefined && <Secondary.Xs>{isOpened ? 'Opened by your friend' : 'Not opened yet'}</Secondary.Xs>}
+      <View style={[styles.words, { minWidth: useWordsWidth() }]}>
+        <View style={styles.texts}>
+          <Strong.Xs>{brandName}</Strong.Xs>
+          <Secondary.Sm>{giftCardText}</Secondary.Sm>
+          {isOpened !== undefined && (
+            <Secondary.Xs>{isOpened ? 'Opened by your friend' : 'Not opened yet'}</Secondary.Xs>
+          )}
+        </View>
+        <Caret />
       </View>
-      <Caret />
     </PressTarget>
   );
 }
@@ -77,7 +82,8 @@ export default function YourGiftCards({ route }: ScreenProps<'YourGiftCards'>) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 12, borderRadius: 10 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16, paddingVertical: 12, borderRadius: 10 },
+  words: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 16 },
   texts: { flex: 1 },
   spent: { opacity: 0.5 },
 });
