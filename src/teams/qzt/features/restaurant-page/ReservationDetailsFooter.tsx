@@ -18,7 +18,7 @@ const ON_BAR = 'action/foreground/content/on-primary';
 const Action = ({ icon, label, onPress }: { icon: IconToken; label: string; onPress: () => void }) => (
   <PressTarget onPress={onPress} style={styles.action}>
     <Icon token={icon} size="content-xs" color={ON_BAR} />
-    <Label.Sm color={ON_BAR} style={{ flexShrink: 1 }}>
+    <Label.Sm color={ON_BAR} maxFontSizeMultiplier={2.5} style={{ flexShrink: 1 }}>
       {label}
     </Label.Sm>
   </PressTarget>

@@ -54,7 +54,7 @@ function OptionPill({ config: { key, itemsPerRow }, option, filters, onChange }:
       textProps={{ numberOfLines: 1, maxFontSizeMultiplier: MOST_GROWTH }}
       fontStyle={[styles.optionText, { color: active ? contentPrimary : contentTertiary }]}
       overrideBackgroundColor={backgroundPrimary}
-      style={[styles.option, { width: Math.floor((width - GAP * (itemsPerRow - 1)) / itemsPerRow) }]}
+      style={[styles.option, { minWidth: Math.floor((width - GAP * (itemsPerRow - 1)) / itemsPerRow) }]}
       onPress={() => onChange(toggleOption(filters, key, option.filterName))}
     />
   );

@@ -15,6 +15,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Heading, Label } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { addDays } from 'date-fns/addDays';
 import { type RefObject, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -87,6 +88,7 @@ export function PartyDetailsSheet({ ref, search }: Props) {
   const dispatch = useAppDispatch();
   const filters = useSelector(restaurantSearchFiltersSelector);
   const sheet = useRef<SheetHandle>(null);
+  const field = useTextColumn();
   const [openedAt, setOpenedAt] = useState(() => new Date());
   const [{ day, time, partySize }, setPicks] = useState({ day: '', time: '', partySize: 2 });
 
@@ -144,7 +146,7 @@ export function PartyDetailsSheet({ ref, search }: Props) {
           data={getDayOptions(openedAt)}
           value={day}
           onValueChange={chooseDay}
-          style={styles.field}
+          style={field}
         />
         <SelectBox
           variant="stacked"
@@ -152,7 +154,7 @@ export function PartyDetailsSheet({ ref, search }: Props) {
           data={getTimeOptions(day, openedAt)}
           value={time}
           onValueChange={(chosen) => setPicks({ day, time: chosen, partySize })}
-          style={styles.field}
+          style={field}
         />
       </View>
       <PartySizes value={partySize} onChange={(size) => setPicks({ day, time, partySize: size })} />
@@ -165,8 +167,7 @@ export function PartyDetailsSheet({ ref, search }: Props) {
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 0, paddingBottom: 16 },
-  fields: { flexDirection: 'row', gap: 12, paddingHorizontal: 24, paddingTop: 8 },
-  field: { flex: 1 },
+  fields: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, paddingHorizontal: 24, paddingTop: 8 },
   heading: { paddingTop: 20, paddingHorizontal: 24 },
   sizes: { gap: 8, paddingVertical: 16, paddingHorizontal: 24 },
   tile: {
