@@ -6,6 +6,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Row } from '@kit/layout/Row';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 import { formatClassStart } from '../class-time';
 import { FitnessProfileImage } from './FitnessProfileImage';
@@ -35,12 +36,14 @@ export function VelloraClassCard({ fitnessClass, logo, bookingStatus, lockedReas
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <Row alignItems="flex-start" style={styles.card}>
-        <FitnessProfileImage
-          profileImageUrl={instructor?.imageUrl}
-          fallbackImage={locationImageUrl}
-          logo={logo}
-          size="large"
-        />
+        {!useIsWidestText() && (
+          <FitnessProfileImage
+            profileImageUrl={instructor?.imageUrl}
+            fallbackImage={locationImageUrl}
+            logo={logo}
+            size="large"
+          />
+        )}
         <View style={styles.content}>
           <PressTarget onPress={onOpen} style={styles.texts}>
             <Strong.Xs>{title}</Strong.Xs>

@@ -23,7 +23,7 @@ export const SelectedMembershipCard = ({ title, description, price, commitment, 
           <Strong.Xs>{title}</Strong.Xs>
           <Secondary.Sm>{commitment}</Secondary.Sm>
         </Box>
-        <Box flexDirection="row" flexWrap="wrap" alignItems="baseline" gap="between-2xs">
+        <Box flexDirection="row" flexWrap="wrap" flexShrink={1} alignItems="baseline" gap="between-2xs">
           <Strong.Sm tabular>{price}</Strong.Sm>
           <Secondary.Sm>a month</Secondary.Sm>
         </Box>

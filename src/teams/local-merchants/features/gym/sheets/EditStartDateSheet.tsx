@@ -31,11 +31,11 @@ export function EditStartDateSheet({ onClosed }: GymSheetProps) {
 
   const rail = (
     <View style={styles.rail}>
-      <Box flex={1}>
+      <Box style={styles.half}>
         <Secondary.Xs>Start date</Secondary.Xs>
         <Strong.Xs>{formatCalendarDate(day, 'MMM D, YYYY')}</Strong.Xs>
       </Box>
-      <Box flex={1}>
+      <Box style={styles.half}>
         <Button content="Save" size="large" behavior="fill" onPress={save} />
       </Box>
     </View>
@@ -59,5 +59,14 @@ export function EditStartDateSheet({ onClosed }: GymSheetProps) {
 }
 
 const styles = StyleSheet.create({
-  rail: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 20, paddingTop: 12 },
+  rail: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: 16,
+    paddingHorizontal: 20,
+    paddingTop: 12,
+  },
+  /** In large text, where the date leaves the button no room, each gets a line of its own. */
+  half: { flexGrow: 1, flexShrink: 1, minWidth: '45%' },
 });

@@ -77,7 +77,9 @@ export function ParkingHero({ center, merchants = [], isWaiting, onRegister, onV
       <View style={styles.map}>
         {center && <MerchantMapPreview center={center} merchants={merchants} />}
         <View pointerEvents="none" style={styles.marks}>
-          <View style={styles.badge}>{neighborhood ? <Badge content={neighborhood} size="small" /> : null}</View>
+          <View style={styles.badge}>
+            {neighborhood ? <Badge content={neighborhood} size="small" maxFontSizeMultiplier={1.5} /> : null}
+          </View>
           <Box bg="element/background/surface" radius="radius-max" px="padding-lg" py="padding-2xs">
             <MetropolisLogo />
           </Box>

@@ -3,6 +3,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Image } from '@kit/images/Image';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 import { useOpenCategory } from './sections';
 
@@ -32,6 +33,7 @@ const isPromo = (payload: unknown): payload is Promo =>
 export function StorefrontPromo() {
   const promo = useStorefrontPromoPayload();
   const openCategory = useOpenCategory();
+  const hasPicture = !useIsWidestText();
   if (!isPromo(promo)) return null;
   const { title, text, category, imageUrl } = promo;
   return (
@@ -42,7 +44,7 @@ export function StorefrontPromo() {
             <Strong.Xs>{title}</Strong.Xs>
             <Secondary.Sm>{text}</Secondary.Sm>
           </View>
-          <Image source={imageUrl} width={72} height={72} skeletonBorderRadius={12} />
+          {hasPicture && <Image source={imageUrl} width={72} height={72} skeletonBorderRadius={12} />}
         </View>
       </Card>
     </PressTarget>

@@ -56,7 +56,7 @@ export const FreeDeliveryBanner = ({
       <Icon token={FreeDeliveryContent.blue.icon} size="content-md" color="action/foreground/content/context" />
     )}
     <View style={styles.text}>
-      <Strong.Xxs maxFontSizeMultiplier={2.5} color="action/foreground/content/context">
+      <Strong.Xxs maxFontSizeMultiplier={2.2} color="action/foreground/content/context">
         Complimentary delivery
       </Strong.Xxs>
       <Body.Sm>{isBlue ? `on orders $${minFreeDeliveryAmount}+` : 'on all orders'}</Body.Sm>

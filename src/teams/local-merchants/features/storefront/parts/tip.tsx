@@ -51,7 +51,7 @@ export function TipSuggestions({ isSelected, value, onPress }: TipProps) {
       onPress={() => onPress(value)}
     >
       <View style={[styles.inner, inner]}>
-        <Label.Md tabular color={contentColor}>
+        <Label.Md tabular maxFontSizeMultiplier={2} color={contentColor}>
           {text}
         </Label.Md>
       </View>
