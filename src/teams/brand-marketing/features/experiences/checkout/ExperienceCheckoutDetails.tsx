@@ -56,5 +56,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   picture: { width: 72, height: 72, borderRadius: 12 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 6 },
-  fact: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  fact: { flexDirection: 'row', flexShrink: 1, alignItems: 'center', gap: 6 },
 });

@@ -18,7 +18,7 @@ const SHOWN_PICTURES = 4;
 
 export function OrderNumber({ orderNumber }: Pick<SwagOrder, 'orderNumber'>) {
   return (
-    <Box flexDirection="row" alignItems="center" gap="between-sm">
+    <Box flexDirection="row" flexShrink={1} alignItems="center" gap="between-sm">
       <Secondary.Sm tabular style={{ flexShrink: 1 }}>
         Order {orderNumber}
       </Secondary.Sm>
