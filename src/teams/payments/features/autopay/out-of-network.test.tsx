@@ -174,7 +174,8 @@ test.each<[string, ResidentUnit, string]>([
     { parameters: { AUTOPAY_ALLOW_AUTOPAYMENTS: { value: false } } },
     'Autopay isn’t offered for your home.',
   ],
-  ['outside the network', { inNetwork: false, parameters: {} }, 'Not available for this home'],
+  ['that is paid by check', { ...BY_CHECK, inNetwork: false }, 'Set up autopay'],
+  ['with a mortgage', { inNetwork: false, isMortgage: true }, 'Go to the Rent tab'],
 ])('the set-up for a home %s', async (_, home, text) => {
   await show(<AutopaySetup />, { uuid: 'unit', ...home }, { status: 'INACTIVE' });
   await screen.findByText(text);

@@ -84,9 +84,10 @@ test('nobody sets up autopay for a property that takes no payments, also where i
 });
 
 test('who pays by check learns where to set up autopay, although their property has left the app', async () => {
-  const unit = { uuid: 'unit', inNetwork: false, propertyStatus: 'OFFBOARDED' };
+  const check = { propertyManagerPaymentMethod: 'PHYSICAL_CHECK' };
+  const unit = { uuid: 'unit', inNetwork: false, propertyStatus: 'OFFBOARDED', ...check };
   openSetup({ ...ANSWERS, '/resident/unit': unit }, unit);
-  await screen.findByText('Go to the Rent tab to see how you can pay.');
+  await screen.findByRole('button', { name: 'Set up autopay' });
 });
 
 function openSplitSetup(roommatesShares: number[]) {

@@ -16,9 +16,10 @@ import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { showToast } from '@kit/toasts/show-toast';
 import { StackActions } from '@react-navigation/native';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { CorvantaAutopaySetupContent } from '../parts/CorvantaAutopaySetupContent';
+import { NoAutopay } from '../parts/NoAutopay';
 import { NotLoaded } from '../parts/NotLoaded';
 import { OtherAutopays } from '../parts/OtherAutopays';
 import { useAutopayFormatting } from '../rules';
@@ -32,22 +33,11 @@ const Frame = ({ children }: { children: ReactNode }) => (
   </Page>
 );
 
-interface UnavailableProps {
-  title: string;
-  text: string;
-  action?: ComponentProps<typeof EmptyState>['action'];
-}
-
-function Unavailable({ title, text, action }: UnavailableProps) {
+function Unavailable(texts: { title: string; text: string }) {
   const goBack = useNavigationGoBack();
   return (
     <Frame>
-      <EmptyState
-        icon="calendar-check-regular"
-        title={title}
-        text={text}
-        action={action ?? { label: 'Got it', onPress: goBack }}
-      />
+      <EmptyState {...texts} icon="calendar-check-regular" action={{ label: 'Got it', onPress: goBack }} />
     </Frame>
   );
 }
@@ -118,23 +108,17 @@ function SetupWithMethods() {
 /** States as a fact only what the service has said: without its setting, a home that offers autopay looks the same. */
 function NotOffered({ onRetry }: { onRetry: () => unknown }) {
   const dispatch = useAppDispatch();
-  const { navigateTo } = useZelkNavigation();
   const home = useSelector(selectResidentUnit);
   // A link may be about the home that the member has chosen on another device.
   useLoad(true, () => dispatch(getCurrentUnitAndDetails()));
-  const toRent = { label: 'Go to Rent', onPress: () => navigateTo('RentHome') };
-  if (!home) {
+  if (!home || home.inNetwork === false || home.isMortgage) {
     return (
-      <Unavailable title="Choose your home first" text="You can choose or add it on the Rent tab." action={toRent} />
-    );
-  }
-  if (home.inNetwork === false || home.isMortgage) {
-    return (
-      <Unavailable
-        title="Not available for this home"
-        text="Go to the Rent tab to see how you can pay."
-        action={toRent}
-      />
+      <Frame>
+        <NoAutopay
+          title="Autopay for your home"
+          text="Choose an amount and a day, and we’ll make your payment every month."
+        />
+      </Frame>
     );
   }
   if (home.parameters?.AUTOPAY_ALLOW_AUTOPAYMENTS?.value === false) {
