@@ -238,7 +238,7 @@ const ANSWERERS: Answerer[] = [
     matches: /^(hi|hello|hey)\b\W*$|\bwhat can you do\b/,
     thinking: ONE_MOMENT,
     reply: () => ({
-      text: 'Hi! Ask me about your rent, points, Zelk Card, bookings, or tables, classes, and places near you.',
+      text: 'Hi! Ask me about your rent or mortgage, points, Zelk Card, bookings, or tables, classes, and places near you.',
     }),
   },
   {
@@ -254,7 +254,7 @@ export const CANNOT_HELP: Answerer = {
   matches: () => true,
   thinking: ONE_MOMENT,
   reply: () => ({
-    text: 'Sorry, I can’t help with that yet. I can answer questions about your rent, points, Zelk Card, and bookings, and find tables, classes, and places near you. You can also ask to **talk to a person**.',
+    text: 'Sorry, I can’t help with that yet. I can answer questions about your rent or mortgage, points, Zelk Card, and bookings, and find tables, classes, and places near you. You can also ask to **talk to a person**.',
   }),
 };
 
