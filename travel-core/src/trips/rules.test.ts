@@ -1,6 +1,6 @@
 import type { HotelBookingRecord } from '../hotels/types';
 import { getBookingLabelText, getHotelRefundDetails, getUpcomingAndPastBookings } from './bookings';
-import { getFlightSliceDetailsFromBooking, getInitialTab, groupTrips, tabsToShow } from './rules';
+import { getFlightSliceDetailsFromBooking, getInitialTab, getStayDates, groupTrips, tabsToShow } from './rules';
 import type { Trip, TripFlightBooking } from './types';
 
 // Late in the evening on the device, when UTC is already a day ahead of New York.
@@ -60,6 +60,21 @@ const leg = (departureTime: string, arrivalTime = departureTime, duration = 'PT2
 });
 const booking = (id: string, status: string, ...departures: string[]) =>
   ({ id, status, slices: departures.map((time) => ({ segments: [leg(time)] })) }) as unknown as TripFlightBooking;
+
+test.each([
+  ['no flight', [], ['2026-04-09', '2026-04-16']],
+  [
+    'overnight flights',
+    [leg('2026-04-09T21:00:00', '2026-04-10T09:00:00'), leg('2026-04-15T22:00:00', '2026-04-16T06:00:00')],
+    ['2026-04-10', '2026-04-15'],
+  ],
+  ['flights by day', [leg('2026-04-09T09:00:00'), leg('2026-04-16T18:00:00')], ['2026-04-09', '2026-04-16']],
+  ['one night on the plane alone', [leg('2026-04-09T21:00:00', '2026-04-16T09:00:00')], undefined],
+])('a trip with %s needs a hotel for the nights on the ground', (_, legs, nights) => {
+  const flightBookings = [{ ...flight, slices: legs.map((segment) => ({ segments: [segment] })) }] as never;
+  const dates = getStayDates(trip('t', '2026-04-09', '2026-04-16', { flightBookings }));
+  expect(dates && [dates.checkInDate, dates.checkOutDate]).toEqual(nights);
+});
 
 test('bookings stand by their start, without the failed ones', () => {
   const hotel = (quoteId: string, checkInDate: string, checkOutDate: string, status = 'CONFIRMED') =>

@@ -186,6 +186,24 @@ export const processBookingsForModal = ({ flightBookings, hotelBookings }: Trip)
   })),
 ];
 
+const dayOf = (time = '') => time.slice(0, 10);
+
+/** The nights that a trip needs a hotel for, without those on the plane. Undefined when there are none. */
+export function getStayDates({ departureDate, returnDate, flightBookings }: Trip) {
+  const flights = (flightBookings ?? [])
+    .filter(isActive)
+    .flatMap(({ slices }) => slices ?? [])
+    .map(({ segments }) => ({
+      leavesOn: dayOf(segments[0]?.departureTime),
+      landsOn: dayOf(segments.at(-1)?.arrivalTime),
+    }));
+  const outbound = flights.find(({ leavesOn }) => leavesOn === departureDate);
+  const inbound = flights.findLast(({ landsOn }) => landsOn === returnDate);
+  const checkInDate = outbound?.landsOn || departureDate;
+  const checkOutDate = inbound?.leavesOn || returnDate;
+  return checkInDate < checkOutDate ? { checkInDate, checkOutDate } : undefined;
+}
+
 interface TabOptions {
   itineraryBuilderEnabled?: boolean;
   today?: CalendarDate;

@@ -21,7 +21,7 @@ import { createLocationSearchResultWithId } from '@travel/places/trip-location';
 import { travelStrings } from '@travel/texts/travel';
 import { getFlightSearchParamsFromTrip } from '@travel/trips/recommendations-travelers';
 import { useGetTripsQuery } from '@travel/trips/requests';
-import { isTripAhead } from '@travel/trips/rules';
+import { getStayDates, isTripAhead } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
 import { Fragment, type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
@@ -134,14 +134,10 @@ function FindHotel({ trip }: { trip: Trip }) {
   const { navigateTo } = useZelkNavigation();
   const styles = useThemedStyles(themedStyles);
   const sheet = useRef<SheetHandle>(null);
-  const { id, destination, departureDate, returnDate, travelers } = trip;
+  const { id, destination, travelers } = trip;
   const name = destination?.name ?? '';
   const known = createLocationSearchResultWithId({ name, searchId: destination?.searchId ?? undefined });
   const { results } = useLocationSearch({ query: name, skipQuery: known !== undefined, isAuthenticated: true });
-  const days =
-    isDayInPast(departureDate, useToday()) || departureDate === returnDate
-      ? undefined
-      : { checkInDate: departureDate, checkOutDate: returnDate };
   const close = () => sheet.current?.close();
   return (
     <>
@@ -155,7 +151,7 @@ function FindHotel({ trip }: { trip: Trip }) {
           navigateTo={navigateTo}
           tripId={id}
           defaultDestination={known ?? results.find((result) => getSearchResultName(result) === name)}
-          defaultDates={days}
+          defaultDates={getStayDates(trip)}
           defaultGuests={travelers ? { ...travelers, childrenAges: travelers.childrenAges ?? [] } : undefined}
           onSearch={close}
         />
