@@ -36,7 +36,7 @@ const BEFORE_UNIT = Object.entries(ROAD_KINDS)
 
 const UNITS = [
   /[\s,]+\d+(st|nd|rd|th)\s+fl(oor)?\b\.?/i,
-  /[\s,]+(#|(apartment|apt|unit|suite|ste|floor)\b\.?)\s*#?(\d[\w-]*|[a-z]\d*|$)(?=[\s,]|$)/i,
+  /[\s,]+(#|(apartment|apt|unit|suite|ste|floor)\b\.?)\s*#?([a-z-]*\d[\w-]*( [a-z])?|[a-z]|$)(?=[\s,]|$)/i,
   // "48 Alder Court 5B"
   new RegExp(`(?<=\\s(${BEFORE_UNIT})\\.?)[\\s,]+(\\d+[a-z]|[a-z]\\d+)(?=[\\s,]|$)`, 'i'),
 ];

@@ -46,8 +46,9 @@ export function getAddressObject(
   return { lineOne: `${streetNumber} ${street}`, city, state, zip, country, lineTwo };
 }
 
+/** What follows the word has a digit in it, as in "B-204" and "5 B", or is one letter. */
 const TYPED_UNIT =
-  /(#|\b(apartment|apt|unit|suite|ste|room|floor)\b\.?)\s*#?\s*(\d[\w-]*|[a-z]\d*)\b|\b\d+(st|nd|rd|th) floor\b/i;
+  /(#|\b(apartment|apt|unit|suite|ste|room|floor)\b\.?)\s*#?\s*([a-z-]*\d[\w-]*( [a-z])?|[a-z])(?![\w-])|\b\d+(st|nd|rd|th) floor\b/i;
 
 /** "Apt 5B" of "48 Alder Court Apt 5B". The place that such a text finds is the building. */
 export const findTypedUnit = (address: string): string | undefined => TYPED_UNIT.exec(address)?.[0];
