@@ -1,5 +1,6 @@
 import { TextDecoder } from 'node:util';
 import { renderScreen } from '@app/navigation/test-support';
+import { getZelkUser } from '@core/features/auth/actions';
 import { useLoyaltyRecordQuery } from '@core/features/loyalty/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -24,19 +25,20 @@ jest.mock('@core/services/content/use-content-query', () => ({
 
 function renderInApp(content: ReactNode, get?: (request: { url: string }) => Promise<object>) {
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(getZelkUser({ firstName: 'Ada' }));
   renderScreen(store, { Screen: content });
 }
 
 function show(Screen: ComponentType<{ route: never }>, booking: object) {
   const details = { bladeOrderId: 'b', departureDatetime: '2087-03-01T15:00:00Z', passengerCount: 1, ...booking };
   renderInApp(<Screen route={{ params: { bladeOrderId: 'b' } } as never} />, async () => ({
-    data: { ...details, passengers: [], upgrades: [] },
+    data: { passengers: [], upgrades: [], ...details },
   }));
 }
 
 test.each([
-  ['CONFIRMED', 'You’re flying', 'Booking confirmed'],
-  ['COMPLETED', 'You’re flying', 'You’ve taken this flight'],
+  ['CONFIRMED', 'Booking confirmed', 'Booking confirmed'],
+  ['COMPLETED', 'Booking confirmed', 'You’ve taken this flight'],
   ['PENDING', 'Confirming your booking', 'Booking pending'],
   ['ON_A_WAITING_LIST', 'Confirming your booking', 'Booking pending'],
 ])('a booking that is %s says "%s", and "%s" on its own page', async (status, title, banner) => {
@@ -44,6 +46,14 @@ test.each([
   await screen.findByText(title);
   show(BladeBookingScreen, { status });
   await screen.findByText(banner);
+});
+
+test.each([
+  ['Ada', 'You’re flying, Ada'],
+  ['Jonah', 'Booking confirmed'],
+])('a flight that Ada booked for %s says "%s"', async (firstName, title) => {
+  show(BladeConfirmationScreen, { status: 'CONFIRMED', passengers: [{ firstName }] });
+  await screen.findByText(title);
 });
 
 const PointsBalance = () => <p>{useLoyaltyRecordQuery(true).availablePoints} points</p>;

@@ -48,7 +48,9 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
   useEffect(() => track(), []);
   const totalPaid = formatBladeAmountPaid(booking, CurrencyCode.USD);
   const isPending = isPendingBladeBooking(booking);
-  const title = firstName ? `You’re flying, ${firstName}` : 'You’re flying';
+  // The member may have booked for somebody else.
+  const isFlying = firstName && booking.passengers.some((passenger) => passenger.firstName === firstName);
+  const title = isFlying ? `You’re flying, ${firstName}` : travelStrings.BOOKING_CONFIRMED;
 
   return (
     <ResultPage
