@@ -14,9 +14,19 @@ interface Props {
   onChangeText: (text: string) => void;
   onSubmitEditing?: () => void;
   onClear: () => void;
+  /** "username" beside a password: with "email", an iPhone offers the member's address in place of the saved login. */
+  autoComplete?: 'email' | 'username';
 }
 
-export function EmailInput({ inputRef, value, validationError, onChangeText, onSubmitEditing, onClear }: Props) {
+export function EmailInput({
+  inputRef,
+  value,
+  validationError,
+  onChangeText,
+  onSubmitEditing,
+  onClear,
+  autoComplete = 'email',
+}: Props) {
   const field = useRef<TextInputInstance>(null);
   useImperativeHandle(inputRef, () => field.current as TextInputInstance);
 
@@ -37,8 +47,7 @@ export function EmailInput({ inputRef, value, validationError, onChangeText, onS
       onSubmitEditing={onSubmitEditing}
       submitBehavior="submit"
       keyboardType="email-address"
-      textContentType="emailAddress"
-      autoComplete="email"
+      autoComplete={autoComplete}
       importantForAutofill="yes"
       autoCorrect={false}
       autoCapitalize="none"

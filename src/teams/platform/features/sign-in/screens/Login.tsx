@@ -44,6 +44,7 @@ export default function Login({ route }: ScreenProps<'Login'>) {
           onChangeText={setEmail}
           onSubmitEditing={() => passwordField.current?.focus()}
           onClear={() => setEmail('')}
+          autoComplete="username"
         />
         <TextEntryPassword
           ref={passwordField}
