@@ -34,7 +34,8 @@ export function usePartnerProductsCatalog(query: CatalogQuery & { partnerName: s
     products,
     initialLoading: !request.currentData && !request.isError,
     hasProducts: products.length > 0,
-    error: request.error,
+    // Products that are already there outlive a failed refetch.
+    error: request.currentData ? undefined : request.error,
     onRefresh: () => request.refetch(),
   };
 }
