@@ -1,9 +1,11 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { venmoApi } from '@core/features/wallet/venmo-requests';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { showCardScreen } from '../../parts/test-support';
 import VerifyBankAccountScreen from '../bank-linking/screens/VerifyBankAccount';
 import VerifyBankOptionsScreen from '../bank-linking/screens/VerifyBankOptions';
 import { BankAccountsBlock } from './parts/BankAccountsBlock';
+import { VenmoPaymentAccountsBlock } from './parts/VenmoPaymentAccountsBlock';
 import RenameAccountScreen from './screens/RenameAccount';
 
 const CARD = { id: 1, uuid: 'card', brand: 'VISA', cardNumberLastFour: '0087', issuer: 'chase' };
@@ -64,4 +66,17 @@ test.each([
   show(BankAccountsBlock, [account], { ...CARD, ...card });
   fireEvent.click(await screen.findByRole('button', { name: /^Checking/ }));
   await screen.findByRole('button', { name });
+});
+
+test('a linked Venmo account stays in the wallet when it can’t be loaded again', async () => {
+  const account = { username: 'ada-moreno', venmoUserId: '1', primaryFIType: 'BANK', primaryFILast4: '4321' };
+  const get = jest.fn(async (_request: object) => ({ data: account }));
+  const { store } = showCardScreen(VenmoPaymentAccountsBlock, { get });
+  await screen.findByText(/4321/);
+  get.mockRejectedValue({ isAxiosError: true, request: {} });
+  await act(
+    async () =>
+      void (await store.dispatch(venmoApi.endpoints.getLinkedAccount.initiate(undefined, { forceRefetch: true }))),
+  );
+  screen.getByText(/4321/);
 });

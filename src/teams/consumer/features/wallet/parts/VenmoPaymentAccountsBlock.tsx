@@ -15,7 +15,7 @@ function VenmoAccount() {
   const isBroken = isRefusal(error);
 
   if (isLoading) return <Skeleton height={72} borderRadius={16} />;
-  if (error && !isBroken) {
+  if (!data && error && !isBroken) {
     return (
       <ErrorState
         title="We couldn’t load Venmo"
