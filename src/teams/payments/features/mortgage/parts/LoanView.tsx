@@ -62,7 +62,7 @@ export const LoanNotPayable = ({ title }: { title: string }) => (
 
 const NO_HOME = { heading: 'Choose your home first', text: 'You can choose or add it on the Rent tab.' };
 const NO_MORTGAGE = {
-  heading: 'This home has no mortgage',
+  heading: 'This home has no UWM mortgage',
   text: 'Switch to the home with your UWM mortgage to manage its loan.',
 };
 
