@@ -18,7 +18,7 @@ export const billPayFaqs = [
     ['Is there a fee?', 'No. You pay with your Zelk Card, which has no transaction fee.'],
     [
       'Can I pay another way?',
-      'Only your Zelk Card can make these payments. An online portal takes bank accounts and other cards, too.',
+      'Only your Zelk Card can make these payments. Your property’s payment site takes bank accounts and other cards, too.',
     ],
     ['Where do I see my total?', 'On the last step, before you pay.'],
   ]),
