@@ -36,7 +36,7 @@ journey('A member finds what the account holds, and says what it lacks', async (
   await app.press(/^Getting started/);
   await app.see('2 of 4 done');
   await app.press(/^Use your points/);
-  await app.see('Use points for rent');
+  await app.see('Use points for your home');
   await app.checkScreen('getting started with its rewards');
 
   await app.open('/account');
