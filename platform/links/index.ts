@@ -3,6 +3,9 @@ import { appKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import * as Linking from 'expo-linking';
 
+/** An iPhone makes "http://…" of an address that a message names without a scheme, and hands the app that, too. */
+const withHttps = (url: string) => url.replace(/^http:/, 'https:');
+
 let isRead = false;
 /** The link that brought the member back to the app, for as long as they stay. */
 let newest = '';
@@ -19,7 +22,8 @@ export async function getInitialLink(): Promise<string | null> {
   zelkStorage.remove(appKeys.RESTART_LINK);
   Linking.clearInitialURL();
   if (given !== undefined) return given || null;
-  return isNew ? Linking.getInitialURL() : null;
+  const url = isNew ? await Linking.getInitialURL() : null;
+  return url && withHttps(url);
 }
 
 /** Starts the app's scripts again, on its first screen or on what the member has just followed a link to. */
@@ -45,7 +49,8 @@ export function awaitRedirect(url: string): () => void {
 
 /** Links that arrive while the app runs. Gives the way to stop. */
 export function onLink(listener: (url: string) => void): () => void {
-  const subscription = Linking.addEventListener('url', ({ url }) => {
+  const subscription = Linking.addEventListener('url', (link) => {
+    const url = withHttps(link.url);
     Linking.clearInitialURL();
     if (awaited && url.startsWith(awaited)) return;
     newest = url;

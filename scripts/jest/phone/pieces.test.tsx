@@ -1192,6 +1192,16 @@ test('the app is drawn anew by another link that opens it, and by no older one',
   expect(await links.getInitialLink()).toBe('zelkrewards://wallet');
 });
 
+test('an address without a scheme, of which an iPhone makes one with http, leads into the app as well', async () => {
+  const { begin, listen } = startLinks({ by: 'http://zelk.example/wallet', isHandled: false });
+  const links = begin();
+  expect(await links.getInitialLink()).toBe('https://zelk.example/wallet');
+  const heard = jest.fn();
+  links.onLink(heard);
+  listen.mock.lastCall?.[1]({ url: 'http://zelk.example/rent' });
+  expect(heard).toHaveBeenCalledWith('https://zelk.example/rent');
+});
+
 test('a restart goes back to no link but the one that the member has just come by', async () => {
   const { begin, listen } = startLinks();
   const restart = async ({ restartScripts }: typeof import('@platform/links')) => {
