@@ -56,6 +56,7 @@ test('when a control with the focus is gone, the focus is before what has come t
     <div tabindex="-1">
       <h1 id="title">Orders</h1>
       <p id="mug">Mug</p>
+      <button>Remove</button>
       <button data-testid="skip-link">Skip to navigation</button>
       <div id="tee">Tee<button>Remove</button></div>
       <p>Cap</p>

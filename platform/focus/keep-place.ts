@@ -23,9 +23,10 @@ export const isFocusFree = () => document.activeElement === document.body || doc
 
 /**
  * The last words before a place on the same screen or sheet. Reading on from there leads to what has come in that place, also
- * if it still loads.
+ * if it still loads. But not another control like the one that is gone, such as the "Remove" of the row before: the next
+ * press would be one too many.
  */
-function findWordsBefore(place: Range): HTMLElement | null {
+function findWordsBefore(place: Range, gone: string): HTMLElement | null {
   const screen = (place.startContainer as Element).closest('[tabindex="-1"]');
   if (!screen) return null;
   const texts = document.createTreeWalker(screen, NodeFilter.SHOW_TEXT);
@@ -34,9 +35,11 @@ function findWordsBefore(place: Range): HTMLElement | null {
     const text = texts.currentNode;
     if (words && place.comparePoint(text, 0) > 0) break;
     const element = text.parentElement;
-    if (element && /[^\s\u200b]/.test(text.nodeValue ?? '') && !element.closest(SKIPPED)) words = element;
+    if (!element || !/[^\s\u200b]/.test(text.nodeValue ?? '') || element.closest(SKIPPED)) continue;
+    const control = element.closest<HTMLElement>('a[href], button');
+    if (control?.textContent !== gone) words = control ?? element;
   }
-  return words?.closest<HTMLElement>('a[href], button') ?? words;
+  return words;
 }
 
 function isInSight(element: Element) {
@@ -49,8 +52,9 @@ export function markPlace(element: Element): () => void {
   const place = document.createRange();
   // The page moves the range along, also when the element is removed.
   place.selectNode(element);
+  const name = element.textContent;
   return () => {
-    const words = findWordsBefore(place);
+    const words = findWordsBefore(place, name);
     // A list also lets go of rows that were scrolled away. The reader is elsewhere then.
     if (!words || !isInSight(words)) return;
     if (words.tabIndex < 0) {
