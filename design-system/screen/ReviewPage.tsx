@@ -78,7 +78,8 @@ interface ConfirmButtonProps
 export function ConfirmButton({ error, ...button }: ConfirmButtonProps) {
   return (
     <>
-      <ErrorText>{error}</ErrorText>
+      {/* Gone while it is tried again, so that a screen reader says the next failure too. */}
+      <ErrorText>{button.isLoading ? undefined : error}</ErrorText>
       <Button {...button} leftIcon="lock-fill" size="large" behavior="fill" />
     </>
   );

@@ -40,7 +40,7 @@ import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
-import { ReviewTotal } from '@kit/screen/ReviewPage';
+import { ConfirmButton, ReviewTotal } from '@kit/screen/ReviewPage';
 import { ErrorState } from '@kit/screen/states';
 import { TotalLine } from '@kit/screen/TotalLine';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -480,6 +480,7 @@ test('a screen reader says again what went wrong when the next try fails in the 
           error={error}
           onClose={() => {}}
         />
+        <ConfirmButton content="Pay" isLoading={isLoading} error={error} />
       </PortalHost>
     </GestureHandlerRootView>
   );
@@ -490,7 +491,7 @@ test('a screen reader says again what went wrong when the next try fails in the 
     act(() => drawn.update(next));
   }
   await waitForNews();
-  expect(say.mock.calls.flat()).toEqual([failure, failure]);
+  expect(say.mock.calls.flat()).toEqual([failure, failure, failure, failure]);
   act(drawn.unmount);
 });
 

@@ -109,7 +109,7 @@ export function ApplicationApproved() {
           <StageButton
             isLoading={isSubmitting}
             offReason={!offerId && 'This offer isn’t ready yet. Please check back soon.'}
-            error={outcome?.kind === 'refused' && !isSubmitting ? explain(outcome.error) : undefined}
+            error={outcome?.kind === 'refused' ? explain(outcome.error) : undefined}
             onPress={() => void accept()}
           />
         </Entrance>

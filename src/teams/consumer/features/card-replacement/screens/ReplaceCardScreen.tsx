@@ -265,7 +265,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
         <ConfirmButton
           content={fee ? `Replace card for ${formatCardAmount(fee)}` : 'Replace card'}
           isLoading={isSubmitting}
-          error={outcome?.kind === 'refused' && !isSubmitting ? explain(outcome.error) : undefined}
+          error={outcome?.kind === 'refused' ? explain(outcome.error) : undefined}
           onPress={() => void order({ cardId: card.cardId, reason, cardDesign: finish.cardDesign, shippingSpeed })}
         />
       }

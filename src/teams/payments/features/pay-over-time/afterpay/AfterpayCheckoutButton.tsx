@@ -57,7 +57,7 @@ export function AfterpayCheckoutButton({ amountCents }: { amountCents: number })
         content={isLinked ? `Pay ${toCurrencyString(afterpayPartsOf(amountCents).today)} today` : 'Link Afterpay'}
         isLoading={isSubmitting}
         error={
-          outcome?.kind === 'refused' && !isSubmitting
+          outcome?.kind === 'refused'
             ? getErrorMessage(outcome.error, 'Afterpay couldn’t make this payment.')
             : undefined
         }
