@@ -34,8 +34,12 @@ journey('A member decides which features may use their data', async ({ app, serv
   // Wherever the member goes now, nobody asks for the score.
   await app.press('Back');
   await app.press('Back');
-  await app.press('Rent', 'tab');
   await app.press('Wallet', 'tab');
+  await app.press('Rent', 'tab');
+  await app.press('Buy a home', 'radio');
+  await app.press('Complete buying profile');
+  await app.see('Monthly debt payments');
+  assert.equal(await page.getByText('FICO').count(), 0);
   const asked = (await service.log()).filter(({ path }) => path.startsWith('/experian'));
   assert.deepEqual(asked, []);
 });

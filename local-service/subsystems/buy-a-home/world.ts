@@ -1,4 +1,5 @@
 import { piece, type World } from '../../kit/world.ts';
+import { accountOf } from '../account/world.ts';
 import { SCORES } from '../rent-reporting/score.ts';
 import { ADA_ID } from '../start/members.ts';
 import type { Optimization } from './pricing.ts';
@@ -50,12 +51,16 @@ const buyers = piece('buy-a-home', (): Record<string, Buyer> => ({}));
 export function buyerOf({ world, memberId }: { world: World; memberId: string }): Buyer {
   const all = buyers(world);
   all[memberId] ??= {
-    profile: { experianFicoScore: SCORES[memberId]?.at(-1) },
+    profile: {},
     // One of Ada's has been sold since she saved it.
     favorites: memberId === ADA_ID ? ['ny-1021', 'ny-1014'] : [],
     requests: [],
   };
-  return all[memberId];
+  const buyer = all[memberId];
+  // Whoever has switched credit education off doesn't share their score.
+  const isShared = !accountOf(world, memberId).switchedOff.includes('CREDIT_EDUCATION');
+  buyer.profile.experianFicoScore = isShared ? SCORES[memberId]?.at(-1) : undefined;
+  return buyer;
 }
 
 export const ficoScoreOf = ({ profile }: Buyer) => profile.manualFicoScore ?? profile.experianFicoScore ?? 720;

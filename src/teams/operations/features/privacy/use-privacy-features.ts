@@ -7,8 +7,8 @@ import {
   useEnableFeatureMutation,
   useGetFeaturesQuery,
 } from '@core/features/user-agreement/requests';
-import { walletApi } from '@core/features/wallet/requests';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { ALL_FEATURE_TOGGLES_QUERY, type FeatureToggleTexts, NAMES } from './toggle-texts';
 
 /** A feature that isn't out yet has a flag; the others are there for everybody. */
@@ -18,6 +18,13 @@ const PrivacySettingsFlags: Partial<Record<FeatureType, string>> = {
 
 /** What a member has never switched has no subscription. */
 const ON_BY_DEFAULT: ReadonlySet<FeatureType> = new Set(['CREDIT_EDUCATION']);
+
+/** Cached answers that a feature changes: the wallet has the cards that networks know of, home prices follow the score. */
+const AFFECTED: Record<FeatureType, string[]> = {
+  INSTANT_LINK: ['Wallet'],
+  CREDIT_EDUCATION: ['BuyingPower', 'HomePrices'],
+  NEIGHBORHOOD_BENEFITS: [],
+};
 
 export interface PrivacyFeature extends FeatureToggleTexts {
   isOn: boolean;
@@ -43,8 +50,7 @@ export function usePrivacyFeatures() {
   /** Rejects when the service refuses. */
   async function change({ key, isOn }: PrivacyFeature): Promise<void> {
     await (isOn ? disable({ featureId: key }) : enable({ featureId: key })).unwrap();
-    // The cards that the networks know of lie in the wallet.
-    if (key === 'INSTANT_LINK') dispatch(walletApi.util.invalidateTags(['Wallet']));
+    dispatch(zelkApiSlice.util.invalidateTags(AFFECTED[key] as never[]));
   }
 
   return { features, isLoading, hasFailed: isError, error, isRetrying: isFetching, retry: refetch, change };
