@@ -172,6 +172,12 @@ test('whoever cancels or changes a stay reads that the ride which was booked for
   await screen.findByText(note);
 });
 
+test('a stay that its hotel canceled says so, and how to get the money back', async () => {
+  openStay({ ...booking, status: 'EXTERNALLY_CANCELLED' });
+  await screen.findByText('The Alder canceled this stay');
+  await screen.findByText('Contact us and we’ll help you rebook or get your money back.');
+});
+
 test('a stay that was canceled elsewhere offers no other rooms', async () => {
   openStay({ ...booking, status: 'CANCELLED' }, HotelChangeScreen);
   expect(await screen.findByText('Your stay has been canceled.')).toBeTruthy();

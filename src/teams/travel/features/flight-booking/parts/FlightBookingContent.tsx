@@ -3,7 +3,6 @@ import { useToday } from '@core/services/time/use-time';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
-import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
@@ -18,7 +17,7 @@ import type { BookingPassenger } from '@travel/travelers/types';
 import { isFlightBookingInPast } from '@travel/trips/bookings';
 import { useRef } from 'react';
 import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
-import { StaysAndRidesNote } from '../../../parts/StaysAndRidesNote';
+import { CanceledByPartner } from '../../../parts/CanceledByPartner';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { PriorityPassEntryPoint } from '../../lounges/parts/PriorityPassEntryPoint';
 import { TravelAssistant } from '../../travel-assistant/TravelAssistant';
@@ -66,17 +65,9 @@ function BookingConfirmationBanner({ status }: Pick<BookedFlight, 'status'>) {
   return banner && <BookingBanner {...banner} />;
 }
 
-/** The airline canceled the flight itself, which the member may not know yet. */
-function FlightExternalCancellationCallout({ status, owner, tripId }: BookedFlight) {
-  if (status !== 'EXTERNALLY_CANCELLED') return null;
-  return (
-    <Box role="alert" gap="between-2xs" p="padding-3xl" radius="radius-lg" bg="validation/background/warning-container">
-      <Strong.Xs>{owner?.name ?? 'The airline'} canceled this flight</Strong.Xs>
-      <Secondary.Sm>Contact us and we’ll help you rebook or get your money back.</Secondary.Sm>
-      <StaysAndRidesNote tripId={tripId} />
-    </Box>
-  );
-}
+const FlightExternalCancellationCallout = ({ booking }: { booking: BookedFlight }) => (
+  <CanceledByPartner booking={booking} partner={booking.owner?.name ?? 'The airline'} noun="flight" />
+);
 
 export function FlightBenefits({ benefits }: { benefits: FlightBenefit[] }) {
   if (benefits.length === 0) return null;
@@ -159,7 +150,7 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
   return (
     <Box gap="between-2xl">
       {!(isPast && status === 'CONFIRMED') && <BookingConfirmationBanner status={status} />}
-      <FlightExternalCancellationCallout {...booking} />
+      <FlightExternalCancellationCallout booking={booking} />
       {slices?.length ? (
         <FlightBookingTickets booking={booking} />
       ) : (

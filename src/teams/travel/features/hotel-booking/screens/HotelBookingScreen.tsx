@@ -28,6 +28,7 @@ import type { HotelBenefit, HotelBookingRecord } from '@travel/hotels/types';
 import { getBookingLabelText } from '@travel/trips/bookings';
 import { useRef } from 'react';
 import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
+import { CanceledByPartner } from '../../../parts/CanceledByPartner';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { CancellationTimelineSheet } from '../../hotel/parts/CancellationTimelineSheet';
 import { DVRABenefitsBlock } from '../../hotel/parts/DVRABenefitsBlock';
@@ -173,6 +174,7 @@ function BookingContent({ booking, opensAssistant }: ContentProps) {
       <StaySummary {...booking} name={hotelName} party={getBookedParty(booking)}>
         <BookingStatus booking={booking} />
       </StaySummary>
+      <CanceledByPartner booking={booking} partner={hotelName} noun="stay" />
       {isActive && <Arrival booking={booking} />}
       {isActive && booking.dvraBenefits && (
         <>

@@ -1,0 +1,25 @@
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import type { BookingStatus } from '@travel/bookings/types';
+import { StaysAndRidesNote } from './StaysAndRidesNote';
+
+interface Props {
+  booking: { status?: BookingStatus | null; tripId?: string };
+  /** The airline or the hotel. */
+  partner: string;
+  noun: 'flight' | 'stay';
+}
+
+/** The partner canceled the booking itself, which the member may not know yet. */
+export function CanceledByPartner({ booking: { status, tripId }, partner, noun }: Props) {
+  if (status !== 'EXTERNALLY_CANCELLED') return null;
+  return (
+    <Box role="alert" gap="between-2xs" p="padding-3xl" radius="radius-lg" bg="validation/background/warning-container">
+      <Strong.Xs>
+        {partner} canceled this {noun}
+      </Strong.Xs>
+      <Secondary.Sm>Contact us and we’ll help you rebook or get your money back.</Secondary.Sm>
+      <StaysAndRidesNote tripId={tripId} isForStay={noun === 'stay'} />
+    </Box>
+  );
+}
