@@ -47,7 +47,7 @@ export function RetryConfirmationSheet({ sheetRef, payment, account }: Props & {
           </Secondary.Md>
         )}
         {isInNetworkOrCheckPayment(payment.paymentFlowType) && (
-          <Secondary.Md>Your rent was already sent. This retry only pays off the charge on your card.</Secondary.Md>
+          <Secondary.Md>Your payment was already sent. This retry only pays off the charge on your card.</Secondary.Md>
         )}
         <TextWithLinks TextComponent={Secondary.Md}>{copy.feeWarningWithLink}</TextWithLinks>
         <InteractiveRow
