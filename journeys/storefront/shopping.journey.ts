@@ -132,10 +132,10 @@ journey('Another store’s address empties the cart only after a warning', async
   // The answer to the first press comes last and must not count.
   await service.fault('/storefront/locations/nearest', { kind: 'delay', ms: 1500 });
   await app.press(/^400 Mill Street/);
-  await search('52 Finch Street');
-  await app.page.getByLabel('Apartment or unit (optional)').fill('3A');
+  await app.page.getByRole('searchbox').fill('52 Finch Street Apt 3A');
+  await app.press(/^52 Finch Street/);
   await app.press('Deliver here');
-  await app.see('52 Finch Street, 3A');
+  await app.see('52 Finch Street, Apt 3A');
   assert.equal((await readCart(service)).fulfillmentLocation, 1101);
 
   await app.press(/^Deliver to/);

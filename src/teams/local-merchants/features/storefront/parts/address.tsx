@@ -134,13 +134,15 @@ export function EmptyComponentAddressComponent({ isBusy, onHome, onRecent }: Sav
 interface ApartmentProps {
   isOpen: boolean;
   title: string;
+  /** What the member has searched with the address. */
+  initialApartment?: string;
   onClose: () => void;
   /** The button is busy until it resolves. */
   onSave: (apartment: string) => Promise<void>;
 }
 
-export function AddingApartmentSheet({ isOpen, title, onClose, onSave }: ApartmentProps) {
-  const [apartment, setApartment] = useState('');
+export function AddingApartmentSheet({ isOpen, title, initialApartment = '', onClose, onSave }: ApartmentProps) {
+  const [apartment, setApartment] = useState(initialApartment);
   const saving = useTask(StorefrontErrorMessages.CART_ACTION);
   const save = () => void saving.run(() => onSave(apartment.trim()));
   return (

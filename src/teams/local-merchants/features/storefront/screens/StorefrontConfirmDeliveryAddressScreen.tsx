@@ -1,3 +1,4 @@
+import { findTypedUnit } from '@core/features/residence/address';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { LoadingRows } from '@kit/screen/loading';
@@ -23,6 +24,7 @@ export default function StorefrontConfirmDeliveryAddressScreen() {
   const selection = useAddressSelection(goBack);
   const { question, pending, close } = selection;
   const isSearching = searchValue.trim().length > 1;
+  const typedApartment = findTypedUnit(searchValue);
 
   function getContent() {
     if (!isSearching) {
@@ -82,9 +84,10 @@ export default function StorefrontConfirmDeliveryAddressScreen() {
         onConfirm={selection.confirmClearing}
       />
       <AddingApartmentSheet
-        key={pending?.id}
+        key={`${pending?.id} ${typedApartment}`}
         isOpen={question === 'apartment'}
         title={pending?.deliveryTitle ?? ''}
+        initialApartment={typedApartment}
         onClose={close}
         onSave={selection.saveApartment}
       />
