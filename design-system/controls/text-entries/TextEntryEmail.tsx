@@ -1,11 +1,11 @@
+import { formatEmail } from './entry-formats';
 import { TextEntryBase, type TextEntryProps } from './TextEntryBase';
 
-/** A phone's suggestions put a blank after an address. */
 export function TextEntryEmail({ onChangeText, ...props }: TextEntryProps) {
   return (
     <TextEntryBase
       {...props}
-      onChangeText={onChangeText && ((text) => onChangeText(text.trim()))}
+      onChangeText={onChangeText && ((text) => onChangeText(formatEmail(text)))}
       type="text"
       keyboardType="email-address"
       autoCorrect={false}

@@ -97,6 +97,9 @@ export function formatEntry(type: EntryType, entered: string) {
   return text;
 }
 
+/** A phone's suggestions put a blank after an address. Keyboards and emails curl the apostrophe of o'neil@zelk.example. */
+export const formatEmail = (entered: string) => formatEntry('text', entered).trim().replace(/[‘’]/g, "'");
+
 /** The value behind a formatted text: digits, or an amount with a point. */
 export function unmaskEntry(type: EntryType, text: string) {
   if (type === 'card') return digitsOf(text);

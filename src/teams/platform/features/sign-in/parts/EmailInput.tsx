@@ -1,6 +1,6 @@
 import { TextInput } from '@kit/controls/older/CoreTextInput';
 import { PressTarget } from '@kit/controls/press/PressTarget';
-import { formatEntry } from '@kit/controls/text-entries/entry-formats';
+import { formatEmail } from '@kit/controls/text-entries/entry-formats';
 import { useDictatedText } from '@kit/controls/text-entries/use-dictated-text';
 import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR } from '@kit/screen/text';
@@ -41,7 +41,7 @@ export function EmailInput({
       testID="email-input"
       mode="outlined"
       label="Email"
-      {...useDictatedText(value, (text) => onChangeText(formatEntry('text', text)))}
+      {...useDictatedText(value, (text) => onChangeText(formatEmail(text)))}
       type={validationError ? 'negative' : 'enabled'}
       hint={validationError}
       onSubmitEditing={onSubmitEditing}

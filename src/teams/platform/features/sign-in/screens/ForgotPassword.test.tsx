@@ -16,11 +16,11 @@ jest.mock('@app/teams/platform/features/member-account/requests', () => ({
 
 const openStore = () => createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
 
-test('an address is taken without what a copied one carries unseen, which nobody’s account has', () => {
+test('an address is taken without the unseen marks and the curly apostrophe of a copied one, which nobody’s account has', () => {
   renderScreen(openStore(), { ForgotPassword }, { routes: [{ name: 'ForgotPassword' }] });
   const field = screen.getByLabelText<HTMLInputElement>('Email');
-  fireEvent.change(field, { target: { value: '\u200Eada@zelk.\u200Btest' } });
-  expect(field.value).toBe('ada@zelk.test');
+  fireEvent.change(field, { target: { value: '\u200Eada.o’neil@zelk.\u200Btest' } });
+  expect(field.value).toBe("ada.o'neil@zelk.test");
 });
 
 test('whoever has gone back to the sign-in is told whether the link was sent', async () => {
