@@ -54,7 +54,7 @@ interface ReviewTotalProps {
 
 export function ReviewTotal({ label, ...amount }: ReviewTotalProps) {
   return (
-    <View {...liveRegion} style={styles.total}>
+    <View {...liveRegion} accessible style={styles.total}>
       <Secondary.Xs style={styles.label}>{label}</Secondary.Xs>
       <TotalAmount {...amount} />
       <Announcement>{amount.amount && `${label} ${amount.amount}`}</Announcement>

@@ -15,8 +15,9 @@ interface Props {
 export const TotalLine = ({ label, value, note }: Props) => (
   <Box
     {...liveRegion}
+    accessible
     role="group"
-    aria-label={`${label} ${value}`}
+    aria-label={[label, value, note].filter(Boolean).join(' ')}
     flexDirection="row"
     flexWrap="wrap"
     justifyContent="space-between"

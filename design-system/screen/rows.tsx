@@ -139,8 +139,10 @@ interface ValueLineProps {
 /** One line of a receipt or a price breakdown. Stack these in a plain view, without dividers. */
 export function ValueLine({ label, value, valueColor, mask }: ValueLineProps) {
   const hasLargerText = useHasLargerText();
+  // A phone's reader says both at one stop. What else stands here may have something to press.
+  const isPlain = typeof label === 'string' && typeof value === 'string';
   return (
-    <View style={[styles.line, hasLargerText && styles.wrapping]}>
+    <View accessible={isPlain} style={[styles.line, hasLargerText && styles.wrapping]}>
       {typeof label === 'string' ? (
         <Label.Sm color={SECONDARY_COLOR} style={styles.label}>
           {label}

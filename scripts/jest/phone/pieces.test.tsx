@@ -41,6 +41,7 @@ import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { ConfirmButton, ReviewTotal } from '@kit/screen/ReviewPage';
+import { ValueLine } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { TotalLine } from '@kit/screen/TotalLine';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -504,6 +505,17 @@ test('a screen reader says it again when another try doesn’t load a page eithe
   await waitForNews();
   await waitForNews();
   expect(say.mock.calls.flat()).toEqual([title, title]);
+});
+
+test('a screen reader stops once at a line of a price, unless something can be pressed in it', async () => {
+  const { root } = await draw(
+    <>
+      <ValueLine label="Tax" value="$2.00" />
+      <ValueLine label={<Button content="Fee" />} value="$3.00" />
+    </>,
+  );
+  const lines = root.findAllByType(ValueLine).map((line) => line.findAllByType(View)[0]?.props.accessible);
+  expect(lines).toEqual([true, false]);
 });
 
 test('a screen reader says what a member is waiting for', async () => {

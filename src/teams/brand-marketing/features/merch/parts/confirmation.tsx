@@ -92,7 +92,14 @@ export function CheckoutConfirmationPricingRow({
   const Text = isTotal ? Body.Lg : Body.Md;
   const Value = isTotal ? Strong.Md : Strong.Xs;
   return (
-    <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-xs">
+    <Box
+      accessible
+      flexDirection="row"
+      flexWrap="wrap"
+      alignItems="center"
+      justifyContent="space-between"
+      gap="between-xs"
+    >
       <Text style={styles.label}>{label}</Text>
       <Value weight={isTotal ? 'emphasis' : 'standard'} tabular>
         {value}

@@ -80,7 +80,7 @@ export const OrderTotal = ({ rows, totalLabel, total, note }: OrderTotalProps) =
         ))}
       </Box>
       <Divider />
-      <Box flexDirection="row" flexWrap="wrap" justifyContent="space-between" gap="between-md">
+      <Box accessible flexDirection="row" flexWrap="wrap" justifyContent="space-between" gap="between-md">
         <Strong.Xs>{totalLabel}</Strong.Xs>
         <Strong.Xs tabular>{total}</Strong.Xs>
       </Box>

@@ -22,7 +22,7 @@ interface PaymentRowProps {
 export function PaymentRow({ label, value, font }: PaymentRowProps) {
   const Text = font === 'caption' ? Label.Xs : Label.Sm;
   return (
-    <View style={styles.row}>
+    <View accessible style={styles.row}>
       <Text color={SECONDARY_COLOR} style={styles.text}>
         {label}
       </Text>

@@ -18,7 +18,7 @@ interface LineItemProps {
 export function LineItem({ label, value, children }: LineItemProps) {
   const column = useTextColumn();
   return (
-    <View style={styles.line}>
+    <View accessible={value !== undefined} style={styles.line}>
       <Heading.Xxs isHeading={false} weight="standard" style={column}>
         {label}
       </Heading.Xxs>
