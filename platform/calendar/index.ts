@@ -16,6 +16,8 @@ async function writableCalendar() {
   return calendar;
 }
 
+const isSameTime = (written: string | Date, time: Date) => Number(new Date(written)) === Number(time);
+
 export const deviceCalendar: DeviceCalendar = {
   requestPermissions,
 
@@ -24,7 +26,12 @@ export const deviceCalendar: DeviceCalendar = {
     const [startDate, endDate] = [new Date(start), new Date(end)];
     // They can't be read where the member only lets the app add some.
     const known = await calendar.listEvents(startDate, endDate).catch(() => []);
-    if (known.some((event) => event.title === title && Number(new Date(event.startDate)) === Number(startDate))) return;
+    const written = known.find((event) => event.title === title && isSameTime(event.startDate, startDate));
+    if (written) {
+      // A stay that was changed may end on another day.
+      if (!isSameTime(written.endDate, endDate)) await written.update({ endDate });
+      return;
+    }
     await calendar.createEvent({
       title,
       location: locationName ?? null,

@@ -110,7 +110,7 @@ jest.mock('expo-image-picker', () => ({
   launchCameraAsync: async () => ({ assets: [{ uri: 'file:///photo.jpg', mimeType: 'image/jpeg' }] }),
   launchImageLibraryAsync: jest.fn(),
 }));
-const mockCalendarEvents: { title: string; startDate: Date }[] = [];
+const mockCalendarEvents: { title: string; startDate: Date; endDate: Date }[] = [];
 let mockMayReadEvents = true;
 jest.mock('expo-calendar', () => {
   const calendar = (isVisible: boolean) => ({
@@ -119,7 +119,12 @@ jest.mock('expo-calendar', () => {
     allowsModifications: true,
     async listEvents() {
       if (!mockMayReadEvents) throw new Error('Missing full access');
-      return mockCalendarEvents.map(({ title, startDate }) => ({ title, startDate: startDate.toJSON() }));
+      return mockCalendarEvents.map((event) => ({
+        title: event.title,
+        startDate: event.startDate.toJSON(),
+        endDate: event.endDate.toJSON(),
+        update: async (changes: object) => void Object.assign(event, changes),
+      }));
     },
     createEvent: async (event: (typeof mockCalendarEvents)[0]) => void (isVisible && mockCalendarEvents.push(event)),
   });
@@ -1121,14 +1126,19 @@ test('a button that is tapped twice opens one share sheet for a link', async () 
   expect(share).toHaveBeenCalledTimes(2);
 });
 
-test('a booking is written to a calendar that the member sees, and only once', async () => {
+test('a booking is written to a calendar that the member sees, and only once, with the end that it has by now', async () => {
   const booking = { title: 'Flight to Rome', start: '2026-06-01T14:30:00', end: '2026-06-01T16:30:00' };
   const add = (event: typeof booking) =>
     deviceCalendar.createCalendarEvent({ ...event, timeZone: null, geoLocation: {} });
   await add(booking);
   await add(booking);
   await add({ ...booking, start: '2026-06-01T15:30:00' });
-  expect(mockCalendarEvents.map(({ startDate }) => startDate.getHours())).toEqual([14, 15]);
+  await add({ ...booking, end: '2026-06-01T17:30:00' });
+  const hours = mockCalendarEvents.map(({ startDate, endDate }) => [startDate.getHours(), endDate.getHours()]);
+  expect(hours).toEqual([
+    [14, 17],
+    [15, 16],
+  ]);
 });
 
 if (Platform.OS === 'ios') {
