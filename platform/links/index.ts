@@ -3,8 +3,9 @@ import { appKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import * as Linking from 'expo-linking';
 
-/** An iPhone makes "http://…" of an address that a message names without a scheme, and hands the app that, too. */
-const withHttps = (url: string) => url.replace(/^http:/, 'https:');
+/** An iPhone makes "http://Zelk.example/rent" of what a message calls "Zelk.example/rent", and hands the app that, too. */
+const tidyOrigin = (url: string) =>
+  url.replace(/^https?:\/\/[^/?#]+/i, (origin) => origin.toLowerCase().replace('http:', 'https:'));
 
 let isRead = false;
 /** The link that brought the member back to the app, for as long as they stay. */
@@ -23,7 +24,7 @@ export async function getInitialLink(): Promise<string | null> {
   Linking.clearInitialURL();
   if (given !== undefined) return given || null;
   const url = isNew ? await Linking.getInitialURL() : null;
-  return url && withHttps(url);
+  return url && tidyOrigin(url);
 }
 
 /** Starts the app's scripts again, on its first screen or on what the member has just followed a link to. */
@@ -50,7 +51,7 @@ export function awaitRedirect(url: string): () => void {
 /** Links that arrive while the app runs. Gives the way to stop. */
 export function onLink(listener: (url: string) => void): () => void {
   const subscription = Linking.addEventListener('url', (link) => {
-    const url = withHttps(link.url);
+    const url = tidyOrigin(link.url);
     Linking.clearInitialURL();
     if (awaited && url.startsWith(awaited)) return;
     newest = url;

@@ -1221,8 +1221,8 @@ test('an address without a scheme, of which an iPhone makes one with http, leads
   expect(await links.getInitialLink()).toBe('https://zelk.example/wallet');
   const heard = jest.fn();
   links.onLink(heard);
-  listen.mock.lastCall?.[1]({ url: 'http://zelk.example/rent' });
-  expect(heard).toHaveBeenCalledWith('https://zelk.example/rent');
+  listen.mock.lastCall?.[1]({ url: 'http://Zelk.example/rent?tab=A' });
+  expect(heard).toHaveBeenCalledWith('https://zelk.example/rent?tab=A');
 });
 
 test('a restart goes back to no link but the one that the member has just come by', async () => {
