@@ -11,6 +11,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import {
   NavigationRouteContext,
   type ParamListBase,
@@ -295,15 +296,18 @@ test('a link to the status of a new lease doesn’t offer to renew the current o
   expect(await screen.findByText('No lease in progress')).toBeTruthy();
 });
 
-test('a link to a renewal leads a member who hasn’t added their home to do so', async () => {
-  const get = async ({ url }: { url: string }) => {
-    if (url !== OFFERS) throw new Error('No home');
-    return { data: { leases: [] } };
-  };
+test('a link to a renewal leads a member to add their home if they haven’t, but not if it can’t be loaded', async () => {
+  const loadHome = jest.fn().mockRejectedValue({ isAxiosError: true, request: {} });
+  const get = ({ url }: { url: string }) => (url === OFFERS ? { data: { leases: [] } } : loadHome());
   renderScreen(createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra), {
     Screen: <LeaseRenewalScreen />,
     UnitSelectorModal: null,
   });
+  await waitFor(() => expect(loadHome).toHaveBeenCalled());
+  await act(async () => {});
+  expect(screen.queryByText('Choose or add a home')).toBeNull();
+  loadHome.mockResolvedValue({ data: '' });
+  act(() => retryFailed());
   fireEvent.click(await screen.findByText('Choose or add a home'));
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('UnitSelectorModal'));
 });

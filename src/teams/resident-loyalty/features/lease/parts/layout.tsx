@@ -13,7 +13,7 @@ import {
   setRenewalSelectedOption,
 } from '@core/features/leases/state';
 import { selectUnitUuid } from '@core/features/residence/selectors';
-import { useCurrentUnit } from '@core/features/residence/use-current-unit';
+import { useLoadedHome } from '@core/features/residence/use-loaded-home';
 import { useOwnForm } from '@core/features/store/use-own-form';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -166,15 +166,14 @@ function KeptOffer() {
 /** The property's email may lead here before the member has added their home, which brings its lease. */
 function NoLease({ title }: { title: string }) {
   const { navigateTo } = useZelkNavigation();
-  const { unit, loading } = useCurrentUnit();
+  const { home, status } = useLoadedHome();
+  const hasNoHome = !home && status === 'loaded';
   return (
     <EmptyState
       icon="signature-regular"
       title={title}
       text="Leases and offers from properties in the Zelk network show up here."
-      action={
-        unit || loading ? undefined : { label: 'Choose or add a home', onPress: () => navigateTo('UnitSelectorModal') }
-      }
+      action={hasNoHome ? { label: 'Choose or add a home', onPress: () => navigateTo('UnitSelectorModal') } : undefined}
     />
   );
 }
