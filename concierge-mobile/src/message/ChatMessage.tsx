@@ -47,7 +47,13 @@ function MemberMessage({ message, onLinkPress, onRetry }: ChatMessageProps) {
       {message.pickup && <PickupRow pickup={message.pickup} />}
       <Attachments message={message} />
       {message.text !== '' && (
-        <Box bg="action/background/secondary" style={[styles.bubble, styles.memberBubble]}>
+        <Box
+          accessible
+          role="group"
+          aria-label={`You: ${message.text}`}
+          bg="action/background/secondary"
+          style={[styles.bubble, styles.memberBubble]}
+        >
           <LinkifiedText selectable text={message.text} onLinkPress={onLinkPress} />
         </Box>
       )}
