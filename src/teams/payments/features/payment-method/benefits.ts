@@ -13,18 +13,18 @@ export interface MethodBenefits {
 
 export type PaymentSelectorBenefits = Partial<Record<string, MethodBenefits>>;
 
-const POSTED = 'Points post once your property receives the payment.';
+const POSTED = 'Points post once your payment arrives.';
 
 export const FALLBACK_PAYMENT_SELECTOR_BENEFITS = {
   bankAccount: {
-    headerWithoutPaymentAmount: 'Earn 250 Zelk Points on rent',
-    description: `Earn 250 Zelk Points when you pay any amount of rent from a bank account. ${POSTED}`,
+    headerWithoutPaymentAmount: 'Earn 250 Zelk Points',
+    description: `Earn 250 Zelk Points when you pay any amount from a bank account. ${POSTED}`,
   },
-  debitCard: { description: `Earn 250 Zelk Points when you pay any amount of rent by debit card. ${POSTED}` },
-  creditCard: { description: `Earn 1 Zelk Point for every $2 of rent you pay by credit card. ${POSTED}` },
+  debitCard: { description: `Earn 250 Zelk Points when you pay any amount by debit card. ${POSTED}` },
+  creditCard: { description: `Earn 1 Zelk Point for every $2 you pay by credit card. ${POSTED}` },
   zelkV2Card: {
     header: 'Up to 1X Zelk Points',
-    description: `Your Zelk Cash turns into points when you pay rent with your card. ${POSTED}`,
+    description: `Your Zelk Cash turns into points when you pay with your card. ${POSTED}`,
   },
 } satisfies PaymentSelectorBenefits;
 
