@@ -15,7 +15,7 @@ const getSeats = (passengerId: string, services: FlightService[]) =>
 
 /** A booked passenger with their seats, in flying order, and added bags. Travel document numbers stay out. */
 export function getPassengerTravelerDetails(
-  { id, type, givenName, familyName }: BookingPassenger,
+  { id, type, givenName, middleName, familyName }: BookingPassenger,
   slices: Slice[] | null,
   services: FlightService[] | null,
 ): TravelerDetailsRecord {
@@ -23,7 +23,7 @@ export function getPassengerTravelerDetails(
   const seats = getSeats(id, services ?? []).sort((a, b) => a.segment - b.segment);
   const bags = services?.find((service) => service.id === `bag_${id}`)?.quantity ?? 0;
   return {
-    [passengerTypeLabelMap[type] ?? 'Passenger']: [givenName, familyName].filter(Boolean).join(' '),
+    [passengerTypeLabelMap[type] ?? 'Passenger']: [givenName, middleName, familyName].filter(Boolean).join(' '),
     ...(seats.length > 0 && {
       Seats: seats
         .map(({ segment, seat }) =>

@@ -11,7 +11,8 @@ import {
 import { findDuplicatePassengerIndices, sanitizeInput } from './names';
 import { formatPhoneNumberForSave, formatPhoneNumberWithUSCode, getTravelerProfilePhoneNumber } from './phone';
 import { createTravelerProfileInitialValues } from './profiles';
-import type { SavedLoyaltyProgram } from './types';
+import { getPassengerTravelerDetails } from './traveler-details';
+import type { BookingPassenger, SavedLoyaltyProgram } from './types';
 
 test.each([
   [new Date(1990, 4, 4), '1990-05-04'],
@@ -54,6 +55,13 @@ test('names that would read the same on a ticket are duplicates', () => {
   ];
   expect([...findDuplicatePassengerIndices(passengers)]).toEqual([0, 2]);
   expect(sanitizeInput(' Mary\u200b\t O’Neil <')).toBe("Mary O'Neil");
+});
+
+test('two travelers who differ by their middle name do so on the booking, too', () => {
+  const traveler = { id: 'p', type: 'adult', givenName: 'John', familyName: 'Cole' };
+  const nameOf = (middleName: string | null) =>
+    getPassengerTravelerDetails({ ...traveler, middleName } as BookingPassenger, null, null).Adult;
+  expect(['Ray', 'Lee', null].map(nameOf)).toEqual(['John Ray Cole', 'John Lee Cole', 'John Cole']);
 });
 
 test('a passenger sees only the fields that apply, a profile all for its age', () => {

@@ -30,6 +30,7 @@ import type { FlightOrder } from '@travel/flights/checkout/requests';
 import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import { getIncludedServicesForCheckout } from '@travel/flights/included-services';
 import type { FlightOffer, OfferPassenger } from '@travel/flights/types';
+import { getFullName } from '@travel/travelers/names';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
 import { extrasChosen } from '@travel/travelers/state';
 import { getBookingLabelText } from '@travel/trips/bookings';
@@ -245,15 +246,15 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       <RowGroup title="Travelers">
         {offer.passengers.map((passenger) => {
           const entry = entries[passenger.id];
-          const hasName = Boolean(entry?.firstName);
+          const name = entry?.firstName && getFullName(entry);
           const label = labels[passenger.id]?.passengerTypeNumLabel;
           return (
             <LinkRow
               key={passenger.id}
               icon="user-regular"
-              title={hasName ? `${entry?.firstName} ${entry?.lastName}` : 'Add details'}
-              note={hasName && !isComplete(passenger) ? `${label} • Check details for this flight` : label}
-              mask={hasName}
+              title={name || 'Add details'}
+              note={name && !isComplete(passenger) ? `${label} • Check details for this flight` : label}
+              mask={Boolean(name)}
               isDisabled={isSubmitting}
               onPress={() => navigateTo('PassengerForm', { offerId: offer.id, passengerId: passenger.id })}
             />
