@@ -80,6 +80,8 @@ test.each([
   ['48 Alder Court, Apt PH2', 'Apt PH2'],
   ['48 Alder Court apt 5 b', 'apt 5 b'],
   ['48 Alder Court Apt 5 Brooklyn', 'Apt 5'],
+  ['48 Alder Court Bldg C, Apt 12, Miami, FL 33101', 'Bldg C, Apt 12'],
+  ['48 Alder Court Lot 7', 'Lot 7'],
   ['250 Park Avenue, 7th Floor, New York', '7th Floor'],
   ['12 Main Street, Sault Ste. Marie', undefined],
   ['48 Alder Court', undefined],
