@@ -71,6 +71,7 @@ test.each([
 test.each([
   [{ streetAddress: 'Pobst Road', city: 'St. Louis' }, true],
   [{ streetAddress: 'PO Box 12' }, false],
+  [{ streetAddress: 'P.O. Box 12' }, false],
   [{ streetAddress: 'Post Office Box 3' }, false],
   [{ apartmentSuiteEtc: 'a'.repeat(20) }, false],
   [{ city: 'District 9' }, false],

@@ -86,7 +86,8 @@ const addressLine = (most: number) =>
       (text) => text === '' || ADDRESS_LINE_ALLOWED_CHARACTERS_REGEX.test(text),
       'Use only letters, numbers and # . , / -',
     )
-    .refine((text) => !PO_BOX_REGEX.test(text), 'Enter your home address, not a PO box');
+    // Mostly written "P.O. Box".
+    .refine((text) => !PO_BOX_REGEX.test(text.replaceAll('.', '')), 'Enter your home address, not a PO box');
 
 export const addressSchema = z.object({
   streetAddress: plainText.pipe(addressLine(MAX_ADDRESS_LINE_ONE_LENGTH).min(1, 'Enter your street address')),
