@@ -6,7 +6,7 @@ import * as z from '@platform/validation/zod.ahead';
 export const formatUnitName = (typed: string) =>
   typed
     .trim()
-    .replace(/^((apartment|apt|unit|suite|ste|no)(?![a-z])[.\s]*)+/i, '')
+    .replace(/^((apartment|apt|unit|suite|ste|no)(?![a-z])[.:\s-]*)+/i, '')
     .replace(/[#\s]+/g, ' ')
     .trim()
     .toUpperCase();
