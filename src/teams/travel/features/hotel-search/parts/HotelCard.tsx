@@ -41,7 +41,7 @@ function HotelPrice({ hotel, numNights, isRateLoading }: DetailsProps) {
   const rate = getLowestRate(hotel);
   if (!rate) {
     if (isRateLoading) return <Skeleton width={72} height={40} borderRadius={8} />;
-    const reason = hotel.lowestRate === null ? 'No rooms for these dates' : 'Price unavailable';
+    const reason = hotel.lowestRate === null ? 'No rooms for these dates and guests' : 'Price unavailable';
     return <Secondary.Xs style={styles.unavailable}>{reason}</Secondary.Xs>;
   }
   const perNight = (total: number) =>
