@@ -1,6 +1,7 @@
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import { StyleSheet, View } from 'react-native';
 import { formatClassPrice } from '../class-price';
@@ -31,20 +32,18 @@ export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, curre
     return isSeatChange ? 'Choose another spot' : 'Choose a spot';
   }
 
+  const total = (
+    <View style={styles.total}>
+      <Secondary.Sm>Total</Secondary.Sm>
+      {isFree && price && <UsualPrice size="Sm">{price}</UsualPrice>}
+      <Strong.Xs tabular>{isFree ? 'Free' : price}</Strong.Xs>
+    </View>
+  );
   return (
     <>
-      <View style={styles.total}>
-        <View style={styles.seat}>
-          <Strong.Xxs>{seatName ?? (currentSeat && `You have spot ${currentSeat}`)}</Strong.Xxs>
-        </View>
-        {!isSeatChange && (isFree || price) && (
-          <>
-            <Secondary.Sm>Total</Secondary.Sm>
-            {isFree && price && <UsualPrice size="Sm">{price}</UsualPrice>}
-            <Strong.Xs tabular>{isFree ? 'Free' : price}</Strong.Xs>
-          </>
-        )}
-      </View>
+      <SplitRow style={styles.summary} end={!isSeatChange && (isFree || price) && total}>
+        <Strong.Xxs>{seatName ?? (currentSeat && `You have spot ${currentSeat}`)}</Strong.Xxs>
+      </SplitRow>
       <Button
         content={isSeatChange ? 'Change my spot' : 'Continue'}
         size="large"
@@ -58,6 +57,6 @@ export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, curre
 }
 
 const styles = StyleSheet.create({
-  total: { flexDirection: 'row', alignItems: 'center', columnGap: 8, minHeight: 28 },
-  seat: { flex: 1 },
+  summary: { minHeight: 28, columnGap: 8 },
+  total: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
 });
