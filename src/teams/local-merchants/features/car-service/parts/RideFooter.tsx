@@ -6,13 +6,21 @@ import { Box } from '@kit/styles/Box';
 import { liveRegion } from '@kit/toasts/live-region';
 import { Announcement } from '@kit/typography/Announcement';
 import { Body } from '@kit/typography/families';
+import { useHasLargerText } from '@kit/typography/larger-text';
 import { Children, type ComponentProps, isValidElement, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { ErrorMessage } from './controls';
 import { Price } from './Price';
 
+/** On one line in larger text, where the button below it must stay in sight. */
 export const RideCostContainer = ({ children }: { children: ReactNode }) => (
-  <Box gap="between-xs" alignItems="flex-start">
+  <Box
+    flexDirection={useHasLargerText() ? 'row' : 'column'}
+    flexWrap="wrap"
+    columnGap="between-md"
+    rowGap="between-xs"
+    alignItems="flex-start"
+  >
     <Body.Sm>Ride total</Body.Sm>
     {children}
   </Box>
@@ -62,16 +70,24 @@ export function RideFooter({ priceCents, error, children }: Props) {
   const slots = Children.toArray(children);
   const find = (type: unknown) => slots.find((slot) => isValidElement(slot) && slot.type === type);
   const [cost, button] = [find(Cost), find(CallButton)];
+  const hasLargerText = useHasLargerText();
   if (!cost || !button) throw new Error('RideFooter requires both RideFooter.Cost and RideFooter.Button');
   return (
     <Box gap="between-sm" width="100%" px="padding-4xl" py="padding-xl">
       {error && <ErrorMessage message={error} center />}
-      <Box flexDirection="row" justifyContent="space-between" alignItems="flex-end" gap="between-md">
+      <Box
+        flexDirection="row"
+        // In larger text, the button goes below a cost that leaves it no room.
+        flexWrap={hasLargerText ? 'wrap' : 'nowrap'}
+        justifyContent="space-between"
+        alignItems="flex-end"
+        gap="between-md"
+      >
         <View {...liveRegion} style={{ flexShrink: 1 }}>
           {cost}
         </View>
         <Announcement>{priceCents != null && `Ride total ${formatCents(priceCents)}`}</Announcement>
-        <Box flexShrink={1} gap="between-sm" alignItems="flex-end">
+        <Box flexGrow={1} flexShrink={1} gap="between-sm" alignItems="flex-end">
           {button}
         </Box>
       </Box>

@@ -147,7 +147,6 @@ export const PinSelectionSheet = ({
   <SheetPartial
     ref={ref}
     onClosed={onClosed}
-    enableScroll={false}
     isContentDraggable={false}
     accessibilityLabel="Pickup spot"
     testID="pickup-pin-sheet"

@@ -33,7 +33,7 @@ export function TimeSelector({ value, onChange, onClear, ...bounds }: Props) {
   }
 
   return (
-    <Box flexDirection="row" gap="between-sm" alignItems="center">
+    <Box flexDirection="row" flexWrap="wrap" gap="between-sm" alignItems="center">
       <Button
         content={value ? formatDate(new Date(value), DAY_AND_TIME) : 'Pick up now'}
         color="secondary"

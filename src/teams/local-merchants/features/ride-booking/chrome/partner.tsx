@@ -1,4 +1,5 @@
 import { Drawing } from '@kit/icons/Drawing';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
@@ -31,20 +32,21 @@ export const LyftLogo = ({ color, size = 16, opacity = 1 }: LyftLogoProps) => (
 );
 
 /** Names the car service, the page or sheet, and who drives. */
-export const LyftHeader = ({ title }: { title: string }) => (
-  <Box gap="between-md" style={styles.header}>
-    <Box flex={1} gap="between-xs">
-      <Secondary.Sm>Zelk Car Service</Secondary.Sm>
-      <Heading.Lg>{title}</Heading.Lg>
-    </Box>
-    <Box gap="between-xs" style={styles.partner}>
+export function LyftHeader({ title }: { title: string }) {
+  const partner = (
+    <Box gap="between-xs" alignItems="flex-end">
       <Secondary.Xs>Powered by</Secondary.Xs>
       <LyftLogo size={25} />
     </Box>
-  </Box>
-);
+  );
+  return (
+    <SplitRow end={partner} style={styles.header}>
+      <Box gap="between-xs">
+        <Secondary.Sm>Zelk Car Service</Secondary.Sm>
+        <Heading.Lg>{title}</Heading.Lg>
+      </Box>
+    </SplitRow>
+  );
+}
 
-const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
-  partner: { alignItems: 'flex-end' },
-});
+const styles = StyleSheet.create({ header: { alignItems: 'flex-start', columnGap: 12 } });
