@@ -16,7 +16,7 @@ export function SectionHeading({ title, onSeeAll, action }: Props) {
   return (
     <View style={styles.heading}>
       <Heading.Sm style={styles.title}>{title}</Heading.Sm>
-      {trailing && <View>{trailing}</View>}
+      {trailing && <View style={styles.end}>{trailing}</View>}
     </View>
   );
 }
@@ -31,4 +31,5 @@ const styles = StyleSheet.create({
     minHeight: 28,
   },
   title: { flexShrink: 1 },
+  end: { maxWidth: '100%' },
 });

@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row' },
   target: { flex: 1, minWidth: 0, justifyContent: 'center' },
   bleeding: { marginHorizontal: -BLEED, paddingHorizontal: BLEED },
-  slot: { flexShrink: 0 },
+  slot: { flexShrink: 0, maxWidth: '100%' },
   /** On a line of its own, it stays on the left. */
   leading: { marginRight: 'auto' },
   middle: { flex: 1, minWidth: 0 },

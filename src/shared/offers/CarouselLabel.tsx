@@ -11,7 +11,9 @@ interface LabelProps {
 
 export const CarouselLabel = ({ label, skipViewAllButton = false, onViewAll }: LabelProps) => (
   <View style={styles.label}>
-    <View style={[styles.grow, { minWidth: useWordsWidth() }]}>{label ? <Heading.Sm>{label}</Heading.Sm> : null}</View>
+    <View style={[styles.grow, { minWidth: 1.2 * useWordsWidth() }]}>
+      {label ? <Heading.Sm>{label}</Heading.Sm> : null}
+    </View>
     {!skipViewAllButton && (
       <ButtonLink
         content="View all"
