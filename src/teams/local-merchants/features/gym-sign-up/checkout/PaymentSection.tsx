@@ -2,6 +2,7 @@ import { displayMethod } from '@app/shared/wallet/method-display';
 import { findSelectedPaymentMethod } from '@core/features/gym/checkout-form';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Divider } from '@kit/layout/Divider';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { SECONDARY_COLOR, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -13,16 +14,18 @@ interface AmountLine {
   amount: string;
 }
 
-const PaymentLineItem = ({ label, amount }: AmountLine) => (
-  <Box flexDirection="row" justifyContent="space-between" gap="between-lg">
-    <Box flexShrink={1}>
-      <Body.Md color={SECONDARY_COLOR}>{label}</Body.Md>
-    </Box>
+function PaymentLineItem({ label, amount }: AmountLine) {
+  const price = (
     <Body.Md tabular color={SECONDARY_COLOR}>
       {amount}
     </Body.Md>
-  </Box>
-);
+  );
+  return (
+    <SplitRow end={price} style={{ alignItems: 'flex-start' }}>
+      <Body.Md color={SECONDARY_COLOR}>{label}</Body.Md>
+    </SplitRow>
+  );
+}
 
 const PaymentTotalRow = ({ label, amount }: AmountLine) => (
   <Box flexDirection="row" flexWrap="wrap" justifyContent="space-between" alignItems="flex-start" gap="between-lg">

@@ -52,7 +52,7 @@ const PriceLine = ({ label, sublabel, amount, originalAmount }: PriceRow) => (
       </Box>
     }
     value={
-      <Box flexDirection="row" gap="between-sm">
+      <Box flexDirection="row" flexWrap="wrap" flexShrink={1} justifyContent="flex-end" columnGap="between-sm">
         {originalAmount && (
           <Label.Sm tabular color={SECONDARY_COLOR} accessibilityLabel={`Was ${originalAmount}`} style={styles.struck}>
             {originalAmount}

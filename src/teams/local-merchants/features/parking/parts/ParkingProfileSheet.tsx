@@ -64,4 +64,4 @@ export function ParkingProfileSheet({ ref, account: { phoneNumber, licensePlates
   );
 }
 
-const styles = StyleSheet.create({ plate: { flexDirection: 'row', gap: 12 } });
+const styles = StyleSheet.create({ plate: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 } });

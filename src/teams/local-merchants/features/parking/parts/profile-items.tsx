@@ -3,6 +3,7 @@ import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label, Paragraph } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 import { formatPlate } from '../rules';
 import type { LicensePlate } from '../types';
@@ -38,6 +39,7 @@ export const ParkingProfileInputItem = ({ title, subtitle }: Required<FieldProps
     radius="radius-sm"
     borderWidth="stroke-xs"
     borderColor="element/foreground/contour/outline-alternate"
+    style={{ minWidth: useWordsWidth() }}
   >
     <ParkingProfileListItem title={title} subtitle={subtitle} />
   </Box>
