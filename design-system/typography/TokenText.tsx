@@ -80,7 +80,7 @@ const NARROWEST_LINE = { page: 280, card: 240 };
 
 /** The size at which a text's longest word, such as “Neighborhood”, still fits a line. An email address may break. */
 function largestUnbroken(text: string, line: number): number {
-  const letters = Math.max(...text.split(/[\s@.-]/).map((word) => word.length));
+  const letters = Math.max(...text.split(/[\s@-]/).map((word) => word.length));
   return line / (letters * LETTER_WIDTH);
 }
 

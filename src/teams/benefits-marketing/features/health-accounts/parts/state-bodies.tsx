@@ -4,22 +4,25 @@ import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Display } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
 import { MISSING_DETAILS } from '../texts';
 
 type Action = Pick<ButtonProps, 'content' | 'color' | 'onPress'>;
 
-const Body = ({ children, actions }: { children?: ReactNode; actions: Action[] }) => (
-  <Box gap="between-lg">
-    {children}
-    <Box flexDirection="row" gap="between-sm">
-      {actions.map((action) => (
-        <Button key={action.content} {...action} style={styles.action} />
-      ))}
+function Body({ children, actions }: { children?: ReactNode; actions: Action[] }) {
+  const minWidth = useWordsWidth();
+  return (
+    <Box gap="between-lg">
+      {children}
+      <Box flexDirection="row" flexWrap="wrap" gap="between-sm">
+        {actions.map((action) => (
+          <Button key={action.content} {...action} style={{ flex: 1, minWidth }} />
+        ))}
+      </Box>
     </Box>
-  </Box>
-);
+  );
+}
 
 const Texts = ({ heading, text }: { heading: string; text: string }) => (
   <Box gap="between-2xs">
@@ -101,5 +104,3 @@ export const EmptyState = ({ onPressLink }: { onPressLink: () => void }) => (
     />
   </Body>
 );
-
-const styles = StyleSheet.create({ action: { flex: 1 } });

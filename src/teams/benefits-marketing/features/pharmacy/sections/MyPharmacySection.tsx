@@ -7,9 +7,9 @@ import type { PartnerPharmacy } from '@core/features/pharmacy/types';
 import { openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
-import { Row } from '@kit/layout/Row';
 import { LoadingState } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
@@ -20,7 +20,6 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { ClickEventName, ComponentName } from '../events';
 import { PRESCRIPTIONS_URL } from '../partner-links';
 import { HipaaConsentSheet } from '../parts/HipaaConsentSheet';
@@ -121,19 +120,18 @@ function MyPharmacy({ actions = [] }: { actions?: { id: string; label: string }[
       >
         {([nearest]) => nearest && <NearestPharmacy pharmacy={nearest} />}
       </QueryView>
-      <Row style={styles.actions}>
+      <ButtonRow>
         {actions.map(({ id, label }, index) => (
-          <View key={id} style={styles.action}>
-            <Button
-              content={label}
-              color={index === 0 ? 'context' : 'secondary'}
-              behavior="fill"
-              isLoading={id === 'fillRx' && isOpening}
-              onPress={onPress[id]}
-            />
-          </View>
+          <Button
+            key={id}
+            content={label}
+            color={index === 0 ? 'context' : 'secondary'}
+            behavior="fill"
+            isLoading={id === 'fillRx' && isOpening}
+            onPress={onPress[id]}
+          />
         ))}
-      </Row>
+      </ButtonRow>
       <RowGroup>
         <PrescriptionRewardsRow />
         <LinkRow
@@ -166,5 +164,3 @@ export default function MyPharmacySection({ config: { content } }: CategorySecti
     </ThemeProvider>
   );
 }
-
-const styles = StyleSheet.create({ actions: { gap: 12 }, action: { flex: 1 } });

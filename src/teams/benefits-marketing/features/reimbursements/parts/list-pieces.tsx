@@ -1,12 +1,15 @@
 import { Divider } from '@kit/layout/Divider';
 import { Row, type RowProps } from '@kit/layout/Row';
 import { Box, type BoxProps } from '@kit/styles/Box';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { StyleSheet } from 'react-native';
 
 export const HeaderRow = (props: RowProps) => (
   <Row justifyContent="space-between" {...props} style={[styles.headerRow, props.style]} />
 );
-export const HeaderColumn = (props: BoxProps) => <Box gap="between-3xs" flexShrink={1} {...props} />;
+export const HeaderColumn = (props: BoxProps) => (
+  <Box gap="between-3xs" flex={1} {...props} style={[{ minWidth: 1.2 * useWordsWidth() }, props.style]} />
+);
 
 // The sheets that list purchases.
 export const sheetListStyles = StyleSheet.create({
@@ -28,6 +31,6 @@ export const ContentContainer = (props: BoxProps) => <Box gap="between-xl" {...p
 export const ButtonContainer = (props: BoxProps) => <Box gap="between-sm" pt="padding-md" {...props} />;
 
 const styles = StyleSheet.create({
-  headerRow: { flex: 1, gap: 12 },
+  headerRow: { flex: 1, flexWrap: 'wrap', columnGap: 12 },
   empty: { minHeight: 240 },
 });
