@@ -7,6 +7,7 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Divider } from '@kit/layout/Divider';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatPrice, optimizeCollectionImageUrl } from '../rules';
@@ -35,6 +36,8 @@ export function SwagCartItemList({ items, ...actions }: LineActions & { items: S
   ));
 }
 
+const REMOVE_WIDTH = 40;
+
 export function SwagCartLineItem({ item, onChangeQuantity, onRemove }: LineActions & { item: SwagCartItem }) {
   const { navigateTo } = useZelkNavigation();
   const { variantId, productSlug, productTitle, variantDisplayName, thumbnailUrl, quantity } = item;
@@ -51,7 +54,7 @@ export function SwagCartLineItem({ item, onChangeQuantity, onRemove }: LineActio
             : { icon: 'shopping-bag-fill' })}
         />
       </PressTarget>
-      <Box flex={1} gap="between-2xs">
+      <Box flex={1} gap="between-2xs" style={{ minWidth: useWordsWidth() + REMOVE_WIDTH }}>
         <View style={styles.title}>
           <Box flex={1} gap="between-3xs">
             <Strong.Xxs>{productTitle}</Strong.Xxs>
@@ -112,7 +115,7 @@ export const SwagCartFooter = ({ isDisabled = false, isLoading = false, onChecko
 const styles = StyleSheet.create({
   empty: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
   centered: { textAlign: 'center' },
-  line: { flexDirection: 'row', gap: 16, paddingVertical: 16 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', gap: 16, paddingVertical: 16 },
   title: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   stepper: { paddingTop: 6 },
 });

@@ -70,6 +70,13 @@ export function GiftCardCheckoutFooter({ isSoldOut, cost, blockedBy, error, isLo
 }
 
 const styles = StyleSheet.create({
-  cost: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 32, gap: 12 },
+  cost: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 32,
+    columnGap: 12,
+  },
   amount: { flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 1 },
 });

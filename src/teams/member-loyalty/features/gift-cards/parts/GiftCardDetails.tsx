@@ -147,7 +147,7 @@ export function GiftCardDetails({ card }: { card: OwnedGiftCardRecord }) {
 
 const styles = StyleSheet.create({
   pass: { overflow: 'hidden' },
-  value: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  value: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   panel: { backgroundColor: '#FFFFFF', borderRadius: 16, padding: 16, gap: 16, alignItems: 'stretch' },
   secrets: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 24, rowGap: 12 },
   /** With larger text, a long number continues on a second line. */

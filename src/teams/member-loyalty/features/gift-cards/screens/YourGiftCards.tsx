@@ -17,6 +17,8 @@ import { EMPTY_LIST_TEXTS } from '../texts';
 import type { GiftCardRecord } from '../types';
 import { useGiftCardsByStatus } from '../use-gift-cards';
 
+const CARET_WIDTH = 34;
+
 function CardRow({ card }: { card: GiftCardRecord }) {
   const { navigateTo } = useZelkNavigation();
   const { brandFaceplateUrl, brandName, giftCardText, cardId, isSent } = getRedeemedCardInfo({ card });
@@ -26,7 +28,7 @@ function CardRow({ card }: { card: GiftCardRecord }) {
       <View style={card.status === 'SPENT' && styles.spent}>
         <GiftCardImage url={brandFaceplateUrl} width={112} height={71} borderRadius={10} />
       </View>
-      <View style={[styles.words, { minWidth: useWordsWidth() }]}>
+      <View style={[styles.words, { minWidth: useWordsWidth() + CARET_WIDTH }]}>
         <View style={styles.texts}>
           <Strong.Xs>{brandName}</Strong.Xs>
           <Secondary.Sm>{giftCardText}</Secondary.Sm>
