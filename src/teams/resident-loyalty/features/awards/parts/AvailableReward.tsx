@@ -4,6 +4,7 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { Caret } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box, type BoxProps } from '@kit/styles/Box';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { InnerContainer } from '../../lease/parts/layout';
 
 const AvailableRewardContainer = (props: BoxProps) => (
@@ -32,9 +33,11 @@ interface Props {
 export const AvailableReward = ({ icon, title, note, onPress }: Props) => (
   <PressTarget role="button" onPress={onPress}>
     <AvailableRewardContainer>
-      <IconContainer>
-        <Icon token={icon} size="content-md" color="action/foreground/content/context" />
-      </IconContainer>
+      {!useIsWidestText() && (
+        <IconContainer>
+          <Icon token={icon} size="content-md" color="action/foreground/content/context" />
+        </IconContainer>
+      )}
       <Box flex={1} gap="between-3xs">
         <Strong.Xxs>{title}</Strong.Xxs>
         <Secondary.Xs>{note}</Secondary.Xs>

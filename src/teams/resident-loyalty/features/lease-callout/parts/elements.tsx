@@ -22,7 +22,8 @@ export function LeaseUrgencyBadge({ leaseEndDate }: { leaseEndDate?: string }) {
 /** The deadline shows only while the next step is the member's. */
 export const CalloutTitle = ({ title, offer }: { title: string; offer: LeaseOffer }) => (
   <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-sm" flexShrink={1}>
-    <Heading.Sm>{title}</Heading.Sm>
+    {/* The buttons below it must stay in sight. */}
+    <Heading.Sm maxFontSizeMultiplier={1.5}>{title}</Heading.Sm>
     {isOneOf(getLeaseStage(offer.status), ['undecided', 'ready']) && (
       <LeaseUrgencyBadge leaseEndDate={offer.expirationTime} />
     )}

@@ -50,7 +50,7 @@ export function PointsClaimFeedbackSheet({ depositId }: { depositId: string }) {
       <Box gap="between-lg">
         <Heading.Md>{TITLE}</Heading.Md>
         <Secondary.Md>Rate it from 1 (hard) to 5 (easy).</Secondary.Md>
-        <Box flexDirection="row" gap="between-md">
+        <Box flexDirection="row" flexWrap="wrap" gap="between-md">
           {[1, 2, 3, 4, 5].map((value) => (
             <ChipFilter
               key={value}
