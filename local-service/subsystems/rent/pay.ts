@@ -144,7 +144,7 @@ export function splitFunding({ world, memberId }: Payer, body: Omit<RentPaymentR
   if (points > balances.points) {
     throw decline('INSUFFICIENT_POINTS', 'You don’t have enough points.');
   }
-  if (pointsCents > amountCents) throw decline('POINTS_EXCEED_PAYMENT', 'This exceeds the value of your payment');
+  if (pointsCents > amountCents) throw decline('POINTS_EXCEED_PAYMENT', 'This exceeds the value of your rent payment');
   const credit = body.useRentCredit === false ? 0 : balances.rentCreditCents;
   const creditCents = Math.min(credit, amountCents - pointsCents);
   const remainingCents = amountCents - pointsCents - creditCents;

@@ -2,12 +2,12 @@ const SHIPPING_IS_KEPT = 'Since this check has already been mailed, the shipping
 
 const MAILED_BODIES = {
   original: {
-    withShipping: `You can cancel this check and receive a refund for the amount of the check. ${SHIPPING_IS_KEPT}`,
+    withShipping: `You can cancel this check and receive a refund for the rent amount. ${SHIPPING_IS_KEPT}`,
     withoutShipping:
       'You can cancel this check and receive a refund. Your refund will be posted to your account within 48 hours.',
   },
   digitalCheck: {
-    withShipping: `If you cancel this check, you will receive a digital check refund for the amount of the check to the email address associated with your account within 24 hours of cancelling. ${SHIPPING_IS_KEPT}`,
+    withShipping: `If you cancel this check, you will receive a digital check refund for the rent amount to the email address associated with your account within 24 hours of cancelling. ${SHIPPING_IS_KEPT}`,
     withoutShipping:
       'If you cancel this check, you will receive a digital check refund to the email address associated with your account within 24 hours of cancelling.',
   },
@@ -37,7 +37,7 @@ export function getCancelCheckCopy(
     return {
       cancelSheetTitle: 'You must notify recipient of cancellation',
       cancelBodyText:
-        'This check has already been mailed. If an attempt is made to deposit the check after it is canceled, you may be charged a bounced check fee by the recipient. If you plan to send or have already sent another check, you should provide the recipient with the check number so that they know which check to discard. This number can be found on the check image in Payment Details.',
+        'This check has already been mailed. If an attempt is made to deposit the check after it is canceled, you may be charged a bounced check fee by your property manager. If you plan to send or have already sent another check, you should provide the recipient with the check number so that they know which check to discard. This number can be found on the check image in Payment Details.',
       confirmCancelCtaText: 'Complete cancellation',
       buttonType: 'destructive',
       confirmCancelCtaFn: actions.cancelCheck,

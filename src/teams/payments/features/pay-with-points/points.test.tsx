@@ -36,7 +36,7 @@ test.each([
   [999, 5, 'Minimum points payment is 1000 points'],
   [1000, 5.5, ''],
   [5001, 27, 'You have 5,000 points available'],
-  [5000, 27.51, 'This exceeds the value of your payment'],
+  [5000, 27.51, 'This exceeds the value of your rent payment'],
 ])('%d points worth $%d for a rent of $27.50', (points, cashValue, error) => {
   expect(pointsError({ points, cashValue, availablePoints: 5000, paymentAmount: 27.5 })).toBe(error);
 });

@@ -16,7 +16,7 @@ export interface ChosenPoints {
 export function pointsError({ points, availablePoints, cashValue, paymentAmount }: ChosenPoints): string {
   if (points > 0 && points < MIN_POINTS) return `Minimum points payment is ${MIN_POINTS} points`;
   if (points > availablePoints) return `You have ${formatNumber(availablePoints)} points available`;
-  if (cashValue > paymentAmount) return 'This exceeds the value of your payment';
+  if (cashValue > paymentAmount) return 'This exceeds the value of your rent payment';
   return '';
 }
 
