@@ -6,6 +6,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { addDays } from 'date-fns/addDays';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -20,6 +21,7 @@ const LATEST_START_DAYS = 60;
 /** Changes the start date of the sign-up. */
 export function EditStartDateSheet({ onClosed }: GymSheetProps) {
   const sheet = useRef<SheetHandle>(null);
+  const column = useTextColumn();
   const { stepData, setSelectedStartDate } = useEquinoxSignUpData();
   const today = useClock(() => todayAtClub(stepData.selectedLocation));
   const [day, setDay] = useState(getStartDate(stepData));
@@ -31,11 +33,11 @@ export function EditStartDateSheet({ onClosed }: GymSheetProps) {
 
   const rail = (
     <View style={styles.rail}>
-      <Box style={styles.half}>
+      <Box style={column}>
         <Secondary.Xs>Start date</Secondary.Xs>
         <Strong.Xs>{formatCalendarDate(day, 'MMM D, YYYY')}</Strong.Xs>
       </Box>
-      <Box style={styles.half}>
+      <Box style={column}>
         <Button content="Save" size="large" behavior="fill" onPress={save} />
       </Box>
     </View>
@@ -67,6 +69,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     paddingTop: 12,
   },
-  /** In large text, where the date leaves the button no room, each gets a line of its own. */
-  half: { flexGrow: 1, flexShrink: 1, minWidth: '45%' },
 });
