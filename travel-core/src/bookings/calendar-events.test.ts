@@ -1,3 +1,5 @@
+import { getTripCalendarEvents } from '../itinerary/calendar';
+import type { Trip } from '../trips/types';
 import { getCalendarEventForHotel, getCalendarEventsForTrip } from './calendar-events';
 
 const airport = (name: string, timeZone?: string) => ({
@@ -46,4 +48,11 @@ test('a stay without times runs from midnight to midnight', () => {
     endDateTime: '2026-03-09T00:00:00',
     timeZone: null,
   });
+});
+
+test('a trip titles a flight as the flight’s own page does, or a phone’s calendar would get it twice', () => {
+  const { departingAt: departureTime, arrivingAt: arrivalTime, origin, destination } = flight;
+  const segment = { origin, destination, departureTime, arrivalTime, airlineCode: 'NW', flightNumber: '12' };
+  const trip = { flightBookings: [{ status: 'CONFIRMED', owner: carrier, slices: [{ segments: [segment] }] }] };
+  expect(getTripCalendarEvents(trip as unknown as Trip)).toEqual(getCalendarEventsForTrip([{ segments: [flight] }]));
 });

@@ -9,19 +9,20 @@ import {
 import { isInactiveBookingStatus } from '../bookings/status';
 import type { Trip, TripFlightBooking } from '../trips/types';
 
+/** Titled as on the flight's own page: by its title a phone's calendar knows an event that it holds already. */
 const getFlightEvents = ({ slices, owner }: TripFlightBooking) =>
   getCalendarEventsForTrip(
     slices?.map(({ originCityName, destinationCityName, segments }) => ({
       origin: { cityName: originCityName },
       destination: { cityName: destinationCityName },
-      segments: segments.map(({ airlineCode, flightNumber, departureTime, arrivalTime, ...segment }) => ({
+      segments: segments.map(({ flightNumber, departureTime, arrivalTime, ...segment }) => ({
         origin: segment.origin,
         destination: segment.destination,
         duration: segment.duration,
         departingAt: departureTime,
         arrivingAt: arrivalTime,
         marketingCarrier: owner,
-        marketingCarrierFlightNumber: [airlineCode, flightNumber].filter(Boolean).join(' '),
+        marketingCarrierFlightNumber: flightNumber,
       })),
     })),
   );
