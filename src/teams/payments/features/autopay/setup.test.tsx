@@ -13,8 +13,9 @@ import { useWallet, WalletProvider } from '@core/features/wallet/WalletProvider'
 import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
-import type { ReactNode } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import AutopaySettings from './screens/AutopaySettings';
 import AutopaySetup from './screens/AutopaySetup';
 import { useAutopayForm } from './use-corvanta-autopay';
 import { useSaveAutopay } from './use-save-autopay';
@@ -43,12 +44,12 @@ const ANSWERS: Record<string, unknown> = {
   },
 };
 
-function openSetup(answers: Record<string, unknown>, unit: ResidentUnit) {
+function openSetup(answers: Record<string, unknown>, unit: ResidentUnit, Screen: ComponentType = AutopaySetup) {
   const ask = async ({ url }: FetcherRequest) => ({ data: answers[url] ?? {} });
   const store = createAppStore({ fetcher: { get: ask, post: ask }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(getCurrentUnitAndDetails.fulfilled(unit, 'home', undefined));
   store.dispatch(getZelkUser({ zelkMemberId: 'me' }));
-  renderScreen(store, { AutopaySetup }, { wrapper: WalletProvider });
+  renderScreen(store, { Screen }, { wrapper: WalletProvider });
   return store;
 }
 
@@ -70,10 +71,14 @@ test('a monthly amount below what the property takes is refused, as it would be 
   await screen.findByText('Your property requires that you may not pay less than $500.00');
 });
 
-test('whoever has moved finds the autopay of their former home where their new one has none yet', async () => {
+test.each([
+  ['set-up page', 'Set up autopay', AutopaySetup],
+  ['settings page, which notifications open,', 'Autopay is off', AutopaySettings],
+])('without autopay at a new home, the %s leads to that of the former one', async (_, title, Screen) => {
   const former = { id: 'former', title: 'Rent autopay', unitUuid: 'former' };
-  openSetup({ ...ANSWERS, '/payment/autopay': NO_AUTOPAY, '/payment/scheduled': { payments: [former] } }, home);
-  await screen.findByText('Set up autopay');
+  const answers = { ...ANSWERS, '/payment/autopay': NO_AUTOPAY, '/payment/scheduled': { payments: [former] } };
+  openSetup(answers, home, Screen);
+  await screen.findByText(title);
   await screen.findByRole('button', { name: 'See all' });
 });
 

@@ -24,6 +24,7 @@ import { HouseholdStatus } from '../parts/household';
 import { NoAutopay, useAutopaySetup } from '../parts/NoAutopay';
 import { FailedRun, Notice } from '../parts/Notice';
 import { NotLoaded } from '../parts/NotLoaded';
+import { OtherAutopays } from '../parts/OtherAutopays';
 import { AutopaySettingsRow, AutopaySettingsSection, AutopayStatusBadge } from '../parts/settings-pieces';
 import { useAutopayFees } from '../use-autopay-fees';
 import { useAutopayMethodDisplay } from '../use-autopay-method-display';
@@ -116,10 +117,13 @@ export default function AutopaySettings() {
       testID="autopay-settings"
       title="Autopay"
       action={
-        config && (
+        config ? (
           <HeaderAction>
             <ButtonLink content="See all" size="small" onPress={() => navigateToAutopay(true)} />
           </HeaderAction>
+        ) : (
+          // A notification may be about the autopay of a former home.
+          <OtherAutopays />
         )
       }
       onRefresh={retry}
