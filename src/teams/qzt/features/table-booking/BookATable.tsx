@@ -69,11 +69,10 @@ export default function BookATable({ merchant }: MerchantProps) {
   const record = useGetMerchantQuery({ merchantId, useCatalogId: true });
   const { name, url = '' } = record.currentData?.booking_provider ?? {};
   const { isAuthenticated } = useAuth();
-  const { currentData, isFetching, isError } = useGetReservationAvailabilityQuery(
+  const { currentData: availability, isFetching } = useGetReservationAvailabilityQuery(
     { partySize: Number(picks.partySize), ...getTimeWindow(picks.date, picks.time), merchantId: merchant.id },
     { skip: !isAuthenticated, refetchOnMountOrArgChange: MAX_AGE_SECONDS, refetchOnFocus: true },
   );
-  const availability = isError ? undefined : currentData;
 
   const isLoading = record.isLoading || (isFetching && !availability);
   const provider = normalizeBookingProviderName(name);
