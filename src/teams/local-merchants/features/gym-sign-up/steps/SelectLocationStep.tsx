@@ -63,6 +63,7 @@ export function SelectLocationStep() {
     { skip: !selectedLocation },
   );
 
+  const havePlansFailed = plans.isError && !plans.currentData;
   const plan = findPlan(plans.currentData, selectedMembership);
   const needsPlan = plan !== undefined && planIdOf(plan) !== selectedMembership?.id;
   const choosePlan = useEffectEvent(() => {
@@ -76,7 +77,7 @@ export function SelectLocationStep() {
     if (!selectedLocation || plans.isLoading || (plans.isFetching && !plans.currentData)) {
       return <SelectedMembershipCardSkeleton />;
     }
-    if (plans.isError) {
+    if (havePlansFailed) {
       return (
         <PressTarget role="button" onPress={() => void plans.refetch()}>
           <Body.Md>Failed to load memberships</Body.Md>
@@ -124,7 +125,7 @@ export function SelectLocationStep() {
           isLoading={isSuggesting || (plans.isFetching && !plans.currentData) || needsPlan}
           offReason={
             (!selectedLocation && 'Choose a club') ||
-            (plans.isError && 'Try again to see the memberships') ||
+            (havePlansFailed && 'Try again to see the memberships') ||
             (!plan && 'This club has no memberships right now. Choose another club.')
           }
           onPress={goToNextStep}
