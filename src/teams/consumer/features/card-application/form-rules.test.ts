@@ -68,6 +68,13 @@ test.each([
   expect(legalNameSchema.safeParse({ firstName, lastName: 'Lee' }).error?.issues[0]?.message).toBe(message);
 });
 
+test('a legal name is sent with straight apostrophes', () => {
+  expect(legalNameSchema.parse({ firstName: 'Ana ', lastName: 'O’Neil' })).toEqual({
+    firstName: 'Ana',
+    lastName: "O'Neil",
+  });
+});
+
 test.each([
   [{ streetAddress: 'Pobst Road', city: 'St. Louis' }, true],
   [{ streetAddress: 'PO Box 12' }, false],

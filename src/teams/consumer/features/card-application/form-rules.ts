@@ -69,7 +69,9 @@ const legalName = (label: string) =>
     .min(1, `${label} is required`)
     .min(2, `${label} must be at least 2 characters`)
     .max(50, `${label} must be less than 50 characters`)
-    .regex(/^[\p{L}\s'‘’ʼ-]+$/u, `${label} can only contain letters, spaces, hyphens, and apostrophes`);
+    .regex(/^[\p{L}\s'‘’ʼ-]+$/u, `${label} can only contain letters, spaces, hyphens, and apostrophes`)
+    // An iPhone curls them. The card’s issuer and the credit bureaus don’t.
+    .transform((name) => name.replace(/[‘’ʼ]/g, "'"));
 
 export const legalNameSchema = z.object({ firstName: legalName('First name'), lastName: legalName('Last name') });
 
