@@ -47,14 +47,8 @@ function MemberMessage({ message, onLinkPress, onRetry }: ChatMessageProps) {
       {message.pickup && <PickupRow pickup={message.pickup} />}
       <Attachments message={message} />
       {message.text !== '' && (
-        <Box
-          accessible
-          role="group"
-          aria-label={`You: ${message.text}`}
-          bg="action/background/secondary"
-          style={[styles.bubble, styles.memberBubble]}
-        >
-          <LinkifiedText selectable text={message.text} onLinkPress={onLinkPress} />
+        <Box bg="action/background/secondary" style={[styles.bubble, styles.memberBubble]}>
+          <LinkifiedText isOwn selectable text={message.text} onLinkPress={onLinkPress} />
         </Box>
       )}
       {message.state === 'failed' && (

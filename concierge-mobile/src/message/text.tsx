@@ -21,10 +21,15 @@ interface LinkifiedTextProps {
   color?: ColorToken;
   onLinkPress: OnLinkPress;
   selectable?: boolean;
+  /**
+   * A message that the member wrote, as a screen reader then says. It is said of the text and not of its bubble, since
+   * Android stops at any text that can be selected.
+   */
+  isOwn?: boolean;
 }
 
 /** Plain text whose web addresses can be pressed. */
-export function LinkifiedText({ text, color, onLinkPress, selectable = false }: LinkifiedTextProps) {
+export function LinkifiedText({ text, color, onLinkPress, selectable = false, isOwn }: LinkifiedTextProps) {
   const Container = selectable ? SelectableText : Body.Md;
   const runs = splitTextByUrls(text).map((segment, index) => {
     if (segment.type !== 'url') return segment.value;
@@ -34,5 +39,9 @@ export function LinkifiedText({ text, color, onLinkPress, selectable = false }: 
       </SelectableTextView>
     );
   });
-  return <Container color={color}>{runs}</Container>;
+  return (
+    <Container {...(isOwn && { role: 'group', 'aria-label': `You: ${text}` })} color={color}>
+      {runs}
+    </Container>
+  );
 }

@@ -47,6 +47,7 @@ function UserMessage({ message }: { message: TripChatMessage }) {
     <View style={styles.user}>
       <View style={[styles.bubble, styles.userBubble]}>
         <LinkifiedText
+          isOwn
           selectable
           text={message.message.text}
           color="element/foreground/content/inverse/inverse-on-surface"
