@@ -105,7 +105,7 @@ function ProfileForm({ profile }: { profile: BuyingPowerProfile }) {
         name="liabilitiesSum"
         label="Monthly debt payments"
         prefix="$"
-        helperText="Car loans, student loans and card minimums, not the home you’ll leave"
+        helperText="Car loans, student loans and card minimums, not payments for the home you’re leaving"
       />
       {Boolean(experianFicoScore) && (
         <RowGroup>
