@@ -2,6 +2,7 @@ import type { VenmoRecipient } from '@core/features/bill-pay/types';
 import { initialsOf } from '@core/services/format/initials';
 import { formatPhoneNumber } from '@core/services/format/phone';
 import { toSearchText } from '@core/services/text/words';
+import { formatEmail } from '@kit/controls/text-entries/entry-formats';
 import type { DeviceContact } from '@platform/contacts/types';
 import type { PaymentTerms } from '../bill-pay-checkout/rules';
 import { formatVenmoHandle } from '../venmo/out-of-network';
@@ -59,7 +60,8 @@ const PHONE_CHARACTERS = /^[\d\s()+.-]+$/;
 
 /** Reads a US phone number, an email address or a Venmo username; nothing if the text is none of them. */
 export function parseRecipientValue(typed: string): Omit<NewRecipient, 'recipientName'> | undefined {
-  const text = typed.trim();
+  // A phone number can have unseen marks, too, where it was pasted into Contacts.
+  const text = formatEmail(typed);
   if (PHONE_CHARACTERS.test(text)) {
     // Ten digits after a foreign country code would name a stranger's US number.
     if (/^\+\s*[^1\s]/.test(text)) return undefined;
