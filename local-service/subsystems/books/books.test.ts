@@ -143,6 +143,14 @@ test('refunds never return more than was paid, take back the points for it, and 
   expect(holdings()).toMatchObject({ points: 0, cardCents: before });
 });
 
+test('a partial refund takes back the points of what returns to the card, not of the points that paid the rest', () => {
+  const { id } = buy({ tenders: { points: 2000, card: { id: ZELK_CARD, cents: 20_00 } } });
+  refundPart(world, ADA_ID, id, { totalCents: 15_00, tenders: { card: { id: ZELK_CARD, cents: 15_00 } } });
+  expect(holdings().points).toBe(24_180 - 2000 + 15);
+  refundPart(world, ADA_ID, id, { totalCents: 5_00, tenders: { points: 500 } });
+  expect(holdings().points).toBe(24_180 - 1500 + 15);
+});
+
 test('a credit is granted only when it is paid for', () => {
   const terms = { kind: 'DINING', description: '$10 dining credit', valueCents: 10_00, expiresAt: TOMORROW } as const;
   grantCredit(world, ADA_ID, terms, { zelkCashCents: 10_00 });

@@ -319,11 +319,12 @@ export function refund(world: World, memberId: string, entryId: string): Entry {
   return entry;
 }
 
-/** Takes back the points and Zelk Cash that this part of the price has earned. */
-function reclaimShare(world: World, memberId: string, purchase: Entry, totalCents: number, returned: Amounts): Amounts {
+/** Takes back what the returned part of the card payment has earned: nothing else that pays earns points or Zelk Cash. */
+function reclaimShare(world: World, memberId: string, purchase: Entry, returned: Amounts): Amounts {
   const refunds = refundsOf(world, memberId, purchase);
   const earned = unreclaimedEarnings(purchase, refunds);
-  const share = Math.min(1, totalCents / Math.max(1, unrefundedCents(purchase, refunds)));
+  const paidByCard = unrefundedTenders(purchase, refunds).card?.cents ?? 0;
+  const share = (returned.card?.cents ?? 0) / Math.max(1, paidByCard);
   const part = {
     points: Math.floor((earned.points ?? 0) * share),
     zelkCashCents: Math.floor((earned.zelkCashCents ?? 0) * share),
@@ -348,6 +349,6 @@ export function refundPart(
   // Throws when this is more than the purchase has left.
   subtract(unrefundedTenders(purchase, refundsOf(world, memberId, purchase)), received);
   renewCredit(world, memberId, received);
-  const spent = keepsEarnings ? {} : reclaimShare(world, memberId, purchase, totalCents, received);
+  const spent = keepsEarnings ? {} : reclaimShare(world, memberId, purchase, received);
   return append(world, memberId, { ...refundDetails(purchase), totalCents: -totalCents, spent, received });
 }
