@@ -56,6 +56,18 @@ test('what points or the bank pay off of the card still counts as spent, and wha
   expect(spent()).toBe(before);
 });
 
+test('a purchase that spent more points than it earned shows with what it adds toward status, as does its refund', () => {
+  const tenders = { points: 1000, card: { id: 2101, cents: 50_00 } };
+  const stay = { description: 'Stay', category: 'TRAVEL', totalCents: 62_50, tenders, earn: { points: 100 } } as const;
+  refund(world, ADA_ID, charge(world, ADA_ID, stay).id);
+  expect(request('points/activity?activitySource=POINTS&activitySource=TIERS').entries.slice(0, 2)).toEqual(
+    expect.arrayContaining([
+      expect.objectContaining({ title: 'Stay', totalPoints: 100 }),
+      expect.objectContaining({ title: 'Refund: Stay', totalPoints: -100 }),
+    ]),
+  );
+});
+
 test('the top merchants include partners outside the town, and not the rent', () => {
   const { merchants } = spendInsightsOf(new World(now), ADA_ID, { months: 12, includeHousing: true });
   const names = merchants.map(({ merchantName }) => merchantName);

@@ -1,9 +1,11 @@
-import type { PointsConversion } from '@core/features/loyalty/types';
+import type { PointsConversion, RewardsActivityEntry } from '@core/features/loyalty/types';
 import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import type { World } from '../../kit/world.ts';
 import { activityOf } from '../books/activity.ts';
+import { booksOf, earnedPointsOf } from '../books/balances.ts';
 import { loyaltyCreditRoutes } from './credit-routes.ts';
 import { CONVERSION_USE_CASES, centsOfPoints, pointsForCents } from './rates.ts';
 import { loyaltyUserOf, tierActivityOf } from './record.ts';
@@ -45,15 +47,23 @@ function additionalPoints({ query }: Exchange) {
   return { additionalPointsEarned: Math.floor(dollarAmount * ADDITIONAL_POINTS[useCase]) };
 }
 
+/** A purchase that spent points counts with those that it earned, as it does in the member's status. */
+function towardStatus(world: World, memberId: string, movements: RewardsActivityEntry[]) {
+  const earned = new Map(booksOf(world, memberId).entries.map((entry) => [entry.id, earnedPointsOf(world, entry)]));
+  return movements.map((row) => ({ ...row, totalPoints: earned.get(row.uuid) ?? 0 }));
+}
+
 function activity({ world, memberId, query }: Exchange) {
   const sources = parse(activitySources, query.getAll('activitySource'));
-  const tiers = sources.includes('TIERS') ? tierActivityOf(world, memberId) : [];
   const movements = activityOf(
     world,
     memberId,
     sources.filter((source) => source !== 'TIERS'),
   );
-  return { entries: [...tiers, ...movements].sort((a, b) => b.datetime.localeCompare(a.datetime)) };
+  const entries = sources.includes('TIERS')
+    ? [...tierActivityOf(world, memberId), ...towardStatus(world, memberId, movements)]
+    : movements;
+  return { entries: entries.sort((a, b) => b.datetime.localeCompare(a.datetime)) };
 }
 
 export const loyaltyRoutes: Route[] = [
