@@ -19,6 +19,7 @@ import { ADA_ID, members } from '../start/members.ts';
 import { componentClientKeyOf } from '../travel/client-key.ts';
 import { tripFor } from '../trips/trips.ts';
 import { accountsOf } from '../wallet/accounts.ts';
+import { factsOf } from '../wallet/records.ts';
 import { findProperty, type Property } from './directory.ts';
 import { findCard } from './payments.ts';
 import { type Offer, priceRoom, type Stay } from './rates.ts';
@@ -186,7 +187,8 @@ export function toRecord(world: World, booking: HotelBooking): HotelBookingRecor
   const { name: hotelName, id: _, amenities: _amenities, neighborhood: _area, ...hotel } = toHotel(propertyOf(hotelId));
   const status = statusOf(world, booking);
   const [mainGuest, ...additionalGuests] = guests;
-  const card = findCard(world, memberId, cardId);
+  const isCard = ({ id: candidate }: { id: number }) => candidate === cardId;
+  const card = findCard(world, memberId, cardId) ?? factsOf({ world, memberId }).removedCards.findLast(isCard);
   const transactions = transactionsOf(world, booking);
   const statementCents = statementCentsOf(world, booking);
   const upgradeCents = upgradeCentsOf(world, booking);
