@@ -4,7 +4,7 @@ import type { CardTransaction, ZelkCard } from '@core/features/zelk-card/types';
 import { World } from '../../kit/world.ts';
 import { disputes } from '../activity/disputes.ts';
 import { booksOf } from '../books/balances.ts';
-import { banks, charge, refund } from '../books/transactions.ts';
+import { banks, charge, refund, refundPart } from '../books/transactions.ts';
 import { messages } from '../identity/messages.ts';
 import { findMember, memberClaims } from '../identity/people.ts';
 import { pointsForCents } from '../loyalty/rates.ts';
@@ -118,6 +118,18 @@ test('an owner sees which cards and purchases are their authorized user’s, wha
   const nameOf = (description: string) =>
     transactions.find((transaction) => transaction.description === description)?.card?.nameOnCard;
   expect([nameOf('Corner Cup'), nameOf('Osteria Lina')]).toEqual(['Luca Ferraro', undefined]);
+});
+
+test('a purchase of which a part was refunded lists the points that it still earns', () => {
+  const { world, account } = setUp('2026-03-10T15:00:00Z');
+  const card = { id: account.walletId, cents: 100_00 };
+  const purchase = { description: 'Lamps', category: 'SHOPPING', totalCents: 100_00, tenders: { card } } as const;
+  const { id: transactionId } = charge(world, ADA_ID, { ...purchase, earn: { points: 100 } });
+  refundPart(world, ADA_ID, transactionId, { totalCents: 60_00, tenders: { card: { ...card, cents: 60_00 } } });
+  const params = { cardId: account.cards[0]?.cardId, transactionId };
+  const route = transactionRoutes.find(({ path }) => path.endsWith('/transactions/:transactionId'));
+  const shown = route?.handle({ world, memberId: ADA_ID, now: world.now, params } as never);
+  expect(shown).toMatchObject({ benefits: [{ name: 'Points earned', amount: 40 }] });
 });
 
 test('a payoff that the bank takes back leaves the statement due', () => {

@@ -30,7 +30,7 @@ function typeOf({ entry, cents }: CardLine): string {
 function shownTransaction(
   world: World,
   line: CardLine,
-  refundedIds: Set<string | undefined>,
+  refunds: Entry[],
   payoffs: Map<string | undefined, Entry>,
   /** Absent for the card's owner. */
   purchaser?: string,
@@ -40,7 +40,11 @@ function shownTransaction(
   const isUnsettled = isPurchase && !isSettled(world, entry);
   const payoff = payoffs.get(entry.id);
   const isDisputed = entry.id in disputes(world);
-  const { points, zelkCashCents } = isPurchase ? entry.received : {};
+  const ownRefunds = refunds.filter(({ refundOf }) => refundOf === entry.id);
+  /** What no refund has taken back. */
+  const earned = (name: 'points' | 'zelkCashCents') =>
+    isPurchase ? ownRefunds.reduce((left, { spent }) => left - (spent[name] ?? 0), entry.received[name] ?? 0) : 0;
+  const [points, zelkCashCents] = [earned('points'), earned('zelkCashCents')];
   return {
     transactionId: entry.id,
     type: typeOf(line),
@@ -54,12 +58,7 @@ function shownTransaction(
     createdAt: entry.at,
     benefitsEligible: isPurchase,
     pointsPaymentEligible:
-      isPurchase &&
-      entry.category !== 'PAYMENT' &&
-      !isUnsettled &&
-      !payoff &&
-      !isDisputed &&
-      !refundedIds.has(entry.id),
+      isPurchase && entry.category !== 'PAYMENT' && !isUnsettled && !payoff && !isDisputed && ownRefunds.length === 0,
     isCoveredWithPoints: payoff?.spent.points !== undefined,
     isDisputed,
     benefits: [
@@ -75,14 +74,15 @@ function shownTransaction(
 /** Pending ones first, then newest first. */
 function transactionsOf(exchange: CardExchange): CardTransaction[] {
   const lines = cardLinesOf(exchange.world, exchange.memberId, exchange.account);
-  const refundedIds = new Set(lines.map(({ entry }) => entry.refundOf));
+  const refunds = lines.flatMap(({ entry }) => (entry.refundOf ? entry : []));
+  const refundedIds = new Set(refunds.map(({ refundOf }) => refundOf));
   const payoffs = new Map(
     lines.flatMap(({ entry }) => (entry.paysOff && !refundedIds.has(entry.id) ? [[entry.paysOff, entry]] : [])),
   );
   const purchasers = findPurchasers(exchange);
   const all = lines
     .reverse()
-    .map((line) => shownTransaction(exchange.world, line, refundedIds, payoffs, purchasers.get(line.entry.id)));
+    .map((line) => shownTransaction(exchange.world, line, refunds, payoffs, purchasers.get(line.entry.id)));
   return [...all.filter(({ status }) => status === 'PENDING'), ...all.filter(({ status }) => status !== 'PENDING')];
 }
 
