@@ -90,3 +90,14 @@ test.each([
   await screen.findByText('Dues');
   expect(screen.queryByRole('button', { name: 'Track check' }) !== null).toBe(canTrack);
 });
+
+test('a payment that the bank has returned leads to its invoice', async () => {
+  const invoices = [{ id: 'late', status: 'open', amountRemainingCents: 225_00 }];
+  const get = async () => ({
+    data: { payments: [{ ...DUES, status: 'Returned' }], invoices, creditCards: [], bankAccounts: [] },
+  });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  await show(<PaymentInformationScreen route={route} />, store);
+  await screen.findByText('You have $225.00 to settle');
+  expect(screen.getByRole('button', { name: 'Settle now' })).toBeTruthy();
+});

@@ -17,6 +17,7 @@ import { Amount } from '@kit/typography/Amount';
 import { skipToken } from '@reduxjs/toolkit/query';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { PaymentOverdueBlock } from '../../payment-notices/PaymentOverdueBlock';
 import { cancellationLines, paymentLines } from '../detail-lines';
 import { documentFileName, generatePaymentDetailsHTML } from '../documents';
 import { BnplPaymentLogo } from '../parts/BnplPaymentLogo';
@@ -118,6 +119,7 @@ export default function PaymentInformationScreen({ route }: ScreenProps<'Payment
             <>
               <Summary payment={payment} detail={detail} />
               <PaymentStatusMessage payment={payment} />
+              {detail.paymentStatus === 'Returned' && <PaymentOverdueBlock />}
               <Box>
                 {detail.paymentStatus === 'Processing' && (
                   <PendingPaymentBanner amount={payment.amount} portalUrl={payment.recipientName} />
