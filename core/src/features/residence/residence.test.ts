@@ -83,6 +83,8 @@ test.each([
   ['48 Alder Court Bldg C, Apt 12, Miami, FL 33101', 'Bldg C, Apt 12'],
   ['48 Alder Court Lot 7', 'Lot 7'],
   ['250 Park Avenue, 7th Floor, New York', '7th Floor'],
+  ['250 Park Avenue 7th Fl, New York', '7th Fl'],
+  ['48 Alder Court PMB 204', 'PMB 204'],
   ['12 Main Street, Sault Ste. Marie', undefined],
   ['48 Alder Court', undefined],
 ])('the unit in “%s” is %s', (address, unit) => {
