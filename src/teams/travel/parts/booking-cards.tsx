@@ -262,7 +262,7 @@ const themedStyles = createThemedStyleSheet({
   leg: { flexGrow: 1, flexShrink: 1, gap: 2 },
   /** The badge moves to a line of its own on a narrow phone. */
   title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', columnGap: 8, rowGap: 4 },
-  route: { flexGrow: 1, flexShrink: 1, flexBasis: 96 },
+  route: { flex: 1, minWidth: 96 },
   cover: { height: 152, backgroundColor: 'theme:element/background/container-high' },
   image: { width: '100%', height: '100%' },
   badge: { position: 'absolute', top: 12, right: 12 },

@@ -8,11 +8,14 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { useTextScale } from '@kit/typography/text-scale';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { StyleSheet, View } from 'react-native';
 import type { BlogPost, PostBlock } from '../types';
 import { PostVideo } from './PostVideo';
 import { AmbrelIconList } from './tiles';
+
+/** The author's picture, and the gap beside it. */
+const PICTURE_EDGE = 52;
 
 interface AuthorProps {
   post: BlogPost;
@@ -25,11 +28,11 @@ interface AuthorProps {
 export function AmbrelAuthorArea({ post, isExpired, isViewed, isViewedLoading }: AuthorProps) {
   const { authorName, authorDescription, authorHeadshot, tags, publishDateTime, pinned } = post;
   const day = getDateString(publishDateTime);
-  const flexBasis = 150 * useTextScale();
+  const column = useTextColumn(PICTURE_EDGE);
   const isNew = !isViewed && !isViewedLoading && !isExpired;
   return (
     <View style={styles.author}>
-      <View style={[styles.person, { flexBasis }]}>
+      <View style={[column, styles.person]}>
         {authorName && (
           <View aria-hidden>
             <Avatar src={authorHeadshot?.url} fallback={getInitialsFromFullName(authorName)} size="medium" />
@@ -100,7 +103,7 @@ export function PostContent({ viewType, ...author }: PostContentProps) {
 const styles = StyleSheet.create({
   /** With large text the badge moves below the author. */
   author: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 8 },
-  person: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   fill: { flex: 1 },
   image: { width: '100%', height: 160, borderRadius: 8, marginVertical: 4 },
 });

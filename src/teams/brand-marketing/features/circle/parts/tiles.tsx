@@ -118,7 +118,7 @@ export function AmbrelIconList({ title, iconListItem }: Pick<IconListRecord, 'ti
 const styles = StyleSheet.create({
   /** With large text or on a small phone the button moves below the texts. */
   tile: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end' },
-  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 170, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  texts: { flex: 1, minWidth: 170, flexDirection: 'row', alignItems: 'center', gap: 12 },
   button: { alignSelf: 'center' },
   fill: { flex: 1 },
   end: { flexDirection: 'row', justifyContent: 'flex-end' },

@@ -239,7 +239,7 @@ const themedStyles = createThemedStyleSheet({
     borderRadius: 10,
     backgroundColor: '#FFFFFF',
   },
-  column: { flexGrow: 1, flexShrink: 1, flexBasis: 104, gap: 2 },
+  column: { flex: 1, minWidth: 104, gap: 2 },
   cost: { flexShrink: 1, alignItems: 'flex-end', marginLeft: 'auto' },
   footer: { paddingHorizontal: 16, paddingBottom: 16 },
 });

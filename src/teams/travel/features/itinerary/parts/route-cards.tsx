@@ -79,6 +79,6 @@ const themedStyles = createThemedStyleSheet({
     backgroundColor: 'theme:element/background/surface',
   },
   logo: { alignSelf: 'flex-start' },
-  route: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
+  route: { flex: 1, minWidth: 150 },
   pressed: { opacity: 0.8 },
 });
