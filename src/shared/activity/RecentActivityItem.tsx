@@ -1,6 +1,5 @@
 import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { formatDate } from '@core/services/time/date-pattern';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { AmountRow } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -69,7 +68,7 @@ export function RecentActivityItem({
   );
 }
 
-/** An entry under its month, which opens its details. */
+/** An entry with its day, which opens its details. */
 export function ActivityRow({
   item,
   mobileEnabledActivityFeed,
@@ -79,7 +78,7 @@ export function ActivityRow({
     <RecentActivityItem
       activityItem={item}
       mobileEnabledActivityFeed={mobileEnabledActivityFeed}
-      note={describeDay(item, formatDate(new Date(item.datetime), 'MMM D'))}
+      note={describeDay(item)}
       onPress={() => navigateTo('RewardsActivityDetails', { transactionId: item.uuid })}
     />
   );

@@ -66,9 +66,9 @@ export function withMonthHeadings(entries: RewardsActivityEntry[]): (string | Re
 
 export const signedDollars = (dollars: number) => `${dollars > 0 ? '+' : ''}${toCurrencyString(dollars)}`;
 
-/** "Dec 28", or "Dec 28 · Pending" for what isn't final yet. A list under months can leave out the year. */
-export const describeDay = ({ datetime, viewState }: RewardsActivityEntry, day = getDateString(datetime)) =>
-  viewState === 'PENDING' ? `${day} · Pending` : day;
+/** "Dec 28", "Dec 28, 2025" outside the current year, or "Dec 28 · Pending" for what isn't final yet. */
+export const describeDay = ({ datetime, viewState }: RewardsActivityEntry) =>
+  [getDateString(datetime), viewState === 'PENDING' && 'Pending'].filter(Boolean).join(' · ');
 
 /** The credits to show with an entry, each in dollars. One without an amount says nothing. */
 export const listedBenefitsOf = ({ benefits, displayBenefits }: RewardsActivityEntry) =>
