@@ -2,7 +2,7 @@
 import type { SpendBoostStatus } from '@core/features/zelk-card/types';
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
-import { DAY_MS, easternMonthStart } from '../../kit/clock.ts';
+import { DAY_MS, easternDayOf, easternMonthStart } from '../../kit/clock.ts';
 import type { Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { booksOf, isPending } from '../books/balances.ts';
@@ -134,12 +134,12 @@ function saveSettings({ world, memberId, account, body }: CardExchange<z.infer<t
 }
 
 function spendBoostOf({ world, memberId, account, card, now }: CardExchange): Required<SpendBoostStatus> {
-  const today = now().toISOString();
-  const isThisYear = (at: string) => at.startsWith(today.slice(0, 4));
+  const year = easternDayOf(now()).slice(0, 4);
+  const isThisYear = (at: string) => easternDayOf(new Date(at)).startsWith(year);
   const isBoosted = (entry: Entry) => isThisYear(entry.at) && isEveryday(entry) && isBoostedAt(account, entry.at);
   const running = card.cardStatus === 'FROZEN' ? 'PAUSED' : 'ACTIVE';
   return {
-    status: isBoostedAt(account, today) ? running : 'AVAILABLE',
+    status: isBoostedAt(account, now().toISOString()) ? running : 'AVAILABLE',
     eligibleCardIds: account.cards.map(({ cardId }) => cardId),
     totalDollarsSpent: Math.floor(sumOf(netChargesOf(world, memberId, account), isBoosted) / 100),
     redemptionsUsedThisPeriod: (account.boosts ?? []).filter(isThisYear).length,
