@@ -54,7 +54,7 @@ export function AddressFields({ form, type }: Props) {
       />
       <Box gap="between-md">
         <FormTextField form={form} name="lineOne" label="Street address" autoCapitalize="words" />
-        <FormTextField form={form} name="lineTwo" label="Apt, suite, or floor (optional)" />
+        <FormTextField form={form} name="lineTwo" label="Apt, suite, or floor (optional)" autoCapitalize="words" />
         <FormTextField form={form} name="city" label="City" autoCapitalize="words" />
         <FormTextField form={form} name="state" label="State" autoCapitalize="characters" />
         <FormTextField form={form} name="zip" label="ZIP code" maxLength={5} inputMode="numeric" />

@@ -38,7 +38,8 @@ export function MemoPage({ payee, initialMemo = '', submitLabel, onSubmit, onBac
       description="It helps match the check to your home."
       footer={<SubmitButton form={form} content={submitLabel} />}
     >
-      <FormTextField form={form} name="memo" label="Memo (optional)" maxLength={MAX_MEMO_LENGTH} />
+      {/* A payee may ask for a number or code, which a keyboard would take for a word. */}
+      <FormTextField form={form} name="memo" label="Memo (optional)" maxLength={MAX_MEMO_LENGTH} autoCorrect={false} />
       <SpokenMessage text={memo === suggestion ? memo : undefined} />
       {home?.lineOne && (
         <ChipAssist

@@ -219,3 +219,12 @@ test.each([
   expect(await screen.findByDisplayValue('Park Avenue')).toBeTruthy();
   expect(screen.getByDisplayValue(suite)).toBeTruthy();
 });
+
+test.each([
+  ['PaymentPayable', 'Payable to'],
+  ['CheckMemo', 'Memo (optional)'],
+  ['AddressForm', 'Apt, suite, or floor (optional)'],
+] as const)('no keyboard corrects what is printed on a check: %s', (name, label) => {
+  open([{ name }]);
+  expect(screen.getByLabelText(label).getAttribute('autocorrect')).toBe('off');
+});
