@@ -21,12 +21,16 @@ test('a double tap on a detail of the check opens its step once, from which the 
   expect(names).toEqual(['BillPayCheckConfirmation', 'BillPayCheckMemo']);
 });
 
-test('whoever names another payee is told that autopay pays them too', async () => {
-  const answers = { '/resident/unit': HOME, '/payment/autopay': { id: 'autopay', status: 'ACTIVE' } };
+test.each([
+  ['USPS_FIRST_CLASS', /^Autopay is on. Its next check will go to this payee, too/],
+  ['FEDEX_OVERNIGHT', /^Autopay is on. .* by FedEx overnight, too, and you’ll pay for shipping each time/],
+])('whoever changes where checks go is told what autopay will do: %s', async (checkMailType, note) => {
+  const home = { ...HOME, landlord: { ...HOME.landlord, checkMailType } };
+  const answers = { '/resident/unit': home, '/payment/autopay': { id: 'autopay', status: 'ACTIVE' } };
   renderScreen(
-    createPaymentStore({ home: HOME, answers }),
+    createPaymentStore({ home, answers }),
     { BillPayCheckConfirmation: BillPayCheckConfirmationScreen },
     { wrapper: WalletProvider },
   );
-  expect(await screen.findByText(/^Autopay is on/)).toBeTruthy();
+  expect(await screen.findByText(note)).toBeTruthy();
 });

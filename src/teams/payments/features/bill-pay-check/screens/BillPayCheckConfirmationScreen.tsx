@@ -15,12 +15,18 @@ import { NoPayee } from '../parts/NoPayee';
 import { mailOptionOf } from '../rules';
 import { useConfirmPayee } from '../use-confirm-payee';
 
-/** A home has one payee. Whoever enters another one to pay a different bill would send their rent there too. */
-function AutopayNote() {
+/**
+ * A home has one payee and one way of delivery. Whoever enters another payee for a different bill would send their rent there
+ * too, and whoever needs one check overnight would pay for that every month.
+ */
+function AutopayNote({ courier }: { courier?: string }) {
   useFreshAutopay();
   const { autopayActive } = useAutopay();
   if (!autopayActive) return null;
-  return <NotificationBanner type="warning" description="Autopay is on. Its next check will go to this payee, too." />;
+  const effect = courier
+    ? `Its checks will go to this payee by ${courier}, too, and you’ll pay for shipping each time.`
+    : 'Its next check will go to this payee, too.';
+  return <NotificationBanner type="warning" description={`Autopay is on. ${effect}`} />;
 }
 
 function BillPayCheckConfirmationScreen() {
@@ -41,7 +47,7 @@ function BillPayCheckConfirmationScreen() {
       footer={<Button content="Confirm" size="large" behavior="fill" isLoading={isSaving} onPress={submit} />}
     >
       <CheckMemoSvg payee={name} memo={memo} />
-      <AutopayNote />
+      <AutopayNote courier={details.isExpress ? delivery.name : undefined} />
       <RowGroup>
         <LinkRow icon="user-regular" title="Payable to" note={name} onPress={edit('Payable')} />
         <LinkRow icon="note-pencil-regular" title="Memo" note={memo || 'None'} mask onPress={edit('Memo')} />
