@@ -24,6 +24,7 @@ import type {
   BladeReservation,
   BladeTransaction,
 } from '@travel/blade/types';
+import { isInactiveBookingStatus } from '@travel/bookings/status';
 import { formatPlaceTime, formatTransactionDate } from '@travel/dates';
 import { bladeStrings } from '@travel/texts/ground-transport';
 import { type ReactNode, useState } from 'react';
@@ -153,7 +154,7 @@ const getTransactionTitle = (kind: string, { createdAt }: BladeTransaction) =>
 /** A change or the cancellation of the booking, with what it cost or gave back. */
 function ModificationAccordion({ transaction }: { transaction: BladeTransaction }) {
   const styles = useThemedStyles(themedStyles);
-  const [isOpen, setIsOpen] = useState(false);
+  const [isOpen, setIsOpen] = useState(transaction.type === 'CANCELLATION');
   return (
     <View style={styles.change}>
       <PressTarget
@@ -205,6 +206,11 @@ function BladeBookedPaymentSheet({ sheet, transactions: [purchase, ...changes] }
   );
 }
 
+function getPaymentNote({ status, transactions }: BladeBookingDetails) {
+  if (transactions.some(({ type }) => type === 'CANCELLATION')) return 'See your refund';
+  return isInactiveBookingStatus(status) ? 'Paid before it was canceled' : 'See the payment details';
+}
+
 /** What the booking cost, with the sheet that breaks it down. */
 export function BladePaymentRow({ booking }: { booking: BladeBookingDetails }) {
   const sheet = useZelkSheet();
@@ -222,7 +228,7 @@ export function BladePaymentRow({ booking }: { booking: BladeBookingDetails }) {
         <LinkRow
           icon={booking.paymentSummary.pointsUsed ? 'zelk-coins-fill' : 'receipt-regular'}
           title={paid ?? 'Payment details'}
-          note="See the payment details"
+          note={getPaymentNote(booking)}
           onPress={sheet.open}
         />
       </RowGroup>

@@ -77,7 +77,7 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
       <BladeBookedUpgrades upgrades={booking.upgrades} />
       {/* A booking that failed has charged nothing, whatever it was to cost. */}
       {!isFailedBookingStatus(status) && <BladePaymentRow booking={booking} />}
-      {policies.length > 0 && (
+      {policies.length > 0 && !isInactiveBookingStatus(status) && (
         <Box gap="between-sm">
           <Heading.Sm>{fareClassName ? `${fareClassName} fare` : 'Your fare'}</Heading.Sm>
           {policies.map((policy) => (
