@@ -4,6 +4,7 @@ import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { fireEvent, screen } from '@testing-library/react';
 import { createPaymentStore } from '../../parts/test-support';
 import BillPayCheckConfirmationScreen from './screens/BillPayCheckConfirmationScreen';
+import CheckCheckoutScreen from './screens/CheckCheckoutScreen';
 
 const address = { lineOne: '1 Mill Street', city: 'Brooklyn', state: 'NY', zip: '11201' };
 const HOME = { uuid: 'home', inNetwork: false, landlord: { name: 'Mill LLC', address } };
@@ -33,4 +34,14 @@ test.each([
     { wrapper: WalletProvider },
   );
   expect(await screen.findByText(note)).toBeTruthy();
+});
+
+test('whoever pays sees the memo of the check, which may still be that of another bill', async () => {
+  const home = { ...HOME, landlord: { ...HOME.landlord, checkMemo: 'Garage, space 12' } };
+  renderScreen(
+    createPaymentStore({ home, answers: { '/resident/unit': home } }),
+    { CheckPaymentCheckout: CheckCheckoutScreen },
+    { wrapper: WalletProvider },
+  );
+  expect(await screen.findByText('Garage, space 12')).toBeTruthy();
 });

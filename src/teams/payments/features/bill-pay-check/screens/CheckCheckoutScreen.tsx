@@ -112,6 +112,7 @@ function CheckCheckoutScreen() {
       >
         <RowGroup>
           <ItemRow icon="mailbox-regular" title={payee.name} note={formatLandlordAddress(payee.address)} mask />
+          {payee.checkMemo ? <ItemRow icon="note-pencil-regular" title="Memo" note={payee.checkMemo} mask /> : null}
           <ItemRow icon="truck-regular" title={delivery.name} note={delivery.arrival} />
         </RowGroup>
       </BillPayReview>
