@@ -42,10 +42,14 @@ export function spendInsightsOf(
   const today = easternDayOf(world.now());
   const periods = Array.from({ length: months }, (_, index) => dayInMonth(today, index - months + 1, 1));
   const byMonth = new Map(periods.map((month): [string, Entry[]] => [month, []]));
-  for (const entry of booksOf(world, memberId).entries) {
+  const { entries: all } = booksOf(world, memberId);
+  const boughtAt = new Map(all.map(({ id, at }) => [id, at]));
+  for (const entry of all) {
     if (NOT_SPENDING.includes(entry.category) || isRedemption(world, memberId, entry)) continue;
     if (!includeHousing && categoryOf(entry) === 'HOME') continue;
-    byMonth.get(dayInMonth(easternDayOf(new Date(entry.at)), 0, 1))?.push(entry);
+    // A refund lowers what was spent in the month of its purchase, not in its own.
+    const at = boughtAt.get(entry.refundOf ?? '') ?? entry.at;
+    byMonth.get(dayInMonth(easternDayOf(new Date(at)), 0, 1))?.push(entry);
   }
   const purchases = [...byMonth.values()].flat();
   const categories = ranked(purchases, categoryOf);

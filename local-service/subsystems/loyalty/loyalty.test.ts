@@ -75,6 +75,19 @@ test('the top merchants include partners outside the town, and not the rent', ()
   expect(names.join()).not.toMatch(/rent|Refund/);
 });
 
+test('what is refunded in a later month was spent in neither', () => {
+  let today = '2026-12-27T15:00:00.000Z';
+  const later = new World(() => new Date(today));
+  const historyOf = () => spendInsightsOf(later, ADA_ID, { months: 2, includeHousing: false }).history;
+  const before = historyOf().at(-1);
+  const card = { id: 2101, cents: 900_00 };
+  const stay = { description: 'Stay', category: 'TRAVEL', totalCents: 900_00, tenders: { card } } as const;
+  const { id } = charge(later, ADA_ID, { ...stay, earn: { points: 900 } });
+  today = '2027-01-04T15:00:00.000Z';
+  refund(later, ADA_ID, id);
+  expect(historyOf()).toEqual([before, { month: '2027-01-01', spend: 0, pointsEarned: 0 }]);
+});
+
 test('a dinner on the last evening of a month counts toward that month', () => {
   const evening = new World(() => new Date('2027-02-01T01:00:00.000Z'));
   const card = { id: 2101, cents: 80_00 };
