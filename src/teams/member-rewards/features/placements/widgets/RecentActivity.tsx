@@ -6,6 +6,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { ownValue } from '@core/services/utilities/own-value';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { QueryView } from '@kit/screen/QueryView';
 import { Rows } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
@@ -38,6 +39,9 @@ export const ThemedIcon = ({ themeContext, activity, iconSize, colorToken }: The
   </ThemeProvider>
 );
 
+/** What the icon takes of the row, with the space beside it. */
+const ICON_EDGE = 34;
+
 export const RecentActivityCard = memo(function RecentActivityCard({ activity }: { activity: RewardsActivityEntry }) {
   const { navigateTo } = useZelkNavigation();
   const [amount, amountNote] = amountsOf(activity);
@@ -47,22 +51,28 @@ export const RecentActivityCard = memo(function RecentActivityCard({ activity }:
       pressedStyle={pressStyles.pressed}
       style={styles.card}
     >
-      <View style={styles.leading}>
-        <ThemedIcon
-          themeContext={ownValue(ACTIVITY_CONTEXTS, activity.category)}
-          activity={activity}
-          iconSize="content-md"
-          colorToken="element/foreground/content/on-surface-context"
-        />
-        <View style={styles.texts}>
-          <Strong.Xxs>{activity.title}</Strong.Xxs>
-          <Secondary.Xs>{describeDay(activity)}</Secondary.Xs>
+      <SplitRow
+        edges={ICON_EDGE}
+        end={
+          <View style={styles.amount}>
+            <Strong.Xxs tabular>{amount}</Strong.Xxs>
+            <Secondary.Xs tabular>{amountNote}</Secondary.Xs>
+          </View>
+        }
+      >
+        <View style={styles.leading}>
+          <ThemedIcon
+            themeContext={ownValue(ACTIVITY_CONTEXTS, activity.category)}
+            activity={activity}
+            iconSize="content-md"
+            colorToken="element/foreground/content/on-surface-context"
+          />
+          <View style={styles.texts}>
+            <Strong.Xxs>{activity.title}</Strong.Xxs>
+            <Secondary.Xs>{describeDay(activity)}</Secondary.Xs>
+          </View>
         </View>
-      </View>
-      <View style={styles.amount}>
-        <Strong.Xxs tabular>{amount}</Strong.Xxs>
-        <Secondary.Xs tabular>{amountNote}</Secondary.Xs>
-      </View>
+      </SplitRow>
     </PressTarget>
   );
 });
@@ -106,15 +116,8 @@ export function RecentActivity({
 }
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 24,
-    paddingHorizontal: 16,
-    paddingVertical: 20,
-  },
-  leading: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  card: { paddingHorizontal: 16, paddingVertical: 20 },
+  leading: { flexDirection: 'row', alignItems: 'center' },
   texts: { flex: 1, marginLeft: 10 },
   amount: { alignItems: 'flex-end' },
 });

@@ -5,6 +5,7 @@ import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { LoadingState } from '@kit/screen/loading';
 import { Caret } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -27,8 +28,16 @@ export function RecentPaymentCard({ payment }: { payment?: PaymentHistoryItem })
     <PressTarget role="button" onPress={() => navigateTo('PaymentInformation', { paymentId: payment.id })}>
       <Card layout="dense">
         <Box flexDirection="row" alignItems="center" gap="between-sm">
-          <Box flex={1} flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-sm">
-            <Box flexGrow={1} flexShrink={1} gap="between-3xs">
+          <SplitRow
+            style={{ flex: 1 }}
+            end={
+              <Box alignItems="flex-end" gap="between-sm">
+                <PaymentStatusBadge status={displayStatusOf(payment)} />
+                <BnplPaymentLogo payment={payment} />
+              </Box>
+            }
+          >
+            <Box gap="between-3xs">
               <Secondary.Xs>Latest payment</Secondary.Xs>
               <Strong.Lg tabular maxFontSizeMultiplier={2}>
                 {formatOptionalCents(payment.amountCents)}
@@ -37,11 +46,7 @@ export function RecentPaymentCard({ payment }: { payment?: PaymentHistoryItem })
                 {[getPaymentInfo(payment), payment.time && getDateString(payment.time)].filter(Boolean).join(' · ')}
               </Secondary.Xs>
             </Box>
-            <Box alignItems="flex-end" gap="between-sm">
-              <PaymentStatusBadge status={displayStatusOf(payment)} />
-              <BnplPaymentLogo payment={payment} />
-            </Box>
-          </Box>
+          </SplitRow>
           <Caret />
         </Box>
         <PaymentStatusMessage payment={payment} />

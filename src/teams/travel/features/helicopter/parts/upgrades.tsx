@@ -5,12 +5,12 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { Stepper } from '@kit/controls/steppers/Stepper';
 import { Icon } from '@kit/icons/Icon';
+import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
-import { Heading } from '@kit/typography/families';
 import { useTextColumn } from '@kit/typography/use-text-column';
 import { formatAmount } from '@travel/amounts';
 import { getUpgradeIconToken, getUpgradeRate } from '@travel/blade/fares';
@@ -137,15 +137,14 @@ interface Props {
 /** The upgrades and add-ons that a flight offers. */
 export function BladeUpgradesSection({ upgrades: offered, quantities, onChange, ...shared }: Props) {
   const upgrades = offered.filter((upgrade) => typeof getUpgradeRate(upgrade).amount === 'number');
-  const styles = useThemedStyles(themedStyles);
   const sheet = useZelkSheet();
   if (upgrades.length === 0) return null;
   return (
     <Box gap="between-sm">
-      <View style={styles.row}>
-        <Heading.Sm style={styles.fill}>{bladeStrings.UPGRADES_AND_ADD_ONS}</Heading.Sm>
-        <ButtonLink content="Details" accessibilityLabel="Details of the add-ons" onPress={sheet.open} />
-      </View>
+      <SectionHeading
+        title={bladeStrings.UPGRADES_AND_ADD_ONS}
+        action={<ButtonLink content="Details" accessibilityLabel="Details of the add-ons" onPress={sheet.open} />}
+      />
       {upgrades.map((upgrade) => (
         <UpgradeCard
           key={upgrade.upgradeId}

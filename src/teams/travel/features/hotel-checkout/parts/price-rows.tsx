@@ -117,6 +117,13 @@ export const DueAtPropertyCard = ({ amount, currency }: DueAtPropertyProps) => (
 
 const styles = StyleSheet.create({
   info: { marginTop: 8, marginBottom: 4 },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16, paddingVertical: 5 },
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 16,
+    paddingVertical: 5,
+  },
   label: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 5 },
 });
