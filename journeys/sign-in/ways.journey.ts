@@ -172,6 +172,8 @@ journey('A number that may have changed hands leads to the member’s mailbox', 
   await service.setClock(new Date(Date.now() + 400 * DAY_MS));
   await sendCode();
   await app.see('We couldn’t confirm this number is still yours, so we emailed your code instead.');
+  // The number's new owner never gets that code.
+  await app.see('Create an account');
   await askForNewCode(app, service, 'EMAIL');
   await enterCode(app, service, 'EMAIL');
   await app.see('Hello, Ada');

@@ -159,8 +159,8 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
       >
         <MethodList rows={rows} onChoose={choose} isFlat />
       </SheetPartial>
-      {/* Nobody is told whether a contact has an account, so whoever has none must find the way here as well. */}
-      {!isPhoneReassignment && <JoinLink successParams={successParams} />}
+      {/* Nobody is told whether, or whose, account a contact opens, so whoever has none must find the way here as well. */}
+      <JoinLink successParams={successParams} />
     </Page>
   );
 }
