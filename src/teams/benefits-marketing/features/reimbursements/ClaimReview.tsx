@@ -11,6 +11,7 @@ import { useAddPaymentNavigation, useZelkNavigation } from '@core/services/navig
 import { Page } from '@kit/screen/Page';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -55,7 +56,7 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
   const member = useSelector(idTokenInfoSelector);
   const { email } = useContactDetails();
   const { allCreditCards, hsaFsaCards } = useWallet();
-  const { userTPAData: account, silverMigration } = useHsaFsaRTKQ();
+  const { userTPAData: account, userTPAError, isUserTPALoading, refetchUserTPA, silverMigration } = useHsaFsaRTKQ();
   const { autoClaimSubmitData: consent, updateAutoClaimSubmit } = useAutoClaimSubmitRTKQ();
   const [termsSheet, summarySheet, methodSheet, automaticSheet, manageSheet] = [
     useZelkSheet(),
@@ -135,7 +136,8 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
           <ConfirmButton
             content={buttonText}
             error={isConsentMissing && !agreed ? 'Agree to the reimbursement terms to continue.' : undefined}
-            isLoading={isSubmitting}
+            isLoading={isSubmitting || (!isInstant && isUserTPALoading)}
+            offReason={!isInstant && Boolean(userTPAError) && 'Try again to see your health account'}
             onPress={() => void submitClaim()}
           />
         </>
@@ -194,12 +196,17 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
 
       {!isInstant && (
         <RowGroup>
-          <HsaFsaAccountListItem
-            userTPAData={account}
-            autoClaimSubmitData={consent}
-            placeholder={silverMigration ? MISSING_DETAILS.heading : 'Link your HSA/FSA account'}
-            onPress={() => (account ? manageSheet.open() : navigateTo('HealthcareProviderSearch'))}
-          />
+          {userTPAError ? (
+            <ErrorState title="We couldn’t load your health account" onRetry={refetchUserTPA} error={userTPAError} />
+          ) : (
+            <HsaFsaAccountListItem
+              userTPAData={account}
+              autoClaimSubmitData={consent}
+              isLoading={isUserTPALoading}
+              placeholder={silverMigration ? MISSING_DETAILS.heading : 'Link your HSA/FSA account'}
+              onPress={() => (account ? manageSheet.open() : navigateTo('HealthcareProviderSearch'))}
+            />
+          )}
           <LinkRow
             mask
             icon="credit-card-regular"

@@ -1,0 +1,33 @@
+import { renderScreen } from '@app/navigation/test-support';
+import { getZelkUser } from '@core/features/auth/actions';
+import type { PharmacyTransaction } from '@core/features/pharmacy/types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { fireEvent, screen } from '@testing-library/react';
+import { ClaimReview } from './ClaimReview';
+
+const purchase = {
+  id: 'purchase',
+  transactionTime: '2026-06-01T12:00:00Z',
+  hsaFsaTransferableAmountCents: 30_48,
+  transferableItems: [],
+  nonTransferableItems: [],
+  location: 'Walgreens',
+} as unknown as PharmacyTransaction;
+
+test('a member whose health account can’t be loaded isn’t asked to link one', async () => {
+  const loadAccount = jest.fn().mockRejectedValue({ isAxiosError: true, request: {} });
+  const wallet = { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] };
+  const get = ({ url }: { url: string }) => (url.includes('/hsafsa/users/') ? loadAccount() : { data: wallet });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(getZelkUser({ zelkMemberId: '7' } as never));
+  const review = <ClaimReview purchase={purchase} renderUnclaimable={() => null} />;
+  renderScreen(store, { ReimbursementClaim: review }, { wrapper: WalletProvider });
+  await screen.findByText('We couldn’t load your health account');
+  expect(screen.queryByText('Link your HSA/FSA account')).toBeNull();
+
+  loadAccount.mockResolvedValue({ data: { tpaId: 'maple', tpaName: 'Maple Benefits', subType: 'fsa' } });
+  fireEvent.click(screen.getByText('Try again'));
+  await screen.findByText(/^Maple Benefits/);
+});
