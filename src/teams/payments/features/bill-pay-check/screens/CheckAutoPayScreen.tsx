@@ -13,6 +13,7 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
@@ -151,7 +152,15 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormPr
         <CheckDetailBlock />
         <DeliveryMethodBlock checkMailType={checkMailType} />
         {shipping.hasFailed && <ShippingChargeSummaryRow />}
-        {shipping.checkDeliveryFeeInCents > 0 && <ShippingChargeSummaryRow cents={shipping.checkDeliveryFeeInCents} />}
+        {shipping.checkDeliveryFeeInCents > 0 && (
+          <>
+            <ShippingChargeSummaryRow cents={shipping.checkDeliveryFeeInCents} />
+            <Secondary.Sm>
+              You pay this for each check. To use regular mail instead, press “Make a payment” on the Rent tab, and then
+              the payee.
+            </Secondary.Sm>
+          </>
+        )}
       </Box>
       <BillPayTerms buttonContent={label} method={fields.card} isMonthly />
       <CheckWarningSheet />
