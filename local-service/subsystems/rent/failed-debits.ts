@@ -92,7 +92,7 @@ export function failDebit(
     return;
   }
   // Every tender goes back, so the invoice is for the whole payment.
-  if (entryId) refund(world, memberId, entryId);
+  if (entryId) refund(world, memberId, entryId).description = `Returned: ${payment.description}`;
   const debit: FailedDebit = { paymentId, failedAt, amountCents: payment.amountCents, state: 'RETURNED' };
   failedDebits.push(debit);
   invoices.unshift(invoiceFor(debit, 'INN_RENT', payment.description));

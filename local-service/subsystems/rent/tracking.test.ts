@@ -2,7 +2,7 @@
 import type { HousingInvoice } from '@core/features/invoices/types';
 import { DAY_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
-import { balancesOf, cardBalanceOf } from '../books/balances.ts';
+import { balancesOf, booksOf, cardBalanceOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
 import { accountSummaryOf } from '../card/account.ts';
 import { creditAccountsOf } from '../card/cards.ts';
@@ -166,6 +166,7 @@ test('a bank payment from an account that is gone is returned and invoiced once'
   wallet.bankAccounts = wallet.bankAccounts.filter((account) => account.id !== 3101);
   recordAfter(2, id);
   expect(recordAfter(1, id)).toMatchObject({ status: 'Returned', pointsEarned: 0 });
+  expect(booksOf(world, ADA_ID).entries.at(-1)?.description).toMatch(/^Returned: /);
   expect(funds[3101]).toBe(before);
   expect(trackedOf(world, ADA_ID).invoices.filter(({ status }) => status === 'open')).toMatchObject([
     { invoiceType: 'INN_RENT', amountRemainingCents: 1025_00 },
