@@ -11,6 +11,17 @@ type Props = ElementProps &
 
 const isWords = (child: unknown) => child == null || typeof child !== 'object';
 
+/**
+ * A browser that translates the page replaces its text nodes, and React can't change or remove those that stand beside
+ * others. So words are in one piece and, beside elements, in elements of their own.
+ */
+function translatable(children: unknown[]) {
+  if (children.every(isWords)) return children.filter((child) => typeof child !== 'boolean').join('');
+  return children.map((child, index) =>
+    typeof child === 'string' || typeof child === 'number' ? createElement('span', { key: index }, child) : child,
+  );
+}
+
 /** The browser's `Text`. */
 export default function Text(props: Props) {
   'use no memo';
@@ -36,9 +47,10 @@ export default function Text(props: Props) {
     onPress && styles.pressable,
   ];
   taken.ref = useHost(props, props.ref);
-  const element = drawElement(isInText ? 'span' : 'div', taken);
   // Plain words, which most texts are, have nothing inside that asks.
   const isPlain = Array.isArray(children) ? children.every(isWords) : isWords(children);
+  if (Array.isArray(children)) taken.children = translatable(children);
+  const element = drawElement(isInText ? 'span' : 'div', taken);
   return isInText || isPlain ? element : createElement(TextAncestorContext, { value: true }, element);
 }
 Text.displayName = 'Text';
