@@ -145,7 +145,7 @@ export function LandingView(props: LandingProps) {
             )}
             <Strong.Xs>{isHome ? 'Welcome to Ambrel' : 'Ambrel, the members’ circle'}</Strong.Xs>
             <ScreenTitleContext value={true}>
-              <Display.Sm maxFontSizeMultiplier={1.25}>{ambrelData?.accessHeading}</Display.Sm>
+              <Display.Sm maxFontSizeMultiplier={1.15}>{ambrelData?.accessHeading}</Display.Sm>
             </ScreenTitleContext>
           </Box>
           {ambrelData?.ambrelFeatures.map(({ id, title, body }) => (

@@ -21,7 +21,9 @@ export const Instructions = ({ content }: { content: SundrelStaticContent['how_t
             elevation="elevation1"
           />
         </Shadow>
-        <Body.Sm style={styles.text}>{text}</Body.Sm>
+        <View style={styles.text}>
+          <Body.Sm>{text}</Body.Sm>
+        </View>
       </View>
     ))}
   </Box>

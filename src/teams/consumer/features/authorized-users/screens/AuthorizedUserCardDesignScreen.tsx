@@ -82,7 +82,14 @@ export default function AuthorizedUserCardDesignScreen({ route }: ScreenProps<'A
               <CardFace imageUrl={chosen?.cardArtUrl} width={280} />
             </Entrance>
             <Entrance delay={300} style={styles.choices}>
-              <Box role="radiogroup" aria-label="Design" flexDirection="row" gap="between-3xl">
+              <Box
+                role="radiogroup"
+                aria-label="Design"
+                flexDirection="row"
+                flexWrap="wrap"
+                justifyContent="center"
+                gap="between-3xl"
+              >
                 {loaded.map((option) => (
                   <Swatch
                     key={option.value}

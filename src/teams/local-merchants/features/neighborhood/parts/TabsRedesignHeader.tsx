@@ -46,7 +46,7 @@ export function TabsRedesignHeader({ sheetPosition, onSearch }: Props) {
       <View style={[styles.bar, surface]}>
         <PressTarget role="button" aria-label="Search places" onPress={onSearch} style={styles.search}>
           <Icon token="magnifying-glass-regular" size="content-sm" />
-          <Secondary.Md numberOfLines={1} maxFontSizeMultiplier={1.6} style={styles.hint}>
+          <Secondary.Md numberOfLines={1} maxFontSizeMultiplier={1.15} style={styles.hint}>
             {isNarrow ? 'Search' : 'Search places'}
           </Secondary.Md>
         </PressTarget>
