@@ -30,7 +30,8 @@ export function TitledSheet({ title, description, close, actions, children, ...s
       style={[styles.head, description ? styles.aboveDescription : undefined]}
     >
       <Box flex={1}>
-        <Heading.Md>{title}</Heading.Md>
+        {/* It stays in sight, so in large text it must leave room for what scrolls below it. */}
+        <Heading.Md maxFontSizeMultiplier={1.75}>{title}</Heading.Md>
       </Box>
       {close && <ButtonIcon icon="x-bold" color="secondary" accessibilityLabel="Close" onPress={close} />}
     </Box>
