@@ -143,7 +143,7 @@ const themedStyles = createThemedStyleSheet({
   shrink: { flexShrink: 1 },
   times: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
   days: { lineHeight: 14 },
-  route: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  route: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
   duration: { flexShrink: 0 },
   line: { flex: 1, maxWidth: 110, height: 1, backgroundColor: 'theme:element/foreground/contour/outline' },
 });
