@@ -1,10 +1,12 @@
 import type { PaymentRecord } from '@core/features/payment-history/types';
-import type { Cents } from '@core/services/format/money';
+import { type Cents, formatCents } from '@core/services/format/money';
 import { isAccepted } from '../../kit/answer.ts';
 import { easternDayOf } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { charge, refund } from '../books/transactions.ts';
+import { sendMessage } from '../identity/messages.ts';
+import { findMember } from '../identity/people.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { cancelCheck } from './cancel-check.ts';
@@ -33,6 +35,11 @@ const retryTimeOf = ({ failedAt }: FailedDebit) => daysAfter(failedAt, DAYS_UNTI
 const walletOf = (world: World, memberId: string) => accountsOf(world, memberId).wallet;
 const cardIdOf = (world: World, memberId: string, { onCard }: FailedDebit) =>
   onCard?.cardId ?? walletOf(world, memberId).creditCards.find(({ isZelkCard }) => isZelkCard)?.id;
+
+function email(world: World, memberId: string, message: { text: string; link: string }) {
+  const to = findMember(world, memberId)?.email;
+  if (to) sendMessage(world, { channel: 'EMAIL', to, ...message });
+}
 
 function resolve(world: World, debit: FailedDebit, state: FailedDebit['state']) {
   Object.assign(debit, { state, resolvedAt: world.now().toISOString() });
@@ -73,6 +80,8 @@ function failPayoff(world: World, memberId: string, cardCharge: CardCharge, fail
   returnPayoff(world, memberId, entryId);
   const onCard = entryId ? { entryId, cardId } : undefined;
   records.failedDebits.push({ paymentId, onCard, failedAt, amountCents: cents, state: 'PENDING_RETRY' });
+  const text = `Your bank declined ${formatCents(cents)} for a housing payment with your Zelk Card. Resolve it to avoid a return fee.`;
+  email(world, memberId, { text, link: '/rent/payments/failed' });
 }
 
 /** The property keeps its money either way: a card payment waits for a retry, a bank payment becomes an invoice. */
@@ -96,6 +105,8 @@ export function failDebit(
   const debit: FailedDebit = { paymentId, failedAt, amountCents: payment.amountCents, state: 'RETURNED' };
   failedDebits.push(debit);
   invoices.unshift(invoiceFor(debit, 'INN_RENT', payment.description));
+  const text = `Your bank returned a housing payment of ${formatCents(payment.amountCents)}. Here’s the invoice for it.`;
+  email(world, memberId, { text, link: '/rent/invoices' });
 }
 
 /** Throws the bank's refusal if the account can't cover the debit. */

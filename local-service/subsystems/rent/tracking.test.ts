@@ -8,6 +8,7 @@ import { accountSummaryOf } from '../card/account.ts';
 import { creditAccountsOf } from '../card/cards.ts';
 import { billingOf, collect } from '../card/payments.ts';
 import { transactionRoutes } from '../card/transactions.ts';
+import { messages } from '../identity/messages.ts';
 import { pointsForCents } from '../loyalty/rates.ts';
 import { LISTINGS, type Listing, toResidentUnit } from '../residence/buildings.ts';
 import { homeOf } from '../residence/homes.ts';
@@ -170,6 +171,9 @@ test('a bank payment from an account that is gone is returned and invoiced once'
   expect(funds[3101]).toBe(before);
   expect(trackedOf(world, ADA_ID).invoices.filter(({ status }) => status === 'open')).toMatchObject([
     { invoiceType: 'INN_RENT', amountRemainingCents: 1025_00 },
+  ]);
+  expect(messages(world).map(({ text }) => text)).toEqual([
+    expect.stringContaining('returned a housing payment of $1,000.00'),
   ]);
 });
 
