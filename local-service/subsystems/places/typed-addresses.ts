@@ -36,7 +36,7 @@ const BEFORE_UNIT = Object.entries(ROAD_KINDS)
 
 const UNITS = [
   /[\s,]+\d+(st|nd|rd|th)\s+fl(oor)?\b\.?/i,
-  /[\s,]+(building|bldg|lot|space|spc)\b\.?\s*#?([a-z-]*\d[\w-]*|[a-z])(?=[\s,]|$)/i,
+  /[\s,]+(building|bldg|lot|space|spc|room|rm|pmb)\b\.?\s*#?([a-z-]*\d[\w-]*|[a-z])(?=[\s,]|$)/i,
   /[\s,]+(#|(apartment|apt|unit|suite|ste|floor)\b\.?)\s*#?([a-z-]*\d[\w-]*( [a-z])?|[a-z]|$)(?=[\s,]|$)/i,
   // "48 Alder Court 5B"
   new RegExp(`(?<=\\s(${BEFORE_UNIT})\\.?)[\\s,]+(\\d+[a-z]|[a-z]\\d+)(?=[\\s,]|$)`, 'i'),

@@ -67,6 +67,7 @@ test.each([
   ['48 alder', '48 Alder Court, Brooklyn, NY 11201'],
   ['48 Alder Court Apt 5B, Brooklyn', '48 Alder Court, Brooklyn, NY 11201'],
   ['48 Alder Court Bldg 2 Unit B-204, Brooklyn', '48 Alder Court, Brooklyn, NY 11201'],
+  ['48 Alder Court PMB 204, Brooklyn', '48 Alder Court, Brooklyn, NY 11201'],
   ['48 Alder Court, Apt', '48 Alder Court, Brooklyn, NY 11201'],
   ['7 High Street #2, Columbus, OH 43004', '7 High Street, Columbus, OH 43004'],
   ['12 Elm Street, 5th floor', '12 Elm Street, Brooklyn, NY 11201'],

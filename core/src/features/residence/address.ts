@@ -47,8 +47,9 @@ export function getAddressObject(
 }
 
 /** What follows the word has a digit in it, as in "B-204" and "5 B", or is one letter. */
-const UNIT = String.raw`(#|\b(apartment|apt|unit|suite|ste|room|rm|floor|building|bldg|lot|space|spc|pmb)\b\.?)\s*#?\s*([a-z-]*\d[\w-]*( [a-z])?|[a-z])(?![\w-])`;
-const TYPED_UNIT = new RegExp(String.raw`${UNIT}([\s,]+${UNIT})*|\b\d+(st|nd|rd|th) fl(oor)?\b`, 'i');
+const NUMBERED_UNIT = String.raw`(#|\b(apartment|apt|unit|suite|ste|room|rm|floor|building|bldg|lot|space|spc|pmb)\b\.?)\s*#?\s*([a-z-]*\d[\w-]*( [a-z])?|[a-z])(?![\w-])`;
+const UNIT = String.raw`(${NUMBERED_UNIT}|\b\d+(st|nd|rd|th) fl(oor)?\b)`;
+const TYPED_UNIT = new RegExp(String.raw`${UNIT}([\s,]+${UNIT})*`, 'i');
 
 /** "Apt 5B" of "48 Alder Court Apt 5B". The place that such a text finds is the building. */
 export const findTypedUnit = (address: string): string | undefined => TYPED_UNIT.exec(address)?.[0];

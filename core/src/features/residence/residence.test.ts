@@ -84,6 +84,7 @@ test.each([
   ['48 Alder Court Lot 7', 'Lot 7'],
   ['250 Park Avenue, 7th Floor, New York', '7th Floor'],
   ['250 Park Avenue 7th Fl, New York', '7th Fl'],
+  ['250 Park Avenue, 7th Floor, Suite 710, New York', '7th Floor, Suite 710'],
   ['48 Alder Court PMB 204', 'PMB 204'],
   ['12 Main Street, Sault Ste. Marie', undefined],
   ['48 Alder Court', undefined],
