@@ -249,6 +249,14 @@ test('the numbers of a contact are labeled in words', async () => {
   expect(labels).toEqual(['work mobile', 'iPhone', 'McDonald’s', '']);
 });
 
+test('the camera is asked for again on Android, where only that tells whether the member changed the setting', async () => {
+  jest.doMock('expo-camera', () => ({
+    Camera: { getCameraPermissionsAsync: async () => ({ granted: false, canAskAgain: false }) },
+  }));
+  const known = await require('@platform/camera-permission').cameraPermission.check();
+  expect(known).toBe(Platform.OS === 'android' ? 'denied' : 'blocked');
+});
+
 test('a phone asks for its own passkey at a sign-in until that one is deleted', async () => {
   const kit = require('react-native-passkeys');
   jest.spyOn(kit, 'create').mockResolvedValue({ id: 'made-here', response: {} });
