@@ -85,7 +85,7 @@ const hiddenAutofill = Platform.select<TextInputProps['autoComplete']>({ web: 'o
 /** Of people, companies and streets. A keyboard that turns Aoife into Alfie would put that on a ticket or a check. */
 const AUTOFILLED_NAMES = /^(((given|family|additional)-)?name|street-address|address-line[12])$/;
 
-const forNames: InputSettings = { autoCapitalize: 'words', autoCorrect: false };
+const verbatim: InputSettings = { autoCapitalize: 'words', autoCorrect: false };
 
 /** Above and below several lines. */
 const LINES_MARGIN = 12;
@@ -160,7 +160,8 @@ export function TextEntryBase({
 
   const isOtherSecret = secureTextEntry && type !== 'password';
   const { autoComplete = isOtherSecret ? hiddenAutofill : settings[type]?.autoComplete } = input;
-  const isName = AUTOFILLED_NAMES.test(autoComplete ?? '') || input.autoCapitalize === 'words';
+  // Only names and codes have capitals of their own; sentences leave that to the keyboard.
+  const isVerbatim = AUTOFILLED_NAMES.test(autoComplete ?? '') || input.autoCapitalize !== undefined;
   const hasLabel = Boolean(label) && variant === 'stacked';
   const isCompact = size === 'compact';
   const leadingIcon = leadingContentIcon ?? (type === 'search' ? 'magnifying-glass-regular' : undefined);
@@ -193,7 +194,7 @@ export function TextEntryBase({
         {leadingIcon && hasLeadingContent && <Icon token={leadingIcon} size="content-sm" color={quiet} />}
         <EntryInput
           {...settings[type]}
-          {...(isName && forNames)}
+          {...(isVerbatim && verbatim)}
           {...input}
           {...(input.multiline && growsWithText)}
           autoComplete={autofillNames[autoComplete ?? ''] ?? autoComplete}

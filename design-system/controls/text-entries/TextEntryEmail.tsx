@@ -8,7 +8,6 @@ export function TextEntryEmail({ onChangeText, ...props }: TextEntryProps) {
       onChangeText={onChangeText && ((text) => onChangeText(formatEmail(text)))}
       type="text"
       keyboardType="email-address"
-      autoCorrect={false}
       autoCapitalize="none"
       autoComplete="email"
     />

@@ -165,6 +165,16 @@ test.each([
   expect(field.value).toBe(shown);
 });
 
+test.each<[TextEntryProps, string]>([
+  [{ autoCapitalize: 'characters' }, 'off'],
+  [{ autoCapitalize: 'words' }, 'off'],
+  [{ autoComplete: 'address-line2' }, 'off'],
+  [{}, 'on'],
+])('a keyboard corrects sentences, not names and codes (%j)', (entry, correction) => {
+  render(<TextEntry label="Text" {...entry} />);
+  expect(screen.getByLabelText('Text').getAttribute('autocorrect')).toBe(correction);
+});
+
 test('a password is hidden until the member asks to see it', () => {
   render(<TextEntryPassword label="Password" value="secret" />);
   const field = screen.getByLabelText('Password');

@@ -65,7 +65,6 @@ export function UnitedMileagePlusEntrySheet({ show, cardId, onClose }: Props) {
         label={texts?.inputLabel ?? 'MileagePlus number'}
         placeholder={texts?.inputPlaceholder}
         autoCapitalize="characters"
-        autoCorrect={false}
         value={loyaltyId}
         onChangeText={setLoyaltyId}
         onSubmitEditing={submit}

@@ -105,8 +105,7 @@ export const FormTextEntry = <Values extends FieldValues, Parsed>({
     {...props}
     format={{ store: transform, show: (stored) => stored }}
     keyboardType={inputMode && KEYBOARDS[inputMode]}
-    autoCapitalize={inputMode === 'email-address' ? 'none' : undefined}
-    autoCorrect={inputMode === 'email-address' ? false : undefined}
+    autoCapitalize={inputMode === 'email-address' ? 'none' : 'words'}
     secureTextEntry={isPii}
   />
 );

@@ -88,7 +88,6 @@ export default function AuthorizedUserFormScreen({ route }: ScreenProps<'Authori
           inputMode="email"
           autoComplete="off"
           autoCapitalize="none"
-          autoCorrect={false}
         />
       </Box>
       <Secondary.Sm>You’re responsible for everything an authorized user charges to your account.</Secondary.Sm>

@@ -133,6 +133,7 @@ export function CardNotFoundScreen({ onExit }: Exits) {
     >
       <TextEntry
         label="Bank name"
+        autoCapitalize="words"
         maxLength={100}
         value={typedName}
         onChangeText={setTypedName}

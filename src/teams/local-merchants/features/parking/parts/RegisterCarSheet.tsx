@@ -54,14 +54,7 @@ function CarFields({ form }: { form: ReturnType<typeof useCarForm> }) {
   const { field, fieldState } = useController({ control: form.control, name: 'state' });
   return (
     <Box gap="between-lg">
-      <FormTextField
-        form={form}
-        name="plateNumber"
-        label="License plate"
-        autoCapitalize="characters"
-        autoCorrect={false}
-        maxLength={12}
-      />
+      <FormTextField form={form} name="plateNumber" label="License plate" autoCapitalize="characters" maxLength={12} />
       <ComboBox
         label="State"
         placeholder="Choose a state"

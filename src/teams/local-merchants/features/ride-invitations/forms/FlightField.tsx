@@ -13,7 +13,6 @@ export function FlightDetailsForm({ hidden, required }: { hidden: boolean; requi
       label={required ? 'Flight number' : 'Flight number (optional)'}
       placeholder="UA 1234"
       autoCapitalize="characters"
-      autoCorrect={false}
       value={field.value}
       onChangeText={field.onChange}
       onBlur={field.onBlur}

@@ -33,7 +33,6 @@ const plainField = {
   size: 'compact',
   textContentType: 'none',
   autoComplete: 'off',
-  autoCorrect: false,
   autoCapitalize: 'none',
   spellCheck: false,
 } as const;

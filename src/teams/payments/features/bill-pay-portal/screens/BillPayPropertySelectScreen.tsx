@@ -36,7 +36,6 @@ function BillPayConnect({ form, onPick }: { form: Form<z.input<typeof schema>>; 
         placeholder={SELECT_COPY.portalURLPlaceholder}
         inputMode="url"
         autoCapitalize="none"
-        autoCorrect={false}
       />
       {filteredUrls.length > 0 && (
         <Box gap="between-sm">

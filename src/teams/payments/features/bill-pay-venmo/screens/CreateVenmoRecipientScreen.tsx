@@ -31,13 +31,7 @@ function CreateVenmoRecipientScreen() {
       footer={<SubmitButton form={form} content="Continue" />}
     >
       <FormTextField form={form} name="name" label="Name" maxLength={80} autoCapitalize="words" />
-      <FormTextField
-        form={form}
-        name="value"
-        label="Username, phone or email"
-        autoCapitalize="none"
-        autoCorrect={false}
-      />
+      <FormTextField form={form} name="value" label="Username, phone or email" autoCapitalize="none" />
     </Page>
   );
 }

@@ -78,7 +78,6 @@ function LinkSteps({ onLinked }: { onLinked: () => void }) {
       <TextEntry
         label="Email or phone number"
         autoCapitalize="none"
-        autoCorrect={false}
         value={typed}
         onChangeText={clearingError(setTyped)}
         hasError={Boolean(error)}

@@ -102,7 +102,7 @@ function Entry({ copy, onSave }: Props) {
           {suggestions.length === 0 && <Secondary.Sm>{copy.noMatches}</Secondary.Sm>}
         </Box>
       )}
-      {picked && <TextEntry label={copy.unitLabel} value={unit} onChangeText={setUnit} />}
+      {picked && <TextEntry label={copy.unitLabel} autoComplete="address-line2" value={unit} onChangeText={setUnit} />}
       <ChoiceError>{error ?? (searchError ? getErrorMessage(searchError, copy.errorBody) : undefined)}</ChoiceError>
       <Button
         content={copy.save}

@@ -16,7 +16,6 @@ export function PlaygroundScreen() {
         value={link}
         onChangeText={setLink}
         autoCapitalize="none"
-        autoCorrect={false}
         helperText={isValidDeepLink(link) ? 'The app has a screen for it.' : 'The app has no screen for it.'}
       />
       <Button content="Follow" size="large" behavior="fill" onPress={() => void openLink(link)} />

@@ -70,7 +70,13 @@ export function CommunityProfileEditor({ onClose }: { onClose: () => void }) {
         <Button size="small" color="secondary" content="Change photo" onPress={chooseAvatar} style={styles.button} />
         <ErrorText>{photoError}</ErrorText>
       </Box>
-      <TextEntry label="Display name" maxLength={LONGEST_NAME} value={displayName} onChangeText={setDisplayName} />
+      <TextEntry
+        label="Display name"
+        autoCapitalize="words"
+        maxLength={LONGEST_NAME}
+        value={displayName}
+        onChangeText={setDisplayName}
+      />
       <Secondary.Sm>Your neighbors see this name and photo next to your posts and comments.</Secondary.Sm>
     </ServiceSheet>
   );

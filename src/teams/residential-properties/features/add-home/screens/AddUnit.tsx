@@ -76,7 +76,7 @@ function UnitForm({ building }: { building: BuildingInfo }) {
         )
       }
     >
-      <FormTextField form={form} name="unit" label="Unit number" autoCapitalize="characters" autoCorrect={false} />
+      <FormTextField form={form} name="unit" label="Unit number" autoCapitalize="characters" />
       <SubmitButton form={form} content="Continue" />
       {building.inNetwork && (
         <RowGroup>

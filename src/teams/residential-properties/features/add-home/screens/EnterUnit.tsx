@@ -28,13 +28,7 @@ function MissingUnitForm({ building }: { building: BuildingInfo }) {
       description={`Enter it as it appears on your lease, and we’ll ask ${building.propertyName ?? street} to add it.`}
       footer={<SubmitButton form={form} content={isListed ? 'Continue' : 'Email support'} />}
     >
-      <FormTextField
-        form={form}
-        name="unit"
-        label="Unit on your lease"
-        autoCapitalize="characters"
-        autoCorrect={false}
-      />
+      <FormTextField form={form} name="unit" label="Unit on your lease" autoCapitalize="characters" />
     </Page>
   );
 }

@@ -59,7 +59,6 @@ function SheetContent({ airportCode, initialValue, onSelect }: ContentProps) {
           label="Flight number"
           placeholder="UA 1234"
           autoCapitalize="characters"
-          autoCorrect={false}
           autoFocus
           value={flightNumber}
           onChangeText={selector.onFlightNumberChange}

@@ -128,7 +128,6 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
             label="Flight number"
             placeholder="UA 1234"
             autoCapitalize="characters"
-            autoCorrect={false}
             value={number}
             onChangeText={(text) => {
               setNumber(text);

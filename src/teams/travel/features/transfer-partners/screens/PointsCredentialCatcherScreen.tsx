@@ -101,13 +101,7 @@ function CredentialForm({ partner }: { partner: PartnerContent }) {
       footer={<SubmitButton form={form} content={transferPartnerStrings.LINK_ACCOUNT} />}
     >
       <Box gap="between-md">
-        <FormTextField
-          form={form}
-          name="memberId"
-          label="Account number"
-          autoCapitalize="characters"
-          autoCorrect={false}
-        />
+        <FormTextField form={form} name="memberId" label="Account number" autoCapitalize="characters" />
         <FormTextField form={form} name="firstName" label="First name" autoComplete="given-name" />
         <FormTextField form={form} name="lastName" label="Last name" autoComplete="family-name" />
       </Box>

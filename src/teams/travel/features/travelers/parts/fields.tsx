@@ -36,13 +36,7 @@ export const FormDateField = (props: TextField) => (
 );
 
 const FormCodeField = (props: TextField) => (
-  <FormTextField
-    {...props}
-    autoCapitalize="characters"
-    autoComplete="off"
-    autoCorrect={false}
-    format={withoutSeparators}
-  />
+  <FormTextField {...props} autoCapitalize="characters" autoComplete="off" format={withoutSeparators} />
 );
 
 export const GENDERS: FormOption[] = [
