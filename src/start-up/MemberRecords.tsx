@@ -1,11 +1,15 @@
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useGetDefaultHomeLocationQuery } from '@core/features/location/home-location';
+import { pushService } from '@platform/push';
+import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 
 function Records() {
   useMemberProfile();
   useGetDefaultHomeLocationQuery();
+  // Some alerts are on from the start, and a phone shows none before its owner has allowed them.
+  useEffect(() => void pushService.requestPermission().catch(() => {}), []);
   return null;
 }
 
