@@ -1,41 +1,61 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import type { PlxOffer } from '@core/features/placements/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigate } from '@core/services/navigation/navigation-ref';
-import { fireEvent, render, screen } from '@testing-library/react';
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { PlxSheet } from './PlxSheet';
 
 jest.mock('@core/services/navigation/navigation-ref', () => ({ navigate: jest.fn() }));
 jest.mock('@concierge/open/use-open-concierge', () => ({ useOpenConcierge: jest.fn() }));
 
+const mockCards: object[] = [];
+jest.mock('@core/features/wallet/WalletProvider', () => ({ useWallet: () => ({ creditCards: mockCards }) }));
+
+function renderSheet(offer: PlxOffer, userOfferStatuses = {}) {
+  const get = async () => ({ data: { userOfferStatuses } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const onClose = jest.fn();
+  render(
+    <Provider store={store}>
+      <PlxSheet offer={offer} sheetRef={{ current: null }} onClose={onClose} startsOpen />
+    </Provider>,
+  );
+  return onClose;
+}
+
+const destination = { actionKeys: ['CLAIM_OFFER'], metadata: { preclaimPillText: 'Claim to earn' } };
+
 test('the places of a campaign lead to their pages', async () => {
   const offerOf = (zelkMerchantId: string, zelkMerchantName: string) => ({
     campaignId: 'eat-out',
     merchant: { zelkMerchantId, zelkMerchantName },
   });
-  const offer = {
+  const onClose = renderSheet({
     displayConfig: { baseTitle: 'Eat out' },
     stackedOffers: [offerOf('m-1', 'Osteria'), offerOf('m-2', 'Café')],
-  };
-  const onClose = jest.fn();
-  render(
-    <Provider store={createAppStore({ fetcher: {} } as unknown as ThunkExtra)}>
-      <PlxSheet offer={offer} sheetRef={{ current: null }} onClose={onClose} startsOpen />
-    </Provider>,
-  );
+  });
   fireEvent.click(await screen.findByRole('button', { name: /Café/ }));
   expect(onClose).toHaveBeenCalled();
   expect(navigate).toHaveBeenCalledWith('Merchant', expect.objectContaining({ merchantId: 'm-2' }));
 });
 
 test('a benefit that comes with an offer says that it has to be claimed by itself', async () => {
-  const destination = { actionKeys: ['CLAIM_OFFER'], metadata: { preclaimPillText: 'Claim to earn' } };
   const cash = { campaignId: 'cash', displayConfig: { baseTitle: '$10 Zelk Cash' }, routing: { destination } };
-  render(
-    <Provider store={createAppStore({ fetcher: {} } as unknown as ThunkExtra)}>
-      <PlxSheet offer={{ stackedOffers: [cash] }} sheetRef={{ current: null }} onClose={() => {}} startsOpen />
-    </Provider>,
-  );
+  renderSheet({ stackedOffers: [cash] });
   await screen.findByText('Plus $10 Zelk Cash');
-  screen.getByText('Claim to earn');
+  await screen.findByText('Claim to earn');
+});
+
+test('money back that a member has claimed asks for the card that it takes', async () => {
+  const offer = { campaignId: 'cash', valueType: 'EARN_DOLLAR_CREDIT', routing: { destination } } as const;
+  renderSheet(offer, { cash: { status: 'ISSUED' } });
+  fireEvent.click(await screen.findByRole('button', { name: 'Add a card' }));
+  expect(navigate).toHaveBeenCalledWith('AddPaymentScreenV2', expect.anything());
+  cleanup();
+  mockCards.push({ id: 1 });
+  renderSheet(offer, { cash: { status: 'ISSUED' } });
+  await screen.findByRole('button', { name: 'Done' });
 });

@@ -9,8 +9,9 @@ import { getClaimableCampaignIds, useOfferClaim } from '@core/features/placement
 import { getOfferTarget } from '@core/features/placements/rules';
 import { usePlxSlotData } from '@core/features/placements/slots/slot-data';
 import type { PlxOffer } from '@core/features/placements/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { navigateToStack } from '@core/services/navigation/navigation-ref';
+import { navigate, navigateToStack } from '@core/services/navigation/navigation-ref';
 import { Badge } from '@kit/controls/badges/Badge';
 import type { MainButtonProps } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -82,6 +83,7 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
   const { imageArea, middle } = usePlxSlotData({ blockType: 'CARD_BASE', variant: 'MERCHANT', offer });
   const campaignIds = getClaimableCampaignIds(offer, getOfferTarget(offer)?.actionKeys);
   const claim = useOfferClaim(campaignIds);
+  const { creditCards, loadingWallet, isIncomplete } = useWallet();
   const { displayConfig: display = {}, stackedOffers = [], startDateTime, endDateTime, isVelloraOffer } = offer;
   const title = display.baseTitle || display.title || middle.heading;
   const destination = getDestination(offer, use(OnMerchantPageContext));
@@ -115,6 +117,12 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
     if (campaignIds.length > 0 && !claim.isClaimed) {
       const isLoading = claim.isClaiming || claim.isLoading;
       return { content: display.ctaText || 'Claim offer', isLoading, onPress: () => void claimOffer() };
+    }
+    // Money back comes for a purchase with a card of the wallet.
+    const needsCard = claim.isClaimed && !claim.isUsed && offer.valueType === 'EARN_DOLLAR_CREDIT';
+    if (needsCard && creditCards.length === 0 && !loadingWallet && !isIncomplete) {
+      const scopes = ['THIRD_PARTY_CREDIT_CARD', 'THIRD_PARTY_DEBIT_CARD'] as const;
+      return { content: 'Add a card', onPress: () => leaveTo(() => navigate('AddPaymentScreenV2', { scopes })) };
     }
     if (!destination) return { content: 'Done', color: 'secondary', onPress: close };
     return { content: destination.content, onPress: () => leaveTo(destination.go) };
