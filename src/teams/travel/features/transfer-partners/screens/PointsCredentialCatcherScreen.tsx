@@ -21,6 +21,7 @@ import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import * as z from '@platform/validation/zod.ahead';
+import { sanitizeInput } from '@travel/travelers/names';
 import { PartnerLoader } from '../parts/PartnerLoader';
 import { useCloseLinking } from '../use-partner-linking';
 import { isLinkMissing, LINK_FAILED, useSettledLink } from '../use-settled-link';
@@ -29,8 +30,9 @@ const SCREEN = TransferPartnerScreens.POINTS_CREDENTIAL_CATCHER;
 
 const schema = z.object({
   memberId: z.string().transform(withoutSeparators).refine(Boolean, 'Enter your account number'),
-  firstName: z.string().trim().min(1, 'Enter your first name'),
-  lastName: z.string().trim().min(1, 'Enter your last name'),
+  // The partner looks for the name as it has it, without an iPhone's curly apostrophes.
+  firstName: z.string().transform(sanitizeInput).refine(Boolean, 'Enter your first name'),
+  lastName: z.string().transform(sanitizeInput).refine(Boolean, 'Enter your last name'),
 });
 
 function CredentialForm({ partner }: { partner: PartnerContent }) {
