@@ -8,6 +8,7 @@ import type { ReactNode } from 'react';
 import CloseAccount from './screens/CloseAccount';
 import ConfirmAccountClosure from './screens/ConfirmAccountClosure';
 import DisableAutoPay from './screens/DisableAutoPay';
+import ForfeitPoints from './screens/ForfeitPoints';
 
 const BesideBenefits = ({ children }: { children: ReactNode }) => (
   <>
@@ -61,3 +62,13 @@ test.each([
     expect(screen.queryByText(/Your roommates’ autopay stops, too/) !== null).toBe(isShared);
   },
 );
+
+test('a member whose Zelk Cash or credit can’t be read still learns that it goes with the account', async () => {
+  const get = async ({ url }: FetcherRequest) => {
+    if (/zelk-cash|credits/.test(url)) throw { isAxiosError: true, request: {} };
+    return { data: { availablePoints: 500 } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  renderScreen(store, { ForfeitPoints });
+  await screen.findByText('You’ll lose any remaining Zelk Cash and any remaining rent credit.');
+});

@@ -1,7 +1,7 @@
 import { useWaitingPoints } from '@core/features/awards/requests';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
-import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
+import { selectAppliedRentCredit, selectRentCreditError } from '@core/features/rent-credits/state';
 import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
@@ -18,16 +18,19 @@ import { Display, Label } from '@kit/typography/families';
 import { useSelector } from 'react-redux';
 import { ClosureStep } from '../parts/ClosureStep';
 
-/** Money that only this program takes. What couldn't be read is left out. */
+/** Money that only this program takes. */
 function OtherBalances() {
   const dispatch = useAppDispatch();
-  const { balance: zelkCash } = useZelkCash({ useCase: ZelkCashUseCase.BALANCE });
+  const { balance: zelkCash, isError: hasCashFailed } = useZelkCash({ useCase: ZelkCashUseCase.BALANCE });
   const rentCredit = useSelector(selectAppliedRentCredit);
-  const creditName = useHousingCreditName() ?? 'Payment credit';
+  const hasCreditFailed = useSelector(selectRentCreditError);
+  const creditName = (useHousingCreditName() ?? 'Payment credit').toLowerCase();
   useLoad(true, () => dispatch(getRentCreditTotal()));
   const lost = [
-    zelkCash > 0 && `${formatCents(zelkCash)} in Zelk Cash`,
-    rentCredit > 0 && `${toCurrencyString(rentCredit)} in ${creditName.toLowerCase()}`,
+    zelkCash > 0 ? `${formatCents(zelkCash)} in Zelk Cash` : hasCashFailed && 'any remaining Zelk Cash',
+    rentCredit > 0
+      ? `${toCurrencyString(rentCredit)} in ${creditName}`
+      : hasCreditFailed && `any remaining ${creditName}`,
   ].filter(Boolean);
   if (lost.length === 0) return null;
   return <Secondary.Md>{`You’ll lose ${lost.join(' and ')}.`}</Secondary.Md>;
