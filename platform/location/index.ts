@@ -1,6 +1,7 @@
 import type { LocationPermissionResponse } from 'expo-location';
+import { Platform } from 'react-native';
 import { mayAskForLocation } from './settings';
-import { type DevicePosition, PERMISSION_ACCESS, type PermissionAccess } from './types';
+import { type DevicePosition, isPositionAllowed, PERMISSION_ACCESS, type PermissionAccess } from './types';
 
 // Loaded when a position is first wanted: the app starts without it.
 const kit = () => import('expo-location');
@@ -18,7 +19,13 @@ export const getLocationPermission = async () => accessOf(await (await kit()).ge
 
 export async function requestLocationPermission(): Promise<PermissionAccess> {
   if (!mayAskForLocation()) return getLocationPermission();
-  return accessOf(await (await kit()).requestForegroundPermissionsAsync());
+  const { enableNetworkProviderAsync, hasServicesEnabledAsync, requestForegroundPermissionsAsync } = await kit();
+  const access = accessOf(await requestForegroundPermissionsAsync());
+  // An Android phone may have the position switched off for all apps, and offers here to switch it on.
+  if (Platform.OS === 'android' && isPositionAllowed(access) && !(await hasServicesEnabledAsync())) {
+    await enableNetworkProviderAsync().catch(() => {});
+  }
+  return access;
 }
 
 /** The caller bounds the wait: the system's own can last for minutes indoors. */

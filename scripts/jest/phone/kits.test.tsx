@@ -5,6 +5,8 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { FONT } from '@kit/tokens/typography';
 import { retryFailed } from '@platform/connectivity/failed-requests';
 import { inAppBrowser } from '@platform/in-app-browser';
+import { requestLocationPermission } from '@platform/location';
+import { configureLocation } from '@platform/location/settings';
 import { passkeys } from '@platform/passkeys';
 import { IssuerPage } from '@platform/three-ds/IssuerPage';
 import { PAGE_ENDED } from '@platform/three-ds/types';
@@ -255,6 +257,20 @@ test('the camera is asked for again on Android, where only that tells whether th
   }));
   const known = await require('@platform/camera-permission').cameraPermission.check();
   expect(known).toBe(Platform.OS === 'android' ? 'denied' : 'blocked');
+});
+
+test('an Android phone whose position is off for all apps offers to switch it on', async () => {
+  const enableNetworkProviderAsync = jest.fn(() => Promise.reject(new Error('The member declined')));
+  jest.doMock('expo-location', () => ({
+    requestForegroundPermissionsAsync: async () => ({ granted: true }),
+    hasServicesEnabledAsync: jest.fn(async () => false).mockResolvedValueOnce(true),
+    enableNetworkProviderAsync,
+  }));
+  configureLocation({ skipPermissionRequests: false, authorizationLevel: 'whenInUse' });
+  expect(await requestLocationPermission()).toBe('granted');
+  expect(enableNetworkProviderAsync).not.toHaveBeenCalled();
+  expect(await requestLocationPermission()).toBe('granted');
+  expect(enableNetworkProviderAsync).toHaveBeenCalledTimes(Platform.OS === 'android' ? 1 : 0);
 });
 
 test('a phone asks for its own passkey at a sign-in until that one is deleted', async () => {
