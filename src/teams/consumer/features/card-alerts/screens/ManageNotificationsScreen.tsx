@@ -7,6 +7,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { LinkRow, Rows } from '@kit/screen/rows';
 import { useGetNotificationPreferencesQuery } from '../requests';
 import { describeChannels } from '../rules';
+import { usePushPermission } from '../use-push-permission';
 
 function Alerts({ cardId }: { cardId: string }) {
   const { navigateTo } = useZelkNavigation();
@@ -33,13 +34,19 @@ function Alerts({ cardId }: { cardId: string }) {
 
 export default function ManageNotificationsScreen({ route }: ScreenProps<'ManageNotificationsScreen'>) {
   const { zelkCards, loadingWallet, walletError, isIncomplete, refetchZelkWallet } = useWallet();
+  const push = usePushPermission();
   const cardId = route.params?.cardId ?? zelkCards[0]?.uuid;
   if (!cardId) {
     const reloadWallet = () => void refetchZelkWallet();
     return <NoCard step={{ isLoadingCard: loadingWallet, mayHaveCard: isIncomplete, walletError, reloadWallet }} />;
   }
   return (
-    <Page heading="Notifications" leave="close" testID="card-alerts">
+    <Page
+      heading="Notifications"
+      description={push.isBlocked ? 'Push notifications are turned off in your phone’s settings.' : undefined}
+      leave="close"
+      testID="card-alerts"
+    >
       <Alerts cardId={cardId} />
     </Page>
   );
