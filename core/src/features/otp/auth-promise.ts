@@ -8,6 +8,7 @@ export interface StepUpResult {
 }
 
 interface Pending {
+  answer: Promise<StepUpResult | undefined>;
   resolve: (result: StepUpResult | undefined) => void;
   reject: (error: unknown) => void;
 }
@@ -23,10 +24,16 @@ function take(): Pending | undefined {
 /** Opens the one pending step-up. An earlier one ends as cancelled: its screen has just been replaced. */
 export function createAuthPromise(): Promise<StepUpResult | undefined> {
   clearAuthPromise();
-  return new Promise((resolve, reject) => {
-    pending = { resolve, reject };
+  let settle!: Omit<Pending, 'answer'>;
+  const answer = new Promise<StepUpResult | undefined>((resolve, reject) => {
+    settle = { resolve, reject };
   });
+  pending = { ...settle, answer };
+  return answer;
 }
+
+/** What the member's answer to the open step-up will be, if there is one. */
+export const getPendingStepUp = () => pending?.answer;
 
 export const resolveAuthPromise = (result?: StepUpResult) => take()?.resolve(result);
 export const rejectAuthPromise = (error: unknown) => take()?.reject(error);

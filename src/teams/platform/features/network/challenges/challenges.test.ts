@@ -92,6 +92,16 @@ test('a step-up sends the payment again once, with its proof and everything it s
   expect(sent[0]?.headers?.Authorization).toBe('Bearer stronger');
 });
 
+test('a read that asks for a step-up during another goes on with the same proof', async () => {
+  const details = { alternativeLoginMethods: ['sms'] };
+  const payment = run(failure('STEP_UP_REQUIRED', details));
+  const read = run(failure('STEP_UP_REQUIRED', details, { method: 'get', data: undefined }));
+  await Promise.resolve();
+  resolveAuthPromise({ accessToken: 'stronger', idToken: 'i' });
+  expect(await Promise.all([payment, read])).toMatchObject([{ kind: 'resolve' }, { kind: 'resolve' }]);
+  expect(opened).toHaveLength(1);
+});
+
 test('a change for the home on screen isn’t sent after a step-up during which the home was switched', async () => {
   let home = { uuid: 'shown', inNetwork: true };
   const fetcher = { get: async () => ({ data: home }) };

@@ -5,7 +5,7 @@ import { authTrace } from '@app/teams/platform/features/session/auth-trace';
 import { isOfOtherMember } from '@app/teams/platform/features/session/other-member';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
 import { logoutUser } from '@core/features/auth/actions';
-import { clearAuthPromise, createAuthPromise } from '@core/features/otp/auth-promise';
+import { clearAuthPromise, createAuthPromise, getPendingStepUp } from '@core/features/otp/auth-promise';
 import { cancelHeldRequests, registerRejector, registerResolver } from '@core/features/otp/held-requests';
 import { clearOtpState, triggerOtpFlow } from '@core/features/otp/state';
 import { getStore } from '@core/features/store/current-store';
@@ -72,13 +72,19 @@ export const stepUpHandler: ChallengeHandler = {
     if (!Array.isArray(alternativeLoginMethods) || !hasKnownMethod(alternativeLoginMethods)) throw error;
     // Without a navigator there is no screen that could ever answer.
     if (!navigationRef.isReady()) throw error;
-    const answered = createAuthPromise();
-    navigationRef.navigate(platformRoutes.ProgressiveAuth, {
-      alternativeLoginMethods,
-      requestVerificationId: typeof requestVerificationId === 'string' ? requestVerificationId : undefined,
-      stepUpContext: error.config?.stepUpContext,
-    });
-    endWithScreen(platformRoutes.ProgressiveAuth, answered, clearAuthPromise);
+    // A page that reads something meanwhile mustn't end the payment for which the member is typing a code: the same
+    // proof does for both.
+    const isRead = error.config?.method?.toLowerCase() === 'get';
+    let answered = isRead ? getPendingStepUp() : undefined;
+    if (!answered) {
+      answered = createAuthPromise();
+      navigationRef.navigate(platformRoutes.ProgressiveAuth, {
+        alternativeLoginMethods,
+        requestVerificationId: typeof requestVerificationId === 'string' ? requestVerificationId : undefined,
+        stepUpContext: error.config?.stepUpContext,
+      });
+      endWithScreen(platformRoutes.ProgressiveAuth, answered, clearAuthPromise);
+    }
     const result = await answered;
     // Another member's proof would send this member's request, and all that follow, in the other's name.
     if (!result || isOfOtherMember(result.idToken, result.accessToken)) throw error;
