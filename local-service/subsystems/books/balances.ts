@@ -62,11 +62,11 @@ export function balancesOf(world: World, memberId: string) {
   };
 }
 
-/** Points that an entry adds toward status: what a purchase earned, or minus what its refund took back. */
-export function earnedPointsOf(world: World, entry: Entry): number {
-  if (entry.refundOf) return -(entry.spent.points ?? 0);
-  return isPending(world, entry) ? 0 : (entry.received.points ?? 0);
-}
+/** Points that an entry adds toward status once they have posted: what a purchase earned, or minus what its refund took back. */
+export const statusPointsOf = ({ refundOf, spent, received }: Entry) =>
+  refundOf ? 0 - (spent.points ?? 0) : (received.points ?? 0);
+
+export const earnedPointsOf = (world: World, entry: Entry) => (isPending(world, entry) ? 0 : statusPointsOf(entry));
 
 /** What the member owes on a card. */
 export function cardBalanceOf(world: World, memberId: string, cardId: number): number {

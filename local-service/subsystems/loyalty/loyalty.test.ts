@@ -60,8 +60,10 @@ test('a purchase that spent more points than it earned shows with what it adds t
   const tenders = { points: 1000, card: { id: 2101, cents: 50_00 } };
   const stay = { description: 'Stay', category: 'TRAVEL', totalCents: 62_50, tenders, earn: { points: 100 } } as const;
   refund(world, ADA_ID, charge(world, ADA_ID, stay).id);
+  charge(world, ADA_ID, { ...stay, description: 'Trip', postsAt: '2099-01-01T00:00:00Z' });
   expect(request('points/activity?activitySource=POINTS&activitySource=TIERS')).toEqual({
     entries: expect.arrayContaining([
+      expect.objectContaining({ title: 'Trip', totalPoints: 100, pointState: 'PENDING' }),
       expect.objectContaining({ title: 'Stay', totalPoints: 100 }),
       expect.objectContaining({ title: 'Refund: Stay', totalPoints: -100 }),
     ]),

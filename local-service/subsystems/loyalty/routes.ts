@@ -5,7 +5,7 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { activityOf } from '../books/activity.ts';
-import { booksOf, earnedPointsOf } from '../books/balances.ts';
+import { booksOf, statusPointsOf } from '../books/balances.ts';
 import { loyaltyCreditRoutes } from './credit-routes.ts';
 import { CONVERSION_USE_CASES, centsOfPoints, pointsForCents } from './rates.ts';
 import { loyaltyUserOf, tierActivityOf } from './record.ts';
@@ -49,7 +49,7 @@ function additionalPoints({ query }: Exchange) {
 
 /** A purchase that spent points counts with those that it earned, as it does in the member's status. */
 function towardStatus(world: World, memberId: string, movements: RewardsActivityEntry[]) {
-  const earned = new Map(booksOf(world, memberId).entries.map((entry) => [entry.id, earnedPointsOf(world, entry)]));
+  const earned = new Map(booksOf(world, memberId).entries.map((entry) => [entry.id, statusPointsOf(entry)]));
   return movements.map((row) => ({ ...row, totalPoints: earned.get(row.uuid) ?? 0 }));
 }
 
