@@ -24,8 +24,6 @@ export interface AuthorizedUserFormValues {
   cardDesign?: CardDesign;
 }
 
-export const normalizeApostrophes = (text: string) => text.replace(/[‘’ʼ`´]/g, "'");
-
 /** "04/12/1993" becomes "1993-04-12"; text that isn't a date becomes empty. */
 export const formatDateForApi = (dateOfBirth = '') => parseDateEntry(dateOfBirth) ?? '';
 

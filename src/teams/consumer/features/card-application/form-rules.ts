@@ -60,6 +60,9 @@ export const toFinancialInfo = (values: FinancesValues): FinancialInfo => ({
   ...(values.ssn.length === 4 ? { last4Digits: values.ssn } : { fullSsn: values.ssn }),
 });
 
+/** An iPhone curls them. The card’s issuer and the credit bureaus don’t. */
+const normalizeApostrophes = (text: string) => text.replace(/[‘’ʼ`´]/g, "'");
+
 const legalName = (label: string) =>
   z
     .string()
@@ -70,8 +73,7 @@ const legalName = (label: string) =>
     .min(2, `${label} must be at least 2 characters`)
     .max(50, `${label} must be less than 50 characters`)
     .regex(/^[\p{L}\s'‘’ʼ-]+$/u, `${label} can only contain letters, spaces, hyphens, and apostrophes`)
-    // An iPhone curls them. The card’s issuer and the credit bureaus don’t.
-    .transform((name) => name.replace(/[‘’ʼ]/g, "'"));
+    .transform(normalizeApostrophes);
 
 export const legalNameSchema = z.object({ firstName: legalName('First name'), lastName: legalName('Last name') });
 

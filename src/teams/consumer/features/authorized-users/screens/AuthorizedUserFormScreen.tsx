@@ -11,13 +11,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useWatch } from 'react-hook-form';
 import { useGetAuthorizedUsersQuery } from '../requests';
-import {
-  type AuthorizedUserFormValues,
-  isEligibleUnder18AuthorizedUser,
-  MINIMUM_AGE,
-  normalizeApostrophes,
-  personSchema,
-} from '../rules';
+import { type AuthorizedUserFormValues, isEligibleUnder18AuthorizedUser, MINIMUM_AGE, personSchema } from '../rules';
 import { useQueryError, useSaveInvitation } from '../use-authorized-users';
 
 export default function AuthorizedUserFormScreen({ route }: ScreenProps<'AuthorizedUserFormScreen'>) {
@@ -51,12 +45,7 @@ export default function AuthorizedUserFormScreen({ route }: ScreenProps<'Authori
       email: edited?.email ?? '',
     },
     async onSubmit(values) {
-      const formValues = {
-        ...values,
-        cardDesign,
-        firstName: normalizeApostrophes(values.firstName),
-        lastName: normalizeApostrophes(values.lastName),
-      };
+      const formValues = { ...values, cardDesign };
       if (isOnboarding) return save(formValues);
       const product = zelkCards.find(({ uuid }) => uuid === cardId)?.cardProduct;
       const params = { cardId, formValues, source, editingInvitationId };
