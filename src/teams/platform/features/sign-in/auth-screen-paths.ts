@@ -1,3 +1,4 @@
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 
 const { Login, PasswordlessLogin, AuthCallback, Otp, ForgotPassword, EnterNewEmail, VerifyEmail } = ScreenPaths;
@@ -18,3 +19,7 @@ export const authScreenPaths = {
   PasswordlessOtp,
   MagicLinkWaiting,
 } as const;
+
+/** Whether the member is signing in, or proving who they are, at the moment. */
+export const isOnWayIn = () =>
+  navigationRef.isReady() && Object.hasOwn(authScreenPaths, navigationRef.getCurrentRoute()?.name ?? '');

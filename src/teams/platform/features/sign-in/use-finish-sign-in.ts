@@ -1,12 +1,8 @@
 import { completeLogin } from '@app/teams/platform/features/auth/complete-login';
 import type { TokenSet } from '@core/features/auth/types';
-import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { useEffect, useRef } from 'react';
-import { authScreenPaths } from './auth-screen-paths';
+import { isOnWayIn } from './auth-screen-paths';
 import { openSuccessTarget, type SuccessParams } from './success-target';
-
-const isOnWayIn = () =>
-  navigationRef.isReady() && Object.hasOwn(authScreenPaths, navigationRef.getCurrentRoute()?.name ?? '');
 
 /**
  * The last step of a way in: the member is signed in and where they wanted to be. Whoever has closed the sign-in

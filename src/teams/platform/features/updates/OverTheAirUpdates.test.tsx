@@ -1,5 +1,6 @@
 import { store } from '@app/store';
 import { openAuthLink } from '@core/services/links/open-link';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { onAppStateChange } from '@platform/app-state';
 import { inAppBrowser } from '@platform/in-app-browser';
@@ -21,7 +22,7 @@ jest.mock('@platform/updates', () => ({
   },
 }));
 
-test('a downloaded update waits while the member is on a sign-in page', async () => {
+test('a downloaded update waits while the member is on a sign-in page or looks for the link to sign in with', async () => {
   let finish = (_: AuthSessionResult) => {};
   jest.spyOn(inAppBrowser, 'openAuthSession').mockReturnValue(
     new Promise((resolve) => {
@@ -49,7 +50,11 @@ test('a downloaded update waits while the member is on a sign-in page', async ()
   // Its result comes before the app is active again.
   await stayAway(() => finish({ type: 'success', url: 'zelkrewards://auth?code=1' }));
   await session;
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  const route = jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: '', name: 'MagicLinkWaiting' });
+  await stayAway();
   expect(updateService.reload).not.toHaveBeenCalled();
+  route.mockReturnValue({ key: '', name: 'HomeTabs' });
   await stayAway();
   expect(updateService.reload).toHaveBeenCalledTimes(1);
 });

@@ -1,3 +1,4 @@
+import { isOnWayIn } from '@app/teams/platform/features/sign-in/auth-screen-paths';
 import { setMandatoryUpdateShown } from '@core/features/app-config/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { isAuthSessionOpen } from '@core/services/links/open-link';
@@ -41,8 +42,8 @@ export default function OverTheAirUpdates() {
       onAppStateChange((state) => {
         if (state === 'background') {
           wasAway = true;
-          // A restart would lose the sign-in that the member returns from.
-          if (!isAuthSessionOpen()) manager.onAppBackgrounded();
+          // A restart would lose the sign-in that the member returns from, or for which they look up a code or a link.
+          if (!isAuthSessionOpen() && !isOnWayIn()) manager.onAppBackgrounded();
         }
         // A phone also calls the app inactive while a question of the system's own lies over it.
         if (state !== 'active' || !wasAway) return;
