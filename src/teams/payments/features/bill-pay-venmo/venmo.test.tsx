@@ -26,6 +26,19 @@ test('a member who returns to the app sees the Venmo account that they linked on
   await screen.findByText('@dev-new');
 });
 
+test.each([
+  ['broken', 403, 'Your Venmo account is no longer linked.'],
+  ['out of reach', 503, 'We couldn’t load your Venmo account.'],
+])('a Venmo account whose link is %s', async (_, status, text) => {
+  const answers = {
+    get '/venmo/linked-accounts'(): never {
+      throw { code: 'FAILED', message: '', status };
+    },
+  };
+  showPayment(createPaymentStore({ home: { uuid: 'home', inNetwork: false }, answers }), VenmoPaymentBlock);
+  await screen.findByText(text);
+});
+
 test('a member who lets the app see some contacts only can choose more of them', async () => {
   const person = (name: string) => ({ name, phoneNumbers: [{ id: name, number: '(917) 555-0134' }] });
   const chosen = [person('Amara Singh')];

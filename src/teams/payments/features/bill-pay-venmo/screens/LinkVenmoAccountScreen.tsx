@@ -1,18 +1,18 @@
 import { useVenmoLinking } from '@app/shared/wallet/use-venmo-linking';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
-import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { StackActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { BillPayScreenView } from '../../../parts/BillPayScreenView';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { useLinkedVenmo } from '../../venmo/use-linked-venmo';
 import { VenmoBenefitsList, VenmoToZelkAnimation } from '../parts/linking';
 
 function LinkVenmoAccountScreen({ route }: ScreenProps<'LinkVenmoAccount'>) {
   const { navigation } = useZelkNavigation();
   const goBack = useNavigationGoBack();
-  const { data: account, isFetching } = useGetLinkedAccountQuery();
+  const { account, isFetching } = useLinkedVenmo();
   const { link, isBusy } = useVenmoLinking();
   const { addPaymentMethod } = useCurrentPaymentHome();
 

@@ -1,6 +1,5 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { useVenmoPaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
@@ -16,6 +15,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useNewPayment } from '../../payment-method/use-kept-payment';
+import { useLinkedVenmo } from '../../venmo/use-linked-venmo';
 import { ContactListItem } from '../parts/recipients';
 import { useGetVenmoRecipientsQuery } from '../requests';
 import {
@@ -126,7 +126,7 @@ function RecipientPicker() {
 function SelectVenmoRecipientScreen() {
   const { navigateTo } = useZelkNavigation();
   useNewPayment();
-  const linked = useGetLinkedAccountQuery();
+  const linked = useLinkedVenmo();
   const isWaiting = useBriefWait(linked.isLoading);
   if (isWaiting) {
     return (
@@ -135,7 +135,7 @@ function SelectVenmoRecipientScreen() {
       </Page>
     );
   }
-  if (linked.data !== null) return <RecipientPicker />;
+  if (linked.account !== null) return <RecipientPicker />;
   return (
     <Page title={TITLE}>
       <EmptyState

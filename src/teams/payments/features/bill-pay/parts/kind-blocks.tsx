@@ -4,7 +4,6 @@ import type { MortgageLoan } from '@core/features/bill-pay/types';
 import { useMortgageLoans, useRemoveLenderLoanMutation } from '@core/features/bill-pay/use-mortgage-loans';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useLoad } from '@core/features/store/use-load';
-import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
 import { formatAccountName } from '@core/services/format/account-number';
 import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -18,6 +17,7 @@ import { CheckWarningSheet, openCheckWarningSheet } from '../../bill-pay-check/p
 import { PaymentBlock } from '../../payment-block/PaymentBlock';
 import { CheckAutoPaySettingRow, ON_SURFACE, OONMortgageAutoPaySettingRow } from '../../payment-block/setting-rows';
 import { formatVenmoHandle } from '../../venmo/out-of-network';
+import { useLinkedVenmo } from '../../venmo/use-linked-venmo';
 import { useBillPayOptionSelection } from '../use-option-selection';
 
 export function CheckPaymentBlock() {
@@ -71,13 +71,8 @@ export function CheckPaymentBlock() {
 export function VenmoPaymentBlock() {
   const { navigateTo } = useZelkNavigation();
   const { validateZelkCard } = useBillPayOptionSelection();
-  const {
-    currentData: account,
-    isLoading,
-    isError,
-    refetch,
-  } = useGetLinkedAccountQuery(undefined, { refetchOnFocus: true });
-  const hasFailed = isError && account === undefined;
+  const { account, isLoading, refetch } = useLinkedVenmo();
+  const hasFailed = !isLoading && account === undefined;
 
   function pay() {
     if (validateZelkCard(CARDHOLDER_NOTICES.VENMO)) navigateTo('SelectVenmoRecipient');

@@ -1,5 +1,4 @@
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
-import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -11,6 +10,7 @@ import { useSavedPayee } from '../../bill-pay-check/use-payee-steps';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useBillPayFeatureFlag } from '../../bill-pay-portal/use-connection';
 import { useBillpayDrillInAssets } from '../../bill-pay-portal/use-validate-source';
+import { useLinkedVenmo } from '../../venmo/use-linked-venmo';
 import { BillPayOptionList } from '../parts/BillPayMethodOption';
 import { type BillPayOption, useBillPayOptionSelection } from '../use-option-selection';
 
@@ -20,14 +20,14 @@ function BillPayRentOptionScreen() {
   const { isMutating, isPaymentMethodAvailable, addPaymentMethod } = useCurrentPaymentHome();
   const portal = useBillPayFeatureFlag();
   const { billpayCheckQrCode, billpayVenmoLink } = useBillpayDrillInAssets();
-  const venmo = useGetLinkedAccountQuery();
+  const venmo = useLinkedVenmo();
   const { loadingWallet } = useWallet();
   const hasMailingAddress = Boolean(useSavedPayee()?.address.lineOne);
 
   const next: Record<BillPayOption, () => unknown> = {
     async VENMO() {
       if (!validateZelkCard(CARDHOLDER_NOTICES.VENMO)) return;
-      if (!venmo.currentData) return navigateTo('LinkVenmoAccount', { source: 'checkout' });
+      if (!venmo.account) return navigateTo('LinkVenmoAccount', { source: 'checkout' });
       // The payment can go ahead even if the home doesn't get its tab.
       if (!isPaymentMethodAvailable('VENMO')) await addPaymentMethod('VENMO').catch(() => {});
       moveOnTo('SelectVenmoRecipient');
