@@ -14,7 +14,8 @@ async function findRow(app: App, name: string, id: string) {
   await app.page.getByRole('searchbox').fill(name);
   await app.page
     .getByRole('group', { name: 'Places' })
-    .getByRole('button', { name: `${name} image` })
+    .getByRole('button')
+    .filter({ has: app.page.getByText(name, { exact: true }) })
     .click();
   return app.page.getByTestId(`result-${id}`);
 }
