@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { BrowserContext, Route } from 'playwright-core';
+import type { BrowserContext, Page, Route } from 'playwright-core';
 import { matchPath } from '../../local-service/kit/paths.ts';
 import { routes } from '../../local-service/routes.ts';
 import { openAccount } from '../account/member.ts';
@@ -80,6 +80,13 @@ async function useSeparateHosts(context: BrowserContext, serviceUrl: string) {
   return { sentHeaders, countSettings: () => settings };
 }
 
+/** Leaves the app first: without an answer from here, what it asks for next would be an error. */
+async function leaveSeparateHosts(page: Page) {
+  await page.goto('about:blank');
+  // A script may still be on its way.
+  await page.context().unrouteAll({ behavior: 'ignoreErrors' });
+}
+
 journey('The browser build works with hosts of their own for the API, identity, website and files', async (tools) => {
   const { service, page } = tools;
   const app = new App(page, SITE);
@@ -114,8 +121,7 @@ journey('The browser build works with hosts of their own for the API, identity, 
   assert.deepEqual(atOwnOrigin, []);
   const unexpected = [...sentHeaders].filter((name) => !ALWAYS_ALLOWED.test(name) && !ALLOWED_HEADERS.includes(name));
   assert.deepEqual(unexpected, []);
-  // A script may still be on its way.
-  await page.context().unrouteAll({ behavior: 'ignoreErrors' });
+  await leaveSeparateHosts(page);
 });
 
 journey('Somebody joins on a website with a host of its own and comes back as a member', async (tools) => {
@@ -134,5 +140,5 @@ journey('Somebody joins on a website with a host of its own and comes back as a 
   await seeTab(app, 'Wallet');
   await app.press('For you', 'tab');
   await app.see('Hello, Cleo');
-  await page.context().unrouteAll({ behavior: 'ignoreErrors' });
+  await leaveSeparateHosts(page);
 });
