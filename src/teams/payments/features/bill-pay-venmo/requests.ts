@@ -20,7 +20,7 @@ const recipientSchema = s.object<VenmoRecipient>({
 const request = { auth: true, svc: Svc.Venmo };
 
 export const { useGetVenmoRecipientsQuery, useCreateVenmoRecipientMutation, useCreateVenmoPaymentMutation } =
-  zelkApiSlice.enhanceEndpoints({ addTagTypes: ['VenmoRecipients'] }).injectEndpoints({
+  zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo', 'VenmoRecipients'] }).injectEndpoints({
     endpoints: (build) => ({
       getVenmoRecipients: build.query<{ recipients: VenmoRecipient[] }, void>({
         query: () => ({
@@ -55,6 +55,8 @@ export const { useGetVenmoRecipientsQuery, useCreateVenmoRecipientMutation, useC
           stepUpContext: 'payment',
           schema: paymentReceiptSchema,
         }),
+        // Venmo may have been unlinked elsewhere, and the member has to see where to link it again.
+        invalidatesTags: (_, error) => (error ? ['Venmo'] : []),
       }),
     }),
   });

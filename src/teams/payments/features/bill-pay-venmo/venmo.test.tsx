@@ -1,9 +1,12 @@
 import { setPaymentMetadata } from '@core/features/payment-checkout/state';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { contactsKit } from '@platform/contacts';
-import { act, fireEvent, screen } from '@testing-library/react';
-import { createPaymentStore, showPayment } from '../../parts/test-support';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react';
+import { createPaymentStore, providersFor, showPayment } from '../../parts/test-support';
 import { VenmoPaymentBlock } from '../bill-pay/parts/kind-blocks';
+import type { PaymentTerms } from '../bill-pay-checkout/rules';
+import { useCreateVenmoPaymentMutation } from './requests';
+import { buildVenmoPayment } from './rules';
 import SelectVenmoRecipientScreen from './screens/SelectVenmoRecipientScreen';
 import VenmoEnterAmountScreen from './screens/VenmoEnterAmountScreen';
 
@@ -37,6 +40,22 @@ test.each([
   };
   showPayment(createPaymentStore({ home: { uuid: 'home', inNetwork: false }, answers }), VenmoPaymentBlock);
   await screen.findByText(text);
+});
+
+test('a payment that is refused since Venmo was unlinked elsewhere leads to linking it again', async () => {
+  const answers: Record<string, object> = { '/venmo/linked-accounts': { username: 'dev' } };
+  const post = () => Promise.reject({ code: 'VENMO_NOT_LINKED', message: '', status: 422 });
+  const store = createPaymentStore({ home: { uuid: 'home', inNetwork: false }, answers, post });
+  showPayment(store, VenmoPaymentBlock);
+  await screen.findByText('@dev');
+  Object.defineProperty(answers, '/venmo/linked-accounts', {
+    get() {
+      throw { code: 'FAILED', message: '', status: 404 };
+    },
+  });
+  const { result } = renderHook(() => useCreateVenmoPaymentMutation(), { wrapper: providersFor(store) });
+  await act(() => result.current[0]({ body: buildVenmoPayment({} as PaymentTerms, undefined, ''), headers: {} }));
+  await screen.findByText('Your Venmo account is no longer linked.');
 });
 
 test('a member who lets the app see some contacts only can choose more of them', async () => {
