@@ -51,8 +51,12 @@ const NUMBERED_UNIT = String.raw`(#|\b(apartment|apt|unit|suite|ste|room|rm|floo
 const UNIT = String.raw`(${NUMBERED_UNIT}|\b\d+(st|nd|rd|th) fl(oor)?\b)`;
 const TYPED_UNIT = new RegExp(String.raw`${UNIT}([\s,]+${UNIT})*`, 'i');
 
+/** "Flatiron Building" of "Flatiron Building 175 5th Ave", which has no unit. */
+const BUILDING_NAME = /^\D+ building\b/i;
+
 /** "Apt 5B" of "48 Alder Court Apt 5B". The place that such a text finds is the building. */
-export const findTypedUnit = (address: string): string | undefined => TYPED_UNIT.exec(address)?.[0];
+export const findTypedUnit = (address: string): string | undefined =>
+  TYPED_UNIT.exec(address.replace(BUILDING_NAME, ''))?.[0];
 
 const ONE_LINE =
   /^(?<lineOne>[^,]+), *(?<city>[\p{L}\p{M}\s'’-]+), *(?<state>[A-Z]{2}) *(?<zip>\d{5}), *(?<country>.+)$/u;

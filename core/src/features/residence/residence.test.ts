@@ -86,6 +86,8 @@ test.each([
   ['250 Park Avenue 7th Fl, New York', '7th Fl'],
   ['250 Park Avenue, 7th Floor, Suite 710, New York', '7th Floor, Suite 710'],
   ['48 Alder Court PMB 204', 'PMB 204'],
+  ['Flatiron Building 175 5th Ave, New York', undefined],
+  ['Flatiron Building 175 5th Ave Suite 710', 'Suite 710'],
   ['12 Main Street, Sault Ste. Marie', undefined],
   ['48 Alder Court', undefined],
 ])('the unit in “%s” is %s', (address, unit) => {
