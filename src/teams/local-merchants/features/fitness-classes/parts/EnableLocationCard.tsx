@@ -6,6 +6,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { showAlert } from '@platform/alert';
 import { openSettings } from '@platform/links';
 import { isPositionAllowed } from '@platform/location/types';
@@ -18,6 +19,7 @@ export function EnableLocationCard({
   title?: string;
 }) {
   const dispatch = useAppDispatch();
+  const minWidth = useWordsWidth();
   if (useLocationPermissionGranted()) return null;
 
   async function turnOn() {
@@ -39,7 +41,7 @@ export function EnableLocationCard({
       style={styles.row}
     >
       <Icon token="crosshair-regular" size="content-sm" color={SECONDARY_COLOR} />
-      <Secondary.Sm style={styles.title}>{title}</Secondary.Sm>
+      <Secondary.Sm style={[styles.title, { minWidth }]}>{title}</Secondary.Sm>
       <Button content="Turn on" size="small" onPress={() => void turnOn()} />
     </Box>
   );
@@ -48,6 +50,7 @@ export function EnableLocationCard({
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 16,
     minHeight: 56,

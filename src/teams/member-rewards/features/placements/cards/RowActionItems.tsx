@@ -6,6 +6,7 @@ import type { RowAction, RowActionTimeSlot } from '@core/features/placements/row
 import { Button, type SmallerButtonProps } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { THEME_CONTEXTS } from '@kit/theme/options';
@@ -123,14 +124,16 @@ function Double(action: RowAction) {
 
 function SplitCta({ header, subheader, ctaLabel, ctaIcon, ctaColor, onCtaPress }: RowAction) {
   const styles = useThemedStyles(rowActionItemsStyles);
+  const button = ctaLabel && (
+    <ActionButton content={ctaLabel} leftIcon={ctaIcon} color={ctaColor} onPress={onCtaPress} />
+  );
   return (
-    <View style={styles.splitContainer}>
-      <View style={styles.splitLeft}>
+    <SplitRow end={button} style={styles.splitContainer}>
+      <View style={styles.splitTexts}>
         <Label.Sm weight="emphasis">{header}</Label.Sm>
         {subheader && <Secondary.Xs>{subheader}</Secondary.Xs>}
       </View>
-      {ctaLabel && <ActionButton content={ctaLabel} leftIcon={ctaIcon} color={ctaColor} onPress={onCtaPress} />}
-    </View>
+    </SplitRow>
   );
 }
 
@@ -190,6 +193,6 @@ export const rowActionItemsStyles = createThemedStyleSheet({
     borderColor: 'theme:element/foreground/content/on-surface-alternate',
     gap: 'space:between-2xs',
   },
-  splitContainer: { ...row, gap: 'space:between-sm' },
-  splitLeft: { flex: 1, gap: 'space:between-2xs' },
+  splitContainer: { gap: 'space:between-sm' },
+  splitTexts: { gap: 'space:between-2xs' },
 });

@@ -10,6 +10,7 @@ import { Caret } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Body, Heading } from '@kit/typography/families';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import type { FlightOffer } from '@travel/flights/types';
 import { tripPlannerStrings } from '@travel/texts/trips';
 import type { TripChatMessage } from '@travel/trips/recommendations';
@@ -67,6 +68,7 @@ interface AgentMessageProps {
 
 function RecommendedHotel({ message }: { message: TripChatMessage }) {
   const styles = useThemedStyles(themedStyles);
+  const isWidestText = useIsWidestText();
   if (message.messageType !== ChatMessageType.HOTEL_RECOMMENDATION) return null;
   const { hotelDetails, stayDetails } = message.message.quoteDetails;
   const [room] = hotelDetails.rooms ?? [];
@@ -74,7 +76,7 @@ function RecommendedHotel({ message }: { message: TripChatMessage }) {
   const details = getHotelRecDetails(hotelDetails, room, room?.rates[0], checkInDate, checkOutDate);
   return (
     <View style={styles.hotel}>
-      <CoreImage source={{ uri: details.hotelImage }} style={styles.picture} alt="" />
+      {!isWidestText && <CoreImage source={{ uri: details.hotelImage }} style={styles.picture} alt="" />}
       <View style={styles.details}>
         <Strong.Xxs>{details.hotelName}</Strong.Xxs>
         <View style={styles.facts}>

@@ -1,6 +1,6 @@
+import { SplitRow } from '@kit/layout/SplitRow';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { Secondary, Strong } from '@kit/screen/text';
-import { Box } from '@kit/styles/Box';
 import { formatPoints } from '@travel/amounts';
 
 interface Props {
@@ -22,13 +22,10 @@ export const TravelCheckoutFooter = ({
   error,
 }: Props) => (
   <>
-    <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-lg">
-      <Box flexShrink={1}>
-        <Strong.Xs>Total</Strong.Xs>
-        {showPointsEarned && <Secondary.Xs>Earn an extra {formatPoints(pointsEarned)}</Secondary.Xs>}
-      </Box>
-      <Strong.Sm tabular>{totalCostText}</Strong.Sm>
-    </Box>
+    <SplitRow end={<Strong.Sm tabular>{totalCostText}</Strong.Sm>}>
+      <Strong.Xs>Total</Strong.Xs>
+      {showPointsEarned && <Secondary.Xs>Earn an extra {formatPoints(pointsEarned)}</Secondary.Xs>}
+    </SplitRow>
     <ConfirmButton
       content={buttonProps.label}
       offReason={buttonProps.disabled && buttonProps.label}
