@@ -21,6 +21,7 @@ const transformed = [
   'kdbush',
   'rbush',
   'quickselect',
+  'yoga-layout',
 ];
 
 module.exports = {

@@ -1,13 +1,16 @@
 import { ServiceForTests } from '@app/teams/platform/features/session/service-for-tests';
 import type { Component, ComponentType } from 'react';
-import { AppRegistry, ScrollView, Text, View } from 'react-native';
+import { AppRegistry, Dimensions, Platform, ScrollView, Text, View } from 'react-native';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
 import { type Drawn, findDrawnFaults } from './drawn-faults';
+import { findLayoutFaults, loadLayoutEngine } from './layout-faults';
 import { connectByNode } from './network';
 
 type Name = string | RegExp;
 
-const SCREEN = { x: 0, y: 0, width: 390, height: 700 };
+/** A small phone: with the largest text on one system, and the usual one on the other. */
+const WINDOW = { width: 320, height: 568, scale: 2, fontScale: Platform.OS === 'ios' ? 3 : 1 };
+const SCREEN = { x: 0, y: 0, width: WINDOW.width, height: 700 };
 /** A busy machine is no fault. */
 const PATIENCE_MS = 30_000;
 
@@ -59,6 +62,8 @@ export class PhoneApp {
     const intervals = jest.spyOn(globalThis, 'setInterval');
     const service = await ServiceForTests.start();
     connectByNode();
+    await loadLayoutEngine();
+    Dimensions.set({ window: WINDOW, screen: WINDOW });
     reportSizes();
     const crashes = collectCrashes();
     // The phones' engine has no such method.
@@ -92,8 +97,8 @@ export class PhoneApp {
   /** What went wrong since the last call. Some parts just stay away when they crash, so the screen doesn't tell all. */
   takeFaults(): string[] {
     const crash = /Something went wrong\.|stopped working/.exec(this.text())?.[0];
-    const drawn = new Set(this.elements().flatMap(findDrawnFaults));
-    return [...this.crashes.splice(0), ...(crash ? [crash] : []), ...drawn];
+    const drawn = this.elements().flatMap((element) => [...findDrawnFaults(element), ...findLayoutFaults(element)]);
+    return [...this.crashes.splice(0), ...(crash ? [crash] : []), ...new Set(drawn)];
   }
 
   /** Lets the app work for a moment. */

@@ -20,7 +20,7 @@ export function FakePillBar({ sheetPosition }: { sheetPosition: SharedValue<numb
     <Animated.View pointerEvents="box-none" style={[styles.bar, look]}>
       {tabs.map((tab) => (
         <PressTarget key={tab} onPress={nothing} style={styles.tab}>
-          <Label.Sm>{tab}</Label.Sm>
+          <Label.Sm maxFontSizeMultiplier={2}>{tab}</Label.Sm>
         </PressTarget>
       ))}
     </Animated.View>

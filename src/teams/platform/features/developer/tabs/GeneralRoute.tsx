@@ -50,7 +50,7 @@ function FlagEnvironment() {
         choices={3}
         position={Math.max(0, FLAG_ENVIRONMENTS.indexOf(environment))}
         onPositionChange={choose}
-        segmentContent={['Same as API', 'Production', 'Staging']}
+        segmentContent={['Same as API', 'Live', 'Staging']}
         accessibilityLabel="Flag source"
       />
     </Box>
