@@ -46,10 +46,13 @@ export function getAddressObject(
   return { lineOne: `${streetNumber} ${street}`, city, state, zip, country, lineTwo };
 }
 
-/** What follows the word has a digit in it, as in "B-204" and "5 B", or is one letter. */
-const NUMBERED_UNIT = String.raw`(#|\b(apartment|apt|unit|suite|ste|room|rm|floor|building|bldg|lot|space|spc|pmb)\b\.?)\s*#?\s*([a-z-]*\d[\w-]*( [a-z])?|[a-z])(?![\w-])`;
-const UNIT = String.raw`(${NUMBERED_UNIT}|\b\d+(st|nd|rd|th) fl(oor)?\b)`;
-const TYPED_UNIT = new RegExp(String.raw`${UNIT}([\s,]+${UNIT})*`, 'i');
+const UNIT_WORD = String.raw`\b(apartment|apt|unit|suite|ste|room|rm|floor|building|bldg|lot|space|spc|pmb|penthouse|ph)(?![a-z])[.:]?( *no\b[.:]?)?`;
+/** Has a digit in it, as in "B-204", "B 204" and "5 B", or is one letter. */
+const UNIT_NUMBER = String.raw`([a-z] \d{1,4}(?= *(,|$))|[a-z-]*\d[\w-]*( [a-z])?|[a-z])(?![\w-])`;
+const UNIT = String.raw`((#|${UNIT_WORD})\s*#?\s*${UNIT_NUMBER}|\b\d+(st|nd|rd|th) fl(oor)?\b|\b(rear|basement|penthouse)\b)`;
+/** "4B" of "48 Alder Court, 4B, Brooklyn", as homes are written in the app too. */
+const BARE_UNIT = String.raw`(?<=, *)[a-z]{0,2}-?\d{1,4}-?[a-z]?(?= *(,|$))`;
+const TYPED_UNIT = new RegExp(String.raw`${UNIT}([\s,]+${UNIT})*|${BARE_UNIT}`, 'i');
 
 /** "Flatiron Building" of "Flatiron Building 175 5th Ave", which has no unit. */
 const BUILDING_NAME = /^\D+ building\b/i;
