@@ -65,6 +65,9 @@ test('saving an alert keeps what was changed on another device since it was open
   open(NotificationSettingsScreen, { get: async () => [await get()], change });
   const amount = await screen.findByLabelText('Purchases over');
   get.mockResolvedValue(held(false, 100));
+  fireEvent.change(amount, { target: { value: '' } });
+  fireEvent.click(screen.getByText('Save'));
+  expect(screen.getByText('Enter an amount')).toBeTruthy();
   fireEvent.change(amount, { target: { value: '$250' } });
   fireEvent.click(screen.getByText('Save'));
   await waitFor(() => expect(change).toHaveBeenCalledWith(expect.objectContaining({ body: held(false, 250) })));

@@ -43,6 +43,8 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
   const [edits, setEdits] = useState<AlertEdits>({});
   const preference = withEdits(stored, edits);
   const { notificationId, customFields = {} } = preference;
+  // An alert over $0 would come for every purchase.
+  const lacksAmount = isAlertEnabled(preference) && Object.values(edits.amounts ?? {}).includes(0);
   const destinations = {
     push: push.isBlocked && 'Turned off in your phone’s settings',
     sms: formatPhoneNumberIntl(phoneNumber),
@@ -90,7 +92,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
           content="Save"
           size="large"
           behavior="fill"
-          offReason={!hasChanges(stored, edits) && 'Nothing to save yet'}
+          offReason={lacksAmount ? 'Enter an amount' : !hasChanges(stored, edits) && 'Nothing to save yet'}
           isLoading={saving.isRunning}
           onPress={() => void saving.run(save)}
         />
