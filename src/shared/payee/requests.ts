@@ -142,7 +142,7 @@ export const addPM = createAsyncThunk<
   }
 });
 
-const PO_BOX = /\b(p\.?\s*o\.?\s*b(ox)?|post\s+office\s+box)(?![a-z])/i;
+const PO_BOX = /\b(p\.?\s*o\.?\s*(b(ox)?|drawer)|post\s+office\s+(box|drawer))(?![a-z])/i;
 
 /** Whether a check can be mailed to the address that way: FedEx doesn't deliver to PO boxes. */
 export const validateCheckAddress = createAsyncThunk(

@@ -14,6 +14,7 @@ const wrapper = ({ children }: { children: ReactNode }) => <Provider store={stor
 
 test.each([
   { lineOne: 'P.O. Box 12', checkMailType: 'FEDEX_TWO_DAY', goesOn: false },
+  { lineOne: 'P.O. Drawer 7', checkMailType: 'FEDEX_TWO_DAY', goesOn: false },
   { lineOne: '163 Mill Street', checkMailType: 'FEDEX_TWO_DAY', goesOn: true },
   { lineOne: 'P.O. Box 12', checkMailType: 'USPS', goesOn: true },
 ])('a check to $lineOne by $checkMailType goes on: $goesOn', async ({ lineOne, checkMailType, goesOn }) => {
