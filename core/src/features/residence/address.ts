@@ -57,9 +57,10 @@ const TYPED_UNIT = new RegExp(String.raw`${UNIT}([\s,]+${UNIT})*|${BARE_UNIT}`, 
 /** "Flatiron Building" of "Flatiron Building 175 5th Ave", which has no unit. */
 const BUILDING_NAME = /^\D+ building\b/i;
 
-/** "Apt 5B" of "48 Alder Court Apt 5B". The place that such a text finds is the building. */
+/** "Apt 5B" of "48 Alder Court Apt: 5B". The place that such a text finds is the building. */
 export const findTypedUnit = (address: string): string | undefined =>
-  TYPED_UNIT.exec(address.replace(BUILDING_NAME, ''))?.[0];
+  // The card's issuer takes no colon.
+  TYPED_UNIT.exec(address.replace(BUILDING_NAME, ''))?.[0].replaceAll(':', '');
 
 const ONE_LINE =
   /^(?<lineOne>[^,]+), *(?<city>[\p{L}\p{M}\s'’-]+), *(?<state>[A-Z]{2}) *(?<zip>\d{5}), *(?<country>.+)$/u;

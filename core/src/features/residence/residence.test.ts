@@ -88,7 +88,7 @@ test.each([
   ['48 Alder Court PMB 204', 'PMB 204'],
   ['48 Alder Court Unit B 204, Brooklyn', 'Unit B 204'],
   ['48 Alder Court Apt No. 4', 'Apt No. 4'],
-  ['48 Alder Court Unit: 4B', 'Unit: 4B'],
+  ['48 Alder Court Unit: 4B', 'Unit 4B'],
   ['48 Alder Court Apt4B', 'Apt4B'],
   ['48 Alder Court PH-2', 'PH-2'],
   ['48 Alder Court 2nd Floor Rear', '2nd Floor Rear'],
