@@ -22,6 +22,8 @@ test.each([
   ['\u202A+1 (718) 555\u20110186\u202C', 'phone', '(718) 555-0186'],
   ['Rosa@Example.com ', 'email', 'rosa@example.com'],
   ['o’neil@example.com', 'email', "o'neil@example.com"],
+  // A phone makes a period of two blanks.
+  ['rosa@example.com. ', undefined, undefined],
   ['Rosa-Petrakis', 'handle', '@Rosa-Petrakis'],
   ['555-0186', undefined, undefined],
   // Ten digits in all, but a Danish number.

@@ -1,6 +1,7 @@
 import type { VenmoRecipient } from '@core/features/bill-pay/types';
 import { initialsOf } from '@core/services/format/initials';
 import { formatPhoneNumber } from '@core/services/format/phone';
+import { email } from '@core/services/text/patterns';
 import { toSearchText } from '@core/services/text/words';
 import { formatEmail } from '@kit/controls/text-entries/entry-formats';
 import type { DeviceContact } from '@platform/contacts/types';
@@ -68,7 +69,7 @@ export function parseRecipientValue(typed: string): Omit<NewRecipient, 'recipien
     const national = digitsOf(text).replace(/^1/, '');
     return national.length === 10 ? { recipientType: 'phone', recipientValue: formatPhoneNumber(national) } : undefined;
   }
-  if (/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)) return { recipientType: 'email', recipientValue: text.toLowerCase() };
+  if (email.test(text)) return { recipientType: 'email', recipientValue: text.toLowerCase() };
   return /^@?[\w-]{5,30}$/.test(text)
     ? { recipientType: 'handle', recipientValue: formatVenmoHandle(text) }
     : undefined;
