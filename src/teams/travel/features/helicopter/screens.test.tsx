@@ -56,15 +56,17 @@ test.each([
   await screen.findByText(title);
 });
 
-test('a canceled flight leads to its refund, and its fare no longer promises one', async () => {
+test('a canceled flight leads to its refund, and promises neither one of its fare nor a check-in', async () => {
   const transactions = [
     { type: 'BOOKING', cashAmount: 395, totalAmountUsd: 395 },
     { type: 'CANCELLATION', cashAmount: 345 },
   ];
-  show(BladeBookingScreen, { status: 'CANCELLED', transactions, farePolicies: ['Cancel for a full refund'] });
+  const flight = { farePolicies: ['Cancel for a full refund'], originStationAddress: '6 East River Piers' };
+  show(BladeBookingScreen, { status: 'CANCELLED', transactions, ...flight });
   fireEvent.click(await screen.findByText('See your refund'));
   await screen.findByText('$345.00');
   expect(screen.queryByText('Cancel for a full refund')).toBeNull();
+  expect(screen.queryByText('Check in 30 minutes early at')).toBeNull();
 });
 
 const PointsBalance = () => <p>{useLoyaltyRecordQuery(true).availablePoints} points</p>;

@@ -66,7 +66,12 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
   return (
     <>
       <BookingBanner {...banner} />
-      <BladeFlightSummaryCard flight={booking} fareName={fareClassName} passengers={booking.passengerCount} />
+      <BladeFlightSummaryCard
+        // Nobody checks in for a flight that was canceled or has left.
+        flight={isOpen ? booking : { ...booking, originStationAddress: undefined }}
+        fareName={fareClassName}
+        passengers={booking.passengerCount}
+      />
       {isOpen && <DepartureNotice {...booking} />}
       {connectingFlight && (
         <RowGroup>
