@@ -16,7 +16,10 @@ async function writableCalendar() {
   return calendar;
 }
 
-const isSameTime = (written: string | Date, time: Date) => Number(new Date(written)) === Number(time);
+const DAY_MS = 24 * 60 * 60 * 1000;
+/** A stay that begins on another day is another room's. */
+const isWithinDay = (written: string | Date, start: Date) =>
+  Math.abs(Number(new Date(written)) - Number(start)) < DAY_MS;
 
 export const deviceCalendar: DeviceCalendar = {
   requestPermissions,
@@ -26,12 +29,9 @@ export const deviceCalendar: DeviceCalendar = {
     const [startDate, endDate] = [new Date(start), new Date(end)];
     // They can't be read where the member only lets the app add some.
     const known = await calendar.listEvents(startDate, endDate).catch(() => []);
-    const written = known.find((event) => event.title === title && isSameTime(event.startDate, startDate));
-    if (written) {
-      // A stay that was changed may end on another day.
-      if (!isSameTime(written.endDate, endDate)) await written.update({ endDate });
-      return;
-    }
+    const written = known.find((event) => event.title === title && isWithinDay(event.startDate, startDate));
+    // The airline may have moved a flight since, and a stay may be longer.
+    if (written) return written.update({ startDate, endDate });
     await calendar.createEvent({
       title,
       location: locationName ?? null,

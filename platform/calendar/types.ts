@@ -12,6 +12,6 @@ export interface CalendarEvent {
 export interface DeviceCalendar {
   /** Asks for all that an event needs, one after the other; what is granted reads "granted". */
   requestPermissions(): Promise<string[]>;
-  /** On phones, an event that is there already isn't written again, but gets its new end. */
+  /** On phones, an event that is there already isn't written again, but moves to its new times. */
   createCalendarEvent(event: CalendarEvent): Promise<void>;
 }

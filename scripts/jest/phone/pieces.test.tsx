@@ -117,9 +117,10 @@ jest.mock('expo-calendar', () => {
     isVisible,
     isPrimary: !isVisible,
     allowsModifications: true,
-    async listEvents() {
+    async listEvents(from: Date, to: Date) {
       if (!mockMayReadEvents) throw new Error('Missing full access');
-      return mockCalendarEvents.map((event) => ({
+      const listed = mockCalendarEvents.filter(({ startDate, endDate }) => startDate < to && endDate > from);
+      return listed.map((event) => ({
         title: event.title,
         startDate: event.startDate.toJSON(),
         endDate: event.endDate.toJSON(),
@@ -1126,18 +1127,18 @@ test('a button that is tapped twice opens one share sheet for a link', async () 
   expect(share).toHaveBeenCalledTimes(2);
 });
 
-test('a booking is written to a calendar that the member sees, and only once, with the end that it has by now', async () => {
+test('a booking is written to a calendar that the member sees, and only once, at the times that it has by now', async () => {
   const booking = { title: 'Flight to Rome', start: '2026-06-01T14:30:00', end: '2026-06-01T16:30:00' };
   const add = (event: typeof booking) =>
     deviceCalendar.createCalendarEvent({ ...event, timeZone: null, geoLocation: {} });
   await add(booking);
   await add(booking);
-  await add({ ...booking, start: '2026-06-01T15:30:00' });
-  await add({ ...booking, end: '2026-06-01T17:30:00' });
+  await add({ ...booking, start: '2026-06-01T17:30:00', end: '2026-06-01T19:30:00' });
+  await add({ ...booking, start: '2026-06-01T15:30:00', end: '2026-06-01T17:30:00' });
   const hours = mockCalendarEvents.map(({ startDate, endDate }) => [startDate.getHours(), endDate.getHours()]);
   expect(hours).toEqual([
-    [14, 17],
-    [15, 16],
+    [15, 17],
+    [17, 19],
   ]);
 });
 
