@@ -2,7 +2,7 @@
 
 import { pluralizeUnit } from '@core/services/text/words';
 import { type CalendarDate, toLocalDay } from '@core/services/time/calendar-date';
-import { MINUTE_MS } from '@core/services/time/durations';
+import { HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 import { isRideActive } from '../blacklane/booking';
 import { isInactiveBookingStatus } from '../bookings/status';
@@ -188,6 +188,10 @@ export const processBookingsForModal = ({ flightBookings, hotelBookings }: Trip)
 
 const dayOf = (time = '') => time.slice(0, 10);
 
+/** Hotels sell the hours after midnight with the night before. */
+const getFirstNight = (landing?: string) =>
+  landing && new Date(readBookedTime(landing).getTime() - 4 * HOUR_MS).toISOString().slice(0, 10);
+
 /** The nights that a trip needs a hotel for, without those on the plane. Undefined when there are none. */
 export function getStayDates({ departureDate, returnDate, flightBookings }: Trip) {
   const flights = (flightBookings ?? [])
@@ -196,10 +200,11 @@ export function getStayDates({ departureDate, returnDate, flightBookings }: Trip
     .map(({ segments }) => ({
       leavesOn: dayOf(segments[0]?.departureTime),
       landsOn: dayOf(segments.at(-1)?.arrivalTime),
+      firstNight: getFirstNight(segments.at(-1)?.arrivalTime),
     }));
   const outbound = flights.find(({ leavesOn }) => leavesOn === departureDate);
   const inbound = flights.findLast(({ landsOn }) => landsOn === returnDate);
-  const checkInDate = outbound?.landsOn || departureDate;
+  const checkInDate = outbound?.firstNight || departureDate;
   const checkOutDate = inbound?.leavesOn || returnDate;
   return checkInDate < checkOutDate ? { checkInDate, checkOutDate } : undefined;
 }
