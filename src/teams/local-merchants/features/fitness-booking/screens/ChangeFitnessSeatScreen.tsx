@@ -3,7 +3,7 @@ import type { SeatMapSpot } from '@core/features/fitness/booking-types';
 import { normalizeLpId } from '@core/features/fitness/brands';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassState } from '@core/features/fitness/class-state';
-import { FitnessClassStateV2 } from '@core/features/fitness/enums';
+import { FitnessClassStateV2, soulCycleErrors } from '@core/features/fitness/enums';
 import { ClickEventName, ComponentName, SuccessEventName } from '@core/features/fitness/events';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { useGetFitnessClassByIdQuery } from '@core/features/fitness/requests';
@@ -65,12 +65,12 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
   const { fitnessPartner } = useFitnessPartner(brand);
   const column = useTextColumn();
   const seatMap = useGetFitnessSeatMapQuery({ zelkClassId }, { refetchOnMountOrArgChange: true });
-  const { bookingStatus, booking, isLoading } = useFitnessClassState(toFitnessClassItem(fitnessClass));
+  const { bookingStatus, booking, isLoading, retryBookings } = useFitnessClassState(toFitnessClassItem(fitnessClass));
   const cart = useSelector(selectFitnessCartEntry(zelkClassId));
   const [chosenSpot, setChosenSpot] = useCartChoice<Pick<SeatMapSpot, 'id'> | undefined>(cart?.spot);
 
-  // Older ways here name only the class.
-  const bookingId = isSoulCycle(brand) ? (params.bookingId ?? booking?.id) : undefined;
+  // The studio or another phone may have canceled or replaced the booking that led here.
+  const bookingId = isSoulCycle(brand) ? (booking?.id ?? (retryBookings && params.bookingId)) : undefined;
   const { submit: changeSeat, isSubmitting: isChanging } = useSeatChange(bookingId);
   const isVelloraBooking = booking
     ? booking.isVelloraSeat === true
@@ -82,8 +82,11 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
   async function handleChangeSeat({ id: seatId, label }: SeatMapSpot, ownBookingId: string) {
     const outcome = await changeSeat({ bookingId: ownBookingId, seatId });
     if (outcome.kind === 'refused') {
-      const title = getErrorMessage(outcome.error, 'Unable to change your spot. Please try again.');
-      showToast({ title, type: 'negative' });
+      const isGone = outcome.error.code === soulCycleErrors.RESERVATION_NOT_FOUND;
+      const reason = isGone
+        ? 'You no longer have a spot in this class.'
+        : 'Unable to change your spot. Please try again.';
+      showToast({ title: getErrorMessage(outcome.error, reason), type: 'negative' });
     }
     if (outcome.kind !== 'accepted') return;
     const newSpot = String(label ?? seatId);

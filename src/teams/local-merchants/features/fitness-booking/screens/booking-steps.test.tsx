@@ -1,6 +1,7 @@
 import { selectFitnessCartEntry, updateFitnessCart } from '@core/features/fitness/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { showToast } from '@kit/toasts/show-toast';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactElement, ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -14,6 +15,7 @@ jest.mock('@core/services/navigation/navigation-ref', () => ({
   navigationRef: { isReady: () => false },
 }));
 jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({ useReceipt: () => jest.fn() }));
+jest.mock('@kit/toasts/show-toast');
 jest.mock('@kit/screen/Page', () => ({
   Page: ({ children, footer }: { children: ReactNode; footer: ReactNode }) => [children, footer],
 }));
@@ -63,4 +65,33 @@ test('a spot can’t be changed anymore once the free cancellation of the class 
     </Provider>,
   );
   await screen.findByText('It’s too late to change your spot');
+});
+
+test('whoever changes the spot of a class that was canceled elsewhere reads so, and can book it again', async () => {
+  const cancellations = { cancellationWindowEndTime: '2099-01-04T22:00:00Z' };
+  const summaryDetails = { startDateTime: '2099-01-05T12:00:00Z', cancellations };
+  const ride = { brand: 'soulcycle', zelkClassId: 'soulcycle=1=1204=7', summaryDetails };
+  let bookings = [{ ...ride, id: 'booking' }];
+  const answers: typeof ANSWERS = [
+    [/details$/, ride],
+    [/account$/, { email: 'ada@example.com' }],
+    [/seatMap$/, [{ id: 'BIKE-7', label: '7', type: 'BIKE' }]],
+  ];
+  const get = async ({ url }: { url: string }) => ({
+    data: url.endsWith('/bookings') ? bookings : (answers.find(([path]) => path.test(url))?.[1] ?? {}),
+  });
+  const put = async () => {
+    throw { isAxiosError: true, response: { status: 404, data: { error: { code: 'RESERVATION_NOT_FOUND' } } } };
+  };
+  const store = createAppStore({ fetcher: { get, put }, handleError() {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <ChangeFitnessSeatScreen route={{ params: { ...ride, bookingId: 'booking' } } as never} />
+    </Provider>,
+  );
+  fireEvent.click(await screen.findByText('7'));
+  bookings = [];
+  fireEvent.click(screen.getByText('Change my spot'));
+  await screen.findByText('Continue');
+  expect(showToast).toHaveBeenCalledWith({ title: 'You no longer have a spot in this class.', type: 'negative' });
 });
