@@ -17,7 +17,7 @@ interface Props {
   otherwise: ReactNode;
 }
 
-/** On a restaurant's page: the way to the member's open check there, or when they are expected. */
+/** On a restaurant's page: the way to the member's open checks there, or when they are expected. */
 export default function OpenCheckCard({ merchant, otherwise }: Props) {
   const { navigateTo } = useZelkNavigation();
   const isAuthenticated = useSelector(isAuthenticatedSelector);
@@ -29,30 +29,37 @@ export default function OpenCheckCard({ merchant, otherwise }: Props) {
   });
   const now = useTimestamp({ every: MINUTE_MS });
   const visits = currentData?.visits.filter(({ visit }) => visit.merchantId === merchant.id) ?? [];
-  const found = visits.find(isOpen);
-  const [reservation] = visits
-    .flatMap(({ visit }) => (visit.status === VisitStatus.PreArrival ? visit : []))
-    .sort((a, b) => (a.startsAt ?? '').localeCompare(b.startsAt ?? ''));
-  if (!found && reservation) {
+  // A member may have a tab at the bar and a table, or be back for dinner.
+  const open = visits.filter(isOpen);
+  if (open.length > 0) {
     return (
       <RowGroup>
+        {open.map((found) => (
+          <LinkRow
+            key={found.visit.id}
+            icon="receipt-regular"
+            title="You’re here now"
+            note={describeOpenVisit(found)}
+            onPress={() => navigateTo('DiningCheckoutStack', { visitId: found.visit.id })}
+          />
+        ))}
+      </RowGroup>
+    );
+  }
+  const reservations = visits
+    .flatMap(({ visit }) => (visit.status === VisitStatus.PreArrival ? visit : []))
+    .sort((a, b) => (a.startsAt ?? '').localeCompare(b.startsAt ?? ''));
+  if (reservations.length === 0) return otherwise;
+  return (
+    <RowGroup>
+      {reservations.map((reservation) => (
         <ItemRow
+          key={reservation.id}
           icon="calendar-regular"
           title={VisitStatusToCopy[reservation.status]}
           note={describeVisit(reservation, now)}
         />
-      </RowGroup>
-    );
-  }
-  if (!found) return otherwise;
-  return (
-    <RowGroup>
-      <LinkRow
-        icon="receipt-regular"
-        title="You’re here now"
-        note={describeOpenVisit(found)}
-        onPress={() => navigateTo('DiningCheckoutStack', { visitId: found.visit.id })}
-      />
+      ))}
     </RowGroup>
   );
 }
