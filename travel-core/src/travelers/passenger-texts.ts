@@ -27,10 +27,10 @@ export const getPassengerTripTypeTextFromPassengers = (passengers: readonly { ty
   getPassengerCountTexts(passengers).join(', ');
 
 /** Each passenger's heading by id, numbered within the type: "Adult 1", "Adult 2", "Child 1". */
-export function getPassengerUIMap(passengers: readonly { id: string; type: string }[]) {
+export function getPassengerUIMap(passengers: readonly { id: string; type?: string }[]) {
   const counts = new Map<string, number>();
   const headings: Record<string, { passengerTypeNumLabel: string }> = {};
-  for (const { id, type } of passengers) {
+  for (const { id, type = '' } of passengers) {
     const number = (counts.get(type) ?? 0) + 1;
     counts.set(type, number);
     headings[id] = { passengerTypeNumLabel: `${getLabel(type)} ${number}` };

@@ -66,13 +66,19 @@ test('seats are offered on the flights of a connection that have a seat map', as
 });
 
 test('bags join the order with "Done", not while they are chosen', async () => {
-  const bag = { id: 'bag', type: 'baggage', passengerId: 'ada', maximumQuantity: 2, totalAmount: '35.00' };
+  const bag = { id: 'bag', type: 'baggage', passengerId: 'leo', maximumQuantity: 2, totalAmount: '35.00' };
   const offer = { id: 'o', slices: [], availableServices: [bag] };
   const onPayloadReady = jest.fn();
-  const party = { passengers: [{ id: 'ada' }] as never, services: [], onPayloadReady };
+  const passengers = [
+    { id: 'ada', type: 'adult' },
+    { id: 'leo', type: 'child' },
+  ] as never;
+  const party = { passengers, services: [], onPayloadReady };
   render(<FlightAncillaries {...party} offer={offer as never} seatMaps={[]} />);
   fireEvent.click(screen.getByRole('button', { name: /^Checked bags/ }));
-  fireEvent.click(await screen.findByRole('button', { name: 'Increment' }));
+  // Whose they are, also before the names are typed.
+  await screen.findByText('Child 1');
+  fireEvent.click(screen.getByRole('button', { name: 'Increment' }));
   expect(onPayloadReady).not.toHaveBeenCalled();
   fireEvent.click(screen.getByRole('button', { name: 'Done' }));
   expect(onPayloadReady).toHaveBeenCalledWith({ selected_offers: ['o'], services: [{ id: 'bag', quantity: 1 }] });

@@ -14,6 +14,7 @@ import { Heading, Label } from '@kit/typography/families';
 import { formatAmount } from '@travel/amounts';
 import type { SeatMap, SeatMapElement, SeatService } from '@travel/flights/seat-maps';
 import type { FlightOffer, FlightService } from '@travel/flights/types';
+import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { getSeats } from '../rules';
@@ -22,8 +23,9 @@ import type { AncillariesProps } from './types';
 type Props = AncillariesProps<{ offer: FlightOffer; seatMaps: SeatMap[] }>;
 type Traveler = Props['passengers'][number];
 
-const getName = ({ given_name, family_name }: Traveler, index: number) =>
-  [given_name, family_name].filter(Boolean).join(' ') || `Traveler ${index + 1}`;
+/** "Child 1", as the checkout lists them, until the name is typed. */
+const getName = ({ id, given_name, family_name }: Traveler, passengers: Traveler[]) =>
+  [given_name, family_name].filter(Boolean).join(' ') || getPassengerUIMap(passengers)[id]?.passengerTypeNumLabel;
 
 const findService = ({ availableServices }: SeatMapElement, passengerId: string) =>
   availableServices?.find((service) => service.passengerId === passengerId);
@@ -110,12 +112,12 @@ function SeatChoice({ offer, seatMaps, passengers, services, change }: ChoicePro
       )}
       {seated.length > 1 && (
         <ChipGroup layout="row">
-          {seated.map((traveler, index) => {
+          {seated.map((traveler) => {
             const seat = findChosenSeat(map, services, traveler.id)?.designator;
             return (
               <ChipSelect
                 key={traveler.id}
-                content={[getName(traveler, index), seat].filter(Boolean).join(' • ')}
+                content={[getName(traveler, passengers), seat].filter(Boolean).join(' • ')}
                 isSelected={traveler.id === passengerId}
                 onPress={() => setPassengerId(traveler.id)}
               />
@@ -169,14 +171,13 @@ function BagChoice({ offer, passengers, services, change }: ChoiceProps) {
   return (
     <Rows>
       {bags.map(({ id, passengerId, maximumQuantity, totalAmount }) => {
-        const index = passengers.findIndex((traveler) => traveler.id === passengerId);
-        const traveler = passengers[index];
+        const traveler = passengers.find((passenger) => passenger.id === passengerId);
         const quantity = services.find((service) => service.id === id)?.quantity ?? 0;
         const set = (next: number) => {
           const others = services.filter((service) => service.id !== id);
           change(next > 0 ? [...others, { id, quantity: next }] : others);
         };
-        const title = traveler ? getName(traveler, index) : 'Traveler';
+        const title = (traveler && getName(traveler, passengers)) ?? 'Traveler';
         return (
           <ItemRow
             key={id}
