@@ -1,3 +1,4 @@
+import { withoutTypedUnit } from '@core/features/residence/address';
 import { normalizeState } from '@core/services/format/us-states';
 import { addressNear } from '../town/addresses.ts';
 import { CITIES, type City, cityNamed, STATE_NAMES } from '../town/cities.ts';
@@ -28,25 +29,14 @@ const titled = (text: string) => text.replace(/(^|[\s-])(\p{Ll})/gu, (letter) =>
 
 const AMERICAN_CITIES = CITIES.filter(({ countryCode }) => countryCode === 'US');
 
-/** Without roads: "County Road 12A" ends in no unit. */
-const BEFORE_UNIT = Object.entries(ROAD_KINDS)
-  .filter(([short]) => short !== 'rd')
-  .flat()
-  .join('|');
+/** Its number may not have been typed yet. */
+const BEGUN_UNIT = /[\s,]+(#|(apartment|apt|unit|suite|ste|floor)\b\.?)\s*$/i;
 
-const UNITS = [
-  /[\s,]+\d+(st|nd|rd|th)\s+fl(oor)?\b\.?/i,
-  /[\s,]+(building|bldg|lot|space|spc|room|rm|pmb)\b\.?\s*#?([a-z-]*\d[\w-]*|[a-z])(?=[\s,]|$)/i,
-  /[\s,]+(#|(apartment|apt|unit|suite|ste|floor)\b\.?)\s*#?([a-z-]*\d[\w-]*( [a-z])?|[a-z]|$)(?=[\s,]|$)/i,
-  // "48 Alder Court 5B"
-  new RegExp(`(?<=\\s(${BEFORE_UNIT})\\.?)[\\s,]+(\\d+[a-z]|[a-z]\\d+)(?=[\\s,]|$)`, 'i'),
-];
-
-/**
- * Places are buildings. Whoever needs the unit, as in "48 Alder Court, Apt 5B", asks for it separately. Its number may not
- * have been typed yet.
- */
-const withoutUnit = (address: string) => UNITS.reduce((rest, unit) => rest.replace(unit, ''), address);
+/** Places are buildings. Whoever needs the unit, as in "48 Alder Court, Apt 5B", asks for it separately. */
+const withoutUnit = (address: string) =>
+  withoutTypedUnit(address)
+    .replace(BEGUN_UNIT, '')
+    .replace(/^[\s,]+|[\s,]+(?=,|$)/g, '');
 
 const STATE_AT_END = new RegExp(
   `^(.*?[^\\s,])[\\s,]+(${Object.values(STATE_NAMES).join('|')}|[a-z]\\.[a-z]\\.)(\\s+\\d{5}(?:-\\d{4})?)?$`,

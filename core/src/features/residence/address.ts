@@ -46,21 +46,23 @@ export function getAddressObject(
   return { lineOne: `${streetNumber} ${street}`, city, state, zip, country, lineTwo };
 }
 
-const UNIT_WORD = String.raw`\b(apartment|apt|unit|suite|ste|room|rm|floor|building|bldg|lot|space|spc|pmb|penthouse|ph)(?![a-z])[.:]?( *no\b[.:]?)?`;
+/** The "Flatiron Building" of "Flatiron Building 175 5th Ave" has no number. */
+const UNIT_WORD = String.raw`\b(apartment|apt|unit|suite|ste|room|rm|floor|(?<!^\D+ )building|bldg|lot|space|spc|pmb|penthouse|ph)(?![a-z])[.:]?( *no\b[.:]?)?`;
 /** Has a digit in it, as in "B-204", "B 204" and "5 B", or is one letter. */
 const UNIT_NUMBER = String.raw`([a-z] \d{1,4}(?= *(,|$))|[a-z-]*\d[\w-]*( [a-z])?|[a-z])(?![\w-])`;
 const UNIT = String.raw`((#|${UNIT_WORD})\s*#?\s*${UNIT_NUMBER}|\b\d+(st|nd|rd|th) fl(oor)?\b|\b(rear|basement|penthouse)\b)`;
-/** "4B" of "48 Alder Court, 4B, Brooklyn", as homes are written in the app too. */
-const BARE_UNIT = String.raw`(?<=, *)[a-z]{0,2}-?\d{1,4}-?[a-z]?(?= *(,|$))`;
+/** Without "road": "County Road 12A" ends in no unit. */
+const STREET = String.raw`\b(avenue|ave|boulevard|blvd|court|ct|drive|dr|lane|ln|parkway|pkwy|place|pl|street|st|terrace|ter)\b\.?`;
+/** "5B" of "48 Alder Court 5B" and "48 Alder Court, 5B". Digits alone may begin a ZIP code. */
+const BARE_UNIT = String.raw`(?<=(,|${STREET}) *)(\d{1,4}-?[a-z]|[a-z]-?\d{1,4})(?![\w-])`;
 const TYPED_UNIT = new RegExp(String.raw`${UNIT}([\s,]+${UNIT})*|${BARE_UNIT}`, 'i');
-
-/** "Flatiron Building" of "Flatiron Building 175 5th Ave", which has no unit. */
-const BUILDING_NAME = /^\D+ building\b/i;
 
 /** "Apt 5B" of "48 Alder Court Apt: 5B". The place that such a text finds is the building. */
 export const findTypedUnit = (address: string): string | undefined =>
   // The card's issuer takes no colon.
-  TYPED_UNIT.exec(address.replace(BUILDING_NAME, ''))?.[0].replaceAll(':', '');
+  TYPED_UNIT.exec(address)?.[0].replaceAll(':', '');
+
+export const withoutTypedUnit = (address: string) => address.replace(TYPED_UNIT, '');
 
 const ONE_LINE =
   /^(?<lineOne>[^,]+), *(?<city>[\p{L}\p{M}\s'’-]+), *(?<state>[A-Z]{2}) *(?<zip>\d{5}), *(?<country>.+)$/u;

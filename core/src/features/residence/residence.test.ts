@@ -94,6 +94,8 @@ test.each([
   ['48 Alder Court 2nd Floor Rear', '2nd Floor Rear'],
   ['48 Alder Court, 4B, Brooklyn, NY 11201', '4B'],
   ['Unit A 100 Main Street', 'Unit A'],
+  ['350 W 42nd St 27C, New York', '27C'],
+  ['1200 County Road 12A, Brooklyn, 112', undefined],
   ['Flatiron Building 175 5th Ave, New York', undefined],
   ['Flatiron Building 175 5th Ave Suite 710', 'Suite 710'],
   ['12 Main Street, Sault Ste. Marie', undefined],
