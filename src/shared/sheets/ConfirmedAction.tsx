@@ -1,4 +1,4 @@
-import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { Button } from '@kit/controls/buttons/Button';
 import { useState } from 'react';
 import { ConfirmDialog } from './ConfirmDialog';
 
@@ -9,12 +9,10 @@ interface Props {
   confirmLabel: string;
   isLoading: boolean;
   onConfirm: () => void;
-  /** A `ButtonRow` gives it. */
-  style?: ButtonProps['style'];
 }
 
 /** A destructive button that asks first. */
-export function ConfirmedAction({ label, question, text, confirmLabel, isLoading, onConfirm, style }: Props) {
+export function ConfirmedAction({ label, question, text, confirmLabel, isLoading, onConfirm }: Props) {
   const [isAsking, setIsAsking] = useState(false);
   const close = () => setIsAsking(false);
   function confirm() {
@@ -32,7 +30,6 @@ export function ConfirmedAction({ label, question, text, confirmLabel, isLoading
         content={label}
         isLoading={isLoading}
         onPress={() => setIsAsking(true)}
-        style={style}
       />
       <ConfirmDialog
         show={isAsking}
