@@ -9,7 +9,7 @@ export interface PushPayload {
 export interface PushService {
   /** What the system allows now; the member is not asked. */
   getPermission(): Promise<PermissionAccess>;
-  /** The system asks only once. A guest couldn’t tell yet what for. */
+  /** An iPhone asks only once, and Android once more after a refusal. A guest couldn’t tell yet what for. */
   requestPermission(): Promise<PermissionAccess>;
   /** Calls back with the notification that opened the app, and with each that is pressed later. Gives the way to stop. */
   onOpened(listener: (payload: PushPayload) => void): () => void;
