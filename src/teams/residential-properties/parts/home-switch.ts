@@ -1,10 +1,8 @@
-import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
 import { describeScheduledPayment, isOngoing } from '@core/features/payment-schedule/rules';
+import { useScheduledPayments } from '@core/features/payment-schedule/use-scheduled-payments';
 import { formatHome } from '@core/features/residence/address';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import type { ResidentUnit } from '@core/features/residence/types';
-import { useAppDispatch } from '@core/features/store/hooks';
-import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { useSelector } from 'react-redux';
 
 /**
@@ -12,15 +10,10 @@ import { useSelector } from 'react-redux';
  * what a landlord draws from account numbers. Undefined without any.
  */
 export function useStayingPayments(): string | undefined {
-  const dispatch = useAppDispatch();
   const unitUuid = useSelector(selectUnitUuid);
-  const { answer = [], error } = useLatestAnswer(
-    unitUuid && { unitUuid },
-    () => dispatch(fetchScheduledPayments()).unwrap(),
-    { pause: 0 },
-  );
+  const { payments = [], error } = useScheduledPayments(unitUuid !== undefined && { unitUuid });
   if (error) return 'Any payments set up for it go on until you stop them.';
-  const staying = answer.filter((payment) => payment.unitUuid === unitUuid && isOngoing(payment));
+  const staying = payments.filter((payment) => payment.unitUuid === unitUuid && isOngoing(payment));
   const names = new Set(staying.map((payment) => describeScheduledPayment(payment).what));
   return names.size > 0 ? `This goes on until you stop it: ${[...names].join(', ')}.` : undefined;
 }
