@@ -7,6 +7,7 @@ import { LinkRow, Rows } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import type { BookedFlight } from '@travel/flights/booking-requests';
 import { FlightChangeStep, FlightChangeType } from '@travel/flights/change/enums';
 import {
@@ -130,6 +131,7 @@ export function ManageBookingSheet({ ref, booking }: { ref: Ref<Pick<SheetHandle
     <SheetPartial ref={sheet} accessibilityLabel={title}>
       <Box gap="between-md">
         <SheetCloseToolBar title={title} onClose={close} />
+        <SpokenMessage text={title} />
         <Steps booking={booking} onClose={close} setup={setup} />
       </Box>
     </SheetPartial>

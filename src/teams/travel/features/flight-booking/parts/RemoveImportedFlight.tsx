@@ -52,7 +52,7 @@ function RemovalContent({ bookingId, source, onRemoved, onClose }: ContentProps)
   if (state === 'SUCCESS') {
     return (
       <Box gap="between-lg">
-        <Box flexDirection="row" alignItems="center" gap="between-sm">
+        <Box role="status" flexDirection="row" alignItems="center" gap="between-sm">
           <Icon token="check-circle-fill" size="content-md" color="validation/foreground/content/success" />
           <Heading.Sm style={{ flexShrink: 1 }}>{flightImportStrings.FLIGHT_REMOVED_TITLE}</Heading.Sm>
         </Box>
