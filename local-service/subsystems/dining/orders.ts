@@ -238,7 +238,10 @@ export function splitPaymentOf(order: Order): SplitPayment | null {
 export function visitRecord(world: World, visit: Visit) {
   const { openedAt, orders } = dining(world);
   const matched = orders.find(({ id }) => id === visit.orderId);
-  const startsAt = new Date(Date.parse(openedAt) - visit.startedMinutesAgo * MINUTE_MS);
+  // Who hasn't entered a table's number yet has just sat down, however long the service has been running.
+  const isSeated = !matched && visit.startedMinutesAgo > 0;
+  const since = isSeated ? world.now().getTime() : Date.parse(openedAt);
+  const startsAt = new Date(since - visit.startedMinutesAgo * MINUTE_MS);
   const current = startsAt > world.now() ? 'UPCOMING' : 'ONGOING';
   return {
     id: visit.id,

@@ -1,4 +1,5 @@
 import { asCents } from '@core/services/format/money';
+import { HOUR_MS } from '@core/services/time/durations';
 import {
   breakDownPayment,
   countShares,
@@ -149,6 +150,14 @@ test.each([
   const amounts = { subtotalAmountCents: 900, requiredTotalAmountCents: 1000 };
   const check = { id: 'c', checkState, checkAmounts: amounts, dueAmountCents: 1000, taxAmountCents: 100, items: [] };
   expect(visitSchema({ visit: { ...visit, status }, checks: checkState ? [check] : [] }).visit.status).toBe(expected);
+});
+
+test('the next day nobody is expected or at a table whose check they paid to the restaurant', () => {
+  const startsAt = new Date(Date.now() - 20 * HOUR_MS).toISOString();
+  const statuses = ['UPCOMING', 'ONGOING', 'SEATED'].map(
+    (status) => visitSchema({ visit: { id: 'v', merchantId: 'm', status, startsAt } }).visit.status,
+  );
+  expect(new Set(statuses)).toEqual(new Set([VisitStatus.Completed]));
 });
 
 test('a check can be paid without a reservation, names of its dishes, or amounts of what else it offers', () => {

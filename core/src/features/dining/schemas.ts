@@ -8,6 +8,7 @@ import {
   type DiningVisitRecord,
   type DiningVisitWithChecks,
   isTableCanceled,
+  LONGEST_STAY_MS,
   type PrepareForPaymentAction,
   type SplitPayment,
   type SplitPaymentMade,
@@ -67,10 +68,16 @@ function judgeVisit({ visit, checks }: VisitWithChecks): VisitStatus {
   return Date.parse(visit.startsAt ?? '') > getCurrentTimestamp() ? VisitStatus.PreArrival : VisitStatus.InProgress;
 }
 
+/** Whoever pays at the table never ties it to an order, whose payment would end the visit. */
+const isLongOver = ({ visit, checks }: VisitWithChecks) =>
+  checks.length === 0 && Date.parse(visit.startsAt ?? '') + LONGEST_STAY_MS < getCurrentTimestamp();
+
 export const visitSchema: s.Schema<VisitWithChecks> = (value, path) => {
   const answer = visitFields(value, path);
-  if (KNOWN_STATUSES.includes(answer.visit.status)) return answer;
-  return { ...answer, visit: { ...answer.visit, status: judgeVisit(answer) } };
+  const { visit } = answer;
+  if (isLongOver(answer)) return { ...answer, visit: { ...visit, status: VisitStatus.Completed } };
+  if (KNOWN_STATUSES.includes(visit.status)) return answer;
+  return { ...answer, visit: { ...visit, status: judgeVisit(answer) } };
 };
 
 export const checkSummarySchema = s.object<DiningCheckSummary>({

@@ -1,10 +1,14 @@
 import type { Cents, Points } from '@core/services/format/money';
+import { HOUR_MS } from '@core/services/time/durations';
 
 export enum VisitStatus {
   PreArrival = 'UPCOMING',
   InProgress = 'ONGOING',
   Completed = 'COMPLETED',
 }
+
+/** Whoever is late or still there looks for the booking. */
+export const LONGEST_STAY_MS = 6 * HOUR_MS;
 
 /** Tables are canceled on the partners' pages, and by the restaurants. */
 export const isTableCanceled = (status: string): boolean => /cancel|no.?show/i.test(status);

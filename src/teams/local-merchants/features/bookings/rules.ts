@@ -1,10 +1,9 @@
-import { isTableCanceled, VisitStatus } from '@core/features/dining/types';
+import { isTableCanceled, LONGEST_STAY_MS, VisitStatus } from '@core/features/dining/types';
 import { describeVisit, formatStart } from '@core/features/dining/visit-texts';
 import { isTicket, isUsableTicket } from '@core/features/experiences/rules';
 import { getClassStart } from '@core/features/fitness/class-times';
 import type { MerchantRecord } from '@core/features/merchants/types';
 import { parseInTimezone, parsePlaceTime } from '@core/services/time/date-time';
-import { HOUR_MS } from '@core/services/time/durations';
 import { sortBy } from '@core/services/utilities/sort-by';
 import type { IconToken } from '@kit/icons/icon-token';
 import type { GenericBooking, MerchantBookings, SpecificBookings } from './types';
@@ -47,9 +46,6 @@ function startOf(booking: GenericBooking): Date | undefined {
   }
   return getClassStart(booking.data.class);
 }
-
-/** Whoever is late or still there looks for the booking. */
-const LONGEST_STAY_MS = 6 * HOUR_MS;
 
 /** False for what is over, which the service may list too. */
 export function isCurrentBooking(booking: GenericBooking, now: number): boolean {
