@@ -154,6 +154,9 @@ function retryAutomatically(world: World, memberId: string, debit: FailedDebit, 
   const purchase = { description: 'Returned payment', category: 'PAYMENT', totalCents: cents } as const;
   if (cardId && isAccepted(() => charge(world, memberId, { ...purchase, tenders: { card: { id: cardId, cents } } }))) {
     resolve(world, debit, 'CHARGED_TO_CARD');
+    const text =
+      'The retry of a housing payment failed, so the balance and a $50 return fee were charged to your Zelk Card.';
+    email(world, memberId, { text, link: '/rent/payments' });
     return;
   }
   // Every tender goes back, so the invoice is for the whole payment.
@@ -161,6 +164,8 @@ function retryAutomatically(world: World, memberId: string, debit: FailedDebit, 
   resolve(world, debit, 'RETURNED');
   const { description } = findMade(world, memberId, debit.paymentId) ?? {};
   invoices.unshift(invoiceFor({ ...debit, amountCents }, 'HOUSING_VACCOUNT', description));
+  const text = 'The retry of a housing payment failed. Here’s the invoice for it.';
+  email(world, memberId, { text, link: '/rent/invoices' });
 }
 
 function retriesOf(world: World, memberId: string) {

@@ -74,11 +74,11 @@ test('the default bank account pays off what a card payment charged, and the car
 });
 
 test.each([
-  { fundsAtRetry: 1500_00, status: 'Completed', fundsLeft: 500_00, onCard: 0 },
-  { fundsAtRetry: 10_00, status: 'Failed', fundsLeft: 10_00, onCard: 1050_00 },
+  { fundsAtRetry: 1500_00, status: 'Completed', fundsLeft: 500_00, onCard: 0, lastEmail: /Resolve it/ },
+  { fundsAtRetry: 10_00, status: 'Failed', fundsLeft: 10_00, onCard: 1050_00, lastEmail: /\$50 return fee/ },
 ])(
   'a card payment that the bank can’t cover is retried once: $status',
-  ({ fundsAtRetry, status, fundsLeft, onCard }) => {
+  ({ fundsAtRetry, status, fundsLeft, onCard, lastEmail }) => {
     const { funds } = accountsOf(world, ADA_ID);
     const cardBefore = cardBalanceOf(world, ADA_ID, 2101);
     const { id } = pay({ creditCardId: 2101 });
@@ -89,6 +89,7 @@ test.each([
     recordAfter(3, id);
     expect(recordAfter(3, id)?.status).toBe(status);
     expect([funds[3101], cardBalanceOf(world, ADA_ID, 2101) - cardBefore]).toEqual([fundsLeft, onCard]);
+    expect(messages(world).at(-1)?.text).toMatch(lastEmail);
   },
 );
 
