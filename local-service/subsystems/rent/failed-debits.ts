@@ -22,7 +22,15 @@ import {
 } from './card-payoffs.ts';
 import { chargedCentsOf, paymentsIn, type RentPayment } from './ledger.ts';
 import { daysAfter, reachedStep } from './mailed-checks.ts';
-import { type FailedDebit, invoiceFor, type Tracked, tracked, trackedByHome, trackedOf } from './past-payments.ts';
+import {
+  type FailedDebit,
+  invoiceFor,
+  invoiceIdOf,
+  type Tracked,
+  tracked,
+  trackedByHome,
+  trackedOf,
+} from './past-payments.ts';
 import { cancel, settle } from './settle.ts';
 import { allRentAccounts, type RentAccount } from './world.ts';
 
@@ -325,15 +333,18 @@ export function withDebitOutcome(
   world: World,
   memberId: string,
   record: PaymentRecord,
-  debit: FailedDebit | undefined,
+  { failedDebits, invoices }: Tracked,
 ): PaymentRecord {
+  const debit = failedDebits.find(({ paymentId }) => paymentId === record.id);
   if (!debit) return record;
   const { step, ...outcome } = OUTCOMES[debit.state];
+  const invoicePaidAt = invoices.find(({ id }) => id === invoiceIdOf(record.id))?.paidAt;
   const isReturned = debit.state === 'RETURNED';
   const isWaiting = debit.state === 'PENDING_RETRY';
   return {
     ...record,
     ...outcome,
+    ...(invoicePaidAt && { statusMessage: 'Your bank returned this payment, and you’ve paid the invoice for it.' }),
     rawPaymentStatus: isWaiting ? 'vaccount2_payment_pending_retry' : undefined,
     // A failed debit has its own way to be retried or reversed.
     allowedActions: [],
@@ -347,6 +358,7 @@ export function withDebitOutcome(
         isErrorState: true,
       },
       ...(step && debit.resolvedAt ? [reachedStep(step, debit.resolvedAt)] : []),
+      ...(invoicePaidAt ? [reachedStep('Invoice paid', invoicePaidAt)] : []),
     ].sort((one, other) => (one.timestamp ?? '').localeCompare(other.timestamp ?? '')),
   };
 }

@@ -33,6 +33,8 @@ export interface Tracked {
 const RETURN_FEE_CENTS = 25_00;
 const DAYS_TO_PAY_INVOICE = 10;
 
+export const invoiceIdOf = (paymentId: string) => `invoice-${paymentId}`;
+
 export function invoiceFor(
   { paymentId, amountCents, failedAt }: FailedDebit,
   invoiceType: string,
@@ -40,7 +42,7 @@ export function invoiceFor(
 ): HousingInvoice {
   const totalCents = (amountCents + RETURN_FEE_CENTS) as Cents;
   return {
-    id: `invoice-${paymentId}`,
+    id: invoiceIdOf(paymentId),
     invoiceNumber: `INV-${failedAt.slice(2, 10).replaceAll('-', '')}-${String(amountCents).slice(0, 4)}`,
     status: 'open',
     invoiceType,

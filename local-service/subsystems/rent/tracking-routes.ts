@@ -22,13 +22,12 @@ const withinReach = ({ world, memberId }: Request) => [
 ];
 
 /** Every payment for one home, in the network or outside it. */
-function paymentsFor(request: Request, { payments, checks, failedDebits }: Tracked, ofLedger: PaymentRecord[] = []) {
+function paymentsFor(request: Request, records: Tracked, ofLedger: PaymentRecord[] = []) {
   const { world, memberId, query, now } = request;
-  const others = [...payments, ...checks.map((check) => checkRecordOf(check, now()))].filter(({ time = '' }) =>
-    isWithin(time, query.get('startDate'), query.get('endDate')),
+  const others = [...records.payments, ...records.checks.map((check) => checkRecordOf(check, now()))].filter(
+    ({ time = '' }) => isWithin(time, query.get('startDate'), query.get('endDate')),
   );
-  const debits = new Map(failedDebits.map((debit) => [debit.paymentId, debit]));
-  return [...ofLedger, ...others].map((record) => withDebitOutcome(world, memberId, record, debits.get(record.id)));
+  return [...ofLedger, ...others].map((record) => withDebitOutcome(world, memberId, record, records));
 }
 
 /**

@@ -227,15 +227,16 @@ test('what the bank declined for a removed home can still be canceled, and shows
   expect(cardBalanceOf(world, ADA_ID, 2101)).toBe(owed);
 });
 
-test.each(['switched', 'removed'])('the invoice for a home that was %s can still be paid', (change) => {
+test.each(['kept', 'switched', 'removed'])('the invoice for a home that was %s can be paid', (change) => {
   if (change === 'switched') switchHome(DEV_ID);
-  else removeHome(world, DEV_ID, homeOf(world, DEV_ID)?.uuid ?? '');
+  if (change === 'removed') removeHome(world, DEV_ID, homeOf(world, DEV_ID)?.uuid ?? '');
   const { invoices } = call(DEV_ID, 'GET /invoices', {}) as { invoices: HousingInvoice[] };
   const [invoice] = invoices;
   const bankAccountId = accountsOf(world, DEV_ID).wallet.bankAccounts[0]?.accountId;
   const body = { paymentMethodType: 'ach', bankAccountId, amountCents: invoice?.amountRemainingCents };
   call(DEV_ID, 'POST /invoices/:invoiceId/payment', { invoiceId: invoice?.id ?? '' }, body);
   expect(call(DEV_ID, 'GET /invoices', {})).toEqual({ invoices: [] });
+  if (change === 'kept') expect(recordAfter(0, 'venmo-parking', DEV_ID)?.statusMessage).toMatch(/paid the invoice/);
 });
 
 test('a payment on its way to a removed home can still be canceled', () => {
