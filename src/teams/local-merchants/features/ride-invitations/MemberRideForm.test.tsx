@@ -1,8 +1,9 @@
 import { getZelkUser } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
 import type { IdTokenUser } from '@core/features/auth/types';
+import { saveFormDraft } from '@core/features/rides/form-drafts';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
-import { createAppStore } from '@core/features/store/create-store';
+import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
@@ -44,7 +45,8 @@ const PREFERENCES = {
 
 function open(
   defaultFormValues?: CarServiceConfig['defaultFormValues'],
-  props: Pick<ComponentProps<typeof MemberRideForm>, 'partner' | 'defaultPickupTime'> = { partner: 'lyft' },
+  props: Pick<ComponentProps<typeof MemberRideForm>, 'partner' | 'defaultPickupTime' | 'formKey'> = { partner: 'lyft' },
+  kept?: AppStore,
 ) {
   let answer: (response: { data: unknown }) => void = () => {};
   const send = jest.fn(({ url }: FetcherRequest) => {
@@ -55,9 +57,10 @@ function open(
     }
     return Promise.resolve({ data: url.endsWith('/preferences') ? PREFERENCES : {} });
   });
-  const store = createAppStore({ fetcher: { get: send, post: send }, handleError: () => {} } as unknown as ThunkExtra);
+  const extra = { fetcher: { get: send, post: send }, handleError: () => {} } as unknown as ThunkExtra;
+  const store = kept ?? createAppStore(extra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  render(
+  const { unmount: leave } = render(
     <Provider store={store}>
       <ThemeProvider>
         <WalletProvider>
@@ -81,7 +84,7 @@ function open(
       </ThemeProvider>
     </Provider>,
   );
-  return { store, send, answerFares: (data: object) => act(async () => answer({ data })) };
+  return { store, send, leave, answerFares: (data: object) => act(async () => answer({ data })) };
 }
 
 test('while prices load nobody is told that there is no car, and a car that comes takes the message away', async () => {
@@ -175,4 +178,18 @@ test('a flight number that was missing is no longer asked for once it is there',
   await screen.findAllByText(/^Enter your flight number/);
   fireEvent.change(screen.getByRole('textbox', { name: /^Flight number/ }), { target: { value: 'UA 1234' } });
   await waitFor(() => expect(screen.queryAllByText(/^Enter your flight number/)).toEqual([]));
+});
+
+test('a pickup time that the member didn’t choose follows the reservation when it is moved, and a chosen one stays', async () => {
+  const at = (hour: number) => new Date().setHours(24 + hour, 0, 0, 0);
+  const formKey = 'ride_invitation:lyft:code';
+  const { store, leave } = open(undefined, { partner: 'lyft', formKey, defaultPickupTime: at(18) });
+  await screen.findByText(/6:00 PM/);
+  leave();
+  const moved = open(undefined, { partner: 'lyft', formKey, defaultPickupTime: at(20) }, store);
+  await screen.findByText(/8:00 PM/);
+  moved.leave();
+  store.dispatch(saveFormDraft({ formKey, values: { pickupTimeMs: at(19) } }));
+  open(undefined, { partner: 'lyft', formKey, defaultPickupTime: at(21) }, store);
+  await screen.findByText(/7:00 PM/);
 });

@@ -89,12 +89,18 @@ interface Props {
 const pick = <Values extends object>(values: Values, fields: readonly (keyof Values)[]) =>
   Object.fromEntries(fields.map((field) => [field, values[field]])) as Partial<Values>;
 
+interface DraftProps extends Pick<Props, 'partner' | 'defaultPickupTime'> {
+  formKey: string;
+}
+
 /** Keeps the form's places, time and car as the invitation's draft. */
-function DraftKeeper({ partner, formKey }: { partner: RidePartner; formKey: string }) {
+function DraftKeeper({ partner, formKey, defaultPickupTime }: DraftProps) {
   const values = useWatch<MemberRideFormValues>() as MemberRideFormValues;
   const { save } = useFormDraft(formKey);
   const fields = partner === 'lyft' ? LYFT_FORM_FIELDS_TO_PERSIST : BLACKLANE_FORM_FIELDS_TO_PERSIST;
-  const draft = pick(values, fields);
+  // A time that the member didn't choose follows the reservation, which may be moved.
+  const isUsualTime = values.pickupTimeMs === defaultPickupTime;
+  const draft = { ...pick(values, fields), ...(isUsualTime && { pickupTimeMs: undefined }) };
   useEffect(() => save(draft), [JSON.stringify(draft)]);
   return null;
 }
@@ -335,7 +341,7 @@ export function MemberRideForm(props: Props) {
   });
   return (
     <FormProvider {...form}>
-      {formKey && <DraftKeeper partner={partner} formKey={formKey} />}
+      {formKey && <DraftKeeper {...{ partner, formKey, defaultPickupTime }} />}
       <ToastProvider>
         <OfferProvider offer={props.offer ?? null}>
           <Fields {...props} />

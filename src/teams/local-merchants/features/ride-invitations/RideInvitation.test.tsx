@@ -6,15 +6,20 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { setupListeners } from '@reduxjs/toolkit/query/react';
 import { act, fireEvent, screen } from '@testing-library/react';
+import { type ComponentProps, useState as mockState } from 'react';
+import type { MemberRideInvitation } from './MemberRideInvitation';
 import { RideInvitation } from './RideInvitation';
 
 const BOOKING = { bookingId: 'b', bookingToken: 't' };
 jest.mock('./MemberRideInvitation', () => ({
-  MemberRideInvitation: ({ onBooked }: { onBooked: (booking: object) => void }) => (
-    <button type="button" onClick={() => onBooked(BOOKING)}>
-      Book
-    </button>
-  ),
+  MemberRideInvitation({ invitation, onBooked }: ComponentProps<typeof MemberRideInvitation>) {
+    const [startsWith] = mockState(invitation.data.reservation?.reservationTime);
+    return (
+      <button type="button" onClick={() => onBooked(BOOKING)}>
+        Book {startsWith}
+      </button>
+    );
+  },
 }));
 jest.mock('./parts/BookedRide', () => ({ BookedRide: ({ booking }: { booking: object }) => JSON.stringify(booking) }));
 
@@ -52,6 +57,17 @@ test('an invitation that was withdrawn while the app was away says so on the pag
   offer.status = 'revoked';
   act(() => void window.dispatchEvent(new Event('focus')));
   await screen.findByText('This invitation is no longer available');
+  leave();
+});
+
+test('the form of an invitation starts over when its reservation is moved', async () => {
+  const at = (time: string) => ({ merchantName: 'Lina', reservationTime: `2099-01-05T${time}:00Z` });
+  const offer: Partial<RideShareOffer> = { reservation: at('19:30') };
+  const leave = openInvitation(offer);
+  await screen.findByText(/19:30/);
+  offer.reservation = at('21:00');
+  act(() => void window.dispatchEvent(new Event('focus')));
+  await screen.findByText(/21:00/);
   leave();
 });
 

@@ -91,5 +91,14 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
     keepInvitedRide(rideshareOfferCode, made);
     setBooked(made);
   }
-  return <MemberRideInvitation partner={partner} invitation={invitation} onGoBack={onGoBack} onBooked={keepBooking} />;
+  return (
+    <MemberRideInvitation
+      // Once the reservation is moved, the form starts over with the pickup time that goes with it.
+      key={data.reservation?.reservationTime}
+      partner={partner}
+      invitation={invitation}
+      onGoBack={onGoBack}
+      onBooked={keepBooking}
+    />
+  );
 }
