@@ -8,6 +8,7 @@ import { Announcement } from './Announcement';
 import { askForMonoFont } from './fonts';
 import { useLineLimit } from './larger-text';
 import { HeadingGrowthContext, ScreenTitleContext, TitleRefContext } from './screen-title';
+import { growthOf, largestUnbroken } from './text-growth';
 import { type GrowingTextStyle, getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
 import { headingProps, pressProps, spokenLabel } from './text-semantics';
 import { getTextStyles, getTokenSize, isTypographyCategory, type TextSizeName } from './typography-tokens';
@@ -68,28 +69,6 @@ function inColor(color: string): TextStyle {
   return text;
 }
 
-/** What is large already stops growing here: an amount must not break in the middle. */
-const LARGEST_TEXT = 60;
-/** Plain text at three times its size. Headings are cut to it, where that is still twice theirs: long words would break. */
-const LARGEST_PLAIN_TEXT = 48;
-
-/** How wide a letter is for its size. */
-const LETTER_WIDTH = 0.6;
-/** What a small phone has for a line between its margins, and within a card. */
-const NARROWEST_LINE = { page: 280, card: 240 };
-
-/** The size at which a text's longest word, such as “Neighborhood”, still fits a line. An email address may break. */
-function largestUnbroken(text: string, line: number): number {
-  const letters = Math.max(...text.split(/[\s@-]/).map((word) => word.length));
-  return line / (letters * LETTER_WIDTH);
-}
-
-/** How many times its size a text may grow to. No limit below three times, the most that phones offer. */
-function growthOf(size: number, unbroken = LARGEST_TEXT): number | undefined {
-  const largest = Math.min(Math.max(LARGEST_PLAIN_TEXT, 2 * size), LARGEST_TEXT, unbroken);
-  return largest < 3 * size ? Math.max(1, largest / size) : undefined;
-}
-
 /** A text that can be pressed has to say so, or it can't be found without seeing it. */
 function roleOf(isHeading: boolean, isPressable: boolean): TextProps['accessibilityRole'] {
   if (isHeading) return 'header';
@@ -145,11 +124,8 @@ export function NewDesignTextComp({
   const sizeKey = getTokenSize(size);
   const token = getTextStyles(type, weight, mode)[sizeKey];
   if (mode === 'mono' && token) askForMonoFont(token.fontFamily);
-  const isBold = type === 'heading' || type === 'display';
-  const unbroken =
-    isBold && typeof children === 'string'
-      ? largestUnbroken(children, NARROWEST_LINE[isHeading ? 'page' : 'card'])
-      : undefined;
+  const isTitle = type === 'heading' || type === 'display';
+  const unbroken = isTitle ? largestUnbroken(children, isHeading ? 'page' : 'card') : undefined;
   const most =
     maxFontSizeMultiplier ??
     (isHeading ? use(HeadingGrowthContext) : undefined) ??

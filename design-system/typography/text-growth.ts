@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+
+/** What is large already stops growing here: an amount must not break in the middle. */
+const LARGEST_TEXT = 60;
+/** Plain text at three times its size. Headings are cut to it, where that is still twice theirs: long words would break. */
+const LARGEST_PLAIN_TEXT = 48;
+
+/** How wide a letter is for its size. */
+const LETTER_WIDTH = 0.6;
+/** What a small phone has for a line between its margins, and within a card. */
+const NARROWEST_LINE = { page: 280, card: 240 };
+
+/** The size at which the longest word of a title, such as “Neighborhood”, still fits a line. An email address may break. */
+export function largestUnbroken(title: ReactNode, place: keyof typeof NARROWEST_LINE): number {
+  if (typeof title !== 'string') return LARGEST_TEXT;
+  const letters = Math.max(...title.split(/[\s@-]/).map((word) => word.length));
+  return NARROWEST_LINE[place] / (letters * LETTER_WIDTH);
+}
+
+/** How many times its size a text may grow to. No limit below three times, the most that phones offer. */
+export function growthOf(size: number, unbroken = LARGEST_TEXT): number | undefined {
+  const largest = Math.min(Math.max(LARGEST_PLAIN_TEXT, 2 * size), LARGEST_TEXT, unbroken);
+  return largest < 3 * size ? Math.max(1, largest / size) : undefined;
+}
