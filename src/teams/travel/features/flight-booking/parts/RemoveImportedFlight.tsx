@@ -13,7 +13,7 @@ import { useTravelError } from '@travel/errors/use-travel-error';
 import { TravelTrackingEvents } from '@travel/events';
 import { useRemoveImportedFlightMutation } from '@travel/flights/booking-requests';
 import { flightImportStrings } from '@travel/texts/flights';
-import { type Ref, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 
 interface Props {
   bookingId: string;
@@ -100,14 +100,10 @@ export function RemoveImportedFlightSheet({ ref, ...props }: Props & { ref: Ref<
   const sheet = useRef<SheetHandle>(null);
   const isRemoved = useRef(false);
   const goBack = useNavigationGoBack();
-  const setRefs = (handle: SheetHandle | null) => {
-    sheet.current = handle;
-    if (typeof ref === 'function') ref(handle);
-    else if (ref) ref.current = handle;
-  };
+  useImperativeHandle(ref, () => sheet.current as SheetHandle);
   return (
     <SheetPartial
-      ref={setRefs}
+      ref={sheet}
       accessibilityLabel="Remove flight"
       // However it is closed: the flight's own page has nothing to show anymore.
       onClosed={() => isRemoved.current && isOnBooking(props.source) && goBack()}

@@ -12,7 +12,7 @@ import { getFlightDate } from '@travel/flights/slice-texts';
 import { type FormattedSlice, formatSliceData } from '@travel/flights/slices';
 import type { PassengerOptions, PassengerOptionsMap, Slice } from '@travel/flights/types';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
-import { Fragment, type ReactNode, type Ref, useRef } from 'react';
+import { Fragment, type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FlightNgsIncludedServices, SliceTimeline } from '../../../parts/flight-details';
 import { useDirectBookQuery } from '../../flight-search/content';
@@ -182,14 +182,10 @@ export function FlightDetailsSheet({
   children,
 }: DetailsProps & { ref: Ref<SheetHandle> }) {
   const sheet = useRef<SheetHandle>(null);
-  const setRefs = (handle: SheetHandle | null) => {
-    sheet.current = handle;
-    if (typeof ref === 'function') ref(handle);
-    else if (ref) ref.current = handle;
-  };
+  useImperativeHandle(ref, () => sheet.current as SheetHandle);
   return (
     <SheetPartial
-      ref={setRefs}
+      ref={sheet}
       accessibilityLabel="Flight details"
       head={<SheetCloseToolBar title="Flight details" onClose={() => sheet.current?.close()} />}
     >
