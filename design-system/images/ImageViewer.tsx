@@ -1,6 +1,6 @@
 import { useCloseRequest } from '@platform/close-request/use-close-request';
 import { holdFocus } from '@platform/focus';
-import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
@@ -27,10 +27,7 @@ export interface ImageViewerProps {
   isOpen: boolean;
   images: ViewerImage[];
   initialIndex?: number;
-  onIndexChange?: (index: number) => void;
   onClose: () => void;
-  /** Further buttons for the header, such as Share. */
-  renderActions?: (image: ViewerImage) => ReactNode;
 }
 
 const KEY_STEPS: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 };
@@ -49,7 +46,7 @@ export function ImageViewer({ isOpen, ...props }: ImageViewerProps) {
   );
 }
 
-function Viewer({ images, initialIndex = 0, onIndexChange, onClose, renderActions }: Omit<ImageViewerProps, 'isOpen'>) {
+function Viewer({ images, initialIndex = 0, onClose }: Omit<ImageViewerProps, 'isOpen'>) {
   const insets = useZelkSafeInsets();
   const dialog = useRef<ComponentRef<typeof View>>(null);
   const [wantedIndex, setIndex] = useState(initialIndex);
@@ -60,9 +57,7 @@ function Viewer({ images, initialIndex = 0, onIndexChange, onClose, renderAction
   const current = images[index] as ViewerImage;
 
   function goTo(next: number) {
-    if (next === index || !images[next]) return;
-    setIndex(next);
-    onIndexChange?.(next);
+    if (images[next]) setIndex(next);
   }
 
   const { gesture, trackStyle, zoomStyle, isZoomed, toggleZoom } = useViewerGestures({
@@ -117,7 +112,6 @@ function Viewer({ images, initialIndex = 0, onIndexChange, onClose, renderAction
       <View pointerEvents="box-none" style={[styles.bar, { top: insets.top }]}>
         <ButtonIcon icon="x-bold" color="secondary" size="medium" accessibilityLabel="Close" onPress={onClose} />
         <View pointerEvents="none" style={styles.fill} />
-        {renderActions?.(current)}
         <ButtonIcon
           icon={isZoomed ? 'minus-bold' : 'plus-bold'}
           color="secondary"

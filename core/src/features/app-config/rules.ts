@@ -14,17 +14,14 @@ export function isBelowVersion(installed: string, minimum: string) {
 }
 
 /** A document without a readable version must not lock anybody out. */
-export const isBelowMinimumVersion = (document: VersionDocument | undefined, installed = getAppVersion) =>
-  typeof document?.minimumVersion === 'string' && isBelowVersion(installed, document.minimumVersion);
+export const isBelowMinimumVersion = (document?: VersionDocument) =>
+  typeof document?.minimumVersion === 'string' && isBelowVersion(getAppVersion, document.minimumVersion);
 
-export function recommendedVersionOf(
-  answer: AppVersioningAnswer | undefined,
-  installed = getAppVersion,
-): RecommendedAppVersion {
+export function recommendedVersionOf(answer?: AppVersioningAnswer): RecommendedAppVersion {
   const { recommendedVersion, updateMessage, updateButtonText } = answer?.appVersioning ?? {};
   return {
     isAppBelowRecommendedVersion:
-      Boolean(recommendedVersion) && isBelowVersion(installed, recommendedVersion as string),
+      Boolean(recommendedVersion) && isBelowVersion(getAppVersion, recommendedVersion as string),
     updateMessage: updateMessage ?? '',
     updateButtonText: updateButtonText ?? '',
   };

@@ -26,12 +26,10 @@ export interface ClassRowProps {
   item: FitnessClassRecord;
   state: FitnessClassStateV2;
   booking?: FitnessBookingRecord;
-  /** For a list under the studio's own name. */
-  hidesStudio?: boolean;
 }
 
 /** A class in a list. It opens the class's page, and its button books. */
-export const ClassRow = memo(function ClassRow({ item, state, booking, hidesStudio }: ClassRowProps) {
+export const ClassRow = memo(function ClassRow({ item, state, booking }: ClassRowProps) {
   const { goToFitnessClass } = useFitnessNavigation();
   const { bookClass } = useFitnessClassNavigation();
   const { title = 'Fitness class', duration, instructor, locationName, distanceInKm, zelkClassId } = item;
@@ -53,9 +51,7 @@ export const ClassRow = memo(function ClassRow({ item, state, booking, hidesStud
       middle={
         <View>
           <Strong.Xxs>{title}</Strong.Xxs>
-          {!hidesStudio && (
-            <Secondary.Xs>{join(locationName, distanceInKm ? formatKMsToMiles(distanceInKm) : undefined)}</Secondary.Xs>
-          )}
+          <Secondary.Xs>{join(locationName, distanceInKm ? formatKMsToMiles(distanceInKm) : undefined)}</Secondary.Xs>
           <Secondary.Xs color={spots ? 'visual/accent/accent-primary' : SECONDARY_COLOR}>
             {join(instructor?.name, spots)}
           </Secondary.Xs>

@@ -8,14 +8,13 @@ interface Props {
   text: string;
   onItemPress: () => void;
   onlineStatus: OnlineStatus;
-  itemBackgroundColor?: string;
 }
 
 /** One way to reach somebody, and whether somebody is there. */
-export function ContactRow({ text, onItemPress, onlineStatus, itemBackgroundColor }: Props) {
+export function ContactRow({ text, onItemPress, onlineStatus }: Props) {
   const { contentPositive, contentSecondary } = useZelkTheme();
   return (
-    <ListItem size="small" bottomBorder chevron onPress={onItemPress} style={{ backgroundColor: itemBackgroundColor }}>
+    <ListItem size="small" bottomBorder chevron onPress={onItemPress}>
       <View style={styles.texts}>
         <Paragraph.Medium>{text}</Paragraph.Medium>
         {onlineStatus !== 'None' && (

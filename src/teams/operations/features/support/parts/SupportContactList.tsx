@@ -13,7 +13,7 @@ import { ContactRow } from './ContactRow';
 const { support } = externalLinks;
 
 /** The ways to reach customer service. They stand there whatever the service answers: who needs help must find it. */
-export function SupportContactList({ itemBackgroundColor }: { itemBackgroundColor?: string }) {
+export function SupportContactList() {
   const { data, isError } = useGetCxBusinessHourQuery();
   const [hours, setHours] = useState<SupportHours>();
 
@@ -39,7 +39,7 @@ export function SupportContactList({ itemBackgroundColor }: { itemBackgroundColo
   return (
     <View>
       {contacts.map((contact) => (
-        <ContactRow key={contact.text} {...contact} itemBackgroundColor={itemBackgroundColor} />
+        <ContactRow key={contact.text} {...contact} />
       ))}
     </View>
   );
