@@ -2,7 +2,7 @@ import { isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { PaddingToken } from '../../tokens/sizes';
-import { useHasLargerText, useIsWidestText, useWordsWidth } from '../../typography/larger-text';
+import { useIsWidestText, useWordsWidth } from '../../typography/larger-text';
 import { growWithText } from '../press/grow-with-text';
 import { PressTarget } from '../press/PressTarget';
 import { InteractiveRowMiddleContent, type MiddleContentDescription } from './InteractiveRowMiddleContent';
@@ -65,13 +65,16 @@ export function InteractiveRow({
   'aria-expanded': isExpanded,
 }: InteractiveRowProps) {
   const theme = useZelkTheme();
-  const hasLargerText = useHasLargerText();
   const wordsWidth = useWordsWidth();
   const leading = useIsWidestText() && isPlainIcon(wantedLeading) ? undefined : wantedLeading;
   const { color, radius } = theme.newTheme;
   const gap = getGap(variant, theme);
   const padding = getPadding(variant, theme, paddingTop, paddingBottom, paddingLeft, paddingRight);
-  const alignItems = alignment === 'middle' ? 'center' : 'flex-start';
+  const line = [
+    styles.line,
+    { gap, alignItems: alignment === 'middle' ? 'center' : 'flex-start' } as const,
+    wordsWidth > 0 && styles.wrapping,
+  ];
   const selection = onPress && selectionOf(leading, trailing);
   const layer = (strength: 25 | 50) =>
     !isDisablePressed && {
@@ -85,10 +88,14 @@ export function InteractiveRow({
   const trailingIsControl = Boolean(onPress) && takesPresses(trailing);
   const chinIsControl = Boolean(onPress) && takesPresses(chin);
   const taken = { left: leadingIsControl, right: trailingIsControl, bottom: chinIsControl };
+  const isContainer = variant === 'container';
+  const pressArea = isContainer
+    ? [styles.bleeding, { minHeight, borderRadius: radius['radius-md'] }]
+    : [reachEdges(padding, taken), { borderRadius: StyleSheet.flatten(style)?.borderRadius }];
 
   return (
     <View testID={testID} style={[styles.row, { minHeight }, padding, style]}>
-      <View style={[styles.line, { gap, alignItems }, hasLargerText && styles.wrapping]}>
+      <View style={line}>
         {leadingIsControl && slot(leading)}
         <PressTarget
           onPress={onPress}
@@ -101,28 +108,16 @@ export function InteractiveRow({
           {...(isPressOfTrailing && { accessible: false, tabIndex: -1 as const })}
           style={[
             styles.target,
-            hasLargerText && { minWidth: wordsWidth + 2 * BLEED },
-            variant === 'container' && styles.apart,
-            onPress && variant === 'container' && [styles.bleeding, { minHeight, borderRadius: radius['radius-md'] }],
-            onPress &&
-              variant !== 'container' && [
-                reachEdges(padding, taken),
-                { borderRadius: StyleSheet.flatten(style)?.borderRadius },
-              ],
+            wordsWidth > 0 && { minWidth: wordsWidth + 2 * BLEED },
+            isContainer && styles.apart,
+            onPress && pressArea,
           ]}
           hoveredStyle={layer(25)}
           pressedStyle={layer(50)}
         >
-          <View
-            style={[
-              styles.line,
-              { gap, alignItems },
-              hasLargerText && styles.wrapping,
-              isDisabled && { opacity: DISABLED_CONTENT_OPACITY },
-            ]}
-          >
+          <View style={[line, isDisabled && { opacity: DISABLED_CONTENT_OPACITY }]}>
             {!leadingIsControl && slot(leading, styles.leading)}
-            <View style={[styles.middle, hasLargerText && { minWidth: wordsWidth }]}>
+            <View style={[styles.middle, wordsWidth > 0 && { minWidth: wordsWidth }]}>
               {isDescription(middle) ? <InteractiveRowMiddleContent {...middle} /> : middle}
             </View>
             {!trailingIsControl && slot(trailing)}
