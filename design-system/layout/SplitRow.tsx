@@ -12,15 +12,12 @@ interface Props {
 }
 
 /** Words, and what stands at the end of their line. Where large text leaves them no room beside it, it goes below. */
-export function SplitRow({ end, edges = 0, style, children }: Props) {
-  const wordsWidth = useWordsWidth();
-  return (
-    <View style={[styles.row, style]}>
-      <View style={[styles.words, { minWidth: wordsWidth && wordsWidth + edges }]}>{children}</View>
-      {end && <View style={styles.end}>{end}</View>}
-    </View>
-  );
-}
+export const SplitRow = ({ end, edges, style, children }: Props) => (
+  <View style={[styles.row, style]}>
+    <View style={[styles.words, { minWidth: useWordsWidth(edges) }]}>{children}</View>
+    {end && <View style={styles.end}>{end}</View>}
+  </View>
+);
 
 const styles = StyleSheet.create({
   row: {

@@ -10,11 +10,11 @@ const WORD_WIDTH = 68;
 
 /**
  * The least width of the words in a row that wraps. With larger text, what leaves less room beside them moves below; at
- * the usual size nothing does.
+ * the usual size nothing does. `edges` is what padding and icons take of the words' width.
  */
-export function useWordsWidth(): number {
+export function useWordsWidth(edges = 0): number {
   const scale = useTextScale();
-  return useHasLargerText() ? Math.max(READABLE_WIDTH, WORD_WIDTH * scale) : 0;
+  return useHasLargerText() ? Math.max(READABLE_WIDTH, WORD_WIDTH * scale) + edges : 0;
 }
 
 /** Below it, a row has no room for an icon beside a word such as “Notifications”. */

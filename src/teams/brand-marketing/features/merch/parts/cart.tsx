@@ -54,7 +54,7 @@ export function SwagCartLineItem({ item, onChangeQuantity, onRemove }: LineActio
             : { icon: 'shopping-bag-fill' })}
         />
       </PressTarget>
-      <Box flex={1} gap="between-2xs" style={{ minWidth: useWordsWidth() + REMOVE_WIDTH }}>
+      <Box flex={1} gap="between-2xs" style={{ minWidth: useWordsWidth(REMOVE_WIDTH) }}>
         <View style={styles.title}>
           <Box flex={1} gap="between-3xs">
             <Strong.Xxs>{productTitle}</Strong.Xxs>

@@ -28,7 +28,7 @@ function CardRow({ card }: { card: GiftCardRecord }) {
       <View style={card.status === 'SPENT' && styles.spent}>
         <GiftCardImage url={brandFaceplateUrl} width={112} height={71} borderRadius={10} />
       </View>
-      <View style={[styles.words, { minWidth: useWordsWidth() + CARET_WIDTH }]}>
+      <View style={[styles.words, { minWidth: useWordsWidth(CARET_WIDTH) }]}>
         <View style={styles.texts}>
           <Strong.Xs>{brandName}</Strong.Xs>
           <Secondary.Sm>{giftCardText}</Secondary.Sm>
