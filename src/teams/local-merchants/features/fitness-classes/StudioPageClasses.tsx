@@ -72,7 +72,8 @@ function Classes({ merchant, filters, onNoClasses }: Props) {
 
   return (
     <Box gap="between-md">
-      <SearchCount search={JSON.stringify(filters)} count={query.currentData?.length} />
+      {/* Until the member chooses something, the day moves on by itself. */}
+      <SearchCount search={onNoClasses ? '' : JSON.stringify(filters)} count={query.currentData?.length} />
       <UnknownBookings onRetry={classes.length > 0 ? retryBookings : undefined} />
       <StudioClassList
         isAuthenticated={isAuthenticated}

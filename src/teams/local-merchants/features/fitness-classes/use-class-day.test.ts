@@ -12,3 +12,13 @@ test('a chosen day gives way to today once it has passed', () => {
   rerender();
   expect(result.current.day).toBe('2027-03-11');
 });
+
+test('the day that a list starts with isn’t the member’s choice', () => {
+  const { result } = renderHook(useClassDay);
+  const today = result.current.day;
+  act(() => result.current.skipToday());
+  expect(result.current.day > today).toBe(true);
+  expect(result.current.chosenDay).toBeUndefined();
+  act(() => result.current.setDay(today));
+  expect(result.current.chosenDay).toBe(today);
+});

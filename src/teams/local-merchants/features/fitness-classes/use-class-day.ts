@@ -12,7 +12,8 @@ export function useClassDay() {
   const firstDay = finishedDay === today ? toCalendarDate(addDays(toLocalDay(today), 1)) : today;
   return {
     day: chosen ?? firstDay,
-    isChosen: chosen !== undefined && chosen !== firstDay,
+    /** What the list starts with is nobody's choice, and no search whose results are news. */
+    chosenDay: chosen === firstDay ? undefined : chosen,
     /** Without a day, back to the first. */
     setDay,
     /** Call it in a layout effect. After a state that is set while rendering, React can miss a change of the store. */

@@ -44,7 +44,7 @@ const toRows = (classes: FitnessClassRecord[], isByStudio: boolean): Row[] =>
 
 /** The classes near the member, by day and kind. */
 export default function ClassBrowserScreen() {
-  const { day, setDay, skipToday } = useClassDay();
+  const { day, chosenDay, setDay, skipToday } = useClassDay();
   const [category, setCategory] = useState<string>();
   const [onlyFavorites, setOnlyFavorites] = useState(false);
   const [view, setView] = useState(0);
@@ -117,7 +117,7 @@ export default function ClassBrowserScreen() {
                     />
                   ))}
                 </HorizontalScroller>
-                <SearchCount search={JSON.stringify([day, category, onlyFavorites])} count={classes?.length} />
+                <SearchCount search={JSON.stringify([chosenDay, category, onlyFavorites])} count={classes?.length} />
                 {states.retryBookings && (
                   <Box px="padding-4xl">
                     <UnknownBookings onRetry={states.retryBookings} />

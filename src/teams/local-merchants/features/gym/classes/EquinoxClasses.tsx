@@ -48,7 +48,7 @@ const NEAREST_CLUBS = 5;
 
 /** The partner's classes near the member. */
 export function EquinoxClasses() {
-  const { day, setDay, skipToday } = useClassDay();
+  const { day, chosenDay, setDay, skipToday } = useClassDay();
   const [wanted, setWanted] = useState<Omit<GymClassFilters, 'day'>>({});
   const now = useTimestamp({ every: REFRESH_MS });
   const { effectiveCoords } = useEffectiveCoordinates();
@@ -80,7 +80,10 @@ export function EquinoxClasses() {
       <SectionHeading title="Classes" />
       {!banner.isDismissed && <EquinoxClassBookingBanner onDismiss={banner.dismiss} />}
       <FitnessFilterRow filters={filters} onChange={change} onOpenFilters={sheet.open} />
-      <SearchCount search={JSON.stringify(filters)} count={isLoadingClasses ? undefined : fitnessClasses?.length} />
+      <SearchCount
+        search={JSON.stringify([chosenDay, wanted])}
+        count={isLoadingClasses ? undefined : fitnessClasses?.length}
+      />
       {isLoadingClasses ? (
         <FitnessClassListSkeleton />
       ) : (

@@ -33,7 +33,7 @@ const ChipRow = <Value extends string>({ choices, selected, onSelect }: ChipRowP
 export default function StudioClasses({ merchant }: MerchantProps) {
   const { brand } = merchant.entityData.metadata ?? {};
   const categories = getStudioCategories(brand);
-  const { day, isChosen, setDay, skipToday } = useClassDay();
+  const { day, chosenDay, setDay, skipToday } = useClassDay();
   const { days } = useDaysForPicker({ daysToRender: DAYS_OFFERED });
   const [chosen, setChosen] = useState<Omit<ClassFilters, 'day'>>({});
   const isFiltered = Boolean(chosen.category || chosen.timeOfDay);
@@ -53,7 +53,7 @@ export default function StudioClasses({ merchant }: MerchantProps) {
     <Box gap="between-md">
       <SectionHeading
         title="Classes"
-        action={(isFiltered || isChosen) && <ButtonLink content="Clear filters" onPress={clear} />}
+        action={(isFiltered || chosenDay) && <ButtonLink content="Clear filters" onPress={clear} />}
       />
       <ChipRow
         choices={days.map(({ value, dayLabel, dateLabel }) => [
@@ -75,7 +75,7 @@ export default function StudioClasses({ merchant }: MerchantProps) {
         name="studioClasses"
         merchant={merchant}
         filters={{ ...chosen, day, category }}
-        onNoClasses={isFiltered ? undefined : skipToday}
+        onNoClasses={isFiltered || chosenDay ? undefined : skipToday}
       />
     </Box>
   );
