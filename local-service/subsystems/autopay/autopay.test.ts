@@ -2,6 +2,7 @@
 import { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { advanceDebits } from '../rent/failed-debits.ts';
+import { tenantLedger } from '../rent/history.ts';
 import { dueOf } from '../rent/ledger.ts';
 import { payRent } from '../rent/pay.ts';
 import { postMonthlyRent, rentOf } from '../rent/world.ts';
@@ -94,6 +95,15 @@ test('a complete split settles the balance to the cent and earns its bonus once 
   moveTo('2027-01-05T15:00:00Z');
   moveTo('2027-01-06T15:00:00Z');
   expect(balancesOf(world, ADA_ID).points).toBe(points + (runsOf(ADA_ID)[0]?.pointsEarned ?? 0) + 100);
+});
+
+test('a roommate’s share counts as a credit for its own month only', () => {
+  save({ percentageOfBalance: 60 });
+  const creditsOn = (day: string) => {
+    moveTo(`${day}T15:00:00Z`);
+    return tenantLedger(account(ADA_ID), now).creditsTotal;
+  };
+  expect(['2027-01-02', '2027-01-21', '2027-02-02'].map(creditsOn)).toEqual([856, 0, 856]);
 });
 
 test('a payment that the bank returns earns no bonus', () => {

@@ -73,10 +73,12 @@ const inDollars = ({ amountCents, ...entry }: { amountCents: number }) => ({ ...
 /** A pending payment is named here or by the payment service, never by both: the app takes the two off the balance. */
 export function tenantLedger(account: RentAccount, now: Date): TenantLedger {
   const pending = account.hearsOfPending ? paymentsIn(account, 'PENDING') : [];
+  const latestDue = account.charges.at(-1)?.date ?? '';
   return {
     total: balanceOf(account) / 100,
     charges: openCharges(account).map(inDollars),
-    creditsTotal: sumOf(account.credits) / 100,
+    // Those of earlier months have nothing to do with what is due now.
+    creditsTotal: sumOf(account.credits.filter(({ date }) => date >= latestDue)) / 100,
     dirty: false,
     lastRetrievedAt: now.toISOString(),
     minimumAmount: account.minimumCents / 100,

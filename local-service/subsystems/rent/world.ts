@@ -116,7 +116,7 @@ function atHarborLane(now: Date): RentAccount {
   const month = (later: number) => monthOf(dueDay(now, later), 1480_00, [['Storage', 35_00]]);
   return {
     charges: [...month(-1), ...month(0)],
-    credits: [{ id: 'credit-1', description: 'Door repair', amountCents: 15_00, date: isoDay(dueDay(now, -1)) }],
+    credits: [{ id: 'credit-1', description: 'Door repair', amountCents: 15_00, date: isoDay(dueDay(now, 0)) }],
     payments: [paidMonth(dueDay(now, -1), 1515_00, { id: 3201, name: 'Everyday', lastFour: '2207' })],
     minimumCents: 500_00,
     accepts: ['ACH', 'THIRD_PARTY_DEBIT_CARD', 'THIRD_PARTY_CREDIT_CARD', 'CASH'],
