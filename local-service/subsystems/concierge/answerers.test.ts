@@ -34,6 +34,8 @@ function ask(text: string, memberId = ADA_ID, pickupId?: string) {
 
 const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['When is my rent due?', /\$2,140\.00.*April 1/, /rent\/pay$/],
+  ['How much rent did I pay this year?', /Choose a year/, /rent\/payments$/],
+  ['How much have I paid in rent?', /Choose a year/, /rent\/payments$/],
   ['Can I pay rent with my card?', /\$2,140\.00/, /rent\/pay$/],
   ['What’s my card balance?', /Zelk Card balance is \*\*\$/, /wallet\/cards\/[\w-]+\/pay$/],
   ['how does balance transfer work', /fee and rate/, /balance-transfer$/],

@@ -213,6 +213,14 @@ const ANSWERERS: Answerer[] = [
     thinking: CHECKING_CARD,
     reply: answerCard,
   },
+  pointTo(
+    'Past payments',
+    /\bpayment history\b|\bhow much\b(?=.*\b(rent|mortgage)\b).*\b(did i|paid)\b/,
+    'Your payment history lists what you’ve paid for your home. Choose a year to see it alone, and download it for your records.',
+    'receipt-fill',
+    'See payments',
+    'rent/payments',
+  ),
   {
     topic: 'Your rent',
     matches: /\b(rent|mortgage|autopay|owe)\b/,
