@@ -75,6 +75,7 @@ export default function BookATable({ merchant }: MerchantProps) {
   );
 
   const isLoading = record.isLoading || (isFetching && !availability);
+  const wasSearched = availability !== undefined;
   const provider = normalizeBookingProviderName(name);
   const content = getBookingContent(provider, availability);
   const block = useShownFirst(params.showsTables === true && !isLoading);
@@ -86,13 +87,13 @@ export default function BookATable({ merchant }: MerchantProps) {
       <SectionHeading title="Book a table" action={<PoweredBy platform={isOpenTable ? 'open_table' : provider} />} />
       {/* Guests are led to the restaurant's own booking page, which knows nothing of the choice. */}
       {isAuthenticated && <FilterControls today={today} initialDay={initial.date} picks={picks} onChange={setPicks} />}
-      <SearchCount search={Object.values(picks).join()} count={isLoading ? undefined : countTables(content)} />
+      <SearchCount search={Object.values(picks).join()} count={wasSearched ? countTables(content) : undefined} />
       {isLoading && <LoadingSlots />}
       {!isLoading && content?.type === 'resy' && (
-        <ResyContent hasAvailability={content.hasAvailability} url={url} isGuest={!isAuthenticated} />
+        <ResyContent hasAvailability={content.hasAvailability} url={url} wasSearched={wasSearched} />
       )}
       {!isLoading && content?.type === 'none' && (
-        <NoAvailabilityContent providerName={content.providerName} url={url} isGuest={!isAuthenticated} />
+        <NoAvailabilityContent providerName={content.providerName} url={url} wasSearched={wasSearched} />
       )}
       {!isLoading && content?.type === 'slots' && <SlotAvailabilityContent slots={content.slots} />}
     </View>

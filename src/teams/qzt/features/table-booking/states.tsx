@@ -48,17 +48,17 @@ const HandOff = ({ text, color, label, onPress }: HandOffProps) => (
 interface NoAvailabilityProps {
   providerName: string;
   url: string;
-  /** Guests have no search here. */
-  isGuest: boolean;
+  /** False for guests, who have no search here, and when the search failed. */
+  wasSearched: boolean;
 }
 
-interface ResyProps extends Pick<NoAvailabilityProps, 'url' | 'isGuest'> {
+interface ResyProps extends Pick<NoAvailabilityProps, 'url' | 'wasSearched'> {
   hasAvailability: boolean;
 }
 
-function describeResy({ hasAvailability, isGuest }: ResyProps) {
+function describeResy({ hasAvailability, wasSearched }: ResyProps) {
   if (hasAvailability) return 'Reservations available';
-  return isGuest ? seeTablesOn('Resy') : NO_TABLES;
+  return wasSearched ? NO_TABLES : seeTablesOn('Resy');
 }
 
 export const ResyContent = (props: ResyProps) => (
@@ -70,9 +70,9 @@ export const ResyContent = (props: ResyProps) => (
   />
 );
 
-export const NoAvailabilityContent = ({ providerName, url, isGuest }: NoAvailabilityProps) => (
+export const NoAvailabilityContent = ({ providerName, url, wasSearched }: NoAvailabilityProps) => (
   <HandOff
-    text={isGuest ? seeTablesOn(providerName) : NO_TABLES}
+    text={wasSearched ? NO_TABLES : seeTablesOn(providerName)}
     color={OPEN_TABLE_COLOR}
     label={`Book on ${providerName}`}
     onPress={() => void openUrl(url, BOOKING_ERROR)}
