@@ -13,14 +13,13 @@ jest.mock('../transfer-partners/parts/PartnerLoader', () => ({
   PartnerLoader: ({ children }: { children: (partner: object) => ReactNode }) => children(mockPartner),
 }));
 jest.mock('../transfer-partners/parts/PartnerAccount', () => ({ PartnerAccount: () => null }));
-jest.mock('./use-status-match', () => ({
-  useStatusMatch: () => ({
-    programs: {},
-    nextStep: 'activate',
-    option: mockOption,
-    variant: { statusMatchName: 'Lumen Gold' },
-  }),
+const mockUseMatch = jest.fn<object, []>(() => ({
+  programs: {},
+  nextStep: 'activate',
+  option: mockOption,
+  variant: { statusMatchName: 'Lumen Gold' },
 }));
+jest.mock('./use-status-match', () => ({ useStatusMatch: () => mockUseMatch() }));
 jest.mock('@kit/controls/buttons/SwipableButton', () => ({
   SwipableButton: ({ onSwipe }: { onSwipe: (complete: () => void) => void }) => (
     <button type="button" onClick={() => onSwipe(() => {})}>
@@ -45,4 +44,14 @@ test('whoever leaves while a match is requested sees its confirmation when they 
   expect(navigationRef.getCurrentRoute()?.name).toBe('Other');
   await act(async () => navigationRef.goBack());
   expect(navigationRef.getCurrentRoute()?.name).toBe('StatusMatchSuccess');
+});
+
+test('a match whose description can’t be loaded isn’t called unavailable', async () => {
+  const programs = { isError: true, error: {}, refetch: jest.fn() };
+  mockUseMatch.mockReturnValue({ programs, nextStep: 'activate', option: mockOption });
+  const store = createAppStore({ handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { StatusMatchForm: StatusMatchFormScreen }, { params: { recordId: 'p' } });
+  await act(async () => void fireEvent.click(screen.getByText('Try again')));
+  expect(programs.refetch).toHaveBeenCalled();
+  expect(screen.queryByText('Benefit unavailable')).toBeNull();
 });

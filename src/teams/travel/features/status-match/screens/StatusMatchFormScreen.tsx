@@ -21,6 +21,7 @@ import { SwipableButton } from '@kit/controls/buttons/SwipableButton';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
@@ -153,11 +154,15 @@ function MatchForm({ partner, partnerTier }: { partner: PartnerContent; partnerT
         {/* Says what is wrong with the account, also that it couldn't be loaded. */}
         {needsAccount && <PartnerAccount partner={partner} />}
         {!isLoading && !needsAccount && (
-          <EmptyState
-            icon="star-regular"
-            title={strings.BENEFIT_UNAVAILABLE}
-            action={{ label: 'See details', onPress: () => navigation.replace('StatusMatchPage', { recordId }) }}
-          />
+          <QueryView query={match.programs} errorTitle="We couldn’t load this status match">
+            {() => (
+              <EmptyState
+                icon="star-regular"
+                title={strings.BENEFIT_UNAVAILABLE}
+                action={{ label: 'See details', onPress: () => navigation.replace('StatusMatchPage', { recordId }) }}
+              />
+            )}
+          </QueryView>
         )}
       </Page>
     );
