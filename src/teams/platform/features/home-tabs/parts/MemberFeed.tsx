@@ -54,6 +54,7 @@ export default function MemberFeed() {
   ]).flat();
 
   const isWaiting = useBriefWait(isLoading || visits.isLoading || !bookings.hasSettled);
+  const isEditorialAwaited = useBriefWait(editorial.loading);
 
   return (
     <>
@@ -71,7 +72,7 @@ export default function MemberFeed() {
           {isLoading ? SKELETON : first && draw(first)}
           {firstBlock !== undefined && <Editorial blocks={[firstBlock]} />}
           {/* Not before the page has its length: the rest would seem to be in view. */}
-          {!isLoading && !editorial.loading && (
+          {!isLoading && !isEditorialAwaited && (
             <Progressive initialCount={0}>
               {inTurn}
               <Suspense key="end" fallback={<FeedSkeleton />}>
@@ -81,7 +82,7 @@ export default function MemberFeed() {
           )}
         </Suspense>
       )}
-      {firstBlock === undefined && editorial.loading && <FeedSkeleton />}
+      {firstBlock === undefined && isEditorialAwaited && <FeedSkeleton />}
     </>
   );
 }

@@ -1,0 +1,35 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import MemberFeed from './MemberFeed';
+
+jest.mock('./FeedFromService', () => ({ FeedSkeleton: () => null, useEditorialFeed: () => ({ loading: true }) }));
+jest.mock('./FeedEnd', () => ({ __esModule: true, default: () => null }));
+jest.mock('@app/shared/offers/Progressive', () => ({
+  Progressive: ({ children }: { children: ReactNode }) => children,
+}));
+jest.mock('@app/teams/member-rewards/features/placements/PlxPlacementRenderer', () => ({
+  PlxPlacementRenderer: ({ item }: { item: { id: string } }) => <p>{item.id}</p>,
+}));
+
+test('offers don’t wait for long for the content team’s blocks between them', async () => {
+  jest.useFakeTimers();
+  const placements = [{ id: 'first offers' }, { id: 'more offers' }];
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('placements') ? { placements } : {} });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <MemberFeed />
+      </NavigationContainer>
+    </Provider>,
+  );
+  await act(() => jest.advanceTimersByTimeAsync(6000));
+  screen.getByText('first offers');
+  screen.getByText('more offers');
+});
