@@ -2,9 +2,12 @@ import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Label } from '@kit/typography/families';
+import type { MapRegion } from '@platform/map/types';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { MapItem } from './rules';
+import { formatRoundedDollars } from '../rules';
+import type { HomeListing } from '../types';
+import { type MapItem, zoomOf } from './rules';
 
 const OUTLINE = 'element/foreground/contour/outline-alternate';
 
@@ -57,6 +60,24 @@ export const SimpleCluster = ({ value }: { value: number }) => (
   </Box>
 );
 
+/** Further out than this, markers show no prices. */
+const PRICE_ZOOM = 6;
+
+interface HomesMarkerProps {
+  item: MapItem;
+  homes: HomeListing[];
+  region?: MapRegion;
+  state: MarkerState;
+}
+
+/** The look of a home's marker, or of a cluster's. */
+export function HomesMarker({ item, homes, region, state }: HomesMarkerProps) {
+  const isCluster = item.type === 'cluster';
+  if (region && zoomOf(region) < PRICE_ZOOM) return isCluster ? <SimpleCluster value={homes.length} /> : <DotCluster />;
+  const price = isCluster ? item.label : formatRoundedDollars(homes[0]?.monthlyMortgage || undefined);
+  return <PriceMarker price={price} count={homes.length} state={state} />;
+}
+
 export const UserMapMarker = () => (
   <Box bg="visual/fixed/neutral/neutral-fixed-white" radius="radius-max" p="padding-xs">
     <Box bg="visual/brand/core/zelk-blue" radius="radius-max" w="content-xs" h="content-xs" />
@@ -76,7 +97,7 @@ export const CenterOnUserButton = ({ onPress }: { onPress: () => void }) => (
 
 interface MeasureProps {
   mapItems: MapItem[];
-  renderMarker: (marker: { id: string; item: MapItem; selected: boolean }) => ReactNode;
+  renderMarker: (marker: { item: MapItem; selected: boolean }) => ReactNode;
   onSetRadius: (radius: number) => void;
 }
 
@@ -93,7 +114,7 @@ export function MeasureMarkerRadius({ mapItems: [item], renderMarker, onSetRadiu
         onSetRadius(Math.round(Math.hypot(layout.width, layout.height) / 2));
       }}
     >
-      {renderMarker({ id: item.id, item, selected: true })}
+      {renderMarker({ item, selected: true })}
     </View>
   );
 }

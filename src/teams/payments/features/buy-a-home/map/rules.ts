@@ -1,6 +1,6 @@
 import type { MapPoint, MapRegion } from '@platform/map/types';
 import Supercluster from 'supercluster';
-import { formatRoundedDollars } from '../rules';
+import { describeSize, formatRoundedDollars } from '../rules';
 import type { HomeListing } from '../types';
 
 export type LocatedHome = HomeListing & MapPoint;
@@ -113,3 +113,7 @@ export function buildMapItems(homes: HomeListing[], index: ReturnType<typeof cre
     });
   return { items, clusters };
 }
+
+/** What a screen reader says of a marker. */
+export const describeMarker = ({ label }: MapItem, [home, ...others]: HomeListing[]) =>
+  home && others.length === 0 ? `${label}, ${describeSize(home)}` : `${label}, ${others.length + 1} homes`;

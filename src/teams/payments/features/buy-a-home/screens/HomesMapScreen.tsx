@@ -19,38 +19,28 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BuyHomeTrackingEvents, trackHomeView } from '../events';
 import { FullscreenMap, type FullscreenMapHandle } from '../map/FullscreenMap';
-import {
-  CenterOnUserButton,
-  DotCluster,
-  MeasureMarkerRadius,
-  PriceMarker,
-  SimpleCluster,
-  UserMapMarker,
-} from '../map/markers';
+import { CenterOnUserButton, HomesMarker, MeasureMarkerRadius, UserMapMarker } from '../map/markers';
 import {
   buildMapItems,
   clusterRadiusOf,
-  coveredLatitudeOf,
   createHomesIndex,
+  describeMarker,
   homesWithin,
   isLocated,
   type MapItem,
-  zoomOf,
 } from '../map/rules';
+import { useCardsOverMap } from '../map/use-cards-over-map';
 import { useMapSearch } from '../map/use-map-search';
 import { HomeCard } from '../parts/HomeCard';
 import { useCardWidths } from '../parts/HomesCarousel';
 import { MainTabFilters } from '../parts/MainTabFilters';
 import { useCurrentArea } from '../parts/search-sheets';
-import { describeSize, formatRoundedDollars } from '../rules';
 import { ficoScoreOf } from '../search';
 import { editSearchPreferences } from '../state';
 import type { HomeListing, SearchArea, SearchPreferences } from '../types';
 import { type HomeSearch, useSearchPreferences, withArea } from '../use-home-search';
 
 const OPENING_ZOOM = 14;
-/** Further out than this, markers show no prices. */
-const PRICE_ZOOM = 6;
 /** A larger cluster zooms in instead of listing its homes. */
 const MOST_LISTED = 4;
 const NO_HOMES: HomeListing[] = [];
@@ -89,8 +79,6 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
   const [region, setRegion] = useState<MapRegion>();
   const [hasMoved, setMoved] = useState(false);
   const [selection, setSelection] = useState<MapItem & { homes: HomeListing[] }>();
-  const [mapHeight, setMapHeight] = useState(0);
-  const [coveredShare, setCoveredShare] = useState(0);
   const [visitedIds, setVisitedIds] = useState<string[]>([]);
   const [markerRadius, setMarkerRadius] = useState(36);
   const [userPoint, setUserPoint] = useState<MapPoint>();
@@ -121,9 +109,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
   const index = createHomesIndex(homes ?? NO_HOMES, clusterRadiusOf(markerRadius, region), width);
   const { items, clusters } = buildMapItems(homes ?? NO_HOMES, index, region);
   const homesOf = ({ id }: MapItem) => clusters.get(id) ?? homes?.filter(({ listingId }) => listingId === id) ?? [];
-  // A marker under the selected homes' cards couldn't be pressed, but would still take the keyboard's focus.
-  const shownItems =
-    selection && region ? items.filter(({ latitude }) => latitude >= coveredLatitudeOf(region, coveredShare)) : items;
+  const { setMapHeight, makeRoom, isInSight } = useCardsOverMap({ map, region, selection, markerRadius });
 
   /** Searches afresh, since the homes on the map may not match the new preferences. */
   function applyPreferences(next: SearchPreferences, nextArea = area) {
@@ -163,16 +149,6 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
     setVisitedIds((ids) => [...ids, item.id]);
   }
 
-  /** Moves the map when the cards would hide the marker that was just pressed. */
-  function makeRoomForCards(cardsHeight: number) {
-    // A screen that is out of sight measures zero.
-    if (!region || !selection || cardsHeight === 0 || mapHeight === 0) return;
-    const share = (cardsHeight + markerRadius) / mapHeight;
-    setCoveredShare(share);
-    if (selection.latitude >= coveredLatitudeOf(region, share)) return;
-    map.current?.shiftToLocation(selection.latitude - (region.latitudeDelta * share) / 2, region.longitude);
-  }
-
   async function centerOnUser() {
     const position = await locate();
     if (!position) return;
@@ -181,26 +157,11 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
     setMoved(true);
   }
 
-  function renderMarker({ id, item, selected }: { id: string; item: MapItem; selected: boolean }) {
-    const shown = homesOf(item);
-    const isCluster = item.type === 'cluster';
-    if (region && zoomOf(region) < PRICE_ZOOM)
-      return isCluster ? <SimpleCluster value={shown.length} /> : <DotCluster />;
-    const restingState = visitedIds.includes(id) ? 'visited' : 'plain';
+  function renderMarker({ item, selected }: { item: MapItem; selected: boolean }) {
+    const restingState = visitedIds.includes(item.id) ? 'visited' : 'plain';
     return (
-      <PriceMarker
-        price={isCluster ? item.label : formatRoundedDollars(shown[0]?.monthlyMortgage || undefined)}
-        count={shown.length}
-        state={selected ? 'selected' : restingState}
-      />
+      <HomesMarker item={item} homes={homesOf(item)} region={region} state={selected ? 'selected' : restingState} />
     );
-  }
-
-  function markerLabel(item: MapItem) {
-    const [home, ...others] = homesOf(item);
-    return home && others.length === 0
-      ? `${item.label}, ${describeSize(home)}`
-      : `${item.label}, ${others.length + 1} homes`;
   }
 
   function renderStatus() {
@@ -283,15 +244,15 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
                 <UserMapMarker />
               </MapMarker>
             )}
-            {shownItems.map((item) => (
+            {items.filter(isInSight).map((item) => (
               <MapMarker
                 key={item.id}
                 point={item}
-                label={markerLabel(item)}
+                label={describeMarker(item, homesOf(item))}
                 zIndex={item.id === selection?.id ? 2 : 1}
                 onPress={() => select(item)}
               >
-                {renderMarker({ id: item.id, item, selected: item.id === selection?.id })}
+                {renderMarker({ item, selected: item.id === selection?.id })}
               </MapMarker>
             ))}
           </FullscreenMap>
@@ -301,7 +262,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
           <View
             key={selection.id}
             style={styles.selection}
-            onLayout={({ nativeEvent }) => makeRoomForCards(nativeEvent.layout.height)}
+            onLayout={({ nativeEvent }) => makeRoom(nativeEvent.layout.height)}
           >
             <SelectedHomes homes={selection.homes} />
           </View>
