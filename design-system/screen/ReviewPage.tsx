@@ -78,8 +78,7 @@ interface ConfirmButtonProps
 export function ConfirmButton({ error, ...button }: ConfirmButtonProps) {
   return (
     <>
-      {/* Gone while it is tried again, so that a screen reader says the next failure too. */}
-      <ErrorText>{button.isLoading ? undefined : error}</ErrorText>
+      <ErrorText isTriedAgain={button.isLoading}>{error}</ErrorText>
       <Button {...button} leftIcon="lock-fill" size="large" behavior="fill" />
     </>
   );

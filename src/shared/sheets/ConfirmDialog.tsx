@@ -22,8 +22,7 @@ export function ConfirmDialog({ action, closeLabel, error, onClose, ...prompt }:
       action={{ content: label, color: isDestructive ? 'destructive' : 'primary', isLoading, onPress }}
       secondaryAction={{ content: closeLabel ?? 'Not now', onPress: onClose }}
     >
-      {/* Gone while it is tried again, so that a screen reader says the next failure too. */}
-      <ErrorText>{isLoading ? undefined : error}</ErrorText>
+      <ErrorText isTriedAgain={isLoading}>{error}</ErrorText>
     </PromptSheet>
   );
 }

@@ -145,9 +145,9 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
       title="Review booking"
       footer={
         <>
-          {error && !isSubmitting && (
-            <ErrorText>{getErrorMessage(error, 'We couldn’t complete your booking. Please try again.')}</ErrorText>
-          )}
+          <ErrorText isTriedAgain={isSubmitting}>
+            {error && getErrorMessage(error, 'We couldn’t complete your booking. Please try again.')}
+          </ErrorText>
           {isGone ? (
             <Button behavior="fill" size="large" content="Choose another time" onPress={chooseTime} />
           ) : (

@@ -74,7 +74,7 @@ export function PaymentItemContent({
       </Box>
       {!completionTime && (
         <>
-          <ErrorText>{hasFailed && !isLoading ? 'We couldn’t load your balance.' : undefined}</ErrorText>
+          <ErrorText isTriedAgain={isLoading}>{hasFailed ? 'We couldn’t load your balance.' : undefined}</ErrorText>
           <Button
             behavior="fill"
             size="large"

@@ -36,7 +36,7 @@ export function StageButton({ error, ...button }: Partial<MainButtonProps> & { e
   const content = useStageContent()?.primaryCta ?? 'Continue';
   return (
     <>
-      <ErrorText>{button.isLoading ? undefined : error}</ErrorText>
+      <ErrorText isTriedAgain={button.isLoading}>{error}</ErrorText>
       <Button content={content} size="large" behavior="fill" {...button} />
     </>
   );

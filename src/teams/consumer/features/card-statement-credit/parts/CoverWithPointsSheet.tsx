@@ -76,8 +76,8 @@ export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, p
             <ValueLine label="Points left" value={formatNumber(availablePoints - pointAmount)} />
           </Box>
           <Secondary.Xs>You’ll get a statement credit for the full amount. This can’t be undone.</Secondary.Xs>
-          <ErrorText>
-            {outcome?.kind === 'refused' && !isSubmitting ? getCoverErrorMessage(outcome.error) : undefined}
+          <ErrorText isTriedAgain={isSubmitting}>
+            {outcome?.kind === 'refused' ? getCoverErrorMessage(outcome.error) : undefined}
           </ErrorText>
           <SwipableButton label="Swipe to redeem" testID="swipe-thumb" onSwipe={(complete) => void redeem(complete)} />
           <Button content="Not now" treatment="ghost" behavior="fill" onPress={onClose} />

@@ -55,7 +55,7 @@ export function GiftCardCheckoutFooter({ isSoldOut, cost, blockedBy, error, isLo
           {!cost && !blockedBy && <Skeleton width={96} height={20} />}
         </View>
       </View>
-      <ErrorText>{isLoading ? undefined : error}</ErrorText>
+      <ErrorText isTriedAgain={isLoading}>{error}</ErrorText>
       {blockedBy ? (
         <Button content={blockedBy} size="large" behavior="fill" offReason={blockedBy} />
       ) : (

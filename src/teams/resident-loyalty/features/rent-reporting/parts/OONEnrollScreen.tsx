@@ -117,7 +117,7 @@ export function OONEnrollScreen() {
       description="We’ll read it and fill in the details for you to review."
       footer={
         <Box gap="between-sm">
-          {problem && !isBusy && <ErrorText>{PROBLEMS[problem]}</ErrorText>}
+          <ErrorText isTriedAgain={isBusy}>{problem && PROBLEMS[problem]}</ErrorText>
           <Button
             content={canCheckAgain ? 'Check again' : 'Upload lease'}
             size="large"
