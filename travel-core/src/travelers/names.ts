@@ -12,6 +12,9 @@ export const sanitizeInput = (text: string): string =>
     .replace(/ +/g, ' ')
     .trim();
 
+/** A name on file as the forms and airlines take it: "St. John Jr." is "St John Jr". */
+export const toTravelerName = (name?: string | null): string => sanitizeInput((name ?? '').replace(/[.,]/g, ' '));
+
 export const getFullName = ({ firstName, middleName, lastName }: PassengerName): string =>
   sanitizeInput([firstName, middleName, lastName].join(' '));
 

@@ -1,7 +1,7 @@
 import type { RootState } from '@core/features/store/slices';
 import { useUser } from '@core/features/user/use-user';
 import type { HotelGuest } from '@travel/hotels/types';
-import { sanitizeInput } from '@travel/travelers/names';
+import { toTravelerName } from '@travel/travelers/names';
 import { useSelector } from 'react-redux';
 import { useGetHotelBookingQuery } from '../hotel-booking/requests';
 import { selectGuests } from './state';
@@ -33,8 +33,7 @@ export function useGuests({ hotelId, oldQuoteId }: GuestsOf) {
   /** Without the curly apostrophes and trailing blanks of phone keyboards, as on every other booking. */
   return function getGuest(index: number): HotelGuest | undefined {
     const guest = findGuest(index);
-    const clean = (name?: string) => sanitizeInput(name ?? '');
-    return guest && { ...guest, firstName: clean(guest.firstName), lastName: clean(guest.lastName) };
+    return guest && { ...guest, firstName: toTravelerName(guest.firstName), lastName: toTravelerName(guest.lastName) };
   };
 }
 

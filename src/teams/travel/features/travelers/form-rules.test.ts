@@ -52,6 +52,14 @@ test('only the first adult starts with the member’s details, and what was ente
   });
 });
 
+test('a name on file with a period is one that the form takes', () => {
+  const { firstName, lastName } = getValuesFromProfile(
+    { id: 'c', firstName: 'J.R.', lastName: 'St. John, Jr.' },
+    { programOptions: [], isPassportRequired: false },
+  );
+  expect([firstName, lastName]).toEqual(['J R', 'St John Jr']);
+});
+
 test('a second traveler leaves no number of the first in the form', () => {
   const target = { programOptions: united, isPassportRequired: true };
   const first = getValuesFromProfile(ada, target);

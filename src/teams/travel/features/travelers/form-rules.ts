@@ -20,6 +20,7 @@ import {
   getTravelerProfileLoyaltyProgram,
   LOYALTY_PROGRAM_PREFIX,
 } from '@travel/travelers/loyalty-programs';
+import { toTravelerName } from '@travel/travelers/names';
 import { getTravelerProfilePhoneNumber } from '@travel/travelers/phone';
 import type { FormDate, FormOption, PassengerFormField, TravelerProfile } from '@travel/travelers/types';
 import {
@@ -146,6 +147,7 @@ function getMemberValue(key: string, { member = {}, programOptions = [], current
   switch (key) {
     case 'firstName':
     case 'lastName':
+      return toTravelerName(member[key]);
     case 'email':
       return member[key] ?? '';
     case 'phoneNumber':
@@ -336,9 +338,9 @@ export function getValuesFromProfile(
     ...Object.fromEntries(DOCUMENT_KEYS.map((key) => [key, emptyOf(key)])),
     ...(isPassportRequired && { passportCountry: HOME_COUNTRY }),
     ...(programOptions.length === 1 && { loyaltyProgram: programOptions[0] }),
-    firstName: profile.firstName ?? '',
-    middleName: profile.middleName ?? '',
-    lastName: profile.lastName ?? '',
+    firstName: toTravelerName(profile.firstName),
+    middleName: toTravelerName(profile.middleName),
+    lastName: toTravelerName(profile.lastName),
     email: profile.email ?? '',
     phoneNumber: profile.phoneNumber ?? '',
     dateOfBirth: profile.dateOfBirth ? toTypedDate(profile.dateOfBirth) : '',
@@ -375,8 +377,8 @@ export function getValuesFromProfile(
 /** The fields of a hotel's guest form for a saved traveler, or for none. Only the primary guest gives contact details. */
 export function getGuestFromProfile(profile: TravelerProfile | undefined, isPrimaryGuest: boolean) {
   return {
-    firstName: profile?.firstName ?? '',
-    lastName: profile?.lastName ?? '',
+    firstName: toTravelerName(profile?.firstName),
+    lastName: toTravelerName(profile?.lastName),
     initialProfileId: profile?.id,
     ...(isPrimaryGuest && {
       email: profile?.email ?? '',
