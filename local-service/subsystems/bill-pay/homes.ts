@@ -26,6 +26,8 @@ export interface BillPayHome {
   loans: LenderLoan[];
   /** The lender draws on the account numbers. */
   isLenderGivenNumbers?: boolean;
+  /** The first look at the property's portal. Its bills go on, however often the member logs in. */
+  portalReadSince?: number;
 }
 
 function seedBillPay(memberId: string, unitUuid: string): BillPayHome {

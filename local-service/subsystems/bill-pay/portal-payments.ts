@@ -10,7 +10,7 @@ import { payRent, splitFunding } from '../rent/pay.ts';
 import { virtualAccountOf } from '../rent/virtual-account-routes.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { hasMortgage } from './homes.ts';
+import { hasMortgage, requireBillPayHome } from './homes.ts';
 import { idempotencyKeyOf, ledgerOf } from './payments.ts';
 import { CONNECTION, type Connection, isVaccountVerified, requireConnection } from './portal.ts';
 import { fundedRequest } from './virtual-account.ts';
@@ -25,8 +25,10 @@ const MONTH_CENTS = RENT_CENTS + UTILITIES_CENTS;
  * The bills from the first fetch on: each month's is for the next one. Payments cover the oldest first, and those that are
  * covered drop out once there is a newer one.
  */
-function openBills(exchange: Exchange, { fetchedAt = 0, firstFetchedAt = fetchedAt }: Connection) {
-  const first = `${easternDayOf(new Date(firstFetchedAt)).slice(0, 7)}-01`;
+function openBills(exchange: Exchange, { fetchedAt = 0 }: Connection) {
+  const { billPay } = requireBillPayHome(exchange);
+  billPay.portalReadSince ??= fetchedAt;
+  const first = `${easternDayOf(new Date(billPay.portalReadSince)).slice(0, 7)}-01`;
   const latest = `${easternDayOf(new Date(fetchedAt)).slice(0, 7)}-01`;
   const bills: { id: string; month: string }[] = [];
   for (let billedOn = first; billedOn <= latest; billedOn = dayInMonth(billedOn, 1, 1)) {
@@ -34,9 +36,7 @@ function openBills(exchange: Exchange, { fetchedAt = 0, firstFetchedAt = fetched
     bills.push({ id: billedOn, month: due.toLocaleString('en-US', { month: 'long', timeZone: 'UTC' }) });
   }
   const paidCents = sumOf(
-    ledgerOf(exchange).payments.filter(
-      ({ flow, status, madeAt }) => flow === FLOW && status !== 'CANCELED' && easternDayOf(new Date(madeAt)) >= first,
-    ),
+    ledgerOf(exchange).payments.filter(({ flow, status }) => flow === FLOW && status !== 'CANCELED'),
   );
   const covered = Math.min(Math.floor(paidCents / MONTH_CENTS), bills.length - 1);
   return { bills: bills.slice(covered), paidCents: paidCents - covered * MONTH_CENTS };

@@ -374,9 +374,12 @@ test('a portal bills each month after the first until it is paid, the oldest fir
   };
   // The evening of January 31 in New York.
   now = new Date('2027-02-01T01:00:00.000Z');
-  ask('POST', '', { url: 'https://porchlight.example', username: 'dev', address: '', password: 'password' });
-  passSeconds(5);
-  ask('POST', '/code', { code: messages(world).findLast(({ code }) => code)?.code });
+  const logIn = () => {
+    ask('POST', '', { url: 'https://porchlight.example', username: 'dev', address: '', password: 'password' });
+    passSeconds(5);
+    ask('POST', '/code', { code: messages(world).findLast(({ code }) => code)?.code });
+  };
+  logIn();
   expect(seeBalance()).toEqual([1712_40, ['Rent, February']]);
 
   now = new Date('2027-02-03T15:00:00.000Z');
@@ -385,4 +388,8 @@ test('a portal bills each month after the first until it is paid, the oldest fir
   const terms = { useCredit: false, useZelkCash: false, flow: 'OUT_OF_NETWORK_PORTAL', bankAccountId: 3401 };
   sendBillPayment(payer(), { ...terms, requestId: 'portal', description: 'February rent', amountCents: 1712_40 });
   expect(seeBalance()).toEqual([1712_40, ['Rent, March']]);
+
+  now = new Date('2027-03-03T15:00:00.000Z');
+  logIn();
+  expect(seeBalance()).toEqual([2 * 1712_40, ['Rent, March', 'Rent, April']]);
 });
