@@ -22,6 +22,7 @@ import { buildCreditDescription } from './parts/campaigns';
 import { formatTip } from './parts/tip';
 import { isNewlyUnderWay, useOrderStatusPolling } from './polling';
 import { storefrontApi } from './requests';
+import { useOrderChoices } from './state';
 import { StorefrontErrorMessages } from './texts';
 
 test.each([
@@ -95,6 +96,22 @@ test('a credit that is too large for the order doesn’t keep a smaller one from
   await waitFor(() => expect(result.current).toMatchObject({ credit: { id: '10' }, cardCents: 1000 }));
   rerender(500);
   expect(result.current).toMatchObject({ credit: { id: '25' }, canUseCredit: false, cardCents: 500 });
+});
+
+test('whom the driver calls and the tip stay with the cart when the member leaves the checkout, and end with it', () => {
+  const store = createAppStore({} as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const openCheckout = (cartId: string) => renderHook(() => useOrderChoices(cartId), { wrapper });
+  const contact = { name: 'Maya Chen', phoneNumber: '+12125550199' };
+  const { result, unmount } = openCheckout('cart');
+  act(() => result.current.choose({ contact }));
+  act(() => result.current.choose({ tip: 8 }));
+  unmount();
+  expect(openCheckout('cart').result.current.choices).toMatchObject({ contact, tip: 8 });
+  const next = openCheckout('next cart').result;
+  expect(next.current.choices).toEqual({});
+  act(() => next.current.choose({ tip: 2 }));
+  expect(next.current.choices.contact).toBeUndefined();
 });
 
 test('amounts are shown only while they belong to the present cart and address', () => {

@@ -2,9 +2,16 @@ import { memberKey } from '@core/features/auth/member-keys';
 import { homeChanged } from '@core/features/residence/actions';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { registerSlice } from '@core/features/store/registry';
-import type { Coordinates, DeliveryAddress, DeliveryLocationDetails } from '@core/features/storefront/types';
+import type {
+  Coordinates,
+  DeliveryAddress,
+  DeliveryContact,
+  DeliveryLocationDetails,
+  DropOffOption,
+} from '@core/features/storefront/types';
 import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { useSelector } from 'react-redux';
 
 interface DeliveryInfo {
   addressId: string;
@@ -65,6 +72,35 @@ export const fulfillmentLocationSelector = createSelector(storefrontSelector, (s
 export const deliveryCoordinatesSelector = createSelector(storefrontSelector, (state) => state.coordinates);
 export const isAddressSetSelector = createSelector(storefrontSelector, (state) => state.isAddressSet);
 export const deliveryTitleSelector = createSelector(storefrontSelector, (state) => state.deliveryTitle);
+
+interface OrderChoices {
+  cartId?: string;
+  contact?: DeliveryContact;
+  dropOffOption?: DropOffOption;
+  /** Dollars. */
+  tip?: number;
+}
+
+const orderChoicesSlice = createSlice({
+  name: 'storefrontOrderChoices',
+  initialState: {} as OrderChoices,
+  reducers: {
+    chooseForOrder: (state, { payload }: PayloadAction<OrderChoices>) =>
+      state.cartId === payload.cartId ? { ...state, ...payload } : payload,
+  },
+});
+
+const selectOrderChoices = registerSlice(orderChoicesSlice, 'member');
+
+/** How a cart is to be delivered. Kept while the member leaves the checkout to add something to the cart. */
+export function useOrderChoices(cartId: string | undefined) {
+  const dispatch = useAppDispatch();
+  const latest = useSelector(selectOrderChoices);
+  const choices: OrderChoices = latest.cartId === cartId ? latest : {};
+  const choose = (choice: OrderChoices) =>
+    void dispatch(orderChoicesSlice.actions.chooseForOrder({ ...choice, cartId }));
+  return { choices, choose };
+}
 
 const RECENT_KEY = 'storefront.recentAddresses';
 const MOST_RECENT = 5;

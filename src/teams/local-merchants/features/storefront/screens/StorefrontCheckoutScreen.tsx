@@ -3,7 +3,7 @@ import { Link } from '@app/shared/links/Link';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
-import type { DeliveryContact, DropOffOption as Option, StorefrontOrderRequest } from '@core/features/storefront/types';
+import type { DropOffOption as Option, StorefrontOrderRequest } from '@core/features/storefront/types';
 import { useUser } from '@core/features/user/use-user';
 import { asCents, toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -44,7 +44,7 @@ import { CheckoutDriverTip, USUAL_TIP } from '../parts/tip';
 import { CartTotals, TotalCost } from '../parts/totals';
 import { refreshDeliveryCredits } from '../requests';
 import { getCheckoutButtonState, sumDollars, toCostLines } from '../rules';
-import { useStorefrontDeliveryState } from '../state';
+import { useOrderChoices, useStorefrontDeliveryState } from '../state';
 import { storefrontStrings } from '../texts';
 import { OPEN_ORDER_TEXTS, usePlaceOrder } from '../use-place-order';
 import { useIsCartOfOtherStore } from '../use-store-cart';
@@ -80,9 +80,8 @@ function Checkout() {
   const { cart, refetch: refetchCart } = useGoPuffCart();
   const { deliveryAddress: address, isAddressSet, coordinates } = useStorefrontDeliveryState().state;
   const { isBlueTier } = useFreeDelivery();
-  const [ownContact, setOwnContact] = useState<DeliveryContact>();
-  const [chosenDropOff, setChosenDropOff] = useState<Option>('LEAVE_AT_DOOR');
-  const [tip, setTip] = useState(USUAL_TIP);
+  const { choices, choose } = useOrderChoices(cart.id);
+  const { tip = USUAL_TIP } = choices;
   const [isAdult, setIsAdult] = useState(false);
   const info = useCheckoutInfo();
   const { selectedCreditCard: card, cvv } = info;
@@ -125,9 +124,9 @@ function Checkout() {
     return <CartEmpty notice={notice} onStart={() => navigateTo('StorefrontHome')} />;
   }
 
-  const contact = ownContact ?? { name: fullName, phoneNumber: phoneNumber ?? '' };
+  const contact = choices.contact ?? { name: fullName, phoneNumber: phoneNumber ?? '' };
   // Someone has to show an ID.
-  const dropOffOption = isAlcohol ? 'HAND_TO_ME' : chosenDropOff;
+  const dropOffOption = isAlcohol ? 'HAND_TO_ME' : (choices.dropOffOption ?? 'LEAVE_AT_DOOR');
   const isAddressValid = isAddressSet && verifyDeliveryLocation({ ...address }).validAddress;
   const button = getCheckoutButtonState(isAddressValid, payment.cardCents > 0, card, contact);
 
@@ -208,14 +207,14 @@ function Checkout() {
               </View>
             )}
             <CheckoutAddressInfo />
-            <CheckoutContactInfo contact={contact} onChange={setOwnContact} />
+            <CheckoutContactInfo contact={contact} onChange={(chosen) => choose({ contact: chosen })} />
             <View role="radiogroup" aria-label="Drop-off" style={styles.options}>
               {DROP_OFF_OPTIONS.filter((option) => !isAlcohol || option === dropOffOption).map((option) => (
                 <DropOffOption
                   key={option}
                   option={option}
                   isSelected={option === dropOffOption}
-                  onPress={() => setChosenDropOff(option)}
+                  onPress={() => choose({ dropOffOption: option })}
                 />
               ))}
             </View>
@@ -227,7 +226,11 @@ function Checkout() {
             <CheckoutItemList items={shown.items} />
           </Box>
 
-          <CheckoutDriverTip tip={tip} most={Math.max(cost.subTotal, LEAST_TIP_LIMIT)} onChange={setTip} />
+          <CheckoutDriverTip
+            tip={tip}
+            most={Math.max(cost.subTotal, LEAST_TIP_LIMIT)}
+            onChange={(chosen) => choose({ tip: chosen })}
+          />
 
           {pricedCents > 0 && (
             <Box gap="between-lg">
