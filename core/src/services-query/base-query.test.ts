@@ -25,6 +25,7 @@ const api = createApi({
       session: build.query<unknown, void>({
         query: () => ({ method: 'get', url: '/v1/checkout/sessions/7?a=b', auth: true, svc: Svc.Checkout }),
       }),
+      trips: build.query<unknown, void>({ query: () => ({ method: 'get', url: '/travel/trips', svc: Svc.Travel }) }),
       balance: railway.query<{ points: number }>('getBalance', { url: '/balance', schema: balanceSchema }),
       offers: railway.query<unknown, { page: number } | undefined>('getOffers', { url: '/offers' }),
       claim: railway.mutation<unknown, { id: string }>('claimOffer', {
@@ -72,6 +73,13 @@ test('a guest pays on the public path with the secret of the session; a member w
     { url, auth: false, extraHeaders: { Authorization: 'Bearer s3' } },
     { url, auth: false, extraHeaders: {} },
   ]);
+});
+
+test('a travel read is sent again after a lost connection, but not after the member waited for its time-out', async () => {
+  const { store, sent } = setUp();
+  await store.dispatch(api.endpoints.trips.initiate());
+  const { retryCondition } = sent[0]?.[1] ?? {};
+  expect(['ERR_NETWORK', 'ECONNABORTED'].map((code) => retryCondition?.({ code }))).toEqual([true, false]);
 });
 
 test('a failure is reported once, with the path that was asked, and comes back as the error record', async () => {

@@ -3,6 +3,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getTravelRetryConfig } from '@core/services/errors/travel-retry';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { readResponse } from '@core/services/network/schema';
+import { isRecord } from '@core/services/utilities/is-record';
 import type { BaseQueryFn } from '@reduxjs/toolkit/query';
 import { Svc } from './svc';
 import type { ApiRequestArgs } from './types';
@@ -12,8 +13,14 @@ const METHODS = ['get', 'post', 'put', 'patch', 'delete'] as const;
 /** Their reads, searches that are sent as POST included, are sent again after a lost connection. */
 const RETRIED_SERVICES: unknown[] = [Svc.Travel, Svc.PointTransfer];
 
-/** Few enough that a member doesn't wait for minutes while every attempt times out. */
-const travelRetries = getTravelRetryConfig({ retryCount: 2 });
+const lostConnection = getTravelRetryConfig({ retryCount: 2 });
+
+/** After a time-out the member has waited long enough to hear of it. */
+const travelRetries = {
+  ...lostConnection,
+  retryCondition: (error: unknown) =>
+    !(isRecord(error) && error.code === 'ECONNABORTED') && lostConnection.retryCondition(error),
+};
 
 /** Turns an endpoint's request into a call of the fetcher and its outcome into data or the error record. */
 export const baseQuery: BaseQueryFn<ApiRequestArgs, unknown, ZelkErrorDetails> = async (args, api) => {
