@@ -1,6 +1,7 @@
 import { memberKey } from '@core/features/auth/member-keys';
 import type { AppDispatch } from '@core/features/store/create-store';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { ZERO_CENTS } from '@core/services/format/money';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
@@ -60,6 +61,9 @@ export function describeRide({ isPaid, rideDetails: { rideTypeDetails, cost } }:
   return isPaid && cost.priceCents > 0 ? `${rideTypeDetails.title} · ${price} refunded` : rideTypeDetails.title;
 }
 
+/** Alone, as the status card asks: the answer to a booking may hold more. */
+const toHandle = ({ bookingId, bookingToken }: BookingHandle): BookingHandle => ({ bookingId, bookingToken });
+
 /**
  * Without polling it is as of the last look at the ride, by whoever shows it. A booking that was never made counts as a
  * canceled ride.
@@ -68,8 +72,7 @@ export function useCheckRideStatus(
   booking?: BookingHandle,
   polling?: { pollingInterval: number; skipPollingIfUnfocused: true },
 ): LyftRideStatusEnum | undefined {
-  // Alone, as the status card asks: the answer to a booking may hold more.
-  const handle = booking && { bookingId: booking.bookingId, bookingToken: booking.bookingToken };
+  const handle = booking && toHandle(booking);
   const { status, rideId } = useGetLyftConciergeBookingStatusByIdPublicQuery(handle ?? skipToken).currentData ?? {};
   const { currentData } = useGetLyftConciergeRideByIdPublicQuery(
     handle && rideId ? { rideId, bookingToken: handle.bookingToken } : skipToken,
@@ -145,24 +148,33 @@ export const findBookedRide =
     return found && toCheckRide(found);
   };
 
-/** Shows such a ride with its check, so that no second car is called. */
-export function useRestoredRide(orderId: string, { skip }: { skip: boolean }) {
+/**
+ * Shows such a ride with its check, so that no second car is called. Also in place of one that was removed there: it may
+ * have been changed for another.
+ */
+export function useRestoredRide(orderId: string, { isMember }: { isMember: boolean }) {
   const dispatch = useAppDispatch();
+  const [known] = useZelkObject<CheckRide>(rideKey(orderId));
+  const { error: statusError } = useGetLyftConciergeBookingStatusByIdPublicQuery(
+    known ? toHandle(known.bookingHandle) : skipToken,
+  );
+  const removedId = isNotFound(statusError) ? known?.bookingHandle.bookingId : undefined;
+  const skip = !isMember || (known !== undefined && removedId === undefined);
   const [tries, setTries] = useState(1);
   const [search, setSearch] = useState<{ orderId: string; tries: number; error?: unknown }>();
   useEffect(() => {
     if (skip) return undefined;
     let isCurrent = true;
-    function finish(found?: CheckRide, error?: unknown) {
-      if (!isCurrent) return;
-      if (found && !readCheckRide(orderId)) storeCheckRide(orderId, found);
-      setSearch({ orderId, tries, error });
-    }
-    dispatch(findBookedRide(orderId)).then(finish, (error: unknown) => finish(undefined, error));
+    const finish = (error?: unknown) => isCurrent && setSearch({ orderId, tries, error });
+    dispatch(findBookedRide(orderId)).then((found) => {
+      const isSame = readCheckRide(orderId)?.bookingHandle.bookingId === removedId;
+      if (isCurrent && isSame && (found || removedId)) storeCheckRide(orderId, found);
+      finish();
+    }, finish);
     return () => {
       isCurrent = false;
     };
-  }, [skip, orderId, tries, dispatch]);
+  }, [skip, orderId, removedId, tries, dispatch]);
   const isSearching = !skip && (search?.orderId !== orderId || search.tries !== tries);
   const error = isSearching ? undefined : search?.error;
   const retry = () => setTries(tries + 1);

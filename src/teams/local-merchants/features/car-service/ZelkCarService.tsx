@@ -24,7 +24,7 @@ export function ZelkCarService({ diningContext, ...props }: Props) {
   });
   useCampaignContext();
   const isAuthenticated = useSelector(isAuthenticatedSelector);
-  useRestoredRide(orderId ?? '', { skip: !isAuthenticated || props.isGuest === true || props.ride !== undefined });
+  useRestoredRide(orderId ?? '', { isMember: isAuthenticated && !props.isGuest });
   // Each update of the flags asks again. A diner who is filling in the form must not lose it meanwhile.
   const [isCurrentBlock, setIsCurrentBlock] = useState<boolean>();
   if (ready && isCurrentBlock === undefined) setIsCurrentBlock(enabled);

@@ -13,7 +13,7 @@ export default function DiningRide({ route }: ScreenProps<'DiningRide'>) {
   const { orderId } = route.params;
   const { ride, formerRides } = useCheckRide(orderId);
   const isAuthenticated = useSelector(isAuthenticatedSelector);
-  const search = useRestoredRide(orderId, { skip: !isAuthenticated || ride !== undefined });
+  const search = useRestoredRide(orderId, { isMember: isAuthenticated });
   const goBack = useGoBack();
   const hasRide = ride !== undefined || formerRides.length > 0;
   return (
