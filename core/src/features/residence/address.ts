@@ -52,9 +52,9 @@ const UNIT_WORD = String.raw`\b(apartment|apt|unit|suite|ste|room|rm|floor|(?<!^
 const UNIT_NUMBER = String.raw`([a-z] \d{1,4}(?= *(,|$))|[a-z-]*\d[\w-]*( [a-z])?|[a-z])(?![\w-])`;
 const UNIT = String.raw`((#|${UNIT_WORD})\s*#?\s*${UNIT_NUMBER}|\b\d+(st|nd|rd|th) fl(oor)?\b|\b(rear|basement|penthouse)\b)`;
 /** Without "road": "County Road 12A" ends in no unit. */
-const STREET = String.raw`\b(avenue|ave|boulevard|blvd|court|ct|drive|dr|lane|ln|parkway|pkwy|place|pl|street|st|terrace|ter)\b\.?`;
-/** "5B" of "48 Alder Court 5B" and "48 Alder Court, 5B". Digits alone may begin a ZIP code. */
-const BARE_UNIT = String.raw`(?<=(,|${STREET}) *)(\d{1,4}-?[a-z]|[a-z]-?\d{1,4})(?![\w-])`;
+const STREET = String.raw`\b(avenue|ave|boulevard|blvd|court|ct|drive|dr|lane|ln|parkway|pkwy|place|pl|street|st|terrace|ter)\b\.?( [nsew]{1,2}\b)?`;
+/** "5B" of "48 Alder Court 5B" and "48 Alder Court, 5B". Digits alone may begin a ZIP code, and "Avenue J-8" is a street. */
+const BARE_UNIT = String.raw`((?<=(,|${STREET}) *)\d{1,4}-?[a-z]|(?<=, *)[a-z]-?\d{1,4})(?![\w-])`;
 const TYPED_UNIT = new RegExp(String.raw`${UNIT}([\s,]+${UNIT})*|${BARE_UNIT}`, 'i');
 
 /** "Apt 5B" of "48 Alder Court Apt: 5B". The place that such a text finds is the building. */
