@@ -1,4 +1,5 @@
 import { announceNews } from '../typography/announce-news';
+import { wordsOf } from '../typography/spoken-words';
 
 /**
  * Phones have a screen reader say a new text when asked to (`sayToast`, `Announcement`). Android would say that of a live
@@ -7,5 +8,5 @@ import { announceNews } from '../typography/announce-news';
 export const liveRegion = {};
 
 export function sayToast(text: string) {
-  if (text) announceNews(text);
+  if (text) announceNews(wordsOf(text));
 }

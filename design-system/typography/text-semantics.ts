@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { TextProps } from 'react-native';
 import type { TypographyCategory, TypographySize } from '../tokens/typography';
-import { hasHiddenPart, wordsOf } from './spoken-words';
+import { hasDots, hasHiddenPart, wordsOf } from './spoken-words';
 
 type Press = NonNullable<TextProps['onPress']>;
 
@@ -18,13 +18,9 @@ export const headingProps = (
   _isScreenTitle: boolean,
 ): object | undefined => undefined;
 
-const LIST_DOT = '• ';
-
 /**
  * Phones read a text as a whole, also a part that is hidden from screen readers, such as a price that no longer holds, and
- * the dot of a list's entry.
+ * every dot.
  */
-export function spokenLabel(content: ReactNode): string | undefined {
-  if (typeof content === 'string' && content.startsWith(LIST_DOT)) return content.slice(LIST_DOT.length);
-  return hasHiddenPart(content) ? wordsOf(content) : undefined;
-}
+export const spokenLabel = (content: ReactNode): string | undefined =>
+  hasHiddenPart(content) || hasDots(content) ? wordsOf(content) : undefined;

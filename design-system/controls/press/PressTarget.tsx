@@ -13,6 +13,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useZelkTheme } from '../../theme/ThemeProvider';
+import { spokenLabel } from '../../typography/text-semantics';
 import { firstPressOf } from './double-press';
 import { HitArea } from './HitArea';
 import { pressOnKeys } from './press-keys';
@@ -79,13 +80,13 @@ export function PressTarget({
   const [isPressed, setPressed] = useState(false);
   const [isHovered, setHovered] = useState(false);
   const content = typeof children === 'function' ? children(isPressed) : children;
+  const name = rest['aria-label'] ?? rest.accessibilityLabel;
 
   if (!isInteractive || !(onPress || isDisabled)) {
-    const isNamed = rest['aria-label'] ?? rest.accessibilityLabel;
     return (
       <View
         {...rest}
-        role={isNamed ? roleOr('group', { role, accessibilityRole: rest.accessibilityRole }) : undefined}
+        role={name ? roleOr('group', { role, accessibilityRole: rest.accessibilityRole }) : undefined}
         style={style}
       >
         {content}
@@ -104,13 +105,14 @@ export function PressTarget({
   const named = { role, accessibilityRole: rest.accessibilityRole };
   const isActive = !isDisabled && !isBusy;
   // A phone's reader would say the name twice.
-  const isHintName = rest.accessibilityHint === (rest['aria-label'] ?? rest.accessibilityLabel);
+  const isHintName = rest.accessibilityHint === name;
   const Target = (useGestureHandler ? SheetPressable : MotionPressable) as typeof Pressable;
 
   return (
     <Target
       {...rest}
       {...pressOnKeys(role ?? rest.accessibilityRole, isActive ? press : undefined)}
+      aria-label={spokenLabel(name) ?? name}
       accessibilityHint={isHintName ? undefined : rest.accessibilityHint}
       // What repeats another control's press for the finger and the mouse is no control of its own.
       role={rest.accessible === false ? undefined : spokenRole(roleOr('button', named))}

@@ -213,12 +213,27 @@ test.each([
   [
     'a benefit’s former value, which is struck through',
     withDetails('Earn [STRIKE:2X|3X]', '0.16 mi'),
-    'Earn 3X · 0.16 mi',
+    'Earn 3X, 0.16 mi',
   ],
   ['the dot of a list’s entry', '• Points on rent', 'Points on rent'],
+  ['the dots between parts', 'Tue, Feb 9 • Economy', 'Tue, Feb 9, Economy'],
 ])('a screen reader passes over %s', async (_, text, spoken) => {
   const { root } = await draw(<Body.Sm>{text}</Body.Sm>);
   expect(root.findAllByType(Text)[0]?.props.accessibilityLabel).toBe(spoken);
+});
+
+test('a screen reader says the last digits of an account, not dots and a number in the thousands', async () => {
+  const { root } = await draw(
+    <>
+      <Body.Sm>Checking ••••4321</Body.Sm>
+      <Button content="About" accessibilityLabel="About Checking ••••4321" onPress={() => {}} />
+    </>,
+  );
+  const named = root.findAll(({ type, props }) => typeof type === 'string' && props.accessibilityLabel);
+  expect(named.map(({ props }) => props.accessibilityLabel)).toEqual([
+    'Checking ending in 4 3 2 1',
+    'About Checking ending in 4 3 2 1',
+  ]);
 });
 
 if (Platform.OS === 'android') {
