@@ -64,6 +64,7 @@ export interface ItemRowProps extends Omit<InteractiveRowProps, 'middle' | 'vari
 export function ItemRow({ icon, title, note, mask, maxLines, ...row }: ItemRowProps) {
   return (
     <InteractiveRow
+      isOneStop={typeof note !== 'object' && !row.trailing && !row.chin}
       leading={icon && <Thumbnail icon={icon} />}
       middle={
         <View>
@@ -114,6 +115,7 @@ interface AmountRowProps extends Omit<ItemRowProps, 'trailing'> {
 export function AmountRow({ amount, amountNote, amountNoteColor = SECONDARY_COLOR, ...row }: AmountRowProps) {
   return (
     <ItemRow
+      isOneStop={typeof row.note !== 'object'}
       {...row}
       trailing={
         <View style={styles.amount}>
@@ -132,28 +134,31 @@ interface ValueLineProps {
   /** Text, or a skeleton while the value loads. */
   value: ReactNode;
   valueColor?: ColorToken;
+  /** The line that the others add up to. */
+  isTotal?: boolean;
   /** Hides the value from session recordings. */
   mask?: boolean;
 }
 
 /** One line of a receipt or a price breakdown. Stack these in a plain view, without dividers. */
-export function ValueLine({ label, value, valueColor, mask }: ValueLineProps) {
+export function ValueLine({ label, value, valueColor, isTotal = false, mask }: ValueLineProps) {
   const hasLargerText = useHasLargerText();
+  const Words = isTotal ? Strong.Xs : Label.Sm;
   // A phone's reader says both at one stop. What else stands here may have something to press.
   const isPlain = typeof label === 'string' && typeof value === 'string';
   return (
     <View accessible={isPlain} style={[styles.line, hasLargerText && styles.wrapping]}>
       {typeof label === 'string' ? (
-        <Label.Sm color={SECONDARY_COLOR} style={styles.label}>
+        <Words color={isTotal ? undefined : SECONDARY_COLOR} style={styles.label}>
           {label}
-        </Label.Sm>
+        </Words>
       ) : (
         <View style={styles.label}>{label}</View>
       )}
       {typeof value === 'string' ? (
-        <Label.Sm tabular mask={mask} color={valueColor} style={[styles.value, !hasLargerText && styles.beside]}>
+        <Words tabular mask={mask} color={valueColor} style={[styles.value, !hasLargerText && styles.beside]}>
           {value}
-        </Label.Sm>
+        </Words>
       ) : (
         value
       )}

@@ -29,6 +29,8 @@ export interface InteractiveRowProps {
   style?: StyleProp<ViewStyle>;
   testID?: string;
   accessibilityLabel?: string;
+  /** Nothing in it takes a press of its own, so that a phone's reader says it as one also where the row takes none. */
+  isOneStop?: boolean;
   /** For a row that shows and hides what stands below it. */
   'aria-expanded'?: boolean;
 }
@@ -55,6 +57,7 @@ export function InteractiveRow({
   isDisabled = false,
   isDisablePressed = false,
   isPressOfTrailing = false,
+  isOneStop = false,
   paddingTop,
   paddingBottom,
   paddingLeft,
@@ -105,6 +108,7 @@ export function InteractiveRow({
           aria-checked={selection?.isSelected}
           aria-label={accessibilityLabel}
           aria-expanded={isExpanded}
+          accessible={isOneStop || undefined}
           {...(isPressOfTrailing && { accessible: false, tabIndex: -1 as const })}
           style={[
             styles.target,

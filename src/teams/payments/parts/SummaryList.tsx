@@ -47,7 +47,11 @@ export function SummaryRow({
   return (
     <View style={style}>
       <Box flexDirection="row" alignItems="center" gap="between-md" my={embedded ? undefined : 'between-xl'}>
-        <View style={isVertical ? styles.stacked : [styles.sideBySide, hasLargerText && styles.wrapping]}>
+        <View
+          // A phone's reader says both at one stop. What else stands here may have something to press.
+          accessible={customValue === undefined}
+          style={isVertical ? styles.stacked : [styles.sideBySide, hasLargerText && styles.wrapping]}
+        >
           <Text color={labelColor} style={!isVertical && styles.startLabel}>
             {label}
           </Text>

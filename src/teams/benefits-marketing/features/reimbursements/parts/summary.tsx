@@ -2,7 +2,6 @@ import type { PharmacyItem, PharmacyTransaction } from '@core/features/pharmacy/
 import type { Cents } from '@core/services/format/money';
 import { formatCents } from '@core/services/format/money';
 import { ValueLine } from '@kit/screen/rows';
-import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import type { ReactNode } from 'react';
@@ -46,14 +45,7 @@ export function SummaryContent({
       <View>
         <ValueLine mask label={COPY.amountLabel} value={formatCents(amountCents)} />
         <ValueLine mask label={COPY.feeLabel} value={feeCents === 0 ? COPY.feeFree : formatCents(feeCents)} />
-        <ValueLine
-          label={<Strong.Xs>{COPY.totalLabel}</Strong.Xs>}
-          value={
-            <Strong.Xs mask tabular>
-              {formatCents(totalCents)}
-            </Strong.Xs>
-          }
-        />
+        <ValueLine isTotal mask label={COPY.totalLabel} value={formatCents(totalCents)} />
       </View>
       {ineligibleVariant === 'list' && <IneligibleItemsList items={ineligibleItems} />}
       {ineligibleVariant === 'card' && ineligibleItems.length > 0 && (

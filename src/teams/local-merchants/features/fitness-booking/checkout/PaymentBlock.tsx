@@ -5,7 +5,6 @@ import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ValueLine } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
-import { Label } from '@kit/typography/families';
 
 export interface PaymentAmounts {
   price: Cents;
@@ -33,10 +32,7 @@ export function PaymentBlock({ price, isFreeSeat, points, credit, zelkCash, card
       )}
       {credit > 0 && <ValueLine label={appliedCreditLabel} value={off(credit)} valueColor={DISCOUNT_COLOR} />}
       {zelkCash > 0 && <ValueLine label="Zelk Cash" value={off(zelkCash)} valueColor={DISCOUNT_COLOR} />}
-      <ValueLine
-        label={<Label.Md>Charged to your card</Label.Md>}
-        value={<Label.Md tabular>{formatCents(card)}</Label.Md>}
-      />
+      <ValueLine isTotal label="Charged to your card" value={formatCents(card)} />
       {pointsEarned > 0 && (
         <ValueLine
           label="You’ll earn"

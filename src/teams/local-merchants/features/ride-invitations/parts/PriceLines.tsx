@@ -1,7 +1,6 @@
 import { formatCents } from '@core/services/format/money';
 import { ValueLine } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
-import { Label } from '@kit/typography/families';
 import type { MemberRideFormValues } from '../forms/values';
 
 /** What each way to pay covers of a ride. */
@@ -30,10 +29,7 @@ export function PriceLines({ merchantName, cost, points, zelkCash, card }: RideP
         ([label, cents]) =>
           cents > 0 && <ValueLine key={label} label={label} value={minus(cents)} valueColor={DISCOUNT_COLOR} />,
       )}
-      <ValueLine
-        label={<Label.Md>Charged to your card</Label.Md>}
-        value={<Label.Md tabular>{formatCents(card.amountCents ?? 0)}</Label.Md>}
-      />
+      <ValueLine isTotal label="Charged to your card" value={formatCents(card.amountCents ?? 0)} />
     </Box>
   );
 }

@@ -38,10 +38,7 @@ function CostLines({ lines, total }: { lines: [string, number | undefined][]; to
       {total !== undefined && (
         <>
           {lines.some(([, amount]) => amount) && <Divider />}
-          <ValueLine
-            label={<Strong.Xxs>Total</Strong.Xxs>}
-            value={<Strong.Xxs tabular>{formatRoundedDollars(total)}</Strong.Xxs>}
-          />
+          <ValueLine isTotal label="Total" value={formatRoundedDollars(total)} />
         </>
       )}
     </>
