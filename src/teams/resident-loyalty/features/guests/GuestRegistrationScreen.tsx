@@ -21,6 +21,7 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
+import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { forgetCreated } from '../../parts/use-service-submission';
@@ -115,7 +116,11 @@ function Guests() {
             {guests.map((guest) => (
               <LinkRow
                 key={guest.id}
-                leading={<Avatar fallback={getInitialsFromFullName(guest.guestName)} />}
+                leading={
+                  <View aria-hidden>
+                    <Avatar fallback={getInitialsFromFullName(guest.guestName)} />
+                  </View>
+                }
                 title={guest.guestName}
                 note={datesOf(guest)}
                 onPress={() => setShown(guest)}

@@ -15,7 +15,7 @@ interface Props {
 
 /** Names a partner beside whatever opens its kit. */
 export const PoweredBy = ({ partner, icon, style }: Props) => (
-  <Row style={[styles.row, style]} accessible aria-label={`Powered by ${partner}`}>
+  <Row style={[styles.row, style]} aria-label={`Powered by ${partner}`}>
     <Secondary.Xs>Powered by</Secondary.Xs>
     <View style={styles.logo}>
       <Icon token={icon} size="content-2xs" color={mark} />

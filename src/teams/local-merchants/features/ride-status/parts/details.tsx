@@ -77,7 +77,7 @@ function DriverAndCar({ vehicle, driver }: Details) {
   const car = [color, make, model].filter(Boolean).join(' ');
   return (
     <Box flexDirection="row" alignItems="center" flexWrap="wrap" gap="between-md">
-      {driver.imageUrl && <CoreImage source={{ uri: driver.imageUrl }} alt={driver.firstName} style={styles.photo} />}
+      {driver.imageUrl && <CoreImage source={{ uri: driver.imageUrl }} alt="" style={styles.photo} />}
       <View style={column}>
         <Box flexDirection="row" alignItems="center" gap="between-2xs">
           <Strong.Xs>{driver.firstName || 'Your driver'}</Strong.Xs>
@@ -99,7 +99,7 @@ function DriverAndCar({ vehicle, driver }: Details) {
       </View>
       <CoreImage
         source={{ uri: image.url }}
-        alt={car}
+        alt=""
         contentFit="contain"
         style={[
           { height: CAR_HEIGHT, width: CAR_HEIGHT * image.aspectRatio },

@@ -18,18 +18,27 @@ import { useBlacklaneSearchSheetContent } from '../content';
 
 export const VEHICLE_THUMBNAIL_SIZE = 64;
 
+interface CapacityItemProps {
+  icon: IconToken;
+  count: number;
+  /** What a screen reader says of the number. */
+  label: string;
+}
+
 /** How many passengers or bags fit in. */
-export const CapacityItem = ({ icon, count }: { icon: IconToken; count: number }) => (
+export const CapacityItem = ({ icon, count, label }: CapacityItemProps) => (
   <Box flexDirection="row" alignItems="center" gap="between-3xs">
     <Icon token={icon} size="content-2xs" color={SECONDARY_COLOR} />
-    <Secondary.Xs tabular>{count}</Secondary.Xs>
+    <Secondary.Xs tabular accessibilityLabel={label}>
+      {count}
+    </Secondary.Xs>
   </Box>
 );
 
 export const Capacity = ({ passengers, luggage }: Pick<BlacklaneVehicleOption, 'passengers' | 'luggage'>) => (
-  <Box accessible aria-label={`Up to ${passengers} people and ${luggage} bags`} flexDirection="row" gap="between-sm">
-    <CapacityItem icon="user-regular" count={passengers} />
-    <CapacityItem icon="suitcase-rolling-regular" count={luggage} />
+  <Box flexDirection="row" gap="between-sm">
+    <CapacityItem icon="user-regular" count={passengers} label={`Up to ${passengers} people`} />
+    <CapacityItem icon="suitcase-rolling-regular" count={luggage} label={`Up to ${luggage} bags`} />
   </Box>
 );
 

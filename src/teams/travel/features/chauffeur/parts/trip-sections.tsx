@@ -182,7 +182,7 @@ export function ChauffeurCard({ ride }: RideProps) {
       <SectionHeading title="Your chauffeur" />
       <Card layout="dense" shadowMode="xSmallBottom">
         <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-md">
-          {imageUrl && <CoreImage source={{ uri: imageUrl }} alt={name} style={styles.photo} />}
+          {imageUrl && <CoreImage source={{ uri: imageUrl }} alt="" style={styles.photo} />}
           <View style={column}>
             <Strong.Xs>{name}</Strong.Xs>
             {vehicle && (
