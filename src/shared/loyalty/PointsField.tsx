@@ -7,7 +7,8 @@ interface Props {
   onPointsChange: (points: number) => void;
   /** True keeps the field as it was. */
   shouldRejectPointsChange?: (points: number, change: { currentPoints: number; isDeleting: boolean }) => boolean;
-  hasError: boolean;
+  /** The text below says what is wrong. */
+  hasError?: boolean;
   helperText: string;
 }
 

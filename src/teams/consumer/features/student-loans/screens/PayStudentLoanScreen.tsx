@@ -126,7 +126,6 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
         points={points}
         onPointsChange={setPoints}
         shouldRejectPointsChange={(next) => next > 9_999_999}
-        hasError={points > 0 && Boolean(error)}
         helperText={`${formatPoints(availablePoints)} points available`}
       />
       {maxPoints > 0 && (

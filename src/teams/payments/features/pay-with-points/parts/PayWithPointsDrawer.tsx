@@ -45,7 +45,6 @@ function Entry({ points: applied, paymentAmount, mostPoints, onApply }: Omit<Pro
         points={points}
         onPointsChange={enter}
         shouldRejectPointsChange={(next, { isDeleting }) => !isDeleting && next > MOST_DIGITS}
-        hasError={isCurrent && error !== ''}
         helperText={worth ?? `You have ${formatNumber(availablePoints)} points`}
       />
       {isCurrent && hasFailed ? (

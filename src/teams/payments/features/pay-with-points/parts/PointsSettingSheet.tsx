@@ -57,7 +57,7 @@ function PointsForm({ sheet, description, saved, paymentAmount, onSave }: Props)
           setPoints(next);
           setFailure(undefined);
         }}
-        hasError={Boolean(error || failure || retryPrice)}
+        hasError={Boolean(failure || retryPrice)}
         helperText={failure || describeValue()}
       />
       {retryPrice ? (
