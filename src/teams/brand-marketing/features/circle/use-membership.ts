@@ -25,8 +25,11 @@ export function useIsAmbrel({ isAuthenticated, pollingInterval = 0 }: Membership
     skipPollingIfUnfocused: true,
   });
   const { currentData, isLoading, isFetching, error, refetch } = query;
+  const wasAmbrel = currentData?.isAmbrel === true;
   return {
-    isAmbrel: !error && currentData?.isAmbrel === true,
+    isAmbrel: !error && wasAmbrel,
+    /** By the last answer, also if it couldn't be read again. */
+    wasAmbrel,
     applicationStatus: currentData?.applicationStatus ?? undefined,
     isLoading,
     isFetching,

@@ -2,17 +2,15 @@ import { Redirect } from '@app/navigation/Redirect';
 import { useAuth } from '@core/features/auth/selectors';
 import { Page } from '@kit/screen/Page';
 import { ErrorState } from '@kit/screen/states';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { useIsAmbrel } from '../use-membership';
 
 /** Shows its content to members of the circle and leads everyone else to the way in. */
 export function MembersGate({ loading, children }: { loading: ReactNode; children: ReactNode }) {
   const { isAuthenticated } = useAuth();
-  const { isAmbrel, isReady, isFetching, hasError, error, refetch } = useIsAmbrel({ isAuthenticated });
+  const { isAmbrel, wasAmbrel, isReady, isFetching, hasError, error, refetch } = useIsAmbrel({ isAuthenticated });
   // Whoever was let in stays while nobody can say otherwise.
-  const [wasLetIn, setWasLetIn] = useState(false);
-  if (isAmbrel && !wasLetIn) setWasLetIn(true);
-  if (isAmbrel || (wasLetIn && hasError)) return children;
+  if (isAmbrel || (wasAmbrel && hasError)) return children;
   if (hasError) {
     return (
       <Page>
