@@ -10,7 +10,7 @@ import { PlxSheet } from './PlxSheet';
 jest.mock('@core/services/navigation/navigation-ref', () => ({ navigate: jest.fn() }));
 jest.mock('@concierge/open/use-open-concierge', () => ({ useOpenConcierge: jest.fn() }));
 
-const mockCards: object[] = [];
+const mockCards: object[] = [{ id: 2, thirdPartyCardType: 'HSA_OR_FSA_DEBIT_CARD' }];
 jest.mock('@core/features/wallet/WalletProvider', () => ({ useWallet: () => ({ creditCards: mockCards }) }));
 
 function renderSheet(offer: PlxOffer, userOfferStatuses = {}) {

@@ -9,6 +9,7 @@ import { getClaimableCampaignIds, useOfferClaim } from '@core/features/placement
 import { getOfferTarget } from '@core/features/placements/rules';
 import { usePlxSlotData } from '@core/features/placements/slots/slot-data';
 import type { PlxOffer } from '@core/features/placements/types';
+import { isHealthCard } from '@core/features/wallet/constraints';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigate, navigateToStack } from '@core/services/navigation/navigation-ref';
@@ -118,9 +119,9 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
       const isLoading = claim.isClaiming || claim.isLoading;
       return { content: display.ctaText || 'Claim offer', isLoading, onPress: () => void claimOffer() };
     }
-    // Money back comes for a purchase with a card of the wallet.
+    // Money back comes for a purchase with a card of the wallet. That of a health account pays for care alone.
     const needsCard = claim.isClaimed && !claim.isUsed && offer.valueType === 'EARN_DOLLAR_CREDIT';
-    if (needsCard && creditCards.length === 0 && !loadingWallet && !isIncomplete) {
+    if (needsCard && creditCards.every(isHealthCard) && !loadingWallet && !isIncomplete) {
       const scopes = ['THIRD_PARTY_CREDIT_CARD', 'THIRD_PARTY_DEBIT_CARD'] as const;
       return { content: 'Add a card', onPress: () => leaveTo(() => navigate('AddPaymentScreenV2', { scopes })) };
     }
