@@ -6,6 +6,7 @@ import type { LoyaltyUser } from '@core/features/loyalty/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { CartCheckoutPreview, StorefrontOrderRecord } from '@core/features/storefront/types';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { asCents, asPoints } from '@core/services/format/money';
 import { act, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -15,6 +16,7 @@ import {
   getPresentPreview,
   getPreviewErrorMessage,
   useCartSubtotalPreview,
+  useCheckoutInfo,
   useStorefrontAlcoholAndTaxToasts,
 } from './checkout';
 import { splitOrderTotal, useOrderPayment } from './order-payment';
@@ -96,6 +98,29 @@ test('a credit that is too large for the order doesn’t keep a smaller one from
   await waitFor(() => expect(result.current).toMatchObject({ credit: { id: '10' }, cardCents: 1000 }));
   rerender(500);
   expect(result.current).toMatchObject({ credit: { id: '25' }, canUseCredit: false, cardCents: 500 });
+});
+
+test('groceries aren’t put on an HSA/FSA card by themselves', async () => {
+  const creditCards = ['HSA_OR_FSA_DEBIT_CARD', 'DEBIT_CARD'].map((thirdPartyCardType, index) => ({
+    id: index + 1,
+    uuid: `${index}`,
+    brand: 'VISA',
+    cardNumber: 'token',
+    cardNumberLastFour: '6789',
+    issuer: 'thirdparty',
+    thirdPartyCardType,
+  }));
+  const get = async () => ({ data: { creditCards, bankAccounts: [] } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <WalletProvider>{children}</WalletProvider>
+    </Provider>
+  );
+  const { result } = renderHook(() => useCheckoutInfo(), { wrapper });
+  await waitFor(() => expect(result.current.creditCards).toHaveLength(2));
+  expect(result.current.selectedCreditCard?.id).toBe(2);
 });
 
 test('whom the driver calls and the tip stay with the cart when the member leaves the checkout, and end with it', () => {

@@ -1,6 +1,9 @@
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
+import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { CartCheckoutPreview, DeliveryAddress, StorefrontCartItem } from '@core/features/storefront/types';
+import { isHealthCard } from '@core/features/wallet/constraints';
+import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { format } from '@core/services/errors/zelk-error';
 import type { VaultCollector } from '@platform/card-vault/types';
@@ -11,9 +14,13 @@ import { useGetCartCheckoutPreviewQuery } from './requests';
 import { needsIdCheck, sumDollars } from './rules';
 import { StorefrontErrorMessages, StorefrontWarningCodes } from './texts';
 
+/** An HSA or FSA card pays for health care alone: groceries are never put on it unless the member chooses it. */
+const pickFirstCard = (cards: readonly WalletCreditCard[]) =>
+  getPreferredCreditCardForCheckout(cards.filter((card) => !isHealthCard(card)));
+
 /** The card that pays for the order, and its security code, which only the vault reads. */
 export function useCheckoutInfo(useCase: WalletUseCase = 'storefront') {
-  const { card, payWith } = useCardChoice(useCase);
+  const { card, payWith } = useCardChoice(useCase, pickFirstCard);
   const [cvv, setCvv] = useState<VaultCollector>();
   return {
     payWith,
