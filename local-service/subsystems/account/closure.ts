@@ -10,6 +10,8 @@ import { cardsOf } from '../gift-cards/cards.ts';
 import { loyaltyUserOf } from '../loyalty/record.ts';
 import { STATUS_LEVELS } from '../loyalty/status-levels.ts';
 import { stopAutomaticClaims } from '../pharmacy/claims.ts';
+import { pharmacyCreditOf } from '../pharmacy/credit.ts';
+import { PARTNER } from '../pharmacy/purchases.ts';
 import { stopRentReporting } from '../rent-reporting/world.ts';
 import { partnerAccountsOf } from '../transfer-partners/accounts.ts';
 import { stopScheduledPayments } from './scheduled-payments.ts';
@@ -17,22 +19,29 @@ import { accountOf } from './world.ts';
 
 const CODE_IN_APP = 'Its code is only in the app';
 
+const toDollars = (cents: number) => formatCents(cents).replace('.00', '');
+
 /** What the member holds and hasn't spent: credits, and gift cards and tickets whose codes only the app shows. */
 function unusedBenefits(world: World, memberId: string): DeclinedBenefit[] {
   const lastDay = (expiresAt: string) =>
     new Date(expiresAt).toLocaleDateString('en-US', { dateStyle: 'medium', timeZone: EASTERN_TIMEZONE });
   const credits = creditsOf(world, memberId).filter(({ isAvailable }) => isAvailable);
   const giftCards = cardsOf(world, memberId).filter(({ isSent, status }) => !isSent && status !== 'SPENT');
+  const pharmacyCredits = [pharmacyCreditOf(world, memberId)].filter((cents) => cents > 0);
   const tickets = experienceBookingsOf(world, memberId).filter(({ startsAt }) => Date.parse(startsAt) > +world.now());
   return [
     ...credits.map(({ id, description, expiresAt }) => ({
       id,
       benefit: { ctaText: description, title: `Expires ${lastDay(expiresAt)}` },
     })),
+    ...pharmacyCredits.map((cents) => ({
+      id: 'pharmacy-credit',
+      benefit: { ctaText: `${toDollars(cents)} ${PARTNER} credit`, title: 'For your next purchase there' },
+    })),
     ...giftCards.map(({ id, valueCents, brandId }) => ({
       id,
       benefit: {
-        ctaText: `${formatCents(valueCents).replace('.00', '')} ${findBrand(brandId)?.name ?? ''} gift card`,
+        ctaText: `${toDollars(valueCents)} ${findBrand(brandId)?.name ?? ''} gift card`,
         title: CODE_IN_APP,
       },
     })),

@@ -15,6 +15,7 @@ import { billingOf, runDueCardPayments } from '../card/payments.ts';
 import { saveAutopay as saveMortgageAutopay } from '../mortgage/autopay.ts';
 import { loanOf } from '../mortgage/loan.ts';
 import { serviceLoans } from '../mortgage/run.ts';
+import { addPharmacyCredit } from '../pharmacy/credit.ts';
 import { advanceDebits } from '../rent/failed-debits.ts';
 import { payRent } from '../rent/pay.ts';
 import { BIRCH_HOLLOW_UUID, homeOf, homesOf } from '../residence/homes.ts';
@@ -203,12 +204,14 @@ test('whoever closes the account reads what they hold, and pays for their home b
     accountAreaRoutes
       .find(({ method, path }) => method === 'GET' && path === wanted)
       ?.handle({ world, memberId, now: () => now } as never);
+  addPharmacyCredit(world, CORA_ID, 10_00);
   const { declinedBenefits } = ask(CORA_ID, '/user/account/closure') as ClosureSummary;
   expect(declinedBenefits.map(({ benefit }) => benefit.ctaText)).toEqual([
     '$200 hotel credit',
     '$75 flight credit',
     'Free BLADE flight',
     '$25 gift card credit',
+    '$10 Walgreens credit',
     '$50 Harvest Row Market gift card',
   ]);
   homesOf(world, DEV_ID).connected = [];
