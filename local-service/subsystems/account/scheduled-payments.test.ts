@@ -18,6 +18,7 @@ import { serviceLoans } from '../mortgage/run.ts';
 import { addPharmacyCredit } from '../pharmacy/credit.ts';
 import { advanceDebits } from '../rent/failed-debits.ts';
 import { payRent } from '../rent/pay.ts';
+import { postMonthlyRent, rentOf } from '../rent/world.ts';
 import { BIRCH_HOLLOW_UUID, homeOf, homesOf } from '../residence/homes.ts';
 import { removeHome } from '../residence/remove-home.ts';
 import { ADA_ID, CORA_ID, DEV_ID } from '../start/members.ts';
@@ -123,6 +124,17 @@ test.each([
   schedule();
   removeHome(world, memberId, unitUuid ?? homeOf(world, memberId)?.uuid ?? '');
   expect(scheduledPaymentsOf(world, memberId).map(({ title }) => title)).toEqual(goesOn);
+});
+
+test('rent that is late is owed, but not what is on its way or has yet to fall due', () => {
+  const payer = { world, memberId: ADA_ID, now: () => now };
+  const lateRent = () => scheduledPaymentsOf(world, ADA_ID).find(({ title }) => title === 'Rent');
+  rentOf(world, ADA_ID, now);
+  expect(lateRent()).toBeUndefined();
+  now = new Date('2027-04-21T15:00:00Z');
+  postMonthlyRent(world);
+  payRent(payer, { amount: 500, requestId: 'request-1', accountId: 3101 });
+  expect(lateRent()).toMatchObject({ payee: 'Alder Court', amountCents: 1640_00, date: '2027-04-01', isOwed: true });
 });
 
 test('an owner’s autopays name the loan, and who gets the dues, which aren’t called rent', () => {

@@ -4,7 +4,7 @@ import { formatAccountName } from '@core/services/format/account-number';
 import type { Cents } from '@core/services/format/money';
 import { easternDayOf } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
-import { autopaysOf, statusOf } from '../autopay/world.ts';
+import { autopaysOf, statusOf, todayOf } from '../autopay/world.ts';
 import { billPayHomeOf, billPayHomes, paysLender } from '../bill-pay/homes.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { autopayTimeOf, billingsOf, scheduledOf } from '../card/payments.ts';
@@ -15,10 +15,11 @@ import { type Loan, type LoanPayment, loans, type Method } from '../mortgage/loa
 import { nextAutopayPayment, totalCentsOf } from '../mortgage/pay.ts';
 import { partnerAccountsOf } from '../pay-over-time/plans.ts';
 import { bankDebitsOf } from '../rent/failed-debits.ts';
-import { sumOf } from '../rent/ledger.ts';
+import { openCharges, paymentsIn, sumOf } from '../rent/ledger.ts';
 import { trackedByHome } from '../rent/past-payments.ts';
 import { virtualAccounts } from '../rent/virtual-account-routes.ts';
-import { homesOf } from '../residence/homes.ts';
+import { allRentAccounts } from '../rent/world.ts';
+import { homeOf, homesOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 
 /** One that somebody else draws, or that was already made, can't be stopped here. */
@@ -217,6 +218,25 @@ const gymDues: Source = (world, memberId) => {
   ];
 };
 
+/** The properties still wait for it, also once the member no longer sees the home. */
+const lateRent: Source = (world, memberId) =>
+  allRentAccounts(world)
+    .filter((known) => known.memberId === memberId)
+    .flatMap(({ unitUuid = homeOf(world, memberId)?.uuid, account }) => {
+      const home = homesOf(world, memberId).connected.find(({ uuid }) => uuid === unitUuid);
+      const late = openCharges(account, paymentsIn(account, 'PENDING')).filter(({ date }) => date < todayOf(world));
+      if (!home || late.length === 0) return [];
+      return {
+        id: `late-rent-${unitUuid}`,
+        title: 'Rent',
+        payee: home.propertyName,
+        unitUuid,
+        amountCents: sumOf(late) as Cents,
+        date: late[0]?.date,
+        isOwed: true,
+      };
+    });
+
 /** Nobody collects these by themselves, and closing the account doesn't settle them. */
 const debts: Source = (world, memberId) => {
   const invoices = trackedByHome(world, memberId).flatMap(([unitUuid, records]) =>
@@ -254,6 +274,7 @@ const SOURCES = [
   bankDebits,
   hotelStays,
   gymDues,
+  lateRent,
   debts,
 ];
 
