@@ -95,9 +95,9 @@ test.each([
 });
 
 test.each([
-  { fundsAtRetry: 2000_00, status: 'Sent', expected: [0, 350_00], canceled: [0, 2000_00] },
-  { fundsAtRetry: 10_00, status: 'Failed', expected: [1700_00, 10_00], canceled: [50_00, 10_00] },
-])('a check that the bank doesn’t pay off at first is retried: $status', (retry) => {
+  { fundsAtRetry: 2000_00, expected: [0, 350_00], canceled: [0, 2000_00] },
+  { fundsAtRetry: 10_00, expected: [1700_00, 10_00], canceled: [50_00, 10_00] },
+])('a check that the bank doesn’t pay off at first is retried, and sent all the same', (retry) => {
   const { funds } = accountsOf(world, DEV_ID);
   funds[BANK] = 10_00;
   const { id } = payByCheck(payer(), { amount: 1650, requestId: 'request-1', creditCardId: CARD });
@@ -109,7 +109,7 @@ test.each([
   };
   expect(recordAfter(1)).toMatchObject({ status: 'Action Required', retryCents: 1650_00 });
   funds[BANK] = retry.fundsAtRetry;
-  expect(recordAfter(3)?.status).toBe(retry.status);
+  expect(recordAfter(3)?.status).toBe('Sent');
   expect([owed(), funds[BANK]]).toEqual(retry.expected);
   cancelCheck(id);
   expect([recordAfter(3)?.status, owed(), funds[BANK]]).toEqual(['Reversed', ...retry.canceled]);

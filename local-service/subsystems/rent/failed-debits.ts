@@ -315,17 +315,16 @@ export function advanceDebits(world: World) {
   }
 }
 
-/** Without a status of its own, an outcome leaves the payment's as it is: a check may still be in the mail. */
+/**
+ * Without a status of its own, an outcome leaves the payment's as it is: the recipient is paid all the same, and a check
+ * may still be in the mail.
+ */
 const OUTCOMES: Record<FailedDebit['state'], { status?: string; statusMessage?: string; step?: string }> = {
   RETURNED: { status: 'Returned', statusMessage: 'Your bank returned this payment, so we sent you an invoice for it.' },
   PENDING_RETRY: { status: 'Action Required', statusMessage: 'Your bank declined the debit for this payment.' },
   COLLECTED: { step: 'Retry succeeded' },
   COVERED: { step: 'Covered by your card payment' },
-  CHARGED_TO_CARD: {
-    status: 'Failed',
-    statusMessage: 'The retry failed, so the balance and a $50 return fee were charged to your Zelk Card.',
-    step: 'Charged to your Zelk Card',
-  },
+  CHARGED_TO_CARD: { step: 'Charged to your Zelk Card with a $50 return fee' },
   REVERSED: { status: 'Reversed', statusMessage: 'You canceled this payment.', step: 'Payment reversed' },
 };
 

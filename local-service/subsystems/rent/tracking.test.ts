@@ -74,11 +74,11 @@ test('the default bank account pays off what a card payment charged, and the car
 });
 
 test.each([
-  { fundsAtRetry: 1500_00, status: 'Completed', fundsLeft: 500_00, onCard: 0, lastEmail: /Resolve it/ },
-  { fundsAtRetry: 10_00, status: 'Failed', fundsLeft: 10_00, onCard: 1050_00, lastEmail: /\$50 return fee/ },
+  { fundsAtRetry: 1500_00, fundsLeft: 500_00, onCard: 0, step: /succeeded/, lastEmail: /Resolve it/ },
+  { fundsAtRetry: 10_00, fundsLeft: 10_00, onCard: 1050_00, step: /return fee/, lastEmail: /\$50 return fee/ },
 ])(
-  'a card payment that the bank can’t cover is retried once: $status',
-  ({ fundsAtRetry, status, fundsLeft, onCard, lastEmail }) => {
+  'a card payment that the bank can’t cover is retried once, and leaves $onCard on the card',
+  ({ fundsAtRetry, fundsLeft, onCard, step, lastEmail }) => {
     const { funds } = accountsOf(world, ADA_ID);
     const cardBefore = cardBalanceOf(world, ADA_ID, 2101);
     const { id } = pay({ creditCardId: 2101 });
@@ -87,7 +87,10 @@ test.each([
 
     funds[3101] = fundsAtRetry;
     recordAfter(3, id);
-    expect(recordAfter(3, id)?.status).toBe(status);
+    // The property has its rent either way.
+    const record = recordAfter(3, id);
+    expect(record?.status).toBe('Completed');
+    expect(record?.paymentProgress?.at(-1)?.name).toMatch(step);
     expect([funds[3101], cardBalanceOf(world, ADA_ID, 2101) - cardBefore]).toEqual([fundsLeft, onCard]);
     expect(messages(world).at(-1)?.text).toMatch(lastEmail);
   },
