@@ -6,18 +6,27 @@ import {
 import type { ZelkCashUseCase } from './use-cases';
 
 const NOT_AVAILABLE = 'Zelk Cash is not available';
+const CHOOSE_CARD = 'Choose a card to use it';
 
 /** Of a purchase that leaves nothing for Zelk Cash to pay. */
 export const COVERED_BY_REWARDS = 'Your points and credit cover it all';
 
+interface Ineligibility {
+  code?: string;
+  useCase?: ZelkCashUseCase;
+  /** The service wasn't asked yet. */
+  needsCard?: boolean;
+}
+
 /** Why Zelk Cash can't be used, in the words of the content team. */
-export function useZelkCashIneligibilityMessage({ code, useCase }: { code?: string; useCase?: ZelkCashUseCase }) {
+export function useZelkCashIneligibilityMessage({ code, useCase, needsCard = false }: Ineligibility) {
   const { data, loading, error } = useContentQuery(ZELK_CASH_INELIGIBILITY_MESSAGE_BY_CODE_AND_USECASE_QUERY, {
     variables: { code: code ?? '', useCase: useCase ?? '' },
     skip: !code || !useCase,
     useCache: true,
   });
-  return { message: data?.zelkCashIneligibility?.message || NOT_AVAILABLE, isLoading: loading, error };
+  const fallback = needsCard ? CHOOSE_CARD : NOT_AVAILABLE;
+  return { message: data?.zelkCashIneligibility?.message || fallback, isLoading: loading, error };
 }
 
 /** What Zelk Cash does for the rent of a home outside the partner network. */

@@ -57,6 +57,8 @@ export function useZelkCash(input: ZelkCashInput) {
     alreadyUsedThisMonth: answer.alreadyUsedThisMonth ?? false,
     periodLimitReached: answer.periodLimitReached ?? false,
     ineligibilityReason: answer.ineligibilityReason,
+    /** How much can be used depends on the card that pays the rest. */
+    needsCard: !input.creditCardId,
     isLoading,
     isFetching,
     isError: isError || (isPurchase && currentData !== undefined && isAmountMissing(currentData)),

@@ -88,6 +88,17 @@ describe('Zelk Cash row', () => {
     expect([beneath.isEnabled, above.isEnabled]).toEqual([false, true]);
   });
 
+  test('asks for a card first, without which nobody knows how much can be used', () => {
+    const { wrapper } = setUp(() => ({}));
+    const checkout = (
+      <ZelkCheckoutProvider usecase={ZelkCashUseCase.DINING}>
+        <ZelkCashToggleRow amount={asCents(1000)} />
+      </ZelkCheckoutProvider>
+    );
+    render(checkout, { wrapper });
+    screen.getByText('Choose a card to use it');
+  });
+
   test('is no switch until the balance could be read', async () => {
     let isDown = true;
     const { wrapper } = setUp(async () => {

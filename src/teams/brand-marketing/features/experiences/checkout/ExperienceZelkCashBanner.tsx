@@ -23,7 +23,8 @@ export function ExperienceZelkCashBanner({
   onToggle,
 }: ZelkCashBannerProps) {
   const cash = useExperiencesZelkCash({ creditCardId, amount, onToggle });
-  const { message } = useZelkCashIneligibilityMessage({ code: cash.ineligibilityReason, useCase: cash.useCase });
+  const { ineligibilityReason: code, useCase, needsCard } = cash;
+  const { message } = useZelkCashIneligibilityMessage({ code, useCase, needsCard });
 
   if (cash.isError && !cash.isEnabled) return <ZelkCashNotLoaded cash={cash} />;
 

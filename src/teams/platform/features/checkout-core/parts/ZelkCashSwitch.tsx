@@ -7,7 +7,10 @@ import { SwitchRow } from '@kit/screen/SwitchRow';
 import { ZelkCashNotLoaded } from './ZelkCashNotLoaded';
 
 interface Props {
-  cash: Pick<ReturnType<typeof useZelkCash>, 'ineligibilityReason' | 'isFetching' | 'isError' | 'refetch'>;
+  cash: Pick<
+    ReturnType<typeof useZelkCash>,
+    'ineligibilityReason' | 'needsCard' | 'isFetching' | 'isError' | 'refetch'
+  >;
   useCase?: ZelkCashUseCase;
   /** What it could pay. */
   available: Cents;
@@ -23,7 +26,8 @@ interface Props {
 /** Offers the member's Zelk Cash in a checkout that keeps the choice itself; others use `ZelkCashToggleRow`. */
 export function ZelkCashSwitch({ cash, useCase, available, applied, isOn, onChange, ...props }: Props) {
   const { disabledReason, isDisabled = available === 0 } = props;
-  const { message } = useZelkCashIneligibilityMessage({ code: cash.ineligibilityReason, useCase });
+  const { ineligibilityReason: code, needsCard } = cash;
+  const { message } = useZelkCashIneligibilityMessage({ code, useCase, needsCard });
 
   // Also where the member had turned it on: it pays nothing meanwhile.
   if (cash.isError && applied === 0) return <ZelkCashNotLoaded cash={cash} />;

@@ -17,7 +17,8 @@ interface Props extends ZelkCashToggleInput {
 /** Offers the member's Zelk Cash for the purchase around it. */
 export function ZelkCashToggleRow({ disabledReason, describeOffer, testID, ...input }: Props) {
   const cash = useZelkCashToggle(input);
-  const { message } = useZelkCashIneligibilityMessage({ code: cash.ineligibilityReason, useCase: cash.useCase });
+  const { ineligibilityReason: code, useCase, needsCard } = cash;
+  const { message } = useZelkCashIneligibilityMessage({ code, useCase, needsCard });
   const isOffered = !disabledReason && (cash.canTurnOn || cash.isEnabled);
 
   if (cash.isError && !cash.isEnabled && !disabledReason) return <ZelkCashNotLoaded cash={cash} />;
