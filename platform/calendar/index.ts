@@ -30,11 +30,12 @@ export const deviceCalendar: DeviceCalendar = {
     // They can't be read where the member only lets the app add some.
     const known = await calendar.listEvents(startDate, endDate).catch(() => []);
     const written = known.find((event) => event.title === title && isWithinDay(event.startDate, startDate));
-    // The airline may have moved a flight since, and a stay may be longer.
-    if (written) return written.update({ startDate, endDate });
+    const place = { location: locationName ?? null };
+    // The airline may have moved a flight since, a stay may be longer, and a class may be at another club.
+    if (written) return written.update({ ...place, startDate, endDate });
     await calendar.createEvent({
       title,
-      location: locationName ?? null,
+      ...place,
       startDate,
       endDate,
       ...(timeZone ? { timeZone } : {}),

@@ -110,7 +110,7 @@ jest.mock('expo-image-picker', () => ({
   launchCameraAsync: async () => ({ assets: [{ uri: 'file:///photo.jpg', mimeType: 'image/jpeg' }] }),
   launchImageLibraryAsync: jest.fn(),
 }));
-const mockCalendarEvents: { title: string; startDate: Date; endDate: Date }[] = [];
+const mockCalendarEvents: { title: string; location: string; startDate: Date; endDate: Date }[] = [];
 let mockMayReadEvents = true;
 jest.mock('expo-calendar', () => {
   const calendar = (isVisible: boolean) => ({
@@ -1142,18 +1142,22 @@ test('a button that is tapped twice opens one share sheet for a link', async () 
   expect(share).toHaveBeenCalledTimes(2);
 });
 
-test('a booking is written to a calendar that the member sees, and only once, at the times that it has by now', async () => {
+test('a booking is written to a calendar that the member sees, and only once, at the times and the place that it has by now', async () => {
   const booking = { title: 'Flight to Rome', start: '2026-06-01T14:30:00', end: '2026-06-01T16:30:00' };
-  const add = (event: typeof booking) =>
-    deviceCalendar.createCalendarEvent({ ...event, timeZone: null, geoLocation: {} });
+  const add = (event: typeof booking, locationName = 'Newark') =>
+    deviceCalendar.createCalendarEvent({ ...event, locationName, timeZone: null, geoLocation: {} });
   await add(booking);
   await add(booking);
   await add({ ...booking, start: '2026-06-01T17:30:00', end: '2026-06-01T19:30:00' });
-  await add({ ...booking, start: '2026-06-01T15:30:00', end: '2026-06-01T17:30:00' });
-  const hours = mockCalendarEvents.map(({ startDate, endDate }) => [startDate.getHours(), endDate.getHours()]);
-  expect(hours).toEqual([
-    [15, 17],
-    [17, 19],
+  await add({ ...booking, start: '2026-06-01T15:30:00', end: '2026-06-01T17:30:00' }, 'JFK');
+  const written = mockCalendarEvents.map((event) => [
+    event.startDate.getHours(),
+    event.endDate.getHours(),
+    event.location,
+  ]);
+  expect(written).toEqual([
+    [15, 17, 'JFK'],
+    [17, 19, 'Newark'],
   ]);
 });
 
