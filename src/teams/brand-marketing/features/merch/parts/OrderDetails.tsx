@@ -15,7 +15,8 @@ export function OrderDetails({ order }: { order: SwagOrder }) {
   const name = order.shippingAddress?.recipientName ?? fullName;
   const { items, pricing, contact, shippingAddress } = mapOrderToCheckoutConfirmation(order, {
     name,
-    phone: formatPhoneNumberIntl(phoneNumber),
+    // An order for somebody else says nothing of their phone.
+    phone: name === fullName ? formatPhoneNumberIntl(phoneNumber) : '',
   });
   return (
     <>

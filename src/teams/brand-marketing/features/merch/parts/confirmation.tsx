@@ -196,9 +196,11 @@ function DetailCard({
           <Strong.Xxs mask numberOfLines={lines}>
             {title}
           </Strong.Xxs>
-          <Secondary.Sm mask numberOfLines={lines}>
-            {note}
-          </Secondary.Sm>
+          {note !== '' && (
+            <Secondary.Sm mask numberOfLines={lines}>
+              {note}
+            </Secondary.Sm>
+          )}
         </Box>
       </Box>
     </Card>
