@@ -20,8 +20,8 @@ const ride = {
   scheduledPickupTime: '2087-03-01T15:00:00Z',
 };
 
-function openRide(getRide: () => object) {
-  const get = async ({ url }: { url: string }) => ({ data: url.includes('bookings') ? getRide() : undefined });
+function openRide(getRide: (url: string) => object) {
+  const get = async ({ url }: { url: string }) => ({ data: url.includes('bookings') ? await getRide(url) : undefined });
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   const page = (key: string) => (
     <Provider store={store}>
@@ -40,6 +40,12 @@ test('a booked ride shows without its passenger and details, and leads to suppor
   openRide(() => ride);
   await screen.findByText('Your ride is confirmed');
   expect(screen.getByRole('button', { name: 'Get help with this ride' })).toBeTruthy();
+});
+
+test('a ride whose chauffeur can’t be loaded says so', async () => {
+  openRide((url) => (url.endsWith('/ride') ? Promise.reject({ isAxiosError: true, request: {} }) : ride));
+  await screen.findByText('We couldn’t load your chauffeur');
+  expect(screen.getByText('Your ride is confirmed')).toBeTruthy();
 });
 
 test('a ride that is opened again shows at once how far it has come since', async () => {

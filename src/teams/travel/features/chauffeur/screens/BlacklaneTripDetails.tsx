@@ -3,6 +3,7 @@ import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { isBlacklaneRideTerminal } from '@core/features/rides/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -10,6 +11,7 @@ import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
@@ -23,7 +25,7 @@ import type { BlacklaneBookingDetails, BlacklaneRideStatusRecord } from '@travel
 import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingScreens } from '@travel/events';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { BookingView, KEEPS_UP } from '../../travel-checkout/parts/BookingView';
@@ -117,10 +119,12 @@ interface ContentProps {
   booking: BlacklaneBookingDetails;
   /** Absent until it has loaded. */
   ride?: BlacklaneRideStatusRecord;
+  /** In place of the chauffeur. */
+  rideError?: ReactNode;
 }
 
 /** A booked ride, from its confirmation to its end. */
-export function BlacklaneTripDetailsContent({ booking, ride }: ContentProps) {
+export function BlacklaneTripDetailsContent({ booking, ride, rideError }: ContentProps) {
   const hasFailed = getRideBookingState(booking) === 'failed';
   const isOff = !isRideActive({ ...booking, ...ride });
   const isOver = isOff || isBlacklaneRideTerminal(ride?.blacklaneRideStatus ?? booking.blacklaneRideStatus);
@@ -130,6 +134,7 @@ export function BlacklaneTripDetailsContent({ booking, ride }: ContentProps) {
       <TripHero booking={booking} ride={ride} />
       {ride && !isOff && <RideTrackingCard ride={ride} />}
       {ride && !isOff && <ChauffeurCard ride={ride} />}
+      {!ride && !isOver && rideError}
       <TripItinerary booking={booking} />
       {!isOver && <MeetingPoint booking={booking} />}
       <VehicleClassCard booking={booking} />
@@ -146,7 +151,8 @@ interface FollowedProps extends ContentProps {
 }
 
 /** Looks at the ride again while it is on screen, and at its booking whenever the ride has moved on. */
-function FollowedRide({ booking, ride, onLook, onMoved }: FollowedProps) {
+function FollowedRide({ onLook, onMoved, ...content }: FollowedProps) {
+  const { booking, ride } = content;
   const status = ride?.blacklaneRideStatus ?? booking.blacklaneRideStatus;
   const isPending = getRideBookingState(booking) === 'pending';
   const pollingMs = isPending || status === 'on_hold' ? CONFIRMING_MS : POLLING_MS;
@@ -163,7 +169,7 @@ function FollowedRide({ booking, ride, onLook, onMoved }: FollowedProps) {
   useEffect(() => keepUp(), [status, booking.blacklaneRideStatus]);
   return (
     <View ref={view}>
-      <BlacklaneTripDetailsContent booking={booking} ride={ride} />
+      <BlacklaneTripDetailsContent {...content} />
     </View>
   );
 }
@@ -181,6 +187,11 @@ export default function BlacklaneTripDetails({ route }: ScreenProps<'BlacklaneTr
     if (isOff) dispatch(refreshAfterChauffeurPayment());
   }, [isOff, dispatch]);
 
+  // There may be none before a chauffeur is found.
+  const rideError = ride.error && !isNotFound(ride.error) && (
+    <ErrorState title="We couldn’t load your chauffeur" onRetry={ride.refetch} error={ride.error} />
+  );
+
   function renderContent() {
     if (isSample) return <BlacklaneTripDetailsContent booking={DEV_MOCK_BOOKING} ride={DEV_MOCK_RIDE_STATUS} />;
     return (
@@ -190,6 +201,7 @@ export default function BlacklaneTripDetails({ route }: ScreenProps<'BlacklaneTr
             key={bookingId}
             booking={loaded}
             ride={ride.currentData}
+            rideError={rideError}
             onLook={ride.refetch}
             onMoved={refetch}
           />
