@@ -1,9 +1,11 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { type CheckRide, readCheckRide, storeCheckRide, useRestoredRide } from './check-ride';
 import { ridesApi } from './requests';
+import { rideOrdersKey } from './ride-orders';
 
 const next = { bookingId: 'next', bookingToken: 't', orderId: '7', paymentStatus: 'PAID', rideType: 'lyft' };
 
@@ -17,9 +19,15 @@ test.each([
     return { data: { bookings } };
   };
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  renderHook(() => useRestoredRide('7', { isMember: true }), {
+  const { unmount } = renderHook(() => useRestoredRide('7', { isMember: true }), {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
   await waitFor(() => expect(readCheckRide('7')?.bookingHandle.bookingId).toBe(expected));
+  unmount();
   store.dispatch(ridesApi.util.resetApiState());
+});
+
+test('the home feed follows the rides of the last evenings only', () => {
+  for (const orderId of ['1', '2', '3', '4', '5', '6']) storeCheckRide(orderId, {} as CheckRide);
+  expect(zelkStorage.getObject(rideOrdersKey())).toEqual(['6', '5', '4', '3', '2']);
 });

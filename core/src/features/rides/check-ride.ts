@@ -95,9 +95,12 @@ export const formerRidesKey = (orderId: string) => memberKey(`rides.replaced.${o
 /** As it is now: another window may have booked or changed it. */
 export const readCheckRide = (orderId: string) => zelkStorage.getObject<CheckRide>(rideKey(orderId));
 
+/** The home feed looks each of them up whenever it opens, and those of earlier evenings are over. */
+const MOST_ORDERS = 5;
+
 export function storeCheckRide(orderId: string, ride?: CheckRide) {
   const others = (zelkStorage.getObject<string[]>(rideOrdersKey()) ?? []).filter((known) => known !== orderId);
-  zelkStorage.setObject(rideOrdersKey(), ride ? [orderId, ...others] : others);
+  zelkStorage.setObject(rideOrdersKey(), ride ? [orderId, ...others].slice(0, MOST_ORDERS) : others);
   if (ride) zelkStorage.setObject(rideKey(orderId), ride);
   else zelkStorage.remove(rideKey(orderId));
 }
