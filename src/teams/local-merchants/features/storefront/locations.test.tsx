@@ -1,6 +1,9 @@
 import { memberKey } from '@core/features/auth/member-keys';
 import { setAuthTokens } from '@core/features/auth/state';
+import { homeChanged } from '@core/features/residence/actions';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
+import { useAppDispatch } from '@core/features/store/hooks';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { DeliveryLocationDetails } from '@core/features/storefront/types';
 import type { FetcherRequest } from '@core/services/network/types';
@@ -64,6 +67,17 @@ test('the store that serves the home is found also where its record is completed
   mockCoordinates = { lat: 40.7, lng: -74 };
   rerender();
   await waitFor(() => expect(result.current).toEqual({ status: 'found', fulfillmentLocation: 7 }));
+});
+
+test('a home that was switched is delivered to once it has loaded, with its apartment', async () => {
+  mockCoordinates = { lat: 40.7, lng: -74 };
+  const wrapper = makeMember(async () => ({ data: { id: 7 } }));
+  const { result } = renderHook(() => ({ ...useDeliveryLocation(), dispatch: useAppDispatch() }), { wrapper });
+  await waitFor(() => expect(result.current.status).toBe('found'));
+  await act(async () => void result.current.dispatch(homeChanged()));
+  expect(result.current.status).toBe('resolving');
+  await act(async () => void (await result.current.dispatch(getCurrentUnitAndDetails())));
+  await waitFor(() => expect(result.current.status).toBe('found'));
 });
 
 const useHome = () => ({ ...useAddressSelection(() => {}), delivery: useStorefrontDeliveryState().state });

@@ -2,6 +2,7 @@ import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { getDefaultHomeLocation, useLazyGetDefaultHomeLocationQuery } from '@core/features/location/home-location';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { Coordinates, DeliveryAddress, DeliveryLocationDetails } from '@core/features/storefront/types';
@@ -230,6 +231,8 @@ export function useStorefrontDeliveryChain(enabled: boolean): boolean {
   const [getHomeLocation] = useLazyGetDefaultHomeLocationQuery();
   const hasStarted = useRef(false);
   const [ready, setReady] = useState(false);
+  // After a change of the home its address is known before its apartment.
+  const { loadAttempted } = useSelector(selectPropertyUnit);
   const isWanted = isAuthenticated && enabled;
 
   useEffect(() => {
@@ -246,7 +249,7 @@ export function useStorefrontDeliveryChain(enabled: boolean): boolean {
       isOpen = false;
     };
   }, [isWanted, dispatch, getHomeLocation]);
-  return ready;
+  return ready && loadAttempted;
 }
 
 type Resolution = 'resolving' | 'found' | 'none' | 'failed';
