@@ -103,6 +103,9 @@ const growsWithText = Platform.select<TextInputProps>({
 const leastHeight = (lines = 1, lineHeight: number) =>
   Platform.select({ native: { minHeight: lines * lineHeight + 2 * LINES_MARGIN }, default: {} });
 
+/** How far a typed text grows with the reader's text size. Above it, a small phone has no room for a whole date or amount. */
+const MOST_GROWTH = 2.3;
+
 /** For the browser: a text that is too long for the field must not look as if it were all. */
 const endsInDots = { textOverflow: 'ellipsis' } as TextStyle;
 
@@ -214,6 +217,7 @@ export function TextEntryBase({
             noteEnter();
             onSubmitEditing?.(event);
           }}
+          maxFontSizeMultiplier={MOST_GROWTH}
           editable={editable && !isDisabled}
           secureTextEntry={secureTextEntry && !isSecretShown}
           placeholderTextColor={color[quiet]}
@@ -224,7 +228,7 @@ export function TextEntryBase({
           aria-describedby={helperText ? `${id}-message` : undefined}
           aria-invalid={hasError || undefined}
           style={[
-            toPlatformStyle(bodyText),
+            toPlatformStyle(bodyText, MOST_GROWTH),
             styles.input,
             input.multiline && styles.multiline,
             input.multiline && leastHeight(input.numberOfLines, bodyText.lineHeight),
