@@ -1,6 +1,6 @@
 import { normalizePhoneNumber } from '@core/features/gym/member-info';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
-import { Box } from '@kit/styles/Box';
+import { FieldPair } from '@kit/layout/FieldPair';
 import { useState } from 'react';
 import { ExpandableRow } from './checkout/ExpandableRow';
 import { findMemberInfoErrors, formatDateOfBirthEntry, type SignUpMemberInfo } from './member-details';
@@ -60,14 +60,10 @@ export function MemberInfo({ memberInfo, defaultDateOfBirth = '', isOpen, onTogg
       onToggle={toggle}
       onSave={save}
     >
-      <Box flexDirection="row" gap="between-md">
-        <Box flex={1}>
-          <TextEntry {...entry('firstName', 'First name')} autoComplete="given-name" />
-        </Box>
-        <Box flex={1}>
-          <TextEntry {...entry('lastName', 'Last name')} autoComplete="family-name" />
-        </Box>
-      </Box>
+      <FieldPair>
+        <TextEntry {...entry('firstName', 'First name')} autoComplete="given-name" />
+        <TextEntry {...entry('lastName', 'Last name')} autoComplete="family-name" />
+      </FieldPair>
       <TextEntry {...entry('middleName', 'Middle name (optional)')} autoComplete="additional-name" />
       <TextEntry {...entry('phone', 'Phone number')} autoComplete="tel" inputMode="tel" />
       <TextEntry

@@ -7,6 +7,7 @@ import { CardApplicationEvents, trackButtonClick } from '@core/features/zelk-car
 import type { ApplicantDetails } from '@core/features/zelk-card/application-types';
 import { getQueryError } from '@core/services/errors/readers';
 import { parseDateEntry } from '@core/services/time/date-entry';
+import { FieldPair } from '@kit/layout/FieldPair';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { PageContent } from '@kit/screen/Page';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -128,21 +129,17 @@ export function EditAddressPage({ applicant, onDone }: EditorProps) {
           <FormTextField form={form} name="streetAddress" label="Street address" autoComplete="address-line1" />
           <FormTextField form={form} name="apartmentSuiteEtc" label="Apt, suite, etc." autoComplete="address-line2" />
           <FormTextField form={form} name="city" label="City" autoCapitalize="words" />
-          <Box flexDirection="row" gap="between-md">
-            <Box flex={1}>
-              <FormTextField form={form} name="state" label="State" autoCapitalize="characters" />
-            </Box>
-            <Box flex={1}>
-              <FormTextField
-                form={form}
-                name="zipCode"
-                label="ZIP code"
-                inputMode="numeric"
-                autoComplete="postal-code"
-                maxLength={MAX_ZIP_CODE_LENGTH}
-              />
-            </Box>
-          </Box>
+          <FieldPair>
+            <FormTextField form={form} name="state" label="State" autoCapitalize="characters" />
+            <FormTextField
+              form={form}
+              name="zipCode"
+              label="ZIP code"
+              inputMode="numeric"
+              autoComplete="postal-code"
+              maxLength={MAX_ZIP_CODE_LENGTH}
+            />
+          </FieldPair>
         </Box>
       </PageContent>
     </ApplicationStageBase>

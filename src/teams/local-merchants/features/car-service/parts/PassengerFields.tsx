@@ -1,7 +1,6 @@
+import { FieldPair } from '@kit/layout/FieldPair';
 import { type Form, FormTextField } from '@kit/screen/form';
-import { Box } from '@kit/styles/Box';
 import type { FieldPathByValue, FieldValues } from 'react-hook-form';
-import { View } from 'react-native';
 
 interface Props<Entry extends FieldValues, Values> {
   form: Form<Entry, Values>;
@@ -15,14 +14,10 @@ export const PassengerFields = <Entry extends FieldValues, Values>({
   names: { firstName, lastName, phoneNumber },
 }: Props<Entry, Values>) => (
   <>
-    <Box flexDirection="row" gap="between-md">
-      <View style={{ flex: 1 }}>
-        <FormTextField form={form} name={firstName} label="First name" autoComplete="given-name" />
-      </View>
-      <View style={{ flex: 1 }}>
-        <FormTextField form={form} name={lastName} label="Last name" autoComplete="family-name" />
-      </View>
-    </Box>
+    <FieldPair>
+      <FormTextField form={form} name={firstName} label="First name" autoComplete="given-name" />
+      <FormTextField form={form} name={lastName} label="Last name" autoComplete="family-name" />
+    </FieldPair>
     <FormTextField
       form={form}
       name={phoneNumber}

@@ -1,7 +1,7 @@
 import { hasValidAddress } from '@core/features/gym/member-info';
 import { normalizeState, STATES } from '@core/services/format/us-states';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
-import { Box } from '@kit/styles/Box';
+import { FieldPair } from '@kit/layout/FieldPair';
 import { useState } from 'react';
 import { ExpandableRow } from './ExpandableRow';
 import type { MailingAddressInfo } from './use-property-unit-address';
@@ -69,21 +69,17 @@ export function MailingAddress({ addressInfo, isOpen, onToggle, onSave }: Props)
       />
       <TextEntry {...entry('lineTwo', 'Apartment or unit (optional)')} autoComplete="address-line2" />
       <TextEntry {...entry('city', 'City', missing('city', 'Enter your city'))} autoCapitalize="words" />
-      <Box flexDirection="row" gap="between-md">
-        <Box flex={1}>
-          <TextEntry
-            {...entry('state', 'State', isState(draft.state) ? undefined : 'Enter a US state')}
-            autoCapitalize="characters"
-          />
-        </Box>
-        <Box flex={1}>
-          <TextEntry
-            {...entry('zip', 'ZIP code', isZip(draft.zip) ? undefined : 'Enter 5 digits')}
-            autoComplete="postal-code"
-            inputMode="numeric"
-          />
-        </Box>
-      </Box>
+      <FieldPair>
+        <TextEntry
+          {...entry('state', 'State', isState(draft.state) ? undefined : 'Enter a US state')}
+          autoCapitalize="characters"
+        />
+        <TextEntry
+          {...entry('zip', 'ZIP code', isZip(draft.zip) ? undefined : 'Enter 5 digits')}
+          autoComplete="postal-code"
+          inputMode="numeric"
+        />
+      </FieldPair>
     </ExpandableRow>
   );
 }
