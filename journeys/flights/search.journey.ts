@@ -135,3 +135,19 @@ journey('A search that fails is tried again, and expired prices are refreshed', 
   await app.seeNoMore('These prices have expired');
   await app.see('round trip');
 });
+
+journey(
+  'A small phone has room for the return flights in the largest text',
+  async ({ app, page }) => {
+    await app.signIn();
+    await app.open(resultsPath('JFK', 'LHR', inDays(47)));
+    await page.addStyleTag({ content: 'html { font-size: 300% }' });
+    await app.press(/^JetBlue/);
+    await app.press('Choose return flight');
+    await app.see(/^Outbound /);
+    await app.press(/^JetBlue/);
+    await app.press(/^Continue/);
+    await app.see('Review and book');
+  },
+  { phone: { viewport: { width: 320, height: 568 } } },
+);

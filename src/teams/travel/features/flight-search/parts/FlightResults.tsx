@@ -49,7 +49,12 @@ import { FlightPreviewSheet } from './FlightPreviewSheet';
 import { FlightResultCard, type ResultSettings } from './FlightResultCard';
 import { FlightSearchForm } from './FlightSearchForm';
 import { FlightNoResultsView, FlightsIconLegend, FlightsLoadingView } from './indicators';
-import { FlightSearchHeaderCollapsed, FlightSearchHeaderExpanded, FlightSearchHeaderSticky } from './results-headers';
+import {
+  ChosenOutbound,
+  FlightSearchHeaderCollapsed,
+  FlightSearchHeaderExpanded,
+  FlightSearchHeaderSticky,
+} from './results-headers';
 
 /** What the list shows now: outbound flights or, once one is chosen, the returns that go with it. */
 function useShownResults(awardPricing: AwardPricing | undefined) {
@@ -210,6 +215,7 @@ export function FlightResults() {
               </View>
               <View style={{ height: stickyHeight }} />
               <View style={styles.notes}>
+                <ChosenOutbound isInList />
                 {/* After a reload in the middle of a booking, the member is back here. */}
                 {isAuthenticated && <UnfinishedFlight />}
                 {showAwardPrice && <AwardPricingBanner />}

@@ -4,11 +4,10 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Heading, Label } from '@kit/typography/families';
-import { useWordsWidth } from '@kit/typography/larger-text';
+import { useHasLargerText, useWordsWidth } from '@kit/typography/larger-text';
 import { getTravelDatesString } from '@travel/dates';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
 import { CabinClass } from '@travel/flights/enums';
-import type { FormattedFlightOffer } from '@travel/flights/offers';
 import { extractSliceInfo } from '@travel/flights/slice-texts';
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
@@ -88,18 +87,18 @@ function CabinComboBox() {
   );
 }
 
-interface SelectedFlightsBlockProps {
-  offer: FormattedFlightOffer;
-  onChange: () => void;
-}
-
-/** The outbound flight that the member chose, while they choose the return. */
-export function SelectedFlightsBlock({ offer, onChange }: SelectedFlightsBlockProps) {
+/**
+ * The outbound flight that the member chose, while they choose the return. It stays above the list, but scrolls with it in
+ * larger text: there it would leave the return flights no room.
+ */
+export function ChosenOutbound({ isInList = false }: { isInList?: boolean }) {
+  const { selectedOutboundOffer: offer, setSelectedOutboundOffer } = useFlightSearchViewContext();
   const styles = useThemedStyles(themedStyles);
-  const info = extractSliceInfo(offer.outboundSlice);
   const minWidth = useWordsWidth();
+  if (useHasLargerText() !== isInList || !offer) return null;
+  const info = extractSliceInfo(offer.outboundSlice);
   return (
-    <PressTarget role="button" onPress={onChange} style={styles.selected}>
+    <PressTarget role="button" onPress={() => setSelectedOutboundOffer(null)} style={styles.selected}>
       <View style={[styles.fill, { minWidth }]}>
         <Secondary.Xs>
           {['Outbound', info.departureDate, offer.outboundSlice.fareBrandName].filter(Boolean).join(' • ')}
@@ -117,13 +116,14 @@ const TABS = [...CABIN_SECTIONS, AWARD_SECTION];
 
 /** Stays above the list: the cabins or the chosen outbound flight, and the filters. */
 export function FlightSearchHeaderSticky() {
-  const { filterState, selectTab, showAwardPrice, selectedOutboundOffer, setSelectedOutboundOffer } =
-    useFlightSearchViewContext();
+  const { filterState, selectTab, showAwardPrice, selectedOutboundOffer } = useFlightSearchViewContext();
   const styles = useThemedStyles(themedStyles);
   return (
     <Box bg="element/background/section" style={styles.sticky}>
       {selectedOutboundOffer ? (
-        <SelectedFlightsBlock offer={selectedOutboundOffer} onChange={() => setSelectedOutboundOffer(null)} />
+        <View style={styles.chosen}>
+          <ChosenOutbound />
+        </View>
       ) : (
         <TravelTabBar label="Cabin" tabs={TABS} selected={filterState.selectedTab} onSelect={selectTab} />
       )}
@@ -141,6 +141,7 @@ const themedStyles = createThemedStyleSheet({
   fill: { flex: 1 },
   sticky: { gap: 10, paddingBottom: 10, width: '100%', maxWidth: 560, alignSelf: 'center' },
   poweredBy: { paddingHorizontal: 20 },
+  chosen: { marginTop: 10, marginHorizontal: 20 },
   /** With larger text, “Change” goes below. */
   selected: {
     flexDirection: 'row',
@@ -148,8 +149,6 @@ const themedStyles = createThemedStyleSheet({
     alignItems: 'center',
     justifyContent: 'flex-end',
     columnGap: 12,
-    marginTop: 10,
-    marginHorizontal: 20,
     paddingVertical: 10,
     paddingHorizontal: 14,
     borderWidth: 1,
