@@ -28,7 +28,7 @@ export const CreditToggle = ({ credit, isOn, onChange }: CreditToggleProps) => (
   />
 );
 
-interface Props extends CreditToggleProps {
+interface Props {
   /** Undefined while the price loads. */
   cost?: string;
   /** Nothing of this brand can be bought. */
@@ -41,11 +41,10 @@ interface Props extends CreditToggleProps {
   onRedeem: () => Promise<boolean>;
 }
 
-export function GiftCardCheckoutFooter({ isSoldOut, cost, blockedBy, error, isLoading, onRedeem, ...toggle }: Props) {
+export function GiftCardCheckoutFooter({ isSoldOut, cost, blockedBy, error, isLoading, onRedeem }: Props) {
   if (isSoldOut) return <Button content="Sold out" size="large" behavior="fill" offReason="Sold out" />;
   return (
     <Box gap="between-sm">
-      {toggle.credit > 0 && <CreditToggle {...toggle} />}
       <View style={styles.cost}>
         <Secondary.Md>You pay</Secondary.Md>
         <View {...liveRegion} style={styles.amount}>

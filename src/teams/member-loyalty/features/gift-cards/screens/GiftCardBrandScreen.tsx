@@ -26,7 +26,7 @@ import { GiftCardTrackingEvents } from '../events';
 import { AboutGiftCard, GiftCardInstructions } from '../parts/AboutGiftCard';
 import { AmountStepper } from '../parts/AmountStepper';
 import { GiftCardImage, shadowStyles } from '../parts/frames';
-import { GiftCardCheckoutFooter } from '../parts/GiftCardCheckoutFooter';
+import { CreditToggle, GiftCardCheckoutFooter } from '../parts/GiftCardCheckoutFooter';
 import { useGetGiftCardBrandsQuery, useGetGiftCardCreditQuery } from '../requests';
 import { type DollarAmounts, getDollarAmounts, isAmountSold } from '../rules';
 import { PURCHASE_NOTICE } from '../texts';
@@ -155,12 +155,13 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
     <Page
       title={brand.name}
       testID="gift-card-brand"
+      footerNote={
+        !brand.isSoldOut &&
+        price.credit > 0 && <CreditToggle credit={price.credit} isOn={price.usesCredit} onChange={chooseCredit} />
+      }
       footer={
         <GiftCardCheckoutFooter
           isSoldOut={brand.isSoldOut}
-          credit={price.credit}
-          isOn={price.usesCredit}
-          onChange={chooseCredit}
           cost={isPriced ? cost : undefined}
           blockedBy={blockedBy}
           error={refusal?.humanReadableMessage ? getErrorMessage(refusal) : undefined}
