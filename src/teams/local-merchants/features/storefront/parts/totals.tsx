@@ -44,7 +44,9 @@ export const FreeDeliverySubtotalBanner = ({ isBlueTier }: { isBlueTier: boolean
   <Box bg="action/background/context-container" p="padding-xl" style={[styles.row, styles.banner]}>
     <View style={styles.notice}>
       <Icon token="shopping-cart-regular" size="content-sm" color="action/foreground/content/context" />
-      <Strong.Xxs color="action/foreground/content/context">$0 delivery fee</Strong.Xxs>
+      <Strong.Xxs color="action/foreground/content/context" style={styles.text}>
+        $0 delivery fee
+      </Strong.Xxs>
     </View>
     <Body.Sm color="action/foreground/content/context">{isBlueTier ? 'Active' : 'Elite status'}</Body.Sm>
   </Box>
@@ -74,7 +76,8 @@ export function TotalCost({ cash, points, credit, zelkCash = 0, type }: TotalCos
     <View {...(isFooter && liveRegion)} style={isFooter ? styles.start : styles.end}>
       <Strong.Xs tabular>{total}</Strong.Xs>
       {rest && (
-        <Secondary.Sm tabular style={isFooter ? undefined : styles.right}>
+        // In a footer it keeps a line in larger text, or the button below would be out of sight.
+        <Secondary.Sm tabular maxFontSizeMultiplier={isFooter ? 1.75 : undefined} style={!isFooter && styles.right}>
           {rest}
         </Secondary.Sm>
       )}
@@ -144,7 +147,7 @@ const styles = StyleSheet.create({
   top: { alignItems: 'flex-start' },
   wrapping: { flexWrap: 'wrap', justifyContent: 'flex-end' },
   text: { flexShrink: 1 },
-  notice: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  notice: { flexDirection: 'row', alignItems: 'center', gap: 10, maxWidth: '100%' },
   banner: { flexWrap: 'wrap', borderRadius: 12 },
   fixed: { flexShrink: 0, marginRight: 'auto' },
   start: { alignItems: 'flex-start', maxWidth: '100%' },
