@@ -8,6 +8,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Row } from '@kit/layout/Row';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
@@ -65,17 +66,23 @@ export function AutoReimburseRow({ isEnabled, onPress }: { isEnabled: boolean; o
       <View>
         <View aria-hidden style={styles.footer}>
           <Icon token="arrows-clockwise-plus-regular" size="content-sm" />
-          <Body.Sm style={styles.growing}>{AUTO_REIMBURSE}</Body.Sm>
-          <View>
-            <Badge
-              content={state}
-              size="XS"
-              treatment="fill"
-              color={isEnabled ? 'success' : 'secondary'}
-              leftIcon="circle-small-fill"
-            />
-          </View>
-          <Icon token="caret-right-bold" size="content-2xs" />
+          <SplitRow
+            style={styles.growing}
+            end={
+              <Row style={styles.state}>
+                <Badge
+                  content={state}
+                  size="XS"
+                  treatment="fill"
+                  color={isEnabled ? 'success' : 'secondary'}
+                  leftIcon="circle-small-fill"
+                />
+                <Icon token="caret-right-bold" size="content-2xs" />
+              </Row>
+            }
+          >
+            <Body.Sm>{AUTO_REIMBURSE}</Body.Sm>
+          </SplitRow>
         </View>
         {/* Over the texts, since its name joins them with a colon. */}
         <PressTarget
@@ -93,7 +100,8 @@ export function AutoReimburseRow({ isEnabled, onPress }: { isEnabled: boolean; o
 const styles = StyleSheet.create({
   top: { gap: 12 },
   shrinking: { flexShrink: 1 },
-  growing: { flex: 1 },
+  growing: { flex: 1, columnGap: 8 },
+  state: { gap: 8 },
   art: {
     width: 92,
     height: 58,

@@ -10,6 +10,7 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { LoadingState } from '@kit/screen/loading';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Label } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { View } from 'react-native';
 import { useMerchantClub } from '../clubs';
 import { WithinEquinoxFlow } from '../flow/EquinoxFlowProvider';
@@ -46,6 +47,8 @@ export function getActionTiles({ linkStatusVariant, memberDetails }: TileState):
   return ACTION_TILES_CONFIG[hasNoCredit ? 'linkedNoCredit' : linkStatusVariant];
 }
 
+const LEAST_TILE_WIDTH = 80;
+
 interface ViewProps {
   tiles: readonly ActionTile[];
   onPress: (action: TileAction) => void;
@@ -55,6 +58,7 @@ interface ViewProps {
 
 export function EquinoxActionTilesView({ tiles, onPress, isRaised = false }: ViewProps) {
   const styles = useThemedStyles(sheet);
+  const minWidth = Math.max(LEAST_TILE_WIDTH, useWordsWidth());
   return (
     <View style={styles.tiles}>
       {tiles.map(({ action, label, icon }) => (
@@ -63,7 +67,7 @@ export function EquinoxActionTilesView({ tiles, onPress, isRaised = false }: Vie
           role="button"
           accessibilityLabel={label}
           onPress={() => onPress(action)}
-          style={[styles.tile, isRaised && styles.raised]}
+          style={[styles.tile, { minWidth }, isRaised && styles.raised]}
           pressedStyle={{ opacity: 0.7 }}
         >
           <Icon token={icon} size="content-md" />
@@ -130,7 +134,7 @@ const sheet = createThemedStyleSheet({
   tile: {
     flexGrow: 1,
     flexBasis: 0,
-    minWidth: 80,
+    minWidth: LEAST_TILE_WIDTH,
     minHeight: 66,
     gap: 4,
     paddingVertical: 10,
