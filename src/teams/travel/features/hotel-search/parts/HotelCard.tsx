@@ -7,7 +7,7 @@ import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR, Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { useHasLargerText } from '@kit/typography/larger-text';
+import { useHasLargerText, useIsWidestText } from '@kit/typography/larger-text';
 import { useTextColumn } from '@kit/typography/use-text-column';
 import { formatPoints } from '@travel/amounts';
 import { getDisplayAmount, getDisplayPoints, getLowestRate, getNightlyRateFromTotal } from '@travel/hotels/rates';
@@ -118,9 +118,10 @@ export function HotelCard(props: HotelCardProps) {
   const styles = useThemedStyles(themedStyles);
   const mapCardHeight = useMapCardHeight();
   const height = isOnMap ? mapCardHeight : LIST_HOTEL_CARD_HEIGHT;
+  const hasPicture = !useIsWidestText() || !isOnMap;
   return (
-    <HotelCardFrame style={[travelStyles.cardShadow, { width, minHeight: height }]}>
-      <Pictures {...props} height={isOnMap ? MAP_IMAGE_HEIGHT : LIST_IMAGE_HEIGHT} />
+    <HotelCardFrame style={[travelStyles.cardShadow, { width }, hasPicture && { minHeight: height }]}>
+      {hasPicture && <Pictures {...props} height={isOnMap ? MAP_IMAGE_HEIGHT : LIST_IMAGE_HEIGHT} />}
       <PressTarget role="link" onPress={onPress} style={styles.content}>
         <HotelCardDetails {...props} />
       </PressTarget>

@@ -8,6 +8,7 @@ import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-styl
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { MapMarker, MapView } from '@platform/map';
 import { MapClusters } from '@platform/map/MapClusters';
 import type { MapHandle, MapViewport } from '@platform/map/types';
@@ -135,7 +136,10 @@ export function HotelMapView() {
   const styles = useThemedStyles(themedStyles);
   const { bottom } = useZelkSafeInsets();
   const width = Math.round(useWindowDimensions().width * MAP_CARD_WIDTH_RATIO);
-  const cardHeight = useMapCardHeight();
+  const [mapHeight, setMapHeight] = useState(Number.POSITIVE_INFINITY);
+  // In the largest text, a whole card would cover the header as well.
+  const cardHeight = Math.min(useMapCardHeight(), mapHeight - PILL_SPACE - bottom);
+  const isWidestText = useIsWidestText();
   const openHotel = useOpenHotel();
   const map = useRef<MapHandle>(null);
   const [viewport, setViewport] = useState<MapViewport>();
@@ -179,7 +183,7 @@ export function HotelMapView() {
   const start =
     located.length > 0 ? { points: located, margin: 56 } : { center: center ?? { latitude: 40.74, longitude: -73.99 } };
   return (
-    <View style={styles.fill}>
+    <View style={styles.fill} onLayout={({ nativeEvent }) => setMapHeight(nativeEvent.layout.height)}>
       <MapView
         ref={map}
         label="Map of hotels"
@@ -245,7 +249,7 @@ export function HotelMapView() {
             renderItem={({ item: id }) => {
               const hotel = hotels.find((candidate) => candidate.id === id);
               if (!hotel) return null;
-              const Card = hotel.isDvra ? DVRAHotelCard : HotelCard;
+              const Card = hotel.isDvra && !isWidestText ? DVRAHotelCard : HotelCard;
               return (
                 <Card
                   hotel={hotel}

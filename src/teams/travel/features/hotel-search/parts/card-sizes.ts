@@ -1,10 +1,14 @@
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { useTextScale } from '@kit/typography/text-scale';
 import { StyleSheet } from 'react-native';
 
 export const MAP_IMAGE_HEIGHT = 112;
 export const MAP_HOTEL_CARD_HEIGHT = 224;
-/** Larger text needs more room below the picture. */
-export const useMapCardHeight = () => MAP_HOTEL_CARD_HEIGHT + 190 * (useTextScale() - 1);
+/** Larger text needs more room below the picture, and the widest takes the picture's as well. */
+export function useMapCardHeight() {
+  const height = MAP_HOTEL_CARD_HEIGHT + 190 * (useTextScale() - 1);
+  return useIsWidestText() ? height - MAP_IMAGE_HEIGHT : height;
+}
 /** A card's share of the screen's width. */
 export const MAP_CARD_WIDTH_RATIO = 0.9;
 
