@@ -3,6 +3,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
+import { useHasLargerText } from '@kit/typography/larger-text';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { OfferImage, pressStyles } from './card-content';
@@ -46,34 +47,45 @@ function Shell({
 }
 
 /** A small picture beside a name and its facts. */
-export const MiniCard = ({ eyebrow, headline, logoUrl, metadata = [], ctaLabel, ...card }: MiniCardProps) => (
-  <Shell isFlat={card.isFlat} isElevated={card.isElevated} style={card.style}>
-    <View style={styles.row}>
-      <PressTarget onPress={card.onPress} pressedStyle={pressStyles.pressed} style={[styles.row, styles.body]}>
-        <View>
-          <OfferImage url={card.imageUrl} fallbackUrls={card.fallbackUrls} width={IMAGE_SIZE} style={styles.image} />
-          {logoUrl && <OfferImage url={logoUrl} width={LOGO_SIZE} isLogo style={styles.logo} />}
-        </View>
-        <Box flex={1} gap="between-3xs">
-          {eyebrow && <Label.Sm color="visual/accent/accent-primary">{eyebrow}</Label.Sm>}
-          <Strong.Xxs>{headline}</Strong.Xxs>
-          <SearchResultMetadata content={metadata} display="col" singleLine />
-          {card.badge}
-        </Box>
-      </PressTarget>
-      {card.variant === 'cta' && ctaLabel && (
-        <Button content={ctaLabel} size="small" onPress={card.onCtaPress} style={styles.cta} />
-      )}
-    </View>
-    {card.actions}
-  </Shell>
-);
+export const MiniCard = ({ eyebrow, headline, logoUrl, metadata = [], ctaLabel, ...card }: MiniCardProps) => {
+  const hasLargerText = useHasLargerText();
+  return (
+    <Shell isFlat={card.isFlat} isElevated={card.isElevated} style={card.style}>
+      <View style={[styles.row, hasLargerText && styles.wrapping]}>
+        <PressTarget
+          onPress={card.onPress}
+          pressedStyle={pressStyles.pressed}
+          style={[styles.row, styles.body, hasLargerText ? styles.wholeLine : styles.besideButton]}
+        >
+          <View>
+            <OfferImage url={card.imageUrl} fallbackUrls={card.fallbackUrls} width={IMAGE_SIZE} style={styles.image} />
+            {logoUrl && <OfferImage url={logoUrl} width={LOGO_SIZE} isLogo style={styles.logo} />}
+          </View>
+          <Box flex={1} gap="between-3xs">
+            {eyebrow && <Label.Sm color="visual/accent/accent-primary">{eyebrow}</Label.Sm>}
+            <Strong.Xxs>{headline}</Strong.Xxs>
+            <SearchResultMetadata content={metadata} display="col" singleLine />
+            {card.badge}
+          </Box>
+        </PressTarget>
+        {card.variant === 'cta' && ctaLabel && (
+          <Button content={ctaLabel} size="small" onPress={card.onCtaPress} style={styles.cta} />
+        )}
+      </View>
+      {card.actions}
+    </Shell>
+  );
+};
 
 const styles = StyleSheet.create({
   /** Its list keeps the side margins and the distances. */
   flat: { paddingHorizontal: 0, paddingVertical: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  body: { flex: 1, borderRadius: INNER_RADIUS },
+  body: { borderRadius: INNER_RADIUS },
+  besideButton: { flex: 1 },
+  /** In larger text, the button goes below. */
+  wrapping: { flexWrap: 'wrap', justifyContent: 'flex-end' },
+  wholeLine: { width: '100%' },
   image: { width: IMAGE_SIZE, height: IMAGE_SIZE, borderRadius: INNER_RADIUS, overflow: 'hidden' },
   logo: {
     position: 'absolute',

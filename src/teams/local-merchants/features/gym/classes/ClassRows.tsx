@@ -13,6 +13,7 @@ import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Divider } from '@kit/layout/Divider';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { LoadingState } from '@kit/screen/loading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -57,22 +58,26 @@ export function FitnessClassRow({ item, now }: { item: FitnessClassRecord; now: 
 
   return (
     <ConditionalThemeWrapper useVelloraTheming={Boolean(item.availability?.velloraClass)}>
-      <View style={styles.row}>
+      <SplitRow
+        style={styles.row}
+        end={
+          <Button
+            content={button.text}
+            size="small"
+            color={button.buttonColor}
+            isDisabled={button.disabled}
+            accessibilityLabel={`${button.text}: ${item.title}, ${time}`}
+            onPress={action?.isAvailable ? open : () => addClassToCalendar(toFitnessClassItem(item))}
+          />
+        }
+      >
         <PressTarget role="button" onPress={open} style={styles.text} pressedStyle={styles.pressed}>
           <Strong.Xxs>{item.title}</Strong.Xxs>
           <Secondary.Sm>{[time, item.duration && `${item.duration} min`].filter(Boolean).join(' · ')}</Secondary.Sm>
           <Secondary.Xs>{[item.locationName, item.instructor?.name].filter(Boolean).join(' · ')}</Secondary.Xs>
           <Secondary.Xs>{note}</Secondary.Xs>
         </PressTarget>
-        <Button
-          content={button.text}
-          size="small"
-          color={button.buttonColor}
-          isDisabled={button.disabled}
-          accessibilityLabel={`${button.text}: ${item.title}, ${time}`}
-          onPress={action?.isAvailable ? open : () => addClassToCalendar(toFitnessClassItem(item))}
-        />
-      </View>
+      </SplitRow>
     </ConditionalThemeWrapper>
   );
 }
@@ -142,7 +147,7 @@ export function FitnessClassRowList({ classes, hasFailed, error, onRetry }: List
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64, paddingVertical: 12 },
-  text: { flex: 1, gap: 2 },
+  text: { gap: 2 },
   pressed: { opacity: 0.7 },
   empty: { minHeight: 200, padding: 20, gap: 8, alignItems: 'center', justifyContent: 'center' },
   centered: { textAlign: 'center' },
