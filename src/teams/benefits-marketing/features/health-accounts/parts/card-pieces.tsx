@@ -21,12 +21,15 @@ interface CardProps {
 }
 
 export const HsaFsaCardTopRow = ({ hsaFsaCard, onboardedUser }: CardProps & { onboardedUser?: OnboardedTpaUser }) => (
-  <Row justifyContent="space-between" style={styles.top}>
-    <Strong.Sm style={styles.shrinking}>{titleOfHealthCard(hsaFsaCard, onboardedUser)}</Strong.Sm>
-    {hsaFsaCard?.cardNumberLastFour && (
-      <Label.Sm tabular mask>{`${ACCOUNT_MASK} ${hsaFsaCard.cardNumberLastFour}`}</Label.Sm>
-    )}
-  </Row>
+  <SplitRow
+    end={
+      hsaFsaCard?.cardNumberLastFour && (
+        <Label.Sm tabular mask>{`${ACCOUNT_MASK} ${hsaFsaCard.cardNumberLastFour}`}</Label.Sm>
+      )
+    }
+  >
+    <Strong.Sm>{titleOfHealthCard(hsaFsaCard, onboardedUser)}</Strong.Sm>
+  </SplitRow>
 );
 
 export function HsaFsaCardArt({ hsaFsaCard, onPressView }: CardProps & { onPressView: () => void }) {
@@ -98,8 +101,6 @@ export function AutoReimburseRow({ isEnabled, onPress }: { isEnabled: boolean; o
 }
 
 const styles = StyleSheet.create({
-  top: { gap: 12 },
-  shrinking: { flexShrink: 1 },
   growing: { flex: 1, columnGap: 8 },
   state: { gap: 8 },
   art: {

@@ -3,6 +3,7 @@ import type { SwagProduct, SwagProductVariant } from '@core/features/merch/types
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { ZelkTheme } from '@kit/theme/theme-object';
 import { showToast } from '@kit/toasts/show-toast';
@@ -74,22 +75,23 @@ function SoldOutBar({ slug, variant }: { slug: string; variant: SwagProductVaria
   const { isAuthenticated } = useAuthEnforcer();
   const successParams = { screenName: 'SwagProductDetail', params: { identifier: slug, variantId: variant.id } };
   return (
-    <View style={styles.row}>
-      <View style={styles.fill}>
-        <Strong.Xxs>Sold out</Strong.Xxs>
-        <Secondary.Xs>Get an email when {variant.displayName} is back.</Secondary.Xs>
-      </View>
-      {isAuthenticated ? (
-        <WaitlistButton productVariantId={variant.id} />
-      ) : (
-        <Button
-          content="Notify me"
-          size="large"
-          color="contrast"
-          onPress={() => navigateTo('LoginPrompt', { successParams })}
-        />
-      )}
-    </View>
+    <SplitRow
+      end={
+        isAuthenticated ? (
+          <WaitlistButton productVariantId={variant.id} />
+        ) : (
+          <Button
+            content="Notify me"
+            size="large"
+            color="contrast"
+            onPress={() => navigateTo('LoginPrompt', { successParams })}
+          />
+        )
+      }
+    >
+      <Strong.Xxs>Sold out</Strong.Xxs>
+      <Secondary.Xs maxFontSizeMultiplier={1.75}>Get an email when {variant.displayName} is back.</Secondary.Xs>
+    </SplitRow>
   );
 }
 

@@ -4,6 +4,7 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { LoadingState } from '@kit/screen/loading';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -65,19 +66,21 @@ function AccountLinkingComplete({ email }: { email?: string }) {
         size="small"
         style={styles.connectedTo}
       />
-      <View style={styles.complete}>
-        <View style={styles.fill}>
-          <Secondary.Xs>Next payout</Secondary.Xs>
-          <Strong.Xs tabular>{nextPayout}</Strong.Xs>
-        </View>
-        <Button
-          content="See offers"
-          color="secondary"
-          size="medium"
-          rightIcon="arrow-up-right-regular"
-          onPress={() => void openLink(shopOnRakuten)}
-        />
-      </View>
+      <SplitRow
+        style={styles.complete}
+        end={
+          <Button
+            content="See offers"
+            color="secondary"
+            size="medium"
+            rightIcon="arrow-up-right-regular"
+            onPress={() => void openLink(shopOnRakuten)}
+          />
+        }
+      >
+        <Secondary.Xs>Next payout</Secondary.Xs>
+        <Strong.Xs tabular>{nextPayout}</Strong.Xs>
+      </SplitRow>
     </Box>
   );
 }
@@ -99,6 +102,6 @@ const styles = StyleSheet.create({
   loader: { paddingTop: 32 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   fill: { flex: 1 },
-  complete: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 12 },
+  complete: { alignItems: 'flex-end' },
   connectedTo: { alignSelf: 'flex-start' },
 });
