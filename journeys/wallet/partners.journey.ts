@@ -29,7 +29,7 @@ journey('Partners come and go: card scan, card on file, Venmo', async ({ app, se
   await app.press('Update card');
   await app.find(/^Corner Cup.*, linked/).waitFor();
   const onFile = await service.world<{ statuses: Record<string, object> }>('card-on-file');
-  assert.deepEqual(onFile.statuses[ADA_ID], { 11: 'linked' });
+  assert.deepEqual(Object.values(onFile.statuses), [{ 11: 'linked' }]);
 
   await app.open('/wallet?deepLinkTabId=BankAccounts');
   await app.press('Connect Venmo');

@@ -11,9 +11,9 @@ import { walletOf } from './records.ts';
 type Statuses = Record<number, SwitchableMerchant['status']>;
 
 interface CardOnFile {
-  /** By member, then merchant; the others are unlinked. */
+  /** By the card's uuid, which a replacement changes, then merchant; the others are unlinked. */
   statuses: Record<string, Statuses>;
-  sessions: Record<string, { memberId: string; merchantId: number }>;
+  sessions: Record<string, { cardId: string; merchantId: number }>;
 }
 
 const cardOnFile = piece('card-on-file', (): CardOnFile => ({ statuses: {}, sessions: {} }));
@@ -49,8 +49,8 @@ export const merchantRoutes: Route[] = [
     method: 'POST',
     path: '/knot/fetch/merchant-list',
     body: z.strictObject({ cardId: z.string().optional() }),
-    handle: ({ world, memberId }) => {
-      const statuses = cardOnFile(world).statuses[memberId] ?? {};
+    handle: ({ world, body }: Exchange<{ cardId?: string }>) => {
+      const statuses = cardOnFile(world).statuses[body.cardId ?? ''] ?? {};
       return MERCHANTS.map((known) => ({ ...known, status: statuses[known.id] ?? 'unlinked' }));
     },
   },
@@ -64,7 +64,7 @@ export const merchantRoutes: Route[] = [
       const isOwnCard = walletOf(exchange).creditCards.some(({ uuid, isZelkCard }) => isZelkCard && uuid === cardId);
       if (!isOwnCard) throw refuse({ status: 404, code: 'CARD_NOT_FOUND' });
       const sessionId = randomUUID();
-      cardOnFile(exchange.world).sessions[sessionId] = { memberId: exchange.memberId, merchantId: Number(merchantId) };
+      cardOnFile(exchange.world).sessions[sessionId] = { cardId, merchantId: Number(merchantId) };
       return { sessionId };
     },
   },
@@ -79,7 +79,7 @@ export const merchantRoutes: Route[] = [
       const { sessions, statuses } = cardOnFile(world);
       const known = sessions[params.sessionId ?? ''];
       if (!known) throw refuse({ status: 404, code: 'SESSION_NOT_FOUND' });
-      statuses[known.memberId] = { ...statuses[known.memberId], [known.merchantId]: body.status };
+      statuses[known.cardId] = { ...statuses[known.cardId], [known.merchantId]: body.status };
     },
   },
 ];

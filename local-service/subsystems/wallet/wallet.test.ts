@@ -9,6 +9,7 @@ import { bankRoutes } from './bank-routes.ts';
 import { isRoutingNumber } from './banks.ts';
 import { linkOtherCard } from './card-linking.ts';
 import { cardRoutes } from './card-routes.ts';
+import { merchantRoutes } from './merchant-routes.ts';
 import { shownWallet } from './records.ts';
 import { fillIn } from './vault-routes.ts';
 
@@ -114,4 +115,17 @@ test('a card that is removed and added again keeps its id, which no other card g
   removal({ ...asked, params: { cardId: String(first) } });
   expect(add('4111111111111111')).not.toBe(first);
   expect(add('4242424242424242')).toBe(first);
+});
+
+test('a merchant that has a card on file doesn’t have the one that replaces it', () => {
+  const asked = { world: new World(), memberId: ADA_ID };
+  const call = (path: string, body: object, params = {}) =>
+    merchantRoutes.find((route) => route.path === path)?.handle({ ...asked, body, params } as never) as never;
+  const readStatus = (cardId: string) =>
+    (call('/knot/fetch/merchant-list', { cardId }) as { id: number; status: string }[]).find(({ id }) => id === 13)
+      ?.status;
+  const { uuid = '' } = shownWallet(asked).creditCards.find(({ isZelkCard }) => isZelkCard) ?? {};
+  const { sessionId } = call('/knot/session', { cardId: uuid, merchantId: 13 }) as { sessionId: string };
+  call('/card-switching/sessions/:sessionId', { status: 'linked' }, { sessionId });
+  expect([uuid, 'replacement'].map(readStatus)).toEqual(['linked', 'unlinked']);
 });
