@@ -39,18 +39,21 @@ export function Avatar({ src, fallback, size = 'medium', testID }: AvatarProps) 
       ]}
     >
       {hasPicture ? (
-        <Image
-          source={src}
-          behavior="fixed"
-          variant="1:1"
-          orientation="portrait"
-          keepAspectRatio
-          width={diameter}
-          height={diameter}
-          accessibilityLabel="Avatar image"
-          accessibilityHint="User profile picture"
-          onError={() => setFailedSrc(src)}
-        />
+        // The frame is read in its place.
+        <View aria-hidden>
+          <Image
+            source={src}
+            behavior="fixed"
+            variant="1:1"
+            orientation="portrait"
+            keepAspectRatio
+            width={diameter}
+            height={diameter}
+            accessibilityLabel="Avatar image"
+            accessibilityHint="User profile picture"
+            onError={() => setFailedSrc(src)}
+          />
+        </View>
       ) : (
         <Letters maxFontSizeMultiplier={1} color="action/foreground/content/on-secondary-container">
           {fallback}

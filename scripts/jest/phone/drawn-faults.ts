@@ -42,3 +42,21 @@ export function findDrawnFaults(element: Drawn): string[] {
   }
   return faults;
 }
+
+export const textsIn = (node: Drawn | string): string[] =>
+  typeof node === 'string' ? [node] : (node.children ?? []).flatMap(textsIn);
+
+/**
+ * What stands within something that a screen reader says as one: an iPhone's never gets to it, and Android's stops at it and
+ * leaves it out of the whole.
+ */
+export function findStopsWithinStops(element: Drawn, isWithin = false): string[] {
+  const { props, children } = element;
+  if (props['aria-hidden']) return [];
+  const isStop = props.accessible === true;
+  const name = props.accessibilityLabel ?? props['aria-label'] ?? textsIn(element).join(' ');
+  const inner = (children ?? []).flatMap((child) =>
+    typeof child === 'string' ? [] : findStopsWithinStops(child, isWithin || isStop),
+  );
+  return isStop && isWithin ? [`A screen reader stops at "${name}" within something else`, ...inner] : inner;
+}

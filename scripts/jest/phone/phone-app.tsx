@@ -2,7 +2,7 @@ import { ServiceForTests } from '@app/teams/platform/features/session/service-fo
 import type { Component, ComponentType } from 'react';
 import { AppRegistry, Dimensions, Platform, ScrollView, Text, View } from 'react-native';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
-import { type Drawn, findDrawnFaults } from './drawn-faults';
+import { type Drawn, findDrawnFaults, findStopsWithinStops, textsIn } from './drawn-faults';
 import { findLayoutFaults, loadLayoutEngine } from './layout-faults';
 import { connectByNode } from './network';
 
@@ -45,9 +45,6 @@ const textOf = (node: ReactTestInstance | string): string =>
 
 const nameOf = (control: ReactTestInstance): string =>
   control.props.accessibilityLabel ?? control.props['aria-label'] ?? textOf(control);
-
-const textsIn = (node: Drawn | string): string[] =>
-  typeof node === 'string' ? [node] : (node.children ?? []).flatMap(textsIn);
 
 /** The whole app as a phone starts it, on a local service of its own, and what a member does with it. */
 export class PhoneApp {
@@ -97,7 +94,11 @@ export class PhoneApp {
   /** What went wrong since the last call. Some parts just stay away when they crash, so the screen doesn't tell all. */
   takeFaults(): string[] {
     const crash = /Something went wrong\.|stopped working/.exec(this.text())?.[0];
-    const drawn = this.elements().flatMap((element) => [...findDrawnFaults(element), ...findLayoutFaults(element)]);
+    const drawn = this.elements().flatMap((element) => [
+      ...findDrawnFaults(element),
+      ...findStopsWithinStops(element),
+      ...findLayoutFaults(element),
+    ]);
     return [...this.crashes.splice(0), ...(crash ? [crash] : []), ...new Set(drawn)];
   }
 

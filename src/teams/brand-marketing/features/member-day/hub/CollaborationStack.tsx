@@ -62,7 +62,9 @@ function StackCard({ collaboration, isFront }: { collaboration: CollaborationRec
       onPress={() => navigateTo('Collaboration', { collaborationId: id })}
       style={StyleSheet.absoluteFill}
     >
-      <CardContent collaboration={collaboration} />
+      <View aria-hidden style={StyleSheet.absoluteFill}>
+        <CardContent collaboration={collaboration} />
+      </View>
       <LinearGradient colors={SCRIM} style={styles.scrim} />
       <ThemeProvider colorOptions={{ context: 'vellora', mode: 'dark' }}>
         <View style={styles.pill}>

@@ -9,7 +9,7 @@ export function PaymentMethodArt({ card }: CheckoutPaymentMethod) {
   if (typeof card?.imageUrl !== 'string') return <Thumbnail icon={getPaymentMethodBrandIconToken(card?.network)} />;
   return (
     <Thumbnail variant="custom">
-      <View style={styles.frame}>
+      <View aria-hidden style={styles.frame}>
         <Image source={card.imageUrl} width={56} height={36} accessibilityLabel="payment method art" />
       </View>
     </Thumbnail>
