@@ -65,8 +65,10 @@ const ACTIVITY_ADDITIONS = [
     tag: 'restored-start',
     anchor: /super\.onCreate\(null\)/,
     offset: 0,
-    newSrc: `    // Android ended the app in the background and names what had opened it then, which was followed.
-    if (savedInstanceState != null) intent = android.content.Intent()`,
+    newSrc: `    // Android ended the app in the background, or its member left it by Back and comes from the list of recent apps. It
+    // names what had opened the app then, which was followed.
+    val isFromRecents = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
+    if (savedInstanceState != null || isFromRecents) intent = android.content.Intent()`,
   },
   {
     tag: 'new-link',

@@ -78,7 +78,7 @@ const NEEDS: Record<typeof system, Need[]> = {
     [
       'a restored app to follow no old link',
       'MainActivity.kt',
-      /!= null\) intent = .*\n.*\n\s+super\.onCreate\(null\)/,
+      /LAUNCHED_FROM_HISTORY\) != 0\n.*!= null \|\| isFromRecents\) intent = .*\n.*\n\s+super\.onCreate\(null\)/,
     ],
     ['a link that starts a restored app', 'MainActivity.kt', /override fun onNewIntent[^}]+\n\s+setIntent\(intent\)/],
     ['maps', 'AndroidManifest.xml', 'android:name="com.google.android.geo.API_KEY" android:value="maps-key"'],
