@@ -18,6 +18,7 @@ import { RowGroup, ValueLine } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { ScreenTitleContext } from '@kit/typography/screen-title';
 import { useNavigation } from '@react-navigation/native';
 import { useDispatch } from 'react-redux';
 import { useApplication, useStageContent } from '../ApplicationProvider';
@@ -36,7 +37,9 @@ function CardHeading() {
   return (
     <Entrance from={{ y: 24, scale: 0.94 }} style={{ gap: 8 }}>
       <CardFace imageUrl={cardArtOf(createApplicationData, products)} />
-      <Heading.Xl style={[CENTERED, { marginTop: 12 }]}>{content?.title}</Heading.Xl>
+      <ScreenTitleContext value={true}>
+        <Heading.Xl style={[CENTERED, { marginTop: 12 }]}>{content?.title}</Heading.Xl>
+      </ScreenTitleContext>
       <Secondary.Md style={CENTERED}>{content?.body}</Secondary.Md>
     </Entrance>
   );
