@@ -67,8 +67,8 @@ const formsOf = (word: string) => [
 const matches = (text: string, typed: string[]) =>
   hasWords(text, typed) || typed.every((word) => formsOf(word).some((form) => hasWords(text, [form])));
 
-const textOf = ({ name, subcategory }: CatalogProduct) =>
-  `${name} ${subcategory.displayName} ${subcategory.zelkCategory}`;
+const textOf = ({ name, otherNames, subcategory }: CatalogProduct) =>
+  `${name} ${otherNames} ${subcategory.displayName} ${subcategory.zelkCategory}`;
 
 function browse(exchange: Exchange) {
   requirePartner(exchange);

@@ -22,6 +22,8 @@ export interface CatalogProduct {
   /** Unprepared food isn't taxed. */
   isTaxed: boolean;
   tags: string[];
+  /** What shoppers also search it by. */
+  otherNames: string;
   imageUrl: string;
 }
 
@@ -137,6 +139,18 @@ const TONIGHT = [
   'Parmesan',
 ];
 
+const OTHER_NAMES: Record<string, string> = {
+  Bandages: 'band-aids',
+  'Half and Half': 'creamer',
+  'LED Bulbs': 'light bulbs',
+  'Orange Juice': 'OJ',
+  'Pinot Noir Wine': 'red',
+  'Sauvignon Blanc Wine': 'white',
+  'Sparkling Water': 'seltzer',
+  'Spring Water': 'bottled',
+  'Throat Lozenges': 'cough drops',
+};
+
 export const toKey = (title: string) => title.toUpperCase().replaceAll(' ', '_');
 
 /** How the shelf's things are kept, as a shopper would ask. */
@@ -180,6 +194,7 @@ export const PRODUCTS: readonly CatalogProduct[] = SHELVES.flatMap(([title, , ro
       isAlcohol: title === 'Beer and Wine',
       isTaxed: !UNTAXED.includes(title),
       tags: [...(POPULAR.includes(name) ? ['popular'] : []), ...(TONIGHT.includes(name) ? ['tonight'] : [])],
+      otherNames: OTHER_NAMES[name] ?? '',
       imageUrl: pictureUrl('product', 'grocery', picture),
     };
   }),

@@ -201,6 +201,8 @@ test.each([
   ['half & half', 'Half and Half'],
   ['tooth paste', 'Mint Toothpaste'],
   ['icecream', 'Vanilla Ice Cream'],
+  ['cough drops', 'Throat Lozenges'],
+  ['bandaids', 'Bandages'],
 ])('a search for "%s" finds %s', (search, name) => {
   const query = new URLSearchParams({ locationId: String(STORE), search });
   const { products } = call<{ products: { name: string }[] }>('GET', '/storefront/partners/:partnerName/catalog', {
