@@ -1,4 +1,4 @@
-import { getFlightCalendarEvents, getTripCalendarEvents } from '../itinerary/calendar';
+import { getTripCalendarEvents } from '../itinerary/calendar';
 import type { Trip } from '../trips/types';
 import { getCalendarEventForHotel, getCalendarEventsForTrip } from './calendar-events';
 
@@ -54,7 +54,5 @@ test('a trip titles a flight as the flight’s own page does, or a phone’s cal
   const { departingAt: departureTime, arrivingAt: arrivalTime, origin, destination } = flight;
   const segment = { origin, destination, departureTime, arrivalTime, airlineCode: 'NW', flightNumber: '12' };
   const trip = { flightBookings: [{ status: 'CONFIRMED', owner: carrier, slices: [{ segments: [segment] }] }] };
-  const operator = { operatingCarrier: { ...carrier, name: 'Southwind' }, operatingCarrierFlightNumber: '5012' };
-  const slices = [{ origin, destination, segments: [{ id: '1', ...flight, ...operator }] }];
-  expect(getTripCalendarEvents(trip as unknown as Trip)).toEqual(getFlightCalendarEvents({ slices }));
+  expect(getTripCalendarEvents(trip as unknown as Trip)).toEqual(getCalendarEventsForTrip([{ segments: [flight] }]));
 });

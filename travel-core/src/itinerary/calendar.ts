@@ -7,27 +7,10 @@ import {
   getCalendarEventsForTrip,
 } from '../bookings/calendar-events';
 import { isInactiveBookingStatus } from '../bookings/status';
-import type { Itinerary } from '../flights/types';
 import type { Trip, TripFlightBooking } from '../trips/types';
 
-/**
- * The events of a flight's own page, titled by the airline that sold it. A trip doesn't know who operates its flights, and
- * by its title a phone's calendar knows an event that it holds already.
- */
-export const getFlightCalendarEvents = ({ slices }: Itinerary) =>
-  getCalendarEventsForTrip(
-    slices?.map((slice) => ({
-      ...slice,
-      segments: slice.segments.map((segment) => ({
-        ...segment,
-        operatingCarrier: undefined,
-        operatingCarrierFlightNumber: undefined,
-      })),
-    })),
-  );
-
-/** The same of a flight on its trip. */
-const getTripFlightEvents = ({ slices, owner }: TripFlightBooking) =>
+/** Titled as on the flight's own page: by its title a phone's calendar knows an event that it holds already. */
+const getFlightEvents = ({ slices, owner }: TripFlightBooking) =>
   getCalendarEventsForTrip(
     slices?.map(({ originCityName, destinationCityName, segments }) => ({
       origin: { cityName: originCityName },
@@ -50,7 +33,7 @@ const CLOSED_TRANSFERS: string[] = [BladeReservationStatus.CANCELLED, BladeReser
 export function getTripCalendarEvents(trip: Trip): CalendarEventDetails[] {
   const { flightBookings, hotelBookings, bladeBookings, blacklaneBookings } = trip;
   return [
-    ...(flightBookings ?? []).filter(({ status }) => !isInactiveBookingStatus(status)).flatMap(getTripFlightEvents),
+    ...(flightBookings ?? []).filter(({ status }) => !isInactiveBookingStatus(status)).flatMap(getFlightEvents),
     ...(hotelBookings ?? [])
       .filter(({ status }) => !isInactiveBookingStatus(status))
       .map((stay) => getCalendarEventForHotel({ ...stay, name: stay.hotelName }, stay)),

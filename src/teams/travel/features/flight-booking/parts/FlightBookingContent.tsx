@@ -6,11 +6,11 @@ import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { getCalendarEventsForTrip } from '@travel/bookings/calendar-events';
 import { isInactiveBookingStatus, isPendingBooking } from '@travel/bookings/status';
 import { TravelTrackingScreens } from '@travel/events';
 import type { BookedFlight } from '@travel/flights/booking-requests';
 import type { FlightService, Slice } from '@travel/flights/types';
-import { getFlightCalendarEvents } from '@travel/itinerary/calendar';
 import { travelStrings } from '@travel/texts/travel';
 import { getPassengerTravelerDetails } from '@travel/travelers/traveler-details';
 import type { BookingPassenger } from '@travel/travelers/types';
@@ -118,7 +118,7 @@ function FlightTravelerDetails({ passengers, slices, services }: TravelerProps) 
 
 function CalendarRow({ slices }: Pick<BookedFlight, 'slices'>) {
   const { addToCalendar, addedToCalendar, isAddingToCalendar } = useAddToCalendar(
-    getFlightCalendarEvents({ slices }),
+    getCalendarEventsForTrip(slices ?? []),
     TravelTrackingScreens.FLIGHT_MANAGE_BOOKING,
   );
   return (
