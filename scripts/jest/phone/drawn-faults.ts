@@ -51,9 +51,10 @@ export const textsIn = (node: Drawn | string): string[] =>
  * leaves it out of the whole.
  */
 export function findStopsWithinStops(element: Drawn, isWithin = false): string[] {
-  const { props, children } = element;
+  const { type, props, children } = element;
   if (props['aria-hidden']) return [];
-  const isStop = props.accessible === true;
+  // An iPhone's texts all say that they are stops, and are read with the whole all the same.
+  const isStop = props.accessible === true && type !== 'Text';
   const name = props.accessibilityLabel ?? props['aria-label'] ?? textsIn(element).join(' ');
   const inner = (children ?? []).flatMap((child) =>
     typeof child === 'string' ? [] : findStopsWithinStops(child, isWithin || isStop),
