@@ -1,4 +1,3 @@
-import { MOST_GROWTH } from '../controls/buttons/vocabulary';
 import { Body } from '../typography/families';
 
 interface Props {
@@ -7,9 +6,9 @@ interface Props {
   children?: string;
 }
 
-/** Says why an action failed, next to its button, which must stay in sight. Renders nothing without a message. */
+/** Says why an action failed, next to its button. Renders nothing without a message. */
 export const ErrorText = ({ isTriedAgain = false, children: message }: Props) => (
-  <Body.Sm role="alert" color="validation/foreground/content/error" maxFontSizeMultiplier={MOST_GROWTH}>
+  <Body.Sm role="alert" color="validation/foreground/content/error">
     {isTriedAgain ? undefined : message}
   </Body.Sm>
 );

@@ -8,6 +8,7 @@ import { useScreenPresentationContext } from '../surfaces/insets/screen-presenta
 import { Heading } from '../typography/families';
 import { useHasLargerText } from '../typography/larger-text';
 import { ScreenTitleContext } from '../typography/screen-title';
+import { GROWTH_BESIDE_BUTTON, TextGrowthContext } from '../typography/text-growth';
 import { PageHeader, type PageHeaderProps } from './PageHeader';
 import { PageStart } from './PageStart';
 import { PullToRefresh } from './PullToRefresh';
@@ -56,7 +57,7 @@ export function PageFooter({ children }: { children: ReactNode }) {
         alwaysBounceVertical={false}
         contentContainerStyle={styles.footerContent}
       >
-        {children}
+        <TextGrowthContext value={GROWTH_BESIDE_BUTTON}>{children}</TextGrowthContext>
       </ScrollView>
     </Box>
   );

@@ -8,7 +8,7 @@ import { Announcement } from './Announcement';
 import { askForMonoFont } from './fonts';
 import { useLineLimit } from './larger-text';
 import { HeadingGrowthContext, ScreenTitleContext, TitleRefContext } from './screen-title';
-import { growthOf, largestUnbroken } from './text-growth';
+import { growthOf, largestUnbroken, TextGrowthContext } from './text-growth';
 import { type GrowingTextStyle, getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
 import { headingProps, pressProps, spokenLabel } from './text-semantics';
 import { getTextStyles, getTokenSize, isTypographyCategory, type TextSizeName } from './typography-tokens';
@@ -129,7 +129,7 @@ export function NewDesignTextComp({
   const most =
     maxFontSizeMultiplier ??
     (isHeading ? use(HeadingGrowthContext) : undefined) ??
-    (token && growthOf(token.fontSize, unbroken));
+    (token && growthOf(token.fontSize, use(TextGrowthContext), unbroken));
   const hugs = behavior === 'hug';
   // A text that shrinks or grows only so far stands where there is no room for more lines.
   const isFixed = hugs || maxFontSizeMultiplier || others.adjustsFontSizeToFit;

@@ -1,4 +1,11 @@
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode } from 'react';
+
+/** As far as phones go. */
+const MOST_GROWTH = 3;
+
+/** How many times its size any text may grow to: less beside a main button, which must stay in sight on a small phone. */
+export const TextGrowthContext = createContext(MOST_GROWTH);
+export const GROWTH_BESIDE_BUTTON = 1.75;
 
 /** What is large already stops growing here: an amount must not break in the middle. */
 const LARGEST_TEXT = 60;
@@ -17,8 +24,8 @@ export function largestUnbroken(title: ReactNode, place: keyof typeof NARROWEST_
   return NARROWEST_LINE[place] / (letters * LETTER_WIDTH);
 }
 
-/** How many times its size a text may grow to. No limit below three times, the most that phones offer. */
-export function growthOf(size: number, unbroken = LARGEST_TEXT): number | undefined {
-  const largest = Math.min(Math.max(LARGEST_PLAIN_TEXT, 2 * size), LARGEST_TEXT, unbroken);
-  return largest < 3 * size ? Math.max(1, largest / size) : undefined;
+/** How many times its size a text may grow to, which is no limit where phones don't go further. */
+export function growthOf(size: number, most: number, unbroken = LARGEST_TEXT): number | undefined {
+  const largest = Math.min(Math.max(LARGEST_PLAIN_TEXT, 2 * size), LARGEST_TEXT, unbroken, most * size);
+  return largest < MOST_GROWTH * size ? Math.max(1, largest / size) : undefined;
 }

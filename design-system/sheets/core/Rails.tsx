@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useZelkTheme } from '../../theme/ThemeProvider';
+import { GROWTH_BESIDE_BUTTON, TextGrowthContext } from '../../typography/text-growth';
 import { NestedScroll } from '../NestedScroll';
 
 interface RailsProps {
@@ -43,7 +44,7 @@ export function Rails({ height, heights, room, bottomInset, style, children }: R
           onContentSizeChange={(_, contentHeight) => setOwnHeight(contentHeight)}
           style={[styles.scroller, { maxHeight }]}
         >
-          {children}
+          <TextGrowthContext value={GROWTH_BESIDE_BUTTON}>{children}</TextGrowthContext>
         </ScrollView>
       </NestedScroll>
     </Animated.View>

@@ -18,7 +18,6 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { ValueLine } from '@kit/screen/rows';
 import { TotalLine } from '@kit/screen/TotalLine';
-import { useIsWidestText } from '@kit/typography/larger-text';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { type CheckoutTotals, getExperienceUseCase } from '../rules';
@@ -90,8 +89,6 @@ export function ExperienceCheckoutFooter({
     experienceCategory,
   );
   const { submit, isSubmitting } = useBookExperience(experienceId);
-  /** The widest text needs it for the button. The switch above says what the Zelk Cash takes off, too. */
-  const hasRoom = !useIsWidestText();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const { error, setError } = useCheckoutError(
@@ -159,7 +156,7 @@ export function ExperienceCheckoutFooter({
       {/* The Zelk Cash that was used is gone from the balance, so the amounts would say that more was paid. */}
       {!isBooked && (
         <View>
-          {cashCents > 0 && hasRoom && (
+          {cashCents > 0 && (
             <>
               <ValueLine label="Total" value={formatCents(totalCostCents)} />
               <ValueLine

@@ -90,7 +90,7 @@ function SoldOutBar({ slug, variant }: { slug: string; variant: SwagProductVaria
       }
     >
       <Strong.Xxs>Sold out</Strong.Xxs>
-      <Secondary.Xs maxFontSizeMultiplier={1.75}>Get an email when {variant.displayName} is back.</Secondary.Xs>
+      <Secondary.Xs>Get an email when {variant.displayName} is back.</Secondary.Xs>
     </SplitRow>
   );
 }

@@ -26,16 +26,11 @@ export const RideCostContainer = ({ children }: { children: ReactNode }) => (
   </Box>
 );
 
-/** What keeps a line in larger text, where the button below it must stay in sight. */
-const MOST_GROWTH = 1.75;
-
 /** For a ride that a merchant pays: "Complimentary ride by" over its name. */
 export const Content = ({ title, subtitle }: { title: string; subtitle?: string }) => (
   <Box gap="between-xs" alignItems="flex-start">
-    <Body.Sm color="element/foreground/content/on-surface-alternate" maxFontSizeMultiplier={MOST_GROWTH}>
-      {subtitle}
-    </Body.Sm>
-    <Body.Lg maxFontSizeMultiplier={MOST_GROWTH}>{title}</Body.Lg>
+    <Body.Sm color="element/foreground/content/on-surface-alternate">{subtitle}</Body.Sm>
+    <Body.Lg>{title}</Body.Lg>
   </Box>
 );
 

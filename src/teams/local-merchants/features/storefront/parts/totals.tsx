@@ -76,8 +76,7 @@ export function TotalCost({ cash, points, credit, zelkCash = 0, type }: TotalCos
     <View {...(isFooter && liveRegion)} style={isFooter ? styles.start : styles.end}>
       <Strong.Xs tabular>{total}</Strong.Xs>
       {rest && (
-        // In a footer it keeps a line in larger text, or the button below would be out of sight.
-        <Secondary.Sm tabular maxFontSizeMultiplier={isFooter ? 1.75 : undefined} style={!isFooter && styles.right}>
+        <Secondary.Sm tabular style={isFooter ? undefined : styles.right}>
           {rest}
         </Secondary.Sm>
       )}
