@@ -34,7 +34,7 @@ const SignIn = () => 'Welcome back';
 test.each([
   ['a link', ['HomeTabs', 'ForgotPassword']],
   ['the sign-in', ['HomeTabs', 'Login', 'ForgotPassword']],
-])('whoever asked for a new password on a page opened by %s gets to the sign-in', async (_, open) => {
+])('whoever asked for a new password on a page opened by %s signs in with that address', async (_, open) => {
   const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
   renderScreen(store, { HomeTabs: null, Login: SignIn, ForgotPassword }, { routes: open.map((name) => ({ name })) });
   fireEvent.change(screen.getByLabelText('Email'), { target: { value: 'ada@zelk.test' } });
@@ -43,4 +43,5 @@ test.each([
   await waitFor(() =>
     expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'Login']),
   );
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ email: 'ada@zelk.test' });
 });

@@ -20,7 +20,7 @@ declare module '@core/services/navigation/route-params' {
         }
       | undefined;
     Login: { successParams?: SuccessParams; email?: string } | undefined;
-    ForgotPassword: { email?: string } | undefined;
+    ForgotPassword: { successParams?: SuccessParams; email?: string } | undefined;
     VerifyEmail: { email?: string } | undefined;
     IntlNumber: undefined;
     GenericNotice:

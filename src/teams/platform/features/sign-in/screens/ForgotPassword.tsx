@@ -1,8 +1,8 @@
 import { forgotPasswordApi } from '@app/teams/platform/features/member-account/requests';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { emailSchema } from '@core/services/text/email-schema';
 import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
@@ -18,10 +18,10 @@ const whatWasSent = (email: string) =>
 
 /** Asks for a link to choose a new password. Whether the address has an account is told to its mailbox only. */
 export default function ForgotPassword({ route }: ScreenProps<'ForgotPassword'>) {
-  const { navigation } = useZelkNavigation();
+  const { email: initialEmail = '', successParams } = route.params ?? {};
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
-  const [email, setEmail] = useState(route.params?.email ?? '');
+  const [email, setEmail] = useState(initialEmail);
   const [error, setError] = useState<string>();
   const [isSending, setIsSending] = useState(false);
   const [sentTo, setSentTo] = useState<string>();
@@ -56,12 +56,12 @@ export default function ForgotPassword({ route }: ScreenProps<'ForgotPassword'>)
     }
   }
 
-  function openSignIn() {
-    const { routes, index } = navigation.getState();
-    if (routes[index - 1]?.name === 'Login') navigation.goBack();
-    // A link has opened this page.
-    else navigation.replace('Login', { email: sentTo });
-  }
+  /** On a new form: the one that led here still holds the forgotten password, and perhaps a mistyped address. */
+  const openSignIn = () =>
+    replaceScreens((name) => name === 'Login' || name === 'ForgotPassword', {
+      name: 'Login',
+      params: { email: sentTo, successParams },
+    });
 
   if (sentTo) {
     return (

@@ -73,7 +73,7 @@ export default function Login({ route }: ScreenProps<'Login'>) {
           color="secondary"
           size="large"
           behavior="fill"
-          onPress={() => navigateTo('ForgotPassword', { email })}
+          onPress={() => navigateTo('ForgotPassword', { email, successParams })}
         />
       </Box>
       <FootLink question="Trouble signing in?" answer="Get help" onPress={() => navigateTo('Support')} />
