@@ -10,9 +10,19 @@ import {
 } from '@core/services/format/money';
 import { ownValue } from '@core/services/utilities/own-value';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { USUAL_TIP } from './rules';
 import { SplitType } from './types';
 
+export interface TipChoice {
+  /** "20%", or the amount of a tip of the member's own. */
+  name: string;
+  customCents?: Cents;
+}
+
+export const FIRST_TIP: TipChoice = { name: USUAL_TIP };
+
 interface Choices {
+  tip: TipChoice;
   appliedPoints: Points;
   appliedCredits: Dollars;
   splitType: SplitType;
@@ -33,6 +43,7 @@ export interface DiningCheckoutState extends Choices {
 }
 
 const NO_CHOICES: Choices = {
+  tip: FIRST_TIP,
   appliedPoints: ZERO_POINTS,
   appliedCredits: ZERO_DOLLARS,
   splitType: SplitType.NONE,
@@ -47,6 +58,9 @@ const diningCheckout = createSlice({
   name: 'diningCheckout',
   initialState,
   reducers: {
+    setTip: (state, { payload }: PayloadAction<TipChoice>) => {
+      state.tip = payload;
+    },
     setAppliedPoints: (state, { payload }: PayloadAction<Points>) => {
       state.appliedPoints = payload;
     },
@@ -85,6 +99,7 @@ const diningCheckout = createSlice({
 });
 
 export const {
+  setTip,
   setAppliedPoints,
   setAppliedCredits,
   setSplitType,

@@ -2,8 +2,11 @@ import { diningApi } from '@core/features/dining/requests';
 import type { PaymentBreakdown, TipOption } from '@core/features/dining/rules';
 import {
   appliedPointsSelector,
+  FIRST_TIP,
   resetDiningCheckout,
+  selectDiningCheckout,
   setAppliedPoints,
+  setTip,
   startDiningCheckout,
 } from '@core/features/dining/state';
 import {
@@ -20,7 +23,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { asCents, asPoints } from '@core/services/format/money';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Provider, useSelector } from 'react-redux';
 import { toAlreadyPaidConfirmation, toPaidConfirmation } from './confirmation';
 import { createSafeUpdatePayload, safeParseFirebaseItem, sanitizeForFirestore } from './live/documents';
@@ -155,7 +158,7 @@ test('the star of the current rating says so, and clears it when it is pressed',
 
 test('a tip of one’s own counts until the share is too small for it', () => {
   const check = { checkAmounts: { subtotalAmountCents: 100_00, requiredTotalAmountCents: 100_00 } } as DiningCheck;
-  const { result, rerender } = renderHook(({ share }) => useTip(check, asCents(share)), {
+  const { result, rerender } = renderHook(({ share }) => useTip(check, asCents(share), ...useState(FIRST_TIP)), {
     initialProps: { share: 100_00 },
   });
   act(() => result.current.setCustomTip(asCents(90_00)));
@@ -172,6 +175,20 @@ test('points that are worth too much are lowered until they fit, however the ser
   store.dispatch(setAppliedPoints(asPoints(9091)));
   renderHook(() => useFittingPoints(asCents(50_00), useSelector(appliedPointsSelector) > 9089), { wrapper });
   await waitFor(() => expect(appliedPointsSelector(store.getState())).toBe(9089));
+});
+
+test('the tip stays with its check when the diner leaves the checkout and returns, and ends with the payment', () => {
+  const store = createAppStore({} as ThunkExtra);
+  const tipOf = (checkId: string) => {
+    store.dispatch(startDiningCheckout(checkId));
+    return selectDiningCheckout(store.getState()).tip;
+  };
+  expect(tipOf('lunch')).toBe(FIRST_TIP);
+  store.dispatch(setTip({ name: 'No tip', customCents: asCents(0) }));
+  expect(tipOf('dinner')).toBe(FIRST_TIP);
+  expect(tipOf('lunch').name).toBe('No tip');
+  store.dispatch(resetDiningCheckout('lunch'));
+  expect(tipOf('lunch')).toBe(FIRST_TIP);
 });
 
 test('a check that is opened over another one leaves it its points, also when that one’s payment is answered late', () => {

@@ -1,7 +1,7 @@
 import { getTipOptions, type TipOption, USUAL_TIP } from '@core/features/dining/rules';
+import type { TipChoice } from '@core/features/dining/state';
 import type { DiningCheck } from '@core/features/dining/types';
 import { asCents, type Cents, formatCents } from '@core/services/format/money';
-import { useState } from 'react';
 
 /** A tip above the price of the meal is a slip of the finger. */
 const mostTipOf = (shareCents: number) => asCents(Math.max(shareCents, 20_00));
@@ -10,8 +10,12 @@ const mostTipOf = (shareCents: number) => asCents(Math.max(shareCents, 20_00));
  * The member's tip. A percentage follows the share; an amount of their own stays as it is, unless the share has become
  * too small for it.
  */
-export function useTip(check: DiningCheck, shareCents: Cents) {
-  const [choice, setChoice] = useState<{ name: string; customCents?: Cents }>({ name: USUAL_TIP });
+export function useTip(
+  check: DiningCheck,
+  shareCents: Cents,
+  choice: TipChoice,
+  setChoice: (choice: TipChoice) => void,
+) {
   const tipOptions = getTipOptions(check, shareCents);
   const { customCents } = choice;
   const mostCents = mostTipOf(shareCents);

@@ -7,7 +7,7 @@ import { DiningCreditType, selectDiningCredits } from '@core/features/checkout/c
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import type { DiningPayment } from '@core/features/dining/payment';
 import { breakDownPayment, describeShares, NOTHING_DUE } from '@core/features/dining/rules';
-import { appliedCreditsSelector, startDiningCheckout } from '@core/features/dining/state';
+import { appliedCreditsSelector, selectDiningCheckout, setTip, startDiningCheckout } from '@core/features/dining/state';
 import { type DiningCheck, type DiningVisit, SplitType } from '@core/features/dining/types';
 import { useCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -87,7 +87,8 @@ export function Checkout({ visit, check }: Props) {
   const { paidAmountCents: ownPaidCents = ZERO_CENTS } = visit;
   const split = useSplitPaymentValues(orderId, check, ownPaidCents > 0);
   const { shareCents } = split;
-  const tip = useTip(check, shareCents);
+  const { tip: tipChoice } = useSelector(selectDiningCheckout);
+  const tip = useTip(check, shareCents, tipChoice, (choice) => void dispatch(setTip(choice)));
   const tipCents = shareCents > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
 
   const { card, cardProblem, payWith } = useCardChoice('dining');

@@ -1,5 +1,6 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { findUnpaidItems, isCustomAmountAllowed, NOTHING_DUE, shareCents } from '@core/features/dining/rules';
+import { FIRST_TIP } from '@core/features/dining/state';
 import {
   CheckStatus,
   type DiningCheck,
@@ -71,7 +72,7 @@ interface PaymentProps {
 
 function Payment({ summary, check, split, onLeave }: PaymentProps) {
   const { share, part } = useGuestShare(check, split);
-  const tip = useTip(check, share);
+  const tip = useTip(check, share, ...useState(FIRST_TIP));
   const [error, setError] = useState<string>();
   const [isReadingCard, setReadingCard] = useState(false);
   const guestCard = useGuestCard();
