@@ -5,10 +5,11 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import { fireEvent, screen, waitFor } from '@testing-library/react';
-import { useRef, useState } from 'react';
+import { act, cleanup, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
+import { type ReactNode, useRef, useState } from 'react';
+import { Provider } from 'react-redux';
 import { PayWith, type PayWithHandle } from './PayWith';
-import { chooseCard, useCardChoice, usePaymentRefresh } from './use-card-choice';
+import { chooseCard, refreshPayment, useCardChoice, usePaymentRefresh } from './use-card-choice';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -149,5 +150,30 @@ describe('a checkout', () => {
     fireEvent.click(await screen.findByRole('button', { name: /^Choose a card/ }));
     fireEvent.click(await screen.findByRole('radio', { name: /^Everyday/ }));
     await waitFor(() => expect(screen.getByRole('button', { name: /^Everyday ••••0002/ })).toBeTruthy());
+  });
+
+  test('has the member’s card when they return to what they were paying, and asks for another once it is gone', async () => {
+    const wallet = { creditCards: [travel, everyday], bankAccounts: [] };
+    const fetcher = { get: async () => ({ data: { ...wallet } }) };
+    const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+    const wrapper = ({ children }: { children: ReactNode }) => (
+      <Provider store={store}>
+        <WalletProvider>{children}</WalletProvider>
+      </Provider>
+    );
+    async function pay(purchaseId: string) {
+      const { result } = renderHook(() => useCardChoice('dining', { purchaseId }), { wrapper });
+      await waitFor(() => expect(result.current.isLoading).toBe(false));
+      return result;
+    }
+    const { payWith } = (await pay('lunch')).current;
+    act(() => payWith.onSelect(payWith.methods[1] as WalletCreditCard));
+    cleanup();
+    expect((await pay('lunch')).current.card?.alias).toBe('Everyday');
+    expect((await pay('dinner')).current.card?.alias).toBe('Travel card');
+    wallet.creditCards = [travel];
+    act(() => void store.dispatch(refreshPayment()));
+    const lunch = await pay('lunch');
+    await waitFor(() => expect(lunch.current.cardProblem).toBe('Choose a card'));
   });
 });

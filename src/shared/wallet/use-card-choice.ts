@@ -1,5 +1,6 @@
 import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
+import { useFormDraft } from '@core/features/rides/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { walletApi } from '@core/features/wallet/requests';
@@ -55,11 +56,15 @@ export function usePaymentRefresh() {
   };
 }
 
-/**
- * The card that pays, chosen from those that the wallet's constraints accept. `pickFirst` finds the one that pays until
- * the member chooses. Give `payWith` to `PayWith`.
- */
-export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
+interface Options {
+  /** Finds the card that pays until the member chooses. */
+  pickFirst?: PickCard;
+  /** What is paid for, such as a check. Its checkout keeps the member's card while they are elsewhere in the app. */
+  purchaseId?: string;
+}
+
+/** The card that pays, chosen from those that the wallet's constraints accept. Give `payWith` to `PayWith`. */
+export function useCardChoice(useCase: WalletUseCase, { pickFirst, purchaseId }: Options = {}) {
   const { validPaymentAccounts, loadingWallet, walletError } = useWallet(useCase);
   const cards = validPaymentAccounts.filter(checkIsWalletCreditCard);
   const isForCreditCards = CREDIT_CARD_ONLY_CONSTRAINTS.some((constraint) => constraint === useCase);
@@ -67,13 +72,17 @@ export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
   const addScopes: AcceptedPaymentMethod[] | undefined = isForCreditCards ? ['THIRD_PARTY_CREDIT_CARD'] : undefined;
   const cardIds = cards.map(({ id }) => id).join();
   const [knownIds, setKnownIds] = useState('');
-  const [choice, setChoice] = useState<CardChoice>({});
+  const { draft: chosenBefore, save } = useFormDraft<{ selectedId: number }>(`card:${purchaseId}`);
+  const [choice, setChoice] = useState<CardChoice>({ selectedId: chosenBefore?.selectedId });
   if (cardIds !== knownIds) {
     setKnownIds(cardIds);
     setChoice(chooseCard(cards, choice, trustedNow(), pickFirst));
   }
   const card = cards.find(({ id }) => id === choice.selectedId);
-  const select = ({ id }: WalletCreditCard) => setChoice({ ...choice, selectedId: id });
+  const select = ({ id }: WalletCreditCard) => {
+    setChoice({ ...choice, selectedId: id });
+    if (purchaseId) save({ selectedId: id });
+  };
   const adding = useAddedMethod(cards, select);
 
   function findProblem(): string | undefined {

@@ -20,7 +20,8 @@ const pickFirstCard = (cards: readonly WalletCreditCard[]) =>
 
 /** The card that pays for the order, and its security code, which only the vault reads. */
 export function useCheckoutInfo(useCase: WalletUseCase = 'storefront') {
-  const { card, payWith } = useCardChoice(useCase, pickFirstCard);
+  const { cart } = useGoPuffCart();
+  const { card, payWith } = useCardChoice(useCase, { pickFirst: pickFirstCard, purchaseId: cart.id });
   const [cvv, setCvv] = useState<VaultCollector>();
   return {
     payWith,

@@ -11,7 +11,7 @@ import type { WalletCreditCard } from '@core/features/wallet/types';
 export function useRideCard(isAuthenticated: boolean, booked?: CheckRide) {
   const pickFirst = (cards: readonly WalletCreditCard[]) =>
     cards.find(({ uuid }) => uuid === booked?.rideDetails.cardUuid) ?? getPreferredCreditCardForCheckout(cards);
-  const choice = useCardChoice('rides', pickFirst);
+  const choice = useCardChoice('rides', { pickFirst });
   return {
     ...choice,
     isOtherCard: choice.card !== undefined && choice.card.id !== pickFirst(choice.payWith.methods)?.id,

@@ -91,7 +91,7 @@ export function Checkout({ visit, check }: Props) {
   const tip = useTip(check, shareCents, tipChoice, (choice) => void dispatch(setTip(choice)));
   const tipCents = shareCents > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
 
-  const { card, cardProblem, payWith } = useCardChoice('dining');
+  const { card, cardProblem, payWith } = useCardChoice('dining', { purchaseId: check.id });
 
   const diningCredits = useSelector(selectDiningCredits);
   const chosenCredit = useSelector(appliedCreditsSelector);
