@@ -6,14 +6,14 @@ import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { DAY_MS, MINUTE_MS } from '@core/services/time/durations';
 import { timeService } from '@core/services/time/time-service';
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import BlacklaneCheckout from './screens/BlacklaneCheckout';
 
 Object.assign(globalThis, { TextDecoder });
 
 jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({ refetch() {} }) }));
 
-test('a checkout that stays open until its pickup is too close leads back to the search', async () => {
+test('a checkout whose pickup has come too close leads back to the search, and has the passenger for the next time', async () => {
   const pickupAt = Date.now() + DAY_MS;
   const trip = {
     serviceType: 'hourly',
@@ -32,10 +32,20 @@ test('a checkout that stays open until its pickup is too close leads back to the
     { routes: [{ name: 'TravelHome' }, { name: 'BlacklaneCheckout', params }], wrapper: WalletProvider },
   );
   const terms = await screen.findByRole('checkbox');
+  fireEvent.click(screen.getByRole('button', { name: /Name and phone number/ }));
+  const entries = { 'First name': 'Maya', 'Last name': 'Chen', 'Phone number': '2125550199' };
+  for (const [label, value] of Object.entries(entries)) {
+    fireEvent.change(await screen.findByLabelText(label), { target: { value } });
+  }
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }));
+  await screen.findByText('Maya Chen');
   expect(screen.queryByText('Change your search')).toBeNull();
   jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(pickupAt - 5 * MINUTE_MS);
   fireEvent.click(terms);
   await screen.findByText('Choose a later pickup time');
   fireEvent.click(screen.getByRole('button', { name: 'Change your search' }));
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TravelHome'));
+  const departAt = new Date(pickupAt + DAY_MS).toISOString();
+  act(() => navigationRef.navigate('BlacklaneCheckout', { ...params, departAt }));
+  await screen.findByText('Maya Chen');
 });

@@ -2,6 +2,7 @@ import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { memberKey } from '@core/features/auth/member-keys';
+import { useFormDraft } from '@core/features/rides/form-drafts';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, trackScreen, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { isRefusal } from '@core/services/errors/error-checks';
@@ -80,6 +81,10 @@ function UnfinishedRide() {
   return <UnfinishedBooking submission={submission} noun="ride" />;
 }
 
+/** Who rides between two places. Kept when the member goes back to change the time. */
+const usePassengerDraft = ({ pickup, dropoff }: ChauffeurSearch) =>
+  useFormDraft<Partial<BlacklaneCheckoutPassenger>>(`chauffeur:${JSON.stringify([pickup, dropoff])}`);
+
 interface CheckoutProps {
   data: BlacklaneCheckoutData;
   search: ChauffeurSearch;
@@ -119,6 +124,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     trackingCode: ChauffeurEvents.BOOK_ERROR,
     hasInlineError: true,
   });
+  const passengerDraft = usePassengerDraft(search);
   const { submit, isSubmitting } = useBookChauffeur({ search, recheckPayment: payment.recheck });
   const cardProblem = ledger.total > 0 ? cardChoice.cardProblem : undefined;
   // A pickup comes too close while the checkout is open.
@@ -144,6 +150,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     const outcome = await submit({ order, priceCents: vehicle.priceCents, cancellationPolicy, totalText });
     if (outcome.kind === 'accepted' && outcome.answer) {
       const { bookingId } = outcome.answer;
+      passengerDraft.clear();
       const isBooked = getRideBookingState(outcome.answer) === 'booked';
       showReceipt(isBooked ? blacklaneStrings.BOOKING_CONFIRMED : blacklaneStrings.BOOKING_PENDING, () =>
         navigation.replace('BlacklaneConfirmation', { bookingId }),
@@ -188,7 +195,10 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
         <PassengerSection
           passenger={state.passengers[0]}
           isDisabled={isSubmitting}
-          onChange={(patch) => actions.setPassenger(0, patch)}
+          onChange={(passenger) => {
+            actions.setPassenger(0, passenger);
+            passengerDraft.save(passenger);
+          }}
         />
       )}
       {airportCode && (
@@ -250,10 +260,16 @@ const toSearch = (params: BlacklaneCheckoutParams): ChauffeurSearch => {
 };
 
 /** The passenger is the member until they say otherwise. */
-function useMemberAsPassenger(passenger: BlacklaneCheckoutPassenger | undefined, { setPassenger }: CheckoutActions) {
+function useFirstPassenger(
+  passenger: BlacklaneCheckoutPassenger | undefined,
+  { setPassenger }: CheckoutActions,
+  search: ChauffeurSearch,
+) {
   const { firstName, lastName, phoneNumber } = useUser();
+  const { draft } = usePassengerDraft(search);
   const fill = useEffectEvent(() => {
     if (passenger?.phoneNumber) return;
+    if (draft) return setPassenger(0, draft);
     const { countryCode = '+1', nationalNumber = '' } = splitPhoneNumber(phoneNumber ?? '') ?? {};
     setPassenger(0, {
       firstName: firstName ?? '',
@@ -280,12 +296,12 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
   const params = useRide(route.params);
   const goBack = useNavigationGoBack();
   const { state, actions } = useCheckoutState(params.flightNumber);
-  useMemberAsPassenger(state.passengers[0], actions);
   const card = useTravelCard();
   const getErrorText = useTravelErrorText(TravelApiPattern.BLACKLANE);
   // Only at the opening: from then on the checkout says it.
   const [hint] = useState(() => getRideHint(params));
   const search = toSearch(params);
+  useFirstPassenger(state.passengers[0], actions, search);
   const {
     currentData: data,
     error,
