@@ -55,7 +55,7 @@ function CostItem({ cost, isLoading = false, priceProps }: CostItemProps) {
 const Cost = ({ children }: { children: ReactNode }) => children;
 
 const CallButton = ({ content = 'Call ride', ...button }: Omit<MainButtonProps, 'content'> & { content?: string }) => (
-  <Button color="context" behavior="hug" size="large" {...button} content={content} />
+  <Button color="context" behavior="hug" size="large" style={{ alignSelf: 'flex-end' }} {...button} content={content} />
 );
 
 interface Props {
