@@ -1,7 +1,9 @@
+import { TabPageTitle } from '@app/shared/tabs/TabPageTitle';
 import { selectCurrentNavTab } from '@core/features/navigation-tabs/state';
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonSwitch } from '@kit/controls/switches/ButtonSwitch';
+import { Box } from '@kit/styles/Box';
 import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -14,7 +16,7 @@ const options = [
 /** The pages of student loans and Credit Boost are neither: links alone lead there. */
 const PAGES = [TabIds.WALLET, TabIds.BANK_ACCOUNTS, TabIds.STUDENT_LOANS, TabIds.CREDIT_BOOST];
 
-/** Cards or accounts. It shows the choice before the page has changed. */
+/** Cards or accounts. It has only icons, so the page's name stands beside it. Both follow the choice before the page has changed. */
 export function WalletSwitch() {
   const { navigateTo } = useZelkNavigation();
   const page = useSelector(selectCurrentNavTab);
@@ -32,5 +34,10 @@ export function WalletSwitch() {
     setShown(id);
     navigateTo('WalletHome', { screen: id === TabIds.WALLET ? TabNames.WALLET : TabNames.BANK_ACCOUNTS });
   }
-  return <ButtonSwitch size="sm" buttonSwitchOptions={options} selected={shown} onToggle={toggle} />;
+  return (
+    <Box flex={1} flexDirection="row" alignItems="center" gap="between-md">
+      <ButtonSwitch size="sm" buttonSwitchOptions={options} selected={shown} onToggle={toggle} />
+      <TabPageTitle tabId={shown} />
+    </Box>
+  );
 }

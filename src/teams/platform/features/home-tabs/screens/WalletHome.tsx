@@ -1,17 +1,13 @@
 import { HomeHeader } from '@app/shared/tabs/HomeHeader';
 import { HomeList } from '@app/shared/tabs/HomeList';
 import { Invitation } from '@app/shared/tabs/Invitation';
-import { TabPageTitle } from '@app/shared/tabs/TabPageTitle';
 import { useHomeScreenLogic } from '@app/shared/tabs/use-home-screen-logic';
 import { type WalletRequest, WalletRequestProvider } from '@app/shared/wallet/carousel-context';
 import { useAuth } from '@core/features/auth/selectors';
-import { selectCurrentNavTab } from '@core/features/navigation-tabs/state';
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
 import { InnerPages } from '../parts/InnerPages';
 import { PagedTab } from '../parts/PagedTab';
 import { WalletAddButton } from '../parts/WalletAddButton';
@@ -30,14 +26,6 @@ const pages = [
     component: lazyPart(() => import('@app/teams/resident-loyalty/features/credit-score/CreditBoostTab')),
   },
 ];
-
-/** The switch has only icons, so the open page's name stands beside it. */
-const NamedSwitch = () => (
-  <Box flex={1} flexDirection="row" alignItems="center" gap="between-md">
-    <WalletSwitch />
-    <TabPageTitle tabId={useSelector(selectCurrentNavTab)} />
-  </Box>
-);
 
 /** The last card that was asked for. Turning to the page of cards takes the request out of the parameters again. */
 function useCardRequest(params: WalletRequest | undefined): WalletRequest | undefined {
@@ -67,7 +55,7 @@ export default function WalletHome({ route }: ScreenProps<'WalletHome'>) {
     );
   }
   return (
-    <PagedTab title="Wallet" pageSwitch={<NamedSwitch />} action={<WalletAddButton />}>
+    <PagedTab title="Wallet" pageSwitch={<WalletSwitch />} action={<WalletAddButton />}>
       <WalletRequestProvider value={request}>
         <InnerPages pages={pages} first={deepLinkTabId} />
       </WalletRequestProvider>
