@@ -50,10 +50,10 @@ import { FlightResultCard, type ResultSettings } from './FlightResultCard';
 import { FlightSearchForm } from './FlightSearchForm';
 import { FlightNoResultsView, FlightsIconLegend, FlightsLoadingView } from './indicators';
 import {
-  ChosenOutbound,
   FlightSearchHeaderCollapsed,
   FlightSearchHeaderExpanded,
   FlightSearchHeaderSticky,
+  SelectedFlightsBlock,
 } from './results-headers';
 
 /** What the list shows now: outbound flights or, once one is chosen, the returns that go with it. */
@@ -215,7 +215,7 @@ export function FlightResults() {
               </View>
               <View style={{ height: stickyHeight }} />
               <View style={styles.notes}>
-                <ChosenOutbound isInList />
+                <SelectedFlightsBlock isInList />
                 {/* After a reload in the middle of a booking, the member is back here. */}
                 {isAuthenticated && <UnfinishedFlight />}
                 {showAwardPrice && <AwardPricingBanner />}

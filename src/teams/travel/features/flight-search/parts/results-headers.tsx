@@ -91,7 +91,7 @@ function CabinComboBox() {
  * The outbound flight that the member chose, while they choose the return. It stays above the list, but scrolls with it in
  * larger text: there it would leave the return flights no room.
  */
-export function ChosenOutbound({ isInList = false }: { isInList?: boolean }) {
+export function SelectedFlightsBlock({ isInList = false }: { isInList?: boolean }) {
   const { selectedOutboundOffer: offer, setSelectedOutboundOffer } = useFlightSearchViewContext();
   const styles = useThemedStyles(themedStyles);
   const minWidth = useWordsWidth();
@@ -122,7 +122,7 @@ export function FlightSearchHeaderSticky() {
     <Box bg="element/background/section" style={styles.sticky}>
       {selectedOutboundOffer ? (
         <View style={styles.chosen}>
-          <ChosenOutbound />
+          <SelectedFlightsBlock />
         </View>
       ) : (
         <TravelTabBar label="Cabin" tabs={TABS} selected={filterState.selectedTab} onSelect={selectTab} />
