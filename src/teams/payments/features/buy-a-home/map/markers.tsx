@@ -97,7 +97,7 @@ export const CenterOnUserButton = ({ onPress }: { onPress: () => void }) => (
 
 interface MeasureProps {
   mapItems: MapItem[];
-  renderMarker: (marker: { item: MapItem; selected: boolean }) => ReactNode;
+  renderMarker: (marker: { id: string; item: MapItem; selected: boolean }) => ReactNode;
   onSetRadius: (radius: number) => void;
 }
 
@@ -114,7 +114,7 @@ export function MeasureMarkerRadius({ mapItems: [item], renderMarker, onSetRadiu
         onSetRadius(Math.round(Math.hypot(layout.width, layout.height) / 2));
       }}
     >
-      {renderMarker({ item, selected: true })}
+      {renderMarker({ id: item.id, item, selected: true })}
     </View>
   );
 }

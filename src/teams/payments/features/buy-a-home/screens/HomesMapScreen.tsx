@@ -157,8 +157,8 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
     setMoved(true);
   }
 
-  function renderMarker({ item, selected }: { item: MapItem; selected: boolean }) {
-    const restingState = visitedIds.includes(item.id) ? 'visited' : 'plain';
+  function renderMarker({ id, item, selected }: { id: string; item: MapItem; selected: boolean }) {
+    const restingState = visitedIds.includes(id) ? 'visited' : 'plain';
     return (
       <HomesMarker item={item} homes={homesOf(item)} region={region} state={selected ? 'selected' : restingState} />
     );
@@ -252,7 +252,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
                 zIndex={item.id === selection?.id ? 2 : 1}
                 onPress={() => select(item)}
               >
-                {renderMarker({ item, selected: item.id === selection?.id })}
+                {renderMarker({ id: item.id, item, selected: item.id === selection?.id })}
               </MapMarker>
             ))}
           </FullscreenMap>
