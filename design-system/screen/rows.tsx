@@ -115,7 +115,7 @@ interface AmountRowProps extends Omit<ItemRowProps, 'trailing'> {
 export function AmountRow({ amount, amountNote, amountNoteColor = SECONDARY_COLOR, ...row }: AmountRowProps) {
   return (
     <ItemRow
-      isOneStop={typeof row.note !== 'object'}
+      isOneStop={typeof row.note !== 'object' && !row.chin}
       {...row}
       trailing={
         <View style={styles.amount}>
