@@ -37,7 +37,7 @@ const warn = (title: string) =>
 function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds: readonly string[] }) {
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
-  const { card, payWith, isLoading } = useCardChoice('pharmacy');
+  const { card, payWith, isLoading } = useCardChoice('pharmacy', { purchaseId: purchase.id });
   const { submit, isSubmitting } = useOrderSubmission();
 
   const items = coveredItemsOf(purchase).filter(({ id }) => itemIds.includes(id));

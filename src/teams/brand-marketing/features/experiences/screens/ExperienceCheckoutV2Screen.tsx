@@ -54,7 +54,7 @@ function Checkout({ experience, checkoutData, booked }: LoaderProps & { experien
   if (current && JSON.stringify(current) !== JSON.stringify(knownTotals)) setKnownTotals(current);
   const totals = current ?? knownTotals ?? NO_TOTALS;
   const { quantity = 1 } = checkoutData;
-  const cardChoice = useCardChoice('experiences');
+  const cardChoice = useCardChoice('experiences', { purchaseId: id });
 
   return (
     <ZelkCheckoutProvider usecase={getExperienceUseCase(categoryLabel?.category)}>

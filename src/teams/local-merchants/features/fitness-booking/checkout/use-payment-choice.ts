@@ -22,10 +22,10 @@ import {
 
 /** What the member has chosen, with the amounts that each way to pay covers at the class's present price. */
 export function usePaymentChoice(fitnessClass: FitnessClassRecord) {
-  const { brand, zelkLocationId: locationId } = fitnessClass;
+  const { brand, zelkClassId, zelkLocationId: locationId } = fitnessClass;
   const price = getClassPriceCents(fitnessClass);
   const chosen = useWatch<FitnessCheckoutFormValues>() as FitnessCheckoutFormValues;
-  const { card, payWith } = useCardChoice(isSoulCycle(brand) ? 'soul-cycle' : 'fitness');
+  const { card, payWith } = useCardChoice(isSoulCycle(brand) ? 'soul-cycle' : 'fitness', { purchaseId: zelkClassId });
   const {
     credits: allCredits,
     isLoading: areCreditsLoading,
