@@ -18,6 +18,6 @@ export const sendMessage = (world: World, message: Message) => void messages(wor
 /** For a stranger who asked to sign in: only the person who reads it learns that there is no account. */
 export function inviteToJoin(world: World, to: string, channel: Message['channel']) {
   const contact = channel === 'EMAIL' ? 'email' : 'phone number';
-  const text = `This ${contact} has no Zelk account yet. To join, press “Create an account” in the app. If you didn’t try to sign in, ignore this message.`;
+  const text = `This ${contact} has no Zelk account yet. If you’re a member, sign in with the email or phone number on your account. To join, press “Create an account” in the app. If you didn’t try to sign in, ignore this message.`;
   sendMessage(world, { channel, to, text });
 }
