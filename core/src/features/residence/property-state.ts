@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { homeChanged } from './actions';
-import { getCurrentUnitAndDetails } from './requests';
+import { getCurrentUnitAndDetails, NO_HOME } from './requests';
 import type { Landlord, ResidentUnit } from './types';
 
 export interface PropertyState {
@@ -8,6 +8,8 @@ export interface PropertyState {
   data?: ResidentUnit;
   loading: boolean;
   loadAttempted: boolean;
+  /** The service has answered that there is no home. A load that failed says nothing. */
+  hasNone?: boolean;
 }
 
 const initialState: PropertyState = { loading: false, loadAttempted: false };
@@ -33,9 +35,10 @@ const propertySlice = createSlice({
         loading: false,
         loadAttempted: true,
       }))
-      .addCase(getCurrentUnitAndDetails.rejected, (state) => {
+      .addCase(getCurrentUnitAndDetails.rejected, (state, { payload }) => {
         state.loading = false;
         state.loadAttempted = true;
+        state.hasNone ||= payload?.code === NO_HOME;
       }),
 });
 

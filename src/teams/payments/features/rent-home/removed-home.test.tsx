@@ -1,5 +1,6 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
@@ -8,6 +9,7 @@ import { saveAttempt } from '@core/services/submission/open-attempts';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import PaymentHistoryScreen from '../payment-history/screens/PaymentHistoryScreen';
 import { PayRentTab } from './parts/PayRentTab';
+import { RentPages } from './parts/RentPages';
 
 const RENT = {
   id: 'rent',
@@ -67,4 +69,22 @@ test('a member who removed a home still finds Credit Boost for its lease, and wh
   });
   await screen.findByText('Credit Boost');
   await screen.findByText('1 ready to claim');
+});
+
+test.each([
+  ['is none', true, async () => ({ status: 204 })],
+  ['can’t be loaded', false, () => Promise.reject({ isAxiosError: true, request: {} })],
+])('where the home %s, My Home is there for the next lease: %s', async (_, isOffered, loadHome) => {
+  const lease = { leaseId: 'next', leaseStartDate: '2087-01-01' };
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/resident/unit') return loadHome();
+    return { data: url.endsWith('/lease-management/offers') ? { leases: [lease] } : {} };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  await store.dispatch(getCurrentUnitAndDetails());
+  renderScreen(store, { RentHome: <RentPages>{null}</RentPages> }, { wrapper: WalletProvider });
+  await screen.findByText('Buy a home');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(screen.queryByText('My Home') !== null).toBe(isOffered);
 });

@@ -25,10 +25,9 @@ function BuyAHomePage() {
 export function RentPages({ children }: { children: ReactNode }) {
   const { navigation } = useZelkNavigation();
   const isSignedIn = useSelector(isAuthenticatedSelector);
-  const { data: home, loadAttempted } = useSelector(selectPropertyUnit);
+  const { data: home, hasNone } = useSelector(selectPropertyUnit);
   const { isRental } = useCheckoutSettings();
-  const hasNoHome = !home && loadAttempted;
-  const hasMyHome = useHasUpcomingHome({ skip: !isSignedIn || !hasNoHome }) || home !== undefined;
+  const hasMyHome = useHasUpcomingHome({ skip: !isSignedIn || !hasNone }) || home !== undefined;
   const { deepLinkTabId, screen } = useRouteParams<'RentHome'>() ?? {};
   const wanted = deepLinkTabId ?? screen;
   // The content team can take the page back. Until their tabs are known, it stays.
