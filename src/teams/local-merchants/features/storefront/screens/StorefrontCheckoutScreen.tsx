@@ -295,5 +295,5 @@ const styles = StyleSheet.create({
   options: { gap: 8 },
   /** A long total takes a row of its own. */
   action: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  button: { flexGrow: 1, flexShrink: 1, gap: 8 },
+  button: { flexGrow: 1, maxWidth: '100%', gap: 8 },
 });
