@@ -7,7 +7,7 @@ import type { TextStyleToken, TypographyCategory, TypographyMode, TypographyWeig
 import { Announcement } from './Announcement';
 import { askForMonoFont } from './fonts';
 import { useLineLimit } from './larger-text';
-import { HeadingGrowthContext, ScreenTitleContext, TitleRefContext } from './screen-title';
+import { ScreenTitleContext, TitleRefContext } from './screen-title';
 import { growthOf, largestUnbroken, TextGrowthContext } from './text-growth';
 import { type GrowingTextStyle, getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
 import { headingProps, pressProps, spokenLabel } from './text-semantics';
@@ -126,10 +126,7 @@ export function NewDesignTextComp({
   if (mode === 'mono' && token) askForMonoFont(token.fontFamily);
   const isTitle = type === 'heading' || type === 'display';
   const unbroken = isTitle ? largestUnbroken(children, isHeading ? 'page' : 'card') : undefined;
-  const most =
-    maxFontSizeMultiplier ??
-    (isHeading ? use(HeadingGrowthContext) : undefined) ??
-    (token && growthOf(token.fontSize, use(TextGrowthContext), unbroken));
+  const most = maxFontSizeMultiplier ?? (token && growthOf(token.fontSize, use(TextGrowthContext), unbroken));
   const hugs = behavior === 'hug';
   // A text that shrinks or grows only so far stands where there is no room for more lines.
   const isFixed = hugs || maxFontSizeMultiplier || others.adjustsFontSizeToFit;

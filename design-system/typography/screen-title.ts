@@ -4,9 +4,6 @@ import type { Text } from 'react-native';
 /** True around the heading that names the whole screen or sheet, however small it is set. */
 export const ScreenTitleContext = createContext(false);
 
-/** How far the headings of a toolbar grow: between its buttons, long words in large type would break. */
-export const HeadingGrowthContext = createContext<number | undefined>(undefined);
-
 export type TitleRef = RefObject<ComponentRef<typeof Text> | null>;
 
 /** Receives the title of the page or step around. Of several it is the last, which says most. */

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode } from 'react';
 
 /** As far as phones go. */
-const MOST_GROWTH = 3;
+export const MOST_GROWTH = 3;
 
 /** How many times its size any text may grow to: less beside a main button, which must stay in sight on a small phone. */
 export const TextGrowthContext = createContext(MOST_GROWTH);

@@ -1,6 +1,8 @@
 import { NavigationContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { AccessibilityInfo } from 'react-native';
+import { PageFooter } from '../screen/Page';
+import { SheetPartial } from '../sheets/SheetPartial';
 import { Box } from '../styles/Box';
 import { ToolbarElevated } from '../surfaces/toolbar/ToolbarElevated';
 import { globalTheme } from '../theme/theme-object';
@@ -137,6 +139,19 @@ test('text grows with the reader, and what is large stops in time', () => {
     'min(3rem, 60px)',
     'min(1.0625rem, 25.5px)',
   ]);
+});
+
+test('text beside a main button grows less, but not in the sheets that open from there', async () => {
+  render(
+    <PageFooter>
+      <Body.Md>total</Body.Md>
+      <SheetPartial index={0}>
+        <Body.Md>details</Body.Md>
+      </SheetPartial>
+    </PageFooter>,
+  );
+  expect(declared(screen.getByText('total'), 'font-size')).toBe('min(1rem, 28px)');
+  expect(declared(await screen.findByText('details'), 'font-size')).toBe('1rem');
 });
 
 test('initials of an avatar', () => {

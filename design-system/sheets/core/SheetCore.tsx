@@ -7,6 +7,7 @@ import { type SharedValue, useAnimatedReaction, useSharedValue, withTiming } fro
 import { DURATION } from '../../motion/animation-curves';
 import { useZelkSafeInsets } from '../../surfaces/insets/safe-insets';
 import { LAYOUT } from '../../tokens/sizes';
+import { MOST_GROWTH, TextGrowthContext } from '../../typography/text-growth';
 import { SheetOverlayHost } from '../overlay/SheetOverlayHost';
 import { getSheetWrapper } from '../overlay/ZelkPortal';
 import { usePressShield } from '../PressShield';
@@ -56,7 +57,12 @@ const LEAST_ROOM_BELOW = 8;
 export function SheetCore(props: SheetCoreProps) {
   const sheet = useSheet(props);
   if (!sheet.isPresent) return null;
-  return <PresentSheet {...props} sheet={sheet} />;
+  return (
+    // A page's footer, where text grows less, may hold the sheet.
+    <TextGrowthContext value={MOST_GROWTH}>
+      <PresentSheet {...props} sheet={sheet} />
+    </TextGrowthContext>
+  );
 }
 
 interface PresentSheetProps extends SheetCoreProps {

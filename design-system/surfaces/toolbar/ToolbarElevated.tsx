@@ -3,13 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { LAYOUT } from '../../tokens/sizes';
-import { HeadingGrowthContext, ScreenTitleContext } from '../../typography/screen-title';
+import { ScreenTitleContext } from '../../typography/screen-title';
+import { TextGrowthContext } from '../../typography/text-growth';
 import { useLayerTitle } from './layer-title';
 import { titleOpacity } from './title-opacity';
 import type { ToolbarElevatedProps } from './types';
 
 export type { ToolbarElevatedProps } from './types';
 
+/** Between the buttons, long words in large type would break. */
 const MOST_GROWTH = 1.5;
 
 /** The top of a screen or a sheet: a left action, a title and right actions. */
@@ -34,7 +36,7 @@ export function ToolbarElevated({
       <View id={titleId} style={styles.title}>
         {/* A title that scrolls in repeats the one above the content. */}
         <ScreenTitleContext value={!isAnimated}>
-          <HeadingGrowthContext value={MOST_GROWTH}>{mainContent}</HeadingGrowthContext>
+          <TextGrowthContext value={MOST_GROWTH}>{mainContent}</TextGrowthContext>
         </ScreenTitleContext>
       </View>
     </ScrolledIn>
