@@ -9,7 +9,10 @@ import {
 import { isInactiveBookingStatus } from '../bookings/status';
 import type { Trip, TripFlightBooking } from '../trips/types';
 
-/** Titled as on the flight's own page: by its title a phone's calendar knows an event that it holds already. */
+/**
+ * Titled as on the flight's own page: by its title a phone's calendar knows an event that it holds already. But a trip doesn't
+ * know when another airline flies than has sold the ticket.
+ */
 const getFlightEvents = ({ slices, owner }: TripFlightBooking) =>
   getCalendarEventsForTrip(
     slices?.map(({ originCityName, destinationCityName, segments }) => ({
