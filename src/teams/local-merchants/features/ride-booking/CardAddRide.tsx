@@ -23,7 +23,7 @@ import { Heading } from '@kit/typography/families';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AddRideSheet } from './AddRideSheet';
-import { LyftLogo } from './chrome/partner';
+import { LyftLogo, PoweredByLyft } from './chrome/partner';
 import { useNeighborhoodCarService } from './context';
 import { ClickEventName, ComponentName, rideEvents, ViewEventName } from './events';
 
@@ -31,7 +31,7 @@ const events = rideEvents(ComponentName.CardAddRide);
 
 const PoweredBy = () => (
   <Box flexDirection="row" alignItems="center" justifyContent="center" gap="between-xs">
-    <Secondary.Xs>Powered by</Secondary.Xs>
+    <PoweredByLyft />
     <LyftLogo />
   </Box>
 );

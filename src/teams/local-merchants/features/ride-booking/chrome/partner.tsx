@@ -31,11 +31,14 @@ export const LyftLogo = ({ color, size = 16, opacity = 1 }: LyftLogoProps) => (
   />
 );
 
+/** Stands beside the logo, which says nothing to a screen reader. */
+export const PoweredByLyft = () => <Secondary.Xs accessibilityLabel="Powered by Lyft">Powered by</Secondary.Xs>;
+
 /** Names the car service, the page or sheet, and who drives. */
 export function LyftHeader({ title }: { title: string }) {
   const partner = (
     <Box gap="between-xs" alignItems="flex-end">
-      <Secondary.Xs>Powered by</Secondary.Xs>
+      <PoweredByLyft />
       <LyftLogo size={25} />
     </Box>
   );

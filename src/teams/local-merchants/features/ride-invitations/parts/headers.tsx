@@ -1,4 +1,4 @@
-import { LyftLogo } from '@app/teams/local-merchants/features/ride-booking/chrome/partner';
+import { LyftLogo, PoweredByLyft } from '@app/teams/local-merchants/features/ride-booking/chrome/partner';
 import {
   BlacklaneBusinessClassImage,
   LyftCarStandardImage,
@@ -11,6 +11,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useWordsWidth } from '@kit/typography/larger-text';
+import { ScreenTitleContext } from '@kit/typography/screen-title';
 import type { ReactNode } from 'react';
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 
@@ -29,21 +30,22 @@ interface HeaderProps {
 
 interface PartnerHeaderProps extends HeaderProps {
   imageSrc: string;
-  /** The partner's mark. */
-  mark: ReactNode;
+  /** Who drives, in words and with the partner's mark. */
+  partner: ReactNode;
 }
 
-const PartnerHeader = ({ title, imageSrc, mark, onGoBack, footer, children }: PartnerHeaderProps) => (
+const PartnerHeader = ({ title, imageSrc, partner, onGoBack, footer, children }: PartnerHeaderProps) => (
   <Page onLeave={onGoBack} footer={footer}>
     <Box gap="between-2xl">
       <View style={styles.picture}>
         <CoreImage source={{ uri: imageSrc }} style={StyleSheet.absoluteFill} />
       </View>
       <View style={styles.row}>
-        <Heading.Lg style={[styles.title, { minWidth: useWordsWidth() }]}>{title}</Heading.Lg>
+        <ScreenTitleContext value={true}>
+          <Heading.Lg style={[styles.title, { minWidth: useWordsWidth() }]}>{title}</Heading.Lg>
+        </ScreenTitleContext>
         <Box gap="between-xs" alignItems="flex-end">
-          <Secondary.Xs>Powered by</Secondary.Xs>
-          {mark}
+          {partner}
         </Box>
       </View>
       {children}
@@ -52,11 +54,29 @@ const PartnerHeader = ({ title, imageSrc, mark, onGoBack, footer, children }: Pa
 );
 
 export const LyftScrollViewHeader = (props: HeaderProps) => (
-  <PartnerHeader {...props} imageSrc={LyftCarStandardImage} mark={<LyftLogo size={22} />} />
+  <PartnerHeader
+    {...props}
+    imageSrc={LyftCarStandardImage}
+    partner={
+      <>
+        <PoweredByLyft />
+        <LyftLogo size={22} />
+      </>
+    }
+  />
 );
 
 export const BlacklaneScrollViewHeader = (props: HeaderProps) => (
-  <PartnerHeader {...props} imageSrc={BlacklaneBusinessClassImage} mark={<Heading.Xxs>Blacklane</Heading.Xxs>} />
+  <PartnerHeader
+    {...props}
+    imageSrc={BlacklaneBusinessClassImage}
+    partner={
+      <>
+        <Secondary.Xs>Powered by</Secondary.Xs>
+        <Heading.Xxs>Blacklane</Heading.Xxs>
+      </>
+    }
+  />
 );
 
 interface DefaultHeaderProps extends HeaderProps {
@@ -80,7 +100,9 @@ export const DefaultScrollViewHeader = ({
         size="content-xl"
         color={isError ? 'validation/foreground/content/error' : undefined}
       />
-      <Heading.Lg style={styles.centered}>{title}</Heading.Lg>
+      <ScreenTitleContext value={true}>
+        <Heading.Lg style={styles.centered}>{title}</Heading.Lg>
+      </ScreenTitleContext>
     </Box>
     {children}
   </Page>
@@ -95,7 +117,9 @@ export const CarServiceHeader = ({ title, onGoBack, footer, children }: HeaderPr
         alt="Zelk Car Service"
         style={{ width: IMAGE_WIDTH, height: IMAGE_HEIGHT, borderRadius: 12 }}
       />
-      <Heading.Md>{title}</Heading.Md>
+      <ScreenTitleContext value={true}>
+        <Heading.Md>{title}</Heading.Md>
+      </ScreenTitleContext>
     </Box>
     {children}
   </Page>
