@@ -1,11 +1,13 @@
 import { openLink } from '@core/services/links/open-link';
 import { SHORT_LINK_HOST } from '@core/services/navigation/link-settings';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { pickPhotos } from '@platform/file-picker';
 import { StackRouter } from '@react-navigation/native';
 import { hostCallbacks } from './host-callbacks';
 
 const mockGet = jest.fn();
 jest.mock('@platform/http', () => ({ createHttpClient: () => ({ get: mockGet }) }));
+jest.mock('@platform/file-picker', () => ({ pickPhotos: jest.fn() }));
 jest.mock('@core/services/links/open-link', () => ({ openLink: jest.fn() }));
 jest.mock('@core/services/navigation/navigation-ref', () => ({ navigationRef: { dispatch: jest.fn() } }));
 
@@ -67,4 +69,9 @@ test('a place that the chat has found leads back to it, not to another one', () 
   const state = router.getRehydratedState({ index: 2, routes: routeNames.map((name) => ({ name })) }, options);
   const next = router.getStateForAction(state, action as never, options);
   expect(next?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'Concierge']);
+});
+
+test('the chat says in plain words that a photo can’t be read, such as one that the phone keeps online', async () => {
+  jest.mocked(pickPhotos).mockRejectedValue(new Error('Failed to read picked image\n→ Caused by: NSCocoaErrorDomain'));
+  await expect(hostCallbacks.attachments.openPhotoLibraryPicker()).rejects.toThrow('We couldn’t open your photos.');
 });

@@ -80,7 +80,11 @@ function show(title: string, kind: ConciergeToastType) {
 
 const LIBRARY_PICK = { quality: PHOTO_QUALITY, limit: MAX_PHOTOS };
 
-function toPickerResult(result: PickResult): PickerResult {
+async function toPickerResult(picking: Promise<PickResult>, failure: string): Promise<PickerResult> {
+  const result = await picking.catch((cause) => {
+    // The chat shows this message, and the phone's own is for developers.
+    throw new Error(failure, { cause });
+  });
   if (result.status === 'denied') return { kind: 'denied', canAskAgain: result.canAskAgain };
   if (result.status === 'cancelled') return { kind: 'cancelled' };
   const rejection = describeRejection(result.rejected, LIBRARY_PICK);
@@ -105,8 +109,10 @@ export const hostCallbacks = {
   linking: { onLinkPress: openMessageLink, onCardPress: openCard },
   analytics: { track: (name, properties = {}) => sessionReplay.event(name, properties) },
   attachments: {
-    openCameraPicker: async () => toPickerResult(await takePhoto({ quality: PHOTO_QUALITY })),
-    openPhotoLibraryPicker: async () => toPickerResult(await pickPhotos(LIBRARY_PICK)),
+    openCameraPicker: () =>
+      toPickerResult(takePhoto({ quality: PHOTO_QUALITY }), 'We couldn’t open the camera. Please try again.'),
+    openPhotoLibraryPicker: () =>
+      toPickerResult(pickPhotos(LIBRARY_PICK), 'We couldn’t open your photos. Please try again.'),
   },
   clipboard: { copy: copyText },
   toast: { show },
