@@ -18,6 +18,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Body } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGoPuffCart } from '../cart';
@@ -72,6 +73,9 @@ const AgeAgreement = ({ isAccepted, onChange }: AgreementProps) => (
 
 const DROP_OFF_OPTIONS: Option[] = ['LEAVE_AT_DOOR', 'HAND_TO_ME'];
 
+/** With less beside the total, “Add your contact info” would break; the button then gets a row of its own. */
+const LEAST_BUTTON_WIDTH = 160;
+
 function Checkout() {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
@@ -83,6 +87,7 @@ function Checkout() {
   const { choices, choose } = useOrderChoices(cart.id);
   const { tip = USUAL_TIP } = choices;
   const [isAdult, setIsAdult] = useState(false);
+  const buttonWidth = Math.max(LEAST_BUTTON_WIDTH, useWordsWidth());
   const info = useCheckoutInfo();
   const { selectedCreditCard: card, cvv } = info;
 
@@ -258,7 +263,7 @@ function Checkout() {
           {preview && <TotalCost {...paid} type="footer" />}
           {!preview && cost.isLoading && <Skeleton width={90} height={24} />}
           {!preview && !cost.isLoading && <Strong.Xxs>No total yet</Strong.Xxs>}
-          <View style={styles.button}>
+          <View style={[styles.button, { minWidth: buttonWidth }]}>
             <Button
               content={button.buttonText}
               leftIcon="lock-fill"
@@ -293,7 +298,6 @@ const styles = StyleSheet.create({
   grow: { flex: 1 },
   map: { borderRadius: 16, overflow: 'hidden' },
   options: { gap: 8 },
-  /** A long total takes a row of its own. */
   action: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   button: { flexGrow: 1, maxWidth: '100%', gap: 8 },
 });
