@@ -61,6 +61,7 @@ import type { VaultFieldType } from '@platform/card-vault/types';
 import { pickPhotos, takePhoto } from '@platform/file-picker';
 import { holdFocus } from '@platform/focus';
 import { inAppBrowser } from '@platform/in-app-browser';
+import { useKeyboardHeight } from '@platform/keyboard';
 import { onLink } from '@platform/links';
 import { cardReader } from '@platform/nfc';
 import { html } from '@platform/pdf/html';
@@ -84,6 +85,7 @@ import {
   Appearance,
   AppState,
   BackHandler,
+  DeviceEventEmitter,
   Dimensions,
   FlatList,
   Linking,
@@ -951,6 +953,20 @@ test('the field for a code takes the focus once its screen is drawn: before, a p
   expect(focus).not.toHaveBeenCalled();
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   expect(focus).toHaveBeenCalled();
+});
+
+const Room = () => <Text>{useKeyboardHeight()}</Text>;
+
+test('a screen that opens while an iPhone’s keyboard closes leaves no room for it', async () => {
+  const tell = (event: string) => act(() => DeviceEventEmitter.emit(event, { endCoordinates: { height: 336 } }));
+  const before = await draw(<Room />);
+  await tell('keyboardWillShow');
+  await tell('keyboardDidShow');
+  expect(before.toJSON()).toMatchObject({ children: [Platform.OS === 'ios' ? '336' : '0'] });
+  await tell('keyboardWillHide');
+  const opened = await draw(<Room />);
+  await tell('keyboardDidHide');
+  expect(opened.toJSON()).toMatchObject({ children: ['0'] });
 });
 
 test('a sheet takes the keyboard from the field that it covers, and not from its own', () => {
