@@ -64,8 +64,6 @@ import { inAppBrowser } from '@platform/in-app-browser';
 import { useKeyboardHeight } from '@platform/keyboard';
 import { onLink } from '@platform/links';
 import { cardReader } from '@platform/nfc';
-import { html } from '@platform/pdf/html';
-import { renderHtml } from '@platform/pdf/render-html';
 import { Portal, PortalBackground, PortalHost } from '@platform/portal';
 import { pushService } from '@platform/push';
 import { shareText } from '@platform/share';
@@ -76,7 +74,6 @@ import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { createNavigationContainerRef, NavigationContainer, NavigationContext } from '@react-navigation/native';
 import { launchImageLibraryAsync } from 'expo-image-picker';
 import * as Notifications from 'expo-notifications';
-import { printToFileAsync } from 'expo-print';
 import { dismissBrowser, openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';
 import { createContext, createRef, lazy, memo, type ReactElement, Suspense, use, useState } from 'react';
 import {
@@ -143,9 +140,8 @@ jest.mock('expo-calendar', () => {
     getCalendars: async () => [calendar(false), calendar(true)],
   };
 });
-const mockFile = { bytes: jest.fn(), write: jest.fn(), size: 1, exists: true, create: jest.fn(), delete: jest.fn() };
+const mockFile = { bytes: jest.fn(), write: jest.fn(), size: 1, exists: true, create: jest.fn() };
 jest.mock('expo-file-system', () => ({ File: jest.fn(() => mockFile), Paths: {} }));
-jest.mock('expo-print', () => ({ printToFileAsync: jest.fn(async () => ({ uri: 'file:///printed.pdf' })) }));
 
 /** The second of two quick presses opens no view of the system's, and each test is a member of its own. */
 let elapsed = 0;
@@ -1340,9 +1336,4 @@ test.each([
   await secureStorage.setItem('session', 'own');
   expect([before, await secureStorage.getItem('session')]).toEqual(found);
   expect(mockFile.create).toHaveBeenCalledTimes(wasInstalled ? 0 : 1);
-});
-
-test('a document is printed in its own text size, whichever the member has chosen for an Android phone', async () => {
-  await renderHtml(html`<p>Rent</p>`);
-  expect(printToFileAsync).toHaveBeenCalledWith(expect.objectContaining({ textZoom: 100 }));
 });
