@@ -102,18 +102,29 @@ function SplitSheet() {
   const [isByPerson, setByPerson] = useState(false);
   return (
     <Screen>
-      <SheetPartial index={0} accessibilityLabel={isByPerson ? 'Split by person' : 'Split the check'}>
+      <SheetPartial
+        index={0}
+        accessibilityLabel={isByPerson ? 'Split by person' : 'Split the check'}
+        goBack={isByPerson && (() => setByPerson(false))}
+      >
         {isByPerson ? <Text>{'2 people'}</Text> : <Action name="By person" onPress={() => setByPerson(true)} />}
       </SheetPartial>
     </Screen>
   );
 }
 
-test('a screen reader is told of the next step of a sheet, in which the pressed button is gone', async () => {
+test('the next step of a sheet starts at its top, is told to a screen reader and leads back to the one before', async () => {
   render(<SplitSheet />);
   await screen.findByRole('dialog', { name: 'Split the check' });
+  const scroller = screen.getByRole('button', { name: 'By person' }).parentElement?.parentElement as Element;
+  scroller.scrollTop = 80;
   press('By person');
   expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Split by person' }));
+  expect(scroller.scrollTop).toBe(0);
+  pressEscape();
+  expect(screen.getByRole('dialog', { name: 'Split the check' })).toBeTruthy();
+  pressEscape();
+  await waitFor(() => expect(dialogs()).toBe(0));
 });
 
 test('a sheet that is asked for again as it closes comes up again', async () => {

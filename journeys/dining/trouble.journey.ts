@@ -46,6 +46,9 @@ journey(
     await other.press(/^Burrata/, 'checkbox');
     await other.press(/^Continue with/);
     await other.see('Split payment has been locked, split by item is not an option.');
+    // The first one leads back to the ways to split.
+    await other.page.keyboard.press('Escape');
+    await other.see('By person');
     await other.page.keyboard.press('Escape');
     await service.delay(PAYMENT, 2000);
     const sent = other.page.waitForRequest(

@@ -73,6 +73,7 @@ function PresentSheet({
   sheet,
   snapPoints,
   dismissible: isDismissible = true,
+  goBack,
   toolbar,
   actionRails,
   railsContainerStyle,
@@ -119,6 +120,7 @@ function PresentSheet({
   const close = () => {
     if (dismissible) handle.close();
   };
+  const leave = () => (goBack && !isWorking ? goBack() : close());
 
   const room = layerHeight === undefined ? undefined : layerHeight - insets.top - keyboard;
   useLayoutEffect(() => sheet.setRoom(room), [room]);
@@ -145,7 +147,7 @@ function PresentSheet({
   // In the browser, parts that take presses by themselves would go on doing so, unseen and above the next screen.
   useEffect(() => (isInFront || !layer.ref.current ? undefined : keepOut(layer.ref.current)), [isInFront]);
 
-  useCloseRequest(isModal && isOpen, close);
+  useCloseRequest(isModal && isOpen, leave);
   usePressShield(holdsMember);
 
   const pan = useSheetDrag({
@@ -240,12 +242,14 @@ function PresentSheet({
               style={style}
               onHeadHeight={setHeadHeight}
               onHeight={sheet.setContentHeight}
-              close={close}
+              close={leave}
             >
               <SheetOverlayHost presented={isOpen} style={[styles.body, hasOwnHeight && styles.grows]}>
                 {scroller}
                 {!scroller && enableScroll && (
-                  <SheetScrollView contentContainerStyle={contentStyle}>{children}</SheetScrollView>
+                  <SheetScrollView step={accessibilityLabel} contentContainerStyle={contentStyle}>
+                    {children}
+                  </SheetScrollView>
                 )}
                 {!scroller && !enableScroll && (
                   <View style={[styles.still, hasOwnHeight && styles.grows, contentStyle]}>{children}</View>

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { ReachByKeys } from '../../layout/ReachByKeys';
@@ -7,13 +7,16 @@ import { ScrollGesture } from './ScrollGesture';
 import { useSheetScroller } from './use-sheet-scroller';
 
 interface SheetScrollViewProps {
+  /** Each step starts at its top. */
+  step?: string;
   contentContainerStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
 /** A scroll view that shares the finger with the sheet around it. */
-export function SheetScrollView({ contentContainerStyle, children }: SheetScrollViewProps) {
+export function SheetScrollView({ step, contentContainerStyle, children }: SheetScrollViewProps) {
   const { pan, scroller, scrolled, onScroll, hiddenFoot } = useSheetScroller();
+  useEffect(() => scroller.current?.scrollTo({ y: 0, animated: false }), [scroller, step]);
   return (
     <ScrollGesture pan={pan}>
       <Animated.ScrollView

@@ -39,6 +39,8 @@ export interface SheetProps extends SheetEvents {
    * is loading after a press.
    */
   dismissible?: boolean;
+  /** In a later step: returns to the one before. The system's Back and Escape then do so, too, in place of closing. */
+  goBack?: (() => void) | false;
   toolbar?: ToolbarElevatedProps;
   /** Drawn along the sheet's foot, always in sight. */
   actionRails?: ReactNode;

@@ -73,7 +73,13 @@ export function CodeStepSheet({ methods, onAnswer }: Props) {
         description: 'A passkey gives full access to your account, so we need to check first.',
       };
   return (
-    <SheetPartial index={0} onClosed={() => onAnswer(undefined)} accessibilityLabel={title} testID="passkey-code-step">
+    <SheetPartial
+      index={0}
+      goBack={sent && (() => setSent(undefined))}
+      onClosed={() => onAnswer(undefined)}
+      accessibilityLabel={title}
+      testID="passkey-code-step"
+    >
       <Box gap="between-xl">
         <Box gap="between-2xs">
           <Heading.Md>{title}</Heading.Md>

@@ -65,6 +65,7 @@ export function HipaaConsentSheet({ sheet }: { sheet: SheetController }) {
     <SheetPartial
       ref={sheet.ref}
       accessibilityLabel={isReading ? COPY.authorizationTitle : COPY.title}
+      goBack={isReading && goBack}
       testID="hipaa-consent"
       onClosed={() => {
         setIsReading(false);

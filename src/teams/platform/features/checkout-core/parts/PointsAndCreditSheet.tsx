@@ -25,7 +25,6 @@ import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
-import { useCloseRequest } from '@platform/close-request/use-close-request';
 import { type Ref, useState } from 'react';
 import { type PointsAndCreditInput, usePointsAndCreditSheet } from '../use-points-and-credit-sheet';
 import { logZelkCashToggle } from '../use-zelk-cash-toggle';
@@ -70,6 +69,7 @@ export function PointsAndCreditSheet({ ref, headerTitle = TITLE, ...props }: She
     <SheetPartial
       ref={ref}
       accessibilityLabel={page === 'input' ? POINTS_FIELD : headerTitle}
+      goBack={page === 'input' && (() => setPage('list'))}
       testID="points-and-credit-sheet"
       onClosed={() => setPage('list')}
     >
@@ -86,7 +86,6 @@ const TITLE = 'Points and credit';
 type EntryProps = Omit<SheetProps, 'ref'> & Pick<HeaderProps, 'headerTitle' | 'page' | 'setPage'>;
 
 function Entry({ headerTitle, page, setPage, creditCardId, ...input }: EntryProps) {
-  useCloseRequest(page === 'input', () => setPage('list'));
   const entry = usePointsAndCreditSheet(input);
   const { credits, pickedCredit, shouldApplyPoints, typedPoints, typedValue, mostPoints } = entry;
   const dueCents = convertDollarsToCentsTyped(entry.due);

@@ -13,6 +13,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import type { StepperProps } from '@kit/controls/steppers/Stepper';
 import { StepperRow } from '@kit/controls/steppers/StepperRow';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -199,11 +200,18 @@ interface Props extends SplitProps {
 export function SplitSheet({ ref, onOpened, onClosed, ...props }: Props) {
   const [kind, setKind] = useState<ChosenSplit>();
   const title = kind ? TITLES[kind] : 'Split the check';
+  const goBack = kind && (() => setKind(undefined));
   return (
     <SheetPartial
       ref={ref}
       accessibilityLabel={title}
-      toolbar={{ mainContent: <Heading.Xs>{title}</Heading.Xs> }}
+      goBack={goBack}
+      toolbar={{
+        mainContent: <Heading.Xs>{title}</Heading.Xs>,
+        actionLeft: goBack && (
+          <ButtonIcon icon="arrow-left-regular" color="secondary" accessibilityLabel="Back" onPress={goBack} />
+        ),
+      }}
       onOpened={onOpened}
       onClosed={() => {
         setKind(undefined);

@@ -74,7 +74,12 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
         offReason={describeRemaining(remaining)}
         onPress={review}
       />
-      <SheetPartial ref={ref} accessibilityLabel={TITLES[step]} onClosed={onClosed}>
+      <SheetPartial
+        ref={ref}
+        accessibilityLabel={TITLES[step]}
+        goBack={step === 'confirm' && withSeveralAccounts.length > 0 && (() => setStep('accounts'))}
+        onClosed={onClosed}
+      >
         {step === 'accounts' && (
           <AccountChoices
             recipients={withSeveralAccounts}

@@ -170,6 +170,7 @@ export function LeaseFormSheet({ sheet, ...form }: { sheet: SheetController } & 
     <SheetPartial
       ref={ref}
       accessibilityLabel={isConfirming ? CONFIRM_AMOUNT : 'Lease details'}
+      goBack={isConfirming && (() => setIsConfirming(false))}
       onClosed={() => setIsConfirming(false)}
     >
       <RentReportingLeaseForm

@@ -128,7 +128,11 @@ export function ManageBookingSheet({ ref, booking }: { ref: Ref<Pick<SheetHandle
   const close = () => sheet.current?.close();
   const title = TITLES[setup.step];
   return (
-    <SheetPartial ref={sheet} accessibilityLabel={title}>
+    <SheetPartial
+      ref={sheet}
+      accessibilityLabel={title}
+      goBack={setup.step !== FlightChangeStep.MODIFY_SELECTION && setup.onGoBack}
+    >
       <Box gap="between-md">
         <SheetCloseToolBar title={title} onClose={close} />
         <SpokenMessage text={title} />

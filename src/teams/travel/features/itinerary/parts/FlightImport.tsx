@@ -12,7 +12,6 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
-import { useCloseRequest } from '@platform/close-request/use-close-request';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { type FlightImportRoute, useLazyGetFlightLookupQuery } from '@travel/itinerary/flight-lookup';
 import { FLIGHT_IMPORT_DATE_FORMAT, parseFlightNumber } from '@travel/itinerary/flight-number';
@@ -92,7 +91,6 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
   // An answer must not arrive for a flight that the member has changed in the meantime.
   const canGoBack = step !== 'number' && !isFetching && !isImporting;
   const goBack = () => show(step === 'route' ? 'date' : 'number');
-  useCloseRequest(canGoBack, goBack);
   const { NUMBER_TITLE, DATE_TITLE, ROUTE_TITLE, ROUTES_TITLE } = flightImportStrings;
   const titles = {
     number: NUMBER_TITLE,
@@ -104,6 +102,7 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
       ref={sheet}
       index={0}
       accessibilityLabel={titles[step]}
+      goBack={canGoBack && goBack}
       toolbar={{
         hasBorder: false,
         actionLeft: canGoBack && (
