@@ -10,8 +10,8 @@ import { isInactiveBookingStatus } from '../bookings/status';
 import type { Trip, TripFlightBooking } from '../trips/types';
 
 /**
- * Titled as on the flight's own page: by its title a phone's calendar knows an event that it holds already. But a trip doesn't
- * know when another airline flies than has sold the ticket.
+ * Titled as on the flight's own page: by its title a phone's calendar knows an event that it holds already. Only a codeshare
+ * flight is titled differently, since a trip doesn't have the operating carrier.
  */
 const getFlightEvents = ({ slices, owner }: TripFlightBooking) =>
   getCalendarEventsForTrip(
