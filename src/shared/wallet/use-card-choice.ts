@@ -1,6 +1,6 @@
 import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
-import { useFormDraft } from '@core/features/rides/form-drafts';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { walletApi } from '@core/features/wallet/requests';

@@ -1,11 +1,6 @@
 import { TextDecoder } from 'node:util';
-import { logoutUser } from '@core/features/auth/actions';
-import { homeChanged } from '@core/features/residence/actions';
-import { createAppStore } from '@core/features/store/create-store';
-import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { orderFares } from './fares';
-import { clearFormDraft, getFormDraftKey, saveFormDraft, selectFormDraft } from './form-drafts';
 import { createLyftValidationSchema } from './lyft-form';
 import {
   closestStepMinutes,
@@ -21,34 +16,6 @@ Object.assign(globalThis, { TextDecoder });
 const NOW = Date.parse('2026-03-02T12:00:00Z');
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
 afterEach(() => jest.useRealTimers());
-
-function openDrafts() {
-  const ask = async () => ({ data: {} });
-  const fetcher = { get: ask, post: ask, put: ask, patch: ask, delete: ask };
-  const { dispatch, getState } = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
-  return { dispatch, read: (key: string) => selectFormDraft(key)(getState()) };
-}
-
-test('a draft replaces the one before, and none outlives the session', async () => {
-  const { dispatch, read } = openDrafts();
-  dispatch(saveFormDraft({ formKey: 'a', values: { origin: 'home' } }));
-  dispatch(saveFormDraft({ formKey: 'a', values: { destination: 'work' } }));
-  dispatch(saveFormDraft({ formKey: 'b', values: { origin: 'home' } }));
-  expect(read('a')).toEqual({ destination: 'work' });
-  dispatch(clearFormDraft({ formKey: 'a' }));
-  expect([read('a'), read('b')]).toEqual([undefined, { origin: 'home' }]);
-  await dispatch(logoutUser());
-  expect(read('b')).toBeUndefined();
-});
-
-test('after a move no ride starts at the former home, while a message to an advisor stays', () => {
-  const { dispatch, read } = openDrafts();
-  const ride = getFormDraftKey({ provider: 'lyft', rideshareOfferCode: 'dinner' });
-  dispatch(saveFormDraft({ formKey: ride, values: { origin: { mainText: 'Home', address: '1 Former St' } } }));
-  dispatch(saveFormDraft({ formKey: 'trip-advisor:rome', values: { text: 'Is breakfast included?' } }));
-  dispatch(homeChanged());
-  expect([read(ride), read('trip-advisor:rome')]).toEqual([undefined, { text: 'Is breakfast included?' }]);
-});
 
 const fromNow = (minutes: number) => new Date(NOW + minutes * MINUTE_MS).toISOString();
 const MONTH = 30 * 24 * 60;

@@ -1,9 +1,9 @@
 import { getZelkUser } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
 import type { IdTokenUser } from '@core/features/auth/types';
-import { saveFormDraft } from '@core/features/rides/form-drafts';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
+import { saveFormDraft } from '@core/features/store/form-drafts';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
@@ -182,7 +182,7 @@ test('a flight number that was missing is no longer asked for once it is there',
 
 test('a pickup time that the member didn’t choose follows the reservation when it is moved, and a chosen one stays', async () => {
   const at = (hour: number) => new Date().setHours(24 + hour, 0, 0, 0);
-  const formKey = 'ride_invitation:lyft:code';
+  const formKey = 'home:lyft:code';
   const { store, leave } = open(undefined, { partner: 'lyft', formKey, defaultPickupTime: at(18) });
   await screen.findByText(/6:00 PM/);
   leave();

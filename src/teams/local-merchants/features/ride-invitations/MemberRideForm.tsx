@@ -13,15 +13,11 @@ import { completePassenger } from '@app/teams/local-merchants/features/car-servi
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAuth } from '@core/features/auth/selectors';
 import { useAuthAwareBlacklaneFareEstimate, useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';
-import {
-  BLACKLANE_FORM_FIELDS_TO_PERSIST,
-  LYFT_FORM_FIELDS_TO_PERSIST,
-  useFormDraft,
-} from '@core/features/rides/form-drafts';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { getNamedOffer, type RideOffer } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
 import type { LyftBookingContextSourceEnum, RidePlace, RideShareOffer } from '@core/features/rides/types';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
@@ -89,6 +85,9 @@ interface Props {
 const pick = <Values extends object>(values: Values, fields: readonly (keyof Values)[]) =>
   Object.fromEntries(fields.map((field) => [field, values[field]])) as Partial<Values>;
 
+const LYFT_DRAFT_FIELDS = ['origin', 'destination', 'pickupTimeMs', 'fareEstimate'] as const;
+const DRAFT_FIELDS = { lyft: LYFT_DRAFT_FIELDS, blacklane: [...LYFT_DRAFT_FIELDS, 'flightDetails'] as const };
+
 interface DraftProps extends Pick<Props, 'partner' | 'defaultPickupTime'> {
   formKey: string;
 }
@@ -97,10 +96,9 @@ interface DraftProps extends Pick<Props, 'partner' | 'defaultPickupTime'> {
 function DraftKeeper({ partner, formKey, defaultPickupTime }: DraftProps) {
   const values = useWatch<MemberRideFormValues>() as MemberRideFormValues;
   const { save } = useFormDraft(formKey);
-  const fields = partner === 'lyft' ? LYFT_FORM_FIELDS_TO_PERSIST : BLACKLANE_FORM_FIELDS_TO_PERSIST;
   // A time that the member didn't choose follows the reservation, which may be moved.
   const isUsualTime = values.pickupTimeMs === defaultPickupTime;
-  const draft = { ...pick(values, fields), ...(isUsualTime && { pickupTimeMs: undefined }) };
+  const draft = { ...pick(values, DRAFT_FIELDS[partner]), ...(isUsualTime && { pickupTimeMs: undefined }) };
   useEffect(() => save(draft), [JSON.stringify(draft)]);
   return null;
 }

@@ -1,5 +1,5 @@
-import { selectFormDraft } from '@core/features/rides/form-drafts';
 import { createAppStore } from '@core/features/store/create-store';
+import { selectFormDraft } from '@core/features/store/form-drafts';
 import { reloadQueries } from '@core/features/store/reload-queries';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';

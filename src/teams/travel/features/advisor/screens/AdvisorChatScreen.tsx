@@ -1,6 +1,6 @@
 import { ConciergeHostWrapper } from '@app/teams/platform/features/concierge-host/ConciergeHostWrapper';
 import { EntryBar } from '@concierge/composer/EntryBar';
-import { useFormDraft } from '@core/features/rides/form-drafts';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { focusedRoute, stateFromPath } from '@core/services/navigation/linking-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';

@@ -2,7 +2,7 @@ import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { memberKey } from '@core/features/auth/member-keys';
-import { useFormDraft } from '@core/features/rides/form-drafts';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, trackScreen, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { isRefusal } from '@core/services/errors/error-checks';

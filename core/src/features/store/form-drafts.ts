@@ -1,15 +1,16 @@
 import { homeChanged } from '@core/features/residence/actions';
-import { useAppDispatch } from '@core/features/store/hooks';
-import { registerSlice } from '@core/features/store/registry';
-import type { RootState } from '@core/features/store/slices';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
+import { useAppDispatch } from './hooks';
+import { registerSlice } from './registry';
+import type { RootState } from './slices';
 
 type Values = Record<string, unknown>;
 
 export const initialState: { drafts: Record<string, Values> } = { drafts: {} };
 
-const RIDE_INVITATION = 'ride_invitation:';
+/** Begins the key of a draft that may name the home. It ends when the home changes. */
+export const HOME_DRAFT = 'home:';
 
 const formDrafts = createSlice({
   name: 'formDrafts',
@@ -24,9 +25,8 @@ const formDrafts = createSlice({
     },
   },
   extraReducers: (builder) =>
-    // "Home" in the draft of a ride is the former one.
     builder.addCase(homeChanged, ({ drafts }) => {
-      for (const formKey of Object.keys(drafts)) if (formKey.startsWith(RIDE_INVITATION)) delete drafts[formKey];
+      for (const formKey of Object.keys(drafts)) if (formKey.startsWith(HOME_DRAFT)) delete drafts[formKey];
     }),
 });
 
@@ -50,9 +50,3 @@ export function useFormDraft<Draft extends Values = Values>(formKey: string) {
     clear: () => void dispatch(clearFormDraft({ formKey })),
   };
 }
-
-export const getFormDraftKey = ({ provider, rideshareOfferCode }: { provider: string; rideshareOfferCode: string }) =>
-  `${RIDE_INVITATION}${provider}:${rideshareOfferCode}`;
-
-export const LYFT_FORM_FIELDS_TO_PERSIST = ['origin', 'destination', 'pickupTimeMs', 'fareEstimate'] as const;
-export const BLACKLANE_FORM_FIELDS_TO_PERSIST = [...LYFT_FORM_FIELDS_TO_PERSIST, 'flightDetails'] as const;
