@@ -1,9 +1,16 @@
 import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import type { CardTransaction, ZelkCard } from '@core/features/zelk-card/types';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { showCardScreen } from '../../parts/test-support';
 import { CoverWithPoints } from './parts/CoverWithPointsSheet';
+import StatementCreditSheetV2Screen from './screens/StatementCreditSheetV2Screen';
+
+jest.mock('@core/features/auth/selectors', () => ({
+  ...jest.requireActual('@core/features/auth/selectors'),
+  isAuthenticatedSelector: () => true,
+}));
 
 const card = { cardId: 'card', accountId: '1', cardStatus: 'ACTIVE', cardProduct: 'SAPREL' } as ZelkCard;
 const purchase: CardTransaction = {
@@ -50,4 +57,26 @@ test('a purchase that was paid off isn’t offered to be covered until the balan
   world.balance = 20;
   await act(async () => void store.dispatch(zelkCardServicingApi.util.invalidateTags(['cardAccount'])));
   await screen.findByText('Cover with points');
+});
+
+test('Back leads from an error to the review, with the points that were entered', async () => {
+  const due = { amount: 100, currencyCode: 'USD' };
+  const answers: Record<string, object> = {
+    '/loyalty/user': { availablePoints: 9000 },
+    '/loyalty/points/conversion': { pointsValue: 30 },
+    '/zelk-card/cards/card': card,
+    '/zelk-card/cards/card/account': { currentBalance: due, remainingStatementBalance: due, minimumPaymentDue: due },
+  };
+  const get = async ({ url }: { url: string }) => ({ data: answers[url] ?? [] });
+  const post = jest.fn().mockRejectedValue({ isAxiosError: true, response: { status: 422, data: {} } });
+  showCardScreen(() => null, { get, post }, undefined, { StatementCreditSheetV2Screen });
+  act(() => navigationRef.navigate('StatementCreditSheetV2Screen', { cardId: 'card' }));
+  const press = async (name: string | RegExp) => fireEvent.click(await screen.findByRole('button', { name }));
+  await press(/^Edit points/);
+  fireEvent.change(await screen.findByLabelText('Points'), { target: { value: '3000' } });
+  await press('Save');
+  await press('Redeem 3,000 points');
+  await screen.findByRole('button', { name: 'Close' });
+  act(() => navigationRef.goBack());
+  await screen.findByRole('button', { name: 'Redeem 3,000 points' });
 });

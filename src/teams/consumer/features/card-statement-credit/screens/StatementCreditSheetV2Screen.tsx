@@ -31,8 +31,11 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
   const [creditValue, setCreditValue] = useState<number>();
   const partnerId = card.currentData && getCardProductSlug(card.currentData.cardProduct);
   const { submit, outcome, isSubmitting, reset } = useStatementCredit(cardId, partnerId);
-  // The system's back button and gesture do the same as the header's.
-  useStepBack(step === 'EDITPOINTS', () => setStep('REVIEW'));
+  // The system's back button and gesture do the same as the header's, and as "Close" of an error.
+  useStepBack(step === 'EDITPOINTS' || outcome?.kind === 'refused', () => {
+    reset();
+    setStep('REVIEW');
+  });
 
   async function redeem(value = creditValue) {
     setCreditValue(value);
