@@ -10,6 +10,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
+import { ScreenTitleContext } from '@kit/typography/screen-title';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -53,7 +54,9 @@ export function Landing({ landing }: { landing: ReturnType<typeof useLandingScre
         <View style={styles.hero}>
           <RestaurantBackground uri={restaurant && getMerchantImageUrls(restaurant)[0]} />
           <Icon token="fork-knife-fill" size="content-lg" />
-          <Heading.Xl>{data.landingPageTitle}</Heading.Xl>
+          <ScreenTitleContext value={true}>
+            <Heading.Xl>{data.landingPageTitle}</Heading.Xl>
+          </ScreenTitleContext>
           <Secondary.Sm color="element/foreground/content/on-surface">{data.landingPageDescription}</Secondary.Sm>
         </View>
       </ThemeProvider>
