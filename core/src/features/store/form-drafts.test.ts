@@ -2,7 +2,7 @@ import { TextDecoder } from 'node:util';
 import { logoutUser } from '@core/features/auth/actions';
 import { homeChanged } from '@core/features/residence/actions';
 import { createAppStore } from './create-store';
-import { clearFormDraft, HOME_DRAFT, saveFormDraft, selectFormDraft } from './form-drafts';
+import { clearFormDraft, getFormDraftKey, saveFormDraft, selectFormDraft } from './form-drafts';
 import type { ThunkExtra } from './thunk-extra';
 
 // jsdom has none.
@@ -29,7 +29,7 @@ test('a draft replaces the one before, and none outlives the session', async () 
 
 test('after a move no ride starts at the former home, while a message to an advisor stays', () => {
   const { dispatch, read } = openDrafts();
-  const ride = `${HOME_DRAFT}lyft:dinner`;
+  const ride = getFormDraftKey({ provider: 'lyft', rideshareOfferCode: 'dinner' });
   dispatch(saveFormDraft({ formKey: ride, values: { origin: { mainText: 'Home', address: '1 Former St' } } }));
   dispatch(saveFormDraft({ formKey: 'trip-advisor:rome', values: { text: 'Is breakfast included?' } }));
   dispatch(homeChanged());

@@ -9,8 +9,7 @@ type Values = Record<string, unknown>;
 
 export const initialState: { drafts: Record<string, Values> } = { drafts: {} };
 
-/** Begins the key of a draft that may name the home. It ends when the home changes. */
-export const HOME_DRAFT = 'home:';
+const RIDE_INVITATION = 'ride_invitation:';
 
 const formDrafts = createSlice({
   name: 'formDrafts',
@@ -25,8 +24,9 @@ const formDrafts = createSlice({
     },
   },
   extraReducers: (builder) =>
+    // "Home" in the draft of a ride is the former one.
     builder.addCase(homeChanged, ({ drafts }) => {
-      for (const formKey of Object.keys(drafts)) if (formKey.startsWith(HOME_DRAFT)) delete drafts[formKey];
+      for (const formKey of Object.keys(drafts)) if (formKey.startsWith(RIDE_INVITATION)) delete drafts[formKey];
     }),
 });
 
@@ -50,3 +50,6 @@ export function useFormDraft<Draft extends Values = Values>(formKey: string) {
     clear: () => void dispatch(clearFormDraft({ formKey })),
   };
 }
+
+export const getFormDraftKey = ({ provider, rideshareOfferCode }: { provider: string; rideshareOfferCode: string }) =>
+  `${RIDE_INVITATION}${provider}:${rideshareOfferCode}`;

@@ -182,7 +182,7 @@ test('a flight number that was missing is no longer asked for once it is there',
 
 test('a pickup time that the member didn’t choose follows the reservation when it is moved, and a chosen one stays', async () => {
   const at = (hour: number) => new Date().setHours(24 + hour, 0, 0, 0);
-  const formKey = 'home:lyft:code';
+  const formKey = 'ride_invitation:lyft:code';
   const { store, leave } = open(undefined, { partner: 'lyft', formKey, defaultPickupTime: at(18) });
   await screen.findByText(/6:00 PM/);
   leave();

@@ -85,8 +85,8 @@ interface Props {
 const pick = <Values extends object>(values: Values, fields: readonly (keyof Values)[]) =>
   Object.fromEntries(fields.map((field) => [field, values[field]])) as Partial<Values>;
 
-const LYFT_DRAFT_FIELDS = ['origin', 'destination', 'pickupTimeMs', 'fareEstimate'] as const;
-const DRAFT_FIELDS = { lyft: LYFT_DRAFT_FIELDS, blacklane: [...LYFT_DRAFT_FIELDS, 'flightDetails'] as const };
+const LYFT_FORM_FIELDS_TO_PERSIST = ['origin', 'destination', 'pickupTimeMs', 'fareEstimate'] as const;
+const BLACKLANE_FORM_FIELDS_TO_PERSIST = [...LYFT_FORM_FIELDS_TO_PERSIST, 'flightDetails'] as const;
 
 interface DraftProps extends Pick<Props, 'partner' | 'defaultPickupTime'> {
   formKey: string;
@@ -96,9 +96,10 @@ interface DraftProps extends Pick<Props, 'partner' | 'defaultPickupTime'> {
 function DraftKeeper({ partner, formKey, defaultPickupTime }: DraftProps) {
   const values = useWatch<MemberRideFormValues>() as MemberRideFormValues;
   const { save } = useFormDraft(formKey);
+  const fields = partner === 'lyft' ? LYFT_FORM_FIELDS_TO_PERSIST : BLACKLANE_FORM_FIELDS_TO_PERSIST;
   // A time that the member didn't choose follows the reservation, which may be moved.
   const isUsualTime = values.pickupTimeMs === defaultPickupTime;
-  const draft = { ...pick(values, DRAFT_FIELDS[partner]), ...(isUsualTime && { pickupTimeMs: undefined }) };
+  const draft = { ...pick(values, fields), ...(isUsualTime && { pickupTimeMs: undefined }) };
   useEffect(() => save(draft), [JSON.stringify(draft)]);
   return null;
 }

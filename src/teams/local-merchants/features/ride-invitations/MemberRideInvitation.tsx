@@ -1,4 +1,4 @@
-import { HOME_DRAFT } from '@core/features/store/form-drafts';
+import { getFormDraftKey } from '@core/features/store/form-drafts';
 import type { ReactNode } from 'react';
 import type { RideInvitationOffer } from './invitation-offer';
 import { MemberRideForm } from './MemberRideForm';
@@ -41,7 +41,7 @@ export function MemberRideInvitation({ partner, invitation, ...props }: Props) {
       rideshareOfferCode={rideshareOfferCode}
       reservation={reservation}
       defaultPickupTime={invitation.getDefaultPickupTime()}
-      formKey={`${HOME_DRAFT}${provider}:${rideshareOfferCode}`}
+      formKey={getFormDraftKey({ provider, rideshareOfferCode })}
       source="INVITE"
     />
   );
