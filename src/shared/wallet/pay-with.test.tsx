@@ -152,7 +152,7 @@ describe('a checkout', () => {
     await waitFor(() => expect(screen.getByRole('button', { name: /^Everyday ••••0002/ })).toBeTruthy());
   });
 
-  test('has the member’s card when they return to what they were paying, and asks for another once it is gone', async () => {
+  test('has the member’s card when they return to what they were paying, not once it is paid, and asks for another if it is gone', async () => {
     const wallet = { creditCards: [travel, everyday], bankAccounts: [] };
     const fetcher = { get: async () => ({ data: { ...wallet } }) };
     const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
@@ -170,6 +170,10 @@ describe('a checkout', () => {
     act(() => payWith.onSelect(payWith.methods[1] as WalletCreditCard));
     cleanup();
     expect((await pay('lunch')).current.card?.alias).toBe('Everyday');
+    expect((await pay('dinner')).current.card?.alias).toBe('Travel card');
+    const paid = (await pay('dinner')).current;
+    act(() => paid.payWith.onSelect(payWith.methods[1] as WalletCreditCard));
+    act(() => paid.forget());
     expect((await pay('dinner')).current.card?.alias).toBe('Travel card');
     wallet.creditCards = [travel];
     act(() => void store.dispatch(refreshPayment()));

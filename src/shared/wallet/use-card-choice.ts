@@ -59,7 +59,10 @@ export function usePaymentRefresh() {
 interface Options {
   /** Finds the card that pays until the member chooses. */
   pickFirst?: PickCard;
-  /** What is paid for, such as a check. Its checkout keeps the member's card while they are elsewhere in the app. */
+  /**
+   * What is paid for, such as a check or a flight's offer. Its checkout keeps the member's card while they are elsewhere
+   * in the app. If the like can be bought again, call `forget` once it is paid.
+   */
   purchaseId?: string;
 }
 
@@ -72,8 +75,8 @@ export function useCardChoice(useCase: WalletUseCase, { pickFirst, purchaseId }:
   const addScopes: AcceptedPaymentMethod[] | undefined = isForCreditCards ? ['THIRD_PARTY_CREDIT_CARD'] : undefined;
   const cardIds = cards.map(({ id }) => id).join();
   const [knownIds, setKnownIds] = useState('');
-  const { draft: chosenBefore, save } = useFormDraft<{ selectedId: number }>(`card:${purchaseId}`);
-  const [choice, setChoice] = useState<CardChoice>({ selectedId: chosenBefore?.selectedId });
+  const { draft, save, clear } = useFormDraft<{ selectedId: number }>(`card:${useCase}:${purchaseId}`);
+  const [choice, setChoice] = useState<CardChoice>({ selectedId: draft?.selectedId });
   if (cardIds !== knownIds) {
     setKnownIds(cardIds);
     setChoice(chooseCard(cards, choice, trustedNow(), pickFirst));
@@ -97,6 +100,7 @@ export function useCardChoice(useCase: WalletUseCase, { pickFirst, purchaseId }:
     /** Why a main button that needs a card is off. */
     cardProblem: findProblem(),
     isLoading: loadingWallet,
+    forget: clear,
     payWith: {
       methods: cards,
       selected: card,

@@ -76,7 +76,7 @@ interface Props {
   rideshareOfferCode?: string;
   reservation?: RideShareOffer['reservation'];
   defaultPickupTime?: number | null;
-  /** Keeps the places, time and car when the member leaves. */
+  /** Keeps the places, time, car and card when the member leaves. */
   formKey?: string;
   onGoBack: () => void;
   onBooked: (booking: PaidBooking) => void;
@@ -121,9 +121,9 @@ function useUsualChoices() {
 }
 
 /** Keeps the form's card at the one that the row shows. */
-function useFormCard() {
+function useFormCard(purchaseId?: string) {
   const { setValue } = useFormContext<MemberRideFormValues>();
-  const choice = useCardChoice('rides');
+  const choice = useCardChoice('rides', { purchaseId });
   const { card = null } = choice;
   useEffect(() => setValue('selectedCard', card), [card?.uuid]);
   return choice;
@@ -163,8 +163,10 @@ function Fields(props: Props) {
   const { clear: clearDraft } = useFormDraft(formKey ?? '');
   /** What the member agreed to pay with the last press. */
   const agreed = useRef<RidePayment>(undefined);
+  const { payWith, cardProblem, forget: forgetCard } = useFormCard(formKey);
   const submission = useRideBooking(rideshareOfferCode ?? CAR_SERVICE, (booking, isEarlier) => {
     if (formKey) clearDraft();
+    forgetCard();
     if (partner === 'blacklane') log.success(SuccessEventName.BookingCreated, { bookingId: booking.bookingId });
     props.onBooked({ ...booking, payment: isEarlier ? undefined : agreed.current });
   });
@@ -178,7 +180,6 @@ function Fields(props: Props) {
     if (refusal && !fares[partner].isUninitialized) void fares[partner].refetch();
   }, [refusal]);
   useUsualChoices();
-  const { payWith, cardProblem } = useFormCard();
   const [origin, destination, pickupTimeMs, fareEstimate, cost, selectedCard, passenger] = useWatch<
     MemberRideFormValues,
     ['origin', 'destination', 'pickupTimeMs', 'fareEstimate', 'cost', 'selectedCard', 'passenger']

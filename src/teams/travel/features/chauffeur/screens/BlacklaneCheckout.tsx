@@ -81,9 +81,11 @@ function UnfinishedRide() {
   return <UnfinishedBooking submission={submission} noun="ride" />;
 }
 
-/** Who rides between two places. Kept when the member goes back to change the time. */
-const usePassengerDraft = ({ pickup, dropoff }: ChauffeurSearch) =>
-  useFormDraft<Partial<BlacklaneCheckoutPassenger>>(`chauffeur:${JSON.stringify([pickup, dropoff])}`);
+/** Between two places. The passenger and the card stay when the member goes back to change the time. */
+const getRideKey = ({ pickup, dropoff }: ChauffeurSearch) => `chauffeur:${JSON.stringify([pickup, dropoff])}`;
+
+const usePassengerDraft = (search: ChauffeurSearch) =>
+  useFormDraft<Partial<BlacklaneCheckoutPassenger>>(getRideKey(search));
 
 interface CheckoutProps {
   data: BlacklaneCheckoutData;
@@ -151,6 +153,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     if (outcome.kind === 'accepted' && outcome.answer) {
       const { bookingId } = outcome.answer;
       passengerDraft.clear();
+      cardChoice.forget();
       const isBooked = getRideBookingState(outcome.answer) === 'booked';
       showReceipt(isBooked ? blacklaneStrings.BOOKING_CONFIRMED : blacklaneStrings.BOOKING_PENDING, () =>
         navigation.replace('BlacklaneConfirmation', { bookingId }),
@@ -296,11 +299,11 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
   const params = useRide(route.params);
   const goBack = useNavigationGoBack();
   const { state, actions } = useCheckoutState(params.flightNumber);
-  const card = useTravelCard();
   const getErrorText = useTravelErrorText(TravelApiPattern.BLACKLANE);
   // Only at the opening: from then on the checkout says it.
   const [hint] = useState(() => getRideHint(params));
   const search = toSearch(params);
+  const card = useTravelCard(getRideKey(search));
   useFirstPassenger(state.passengers[0], actions, search);
   const {
     currentData: data,

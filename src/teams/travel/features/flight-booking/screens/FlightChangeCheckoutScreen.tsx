@@ -105,7 +105,7 @@ export function FlightChangeCheckoutContent({
   const isAnimated = useFlag('appTravelAnimationEnabled');
   const openFlight = useOpenChangedFlight();
   const { currentData: booking } = useGetFlightBookingQuery(bookingId);
-  const cardChoice = useTravelCard();
+  const cardChoice = useTravelCard(offer.offerId);
   const { card, cardProblem } = cardChoice;
   const address = useBillingAddress();
   const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();

@@ -200,6 +200,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       totalText,
     });
     if (outcome.kind === 'accepted' && outcome.answer) {
+      cardChoice.forget();
       const { id: bookingId, status } = outcome.answer;
       const notice = `${getBookingLabelText(status, 'flight').label}: ${title}`;
       showReceipt(notice, () => navigation.replace('FlightConfirmation', { bookingId }));
@@ -341,7 +342,7 @@ function getUnbookableReason({ totalCurrency, passengers }: FlightOffer): string
 export default function FlightCheckoutScreen({ route }: ScreenProps<'FlightCheckout'>) {
   const { initialCheckoutOfferId, tripId } = route.params;
   const searchAgain = useSearchAgain();
-  const card = useTravelCard();
+  const card = useTravelCard(initialCheckoutOfferId);
   const { currentData: offer, error, isFetching, refetch } = useGetFlightOfferQuery(initialCheckoutOfferId);
   const getErrorText = useTravelErrorText(TravelApiPattern.FLIGHTS);
   const unbookableReason = offer && getUnbookableReason(offer);

@@ -311,7 +311,7 @@ export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeC
     navigation.dispatch(StackActions.popTo('BladeChangeSearch', { bladeOrderId }));
   }
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
-  const card = useTravelCard();
+  const card = useTravelCard(`${bladeOrderId}:${newPublishedFareId}`);
   const booking = useGetBladeBookingQuery(bladeOrderId, KEEPS_UP);
   const quote = useGetBladeChangeQuoteQuery({ bladeOrderId, newPublishedFareId, fareClassId });
   if (booking.currentData && quote.currentData) {

@@ -120,6 +120,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   const showReceipt = useReceipt();
   function showBooking(booking: BladeBookingDetails) {
     const { bladeOrderId } = booking;
+    cardChoice.forget();
     const notice = isPendingBladeBooking(booking)
       ? 'We’re waiting for your helicopter seats to be confirmed.'
       : 'Your helicopter flight is booked.';
@@ -266,7 +267,7 @@ export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckou
   const passengers = readPassengers(count);
   const chooseAnother = useChooseAnotherFlight();
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
-  const card = useTravelCard();
+  const card = useTravelCard(publishedFareId);
   const query = useGetBladeFlightQuery({ publishedFareId, passengers }, { skip: publishedFareId === '' });
   const { currentData: quote, error, isFetching, refetch } = query;
   const fare = quote?.fareClasses.find(({ id }) => id === fareClassId);

@@ -172,6 +172,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
       totalText,
     });
     setIsSending(false);
+    if (outcome.kind === 'accepted') cardChoice.forget();
     if (outcome.kind === 'accepted' && outcome.answer) complete(outcome.answer);
     if (outcome.kind === 'refused') refusal.report(outcome.error);
   }
@@ -320,7 +321,7 @@ export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckou
   const { rateId, oldQuoteId } = route.params;
   const goBack = useNavigationGoBack();
   const chooseAnother = useChooseAnother({ oldQuoteId });
-  const card = useTravelCard();
+  const card = useTravelCard(rateId);
   const getErrorText = useTravelErrorText(TravelApiPattern.HOTELS);
   const { currentData: quote, error, isFetching, refetch } = useGetHotelQuoteQuery({ rateId, oldQuoteId });
   const { isHandlingAuthError } = useProgressiveAuthRetry({ error, isFetching, refetch, onCancel: goBack });
