@@ -13,6 +13,7 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { AccessibilityInfo } from 'react-native';
 import MortgageAutopaySettings from '../mortgage-autopay/screens/MortgageAutopaySettings';
 import MortgageAutopaySetup from '../mortgage-autopay/screens/MortgageAutopaySetup';
+import OneTimePaymentScreen from '../mortgage-pay/screens/OneTimePaymentScreen';
 import CancelPaymentSheet from './parts/CancelPaymentSheet';
 import { MortgageBalanceBlock } from './parts/MortgageBalanceBlock';
 import MyLoanScreen from './screens/MyLoanScreen';
@@ -420,4 +421,16 @@ test.each([
   await screen.findByText('Documents');
   expect(screen.queryByText('Payoff') !== null).toBe(isOffered);
   details = {};
+});
+
+test.each([
+  ['a payment', <OneTimePaymentScreen key="pay" route={{ params: undefined } as never} />],
+  ['autopay', <MortgageAutopaySetup key="autopay" />],
+])('while an older app may not pay a mortgage, a link to %s leads to the reason', async (_, form) => {
+  const { dispatch } = openBlock(Promise.resolve({ data: { isAllowed: true } }), [], form);
+  const value = JSON.stringify({ minAppVersion: '999.0.0', outagePayments: ['inn-mortgage'] });
+  const variant = { name: 'on', enabled: true, payload: { type: 'json', value } };
+  const name = 'appIsPaymentOutageEnabled';
+  act(() => void dispatch(setFlags({ [name]: { name, enabled: true, variant } })));
+  expect(await screen.findByText('Update your app to continue making payments.')).toBeTruthy();
 });

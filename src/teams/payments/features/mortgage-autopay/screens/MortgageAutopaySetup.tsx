@@ -13,7 +13,7 @@ import { isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { BeneathLoader } from '../../housing-checkout/parts/CheckoutLoader';
-import { LoanNotLoaded, LoanUnavailable, LoanView } from '../../mortgage/parts/LoanView';
+import { LoanFormView, LoanNotLoaded, LoanUnavailable } from '../../mortgage/parts/LoanView';
 import { AUTOPAY_NOT_ALLOWED_MESSAGE, BIWEEKLY_CONTACT_MESSAGE, OTHER_AUTOPAY_MESSAGE } from '../../mortgage/texts';
 import { MortgagePaymentConfetti, type Progress } from '../../mortgage-pay/parts/MortgagePaymentConfetti';
 import { MortgageAutopaySetupContent } from '../parts/MortgageAutopaySetupContent';
@@ -82,7 +82,7 @@ export default function MortgageAutopaySetup() {
   return (
     <>
       <BeneathLoader isCovered={Boolean(progress?.paymentMethodId)}>
-        <LoanView title={TITLE}>{(loan) => <SetupWithRules loan={loan} onProgress={setProgress} />}</LoanView>
+        <LoanFormView title={TITLE}>{(loan) => <SetupWithRules loan={loan} onProgress={setProgress} />}</LoanFormView>
       </BeneathLoader>
       <MortgagePaymentConfetti {...progress} isLoading={progress !== undefined} onAnimationComplete={finish} />
     </>

@@ -11,7 +11,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useState } from 'react';
 import { BeneathLoader } from '../../housing-checkout/parts/CheckoutLoader';
-import { LoanNotLoaded, LoanNotPayable, LoanUnavailable, LoanView } from '../../mortgage/parts/LoanView';
+import { LoanFormView, LoanNotLoaded, LoanNotPayable, LoanUnavailable } from '../../mortgage/parts/LoanView';
 import { amountsForEdit, isMonthly, isOneTime, isScheduled } from '../../mortgage/rules';
 import { useLoanPayableStatus } from '../../mortgage/use-loan';
 import { MortgagePaymentConfetti, type Progress } from '../parts/MortgagePaymentConfetti';
@@ -95,9 +95,9 @@ export default function OneTimePaymentScreen({ route }: ScreenProps<'MortgageOne
   return (
     <>
       <BeneathLoader isCovered={Boolean(progress?.paymentMethodId)}>
-        <LoanView title={title} loading={loading}>
+        <LoanFormView title={title} loading={loading}>
           {(loan) => <PaymentWithRules {...route.params} title={title} loan={loan} onProgress={setProgress} />}
-        </LoanView>
+        </LoanFormView>
       </BeneathLoader>
       <MortgagePaymentConfetti {...progress} isLoading={progress !== undefined} onAnimationComplete={finish} />
     </>

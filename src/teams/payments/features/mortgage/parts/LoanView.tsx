@@ -1,3 +1,4 @@
+import { usePaymentOutage } from '@app/shared/home/use-payment-outage';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
@@ -96,5 +97,21 @@ export function LoanView({ children, ...page }: Props<Loan>) {
         );
       }}
     </LoanInfoView>
+  );
+}
+
+/** The same for a form that pays. An older version of the app may be kept from it. */
+export function LoanFormView({ children, ...page }: Props<Loan>) {
+  const outage = usePaymentOutage();
+  return (
+    <LoanView {...page}>
+      {(loan) =>
+        outage.isOutage ? (
+          <LoanUnavailable title={page.title} heading={outage.title} text={outage.description} />
+        ) : (
+          children(loan)
+        )
+      }
+    </LoanView>
   );
 }
