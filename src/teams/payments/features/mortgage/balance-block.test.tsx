@@ -379,6 +379,16 @@ test.each([
   clock.mockRestore();
 });
 
+test('whoever edits autopay from an account outside this wallet is told that theirs would take its place', async () => {
+  const bank = { id: 1, accountId: 31, name: 'Checking', achAccount: '1111', verificationStatus: 'VERIFIED' };
+  wallet = async () => ({ data: { creditCards: [], bankAccounts: [bank], preFetchedCreditCards: [] } });
+  const account = { paymentAccountId: 'other', paymentAccount: { type: 'BANK_ACCOUNT' } };
+  const autopay = { isAllowed: true, autopaymentConfig: { ...config, ...account } };
+  openBlock(Promise.resolve({ data: autopay }), [], <MortgageAutopaySetup />);
+  await screen.findByText(/^Checking/);
+  expect(screen.queryByText(/^Autopay’s current payment method can’t be chosen here/)).toBeTruthy();
+});
+
 test('autopay goes on with the number that took the place of its card', async () => {
   const autopayOn = (paymentAccountId: string) => ({
     data: { isAllowed: true, autopaymentConfig: { ...config, paymentAccountId } },

@@ -25,6 +25,7 @@ import { ExtraAmountField } from '../../mortgage-pay/parts/extras';
 import MortgagePaymentMethod, { NoPresetLimitSheet } from '../../mortgage-pay/parts/MortgagePaymentMethod';
 import PaymentDateSection from '../../mortgage-pay/parts/PaymentDateSection';
 import { PaymentSummarySection } from '../../mortgage-pay/parts/PaymentSummarySection';
+import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { type SetupInput, useAutopaySetup } from '../use-autopay-setup';
 
 const TERMS =
@@ -111,6 +112,8 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
   const external = input.autopay.externalAutopaymentConfig;
   const setup = useAutopaySetup(input);
   const { picker, summary, limitFlow, dismissError } = setup;
+  // A co-borrower's account, for one.
+  const isMethodElsewhere = useIsMethodGone(input.autopay.autopaymentConfig?.paymentAccountId);
   const [termsAccepted, setTermsAccepted] = useState(false);
   const lastError = useLastDefined(setup.error);
   const offReason = setup.problem ?? (!termsAccepted && 'Check the box to agree');
@@ -143,6 +146,12 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
       >
         <StartNotes loan={input.loan} date={picker.date} />
       </PaymentDateSection>
+      {isMethodElsewhere && (
+        <NotificationBanner
+          type="warning"
+          description="Autopay’s current payment method can’t be chosen here. If you save your changes, the one below takes its place."
+        />
+      )}
       <MortgagePaymentMethod isAutopay method={setup.method} amount={summary.totalAmount} zelkCash={setup.zelkCash} />
       <Box gap="between-md">
         <SectionHeading title="Pay extra each month (optional)" />
