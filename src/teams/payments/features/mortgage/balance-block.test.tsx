@@ -386,7 +386,7 @@ test('whoever edits autopay from an account outside this wallet is told that the
   const autopay = { isAllowed: true, autopaymentConfig: { ...config, ...account } };
   openBlock(Promise.resolve({ data: autopay }), [], <MortgageAutopaySetup />);
   await screen.findByText(/^Checking/);
-  expect(screen.queryByText(/^Autopay’s current payment method can’t be chosen here/)).toBeTruthy();
+  expect(screen.queryByText(/^Autopay is paid from an account that isn’t in your wallet/)).toBeTruthy();
 });
 
 test('autopay goes on with the number that took the place of its card', async () => {

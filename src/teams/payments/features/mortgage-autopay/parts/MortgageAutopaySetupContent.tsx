@@ -112,7 +112,7 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
   const external = input.autopay.externalAutopaymentConfig;
   const setup = useAutopaySetup(input);
   const { picker, summary, limitFlow, dismissError } = setup;
-  // A co-borrower's account, for one.
+  // Such as a co-borrower's account.
   const isMethodElsewhere = useIsMethodGone(input.autopay.autopaymentConfig?.paymentAccountId);
   const [termsAccepted, setTermsAccepted] = useState(false);
   const lastError = useLastDefined(setup.error);
@@ -149,7 +149,7 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
       {isMethodElsewhere && (
         <NotificationBanner
           type="warning"
-          description="Autopay’s current payment method can’t be chosen here. If you save your changes, the one below takes its place."
+          description="Autopay is paid from an account that isn’t in your wallet. If you save your changes, the one below replaces it."
         />
       )}
       <MortgagePaymentMethod isAutopay method={setup.method} amount={summary.totalAmount} zelkCash={setup.zelkCash} />
