@@ -77,6 +77,7 @@ test('a legal name is sent with straight apostrophes', () => {
 
 test.each([
   [{ streetAddress: 'Pobst Road', city: 'St. Louis' }, true],
+  [{ streetAddress: '12 Post Office Rd' }, true],
   [{ streetAddress: 'PO Box 12' }, false],
   [{ streetAddress: 'P.O. Box 12' }, false],
   [{ streetAddress: 'Post Office Box 3' }, false],

@@ -18,7 +18,8 @@ export const MAX_ADDRESS_LINE_ONE_LENGTH = 40;
 export const MAX_ADDRESS_LINE_TWO_LENGTH = 19;
 
 export const ADDRESS_LINE_ALLOWED_CHARACTERS_REGEX = /^[A-Za-z0-9 #.,/-]+$/;
-export const PO_BOX_REGEX = /\b(po ?box|p o box|pob|p o b|post(al)?( (office|box))+)\b/i;
+/** “12 Post Office Rd” is a street. */
+export const PO_BOX_REGEX = /\b(po ?box|p o box|pob|p o b|post(al)?( office)? box|post(al)? office(?! [a-z]{2}))\b/i;
 export const CITY_ALLOWED_CHARACTERS_REGEX = /^[A-Za-z.\s-]+$/;
 export const ZIP_CODE_REGEX = /^\d{5}$/;
 
