@@ -100,6 +100,23 @@ test('a credit that is too large for the order doesn’t keep a smaller one from
   expect(result.current).toMatchObject({ credit: { id: '25' }, canUseCredit: false, cardCents: 500 });
 });
 
+test('a credit that was turned off stays off, and points stay chosen, when the member leaves the checkout', async () => {
+  const get = async ({ url }: { url: string }) =>
+    url === '/storefront/credits' ? { data: { credits: [{ id: 'c', amount: 10 }] } } : { data: {} };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const openCheckout = (cartId: string) => renderHook(() => useOrderPayment(asCents(4000), { cartId }), { wrapper });
+  const { result, unmount } = openCheckout('cart');
+  await waitFor(() => expect(result.current.cardCents).toBe(3000));
+  act(() => result.current.setIsCreditOn(false));
+  act(() => result.current.setPoints({ points: asPoints(1000), valueCents: asCents(550) }));
+  expect(result.current.cardCents).toBe(3450);
+  unmount();
+  expect(openCheckout('cart').result.current).toMatchObject({ creditCents: 0, pointsSpent: 1000, cardCents: 3450 });
+  expect(openCheckout('next cart').result.current).toMatchObject({ creditCents: 1000, pointsSpent: 0 });
+});
+
 test('groceries aren’t put on an HSA/FSA card by themselves', async () => {
   const creditCards = ['HSA_OR_FSA_DEBIT_CARD', 'DEBIT_CARD'].map((thirdPartyCardType, index) => ({
     id: index + 1,

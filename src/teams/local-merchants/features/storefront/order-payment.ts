@@ -6,6 +6,7 @@ import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { asCents, type Cents, toCents } from '@core/services/format/money';
 import { useState } from 'react';
 import { useGetDeliveryCreditsQuery } from './requests';
+import { useOrderChoices } from './state';
 
 interface Means {
   /** Of a credit, which is used as a whole or not at all. */
@@ -30,13 +31,17 @@ export function splitOrderTotal(totalCents: number, { creditCents, pointsCents, 
   };
 }
 
+interface Options {
+  cartId?: string;
+  cardId?: number;
+}
+
 /** How the member pays for an order of this total. */
-export function useOrderPayment(totalCents: Cents, cardId?: number) {
+export function useOrderPayment(totalCents: Cents, { cartId, cardId }: Options = {}) {
   const credits = useGetDeliveryCreditsQuery(undefined, { refetchOnMountOrArgChange: true });
-  const [isCreditOn, setIsCreditOn] = useState(true);
-  const [isCashOn, setIsCashOn] = useState(false);
+  const { choices, choose } = useOrderChoices(cartId);
+  const { isCreditOn = true, isCashOn = false, points = NO_POINTS } = choices;
   const balance = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
-  const [points, setPoints] = useState<PointsSelection>(NO_POINTS);
   const [arePointsSettled, setArePointsSettled] = useState(true);
   const cash = useZelkCash({ amount: totalCents, useCase: ZelkCashUseCase.HOME_DELIVERY, creditCardId: cardId });
 
@@ -57,17 +62,17 @@ export function useOrderPayment(totalCents: Cents, cardId?: number) {
     pointsSpent: split.pointsCents > 0 ? points.points : 0,
     hasTooManyPoints,
     points,
-    setPoints,
+    setPoints: (chosen: PointsSelection) => choose({ points: chosen }),
     setArePointsSettled,
     credit,
     /** Asks for the credit again, if nobody can say whether there is one. */
     retryCredit: credits.isError && !credits.currentData ? credits.refetch : undefined,
     canUseCredit: credit !== undefined && fits(credit),
     isCreditOn,
-    setIsCreditOn,
+    setIsCreditOn: (isOn: boolean) => choose({ isCreditOn: isOn }),
     cash,
     isCashOn,
-    setIsCashOn,
+    setIsCashOn: (isOn: boolean) => choose({ isCashOn: isOn }),
     /** False while an amount may still change. */
     isSettled: arePointsSettled && !hasTooManyPoints && !credits.isLoading && !(isCashOn && cash.isFetching),
   };

@@ -1,4 +1,5 @@
 import { memberKey } from '@core/features/auth/member-keys';
+import type { PointsSelection } from '@core/features/points-to-cash/rules';
 import { homeChanged } from '@core/features/residence/actions';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { registerSlice } from '@core/features/store/registry';
@@ -79,6 +80,9 @@ interface OrderChoices {
   dropOffOption?: DropOffOption;
   /** Dollars. */
   tip?: number;
+  points?: PointsSelection;
+  isCreditOn?: boolean;
+  isCashOn?: boolean;
 }
 
 const orderChoicesSlice = createSlice({
@@ -92,7 +96,7 @@ const orderChoicesSlice = createSlice({
 
 const selectOrderChoices = registerSlice(orderChoicesSlice, 'member');
 
-/** How a cart is to be delivered. Kept while the member leaves the checkout to add something to the cart. */
+/** How a cart is to be delivered and paid for. Kept while the member leaves the checkout to add something to the cart. */
 export function useOrderChoices(cartId: string | undefined) {
   const dispatch = useAppDispatch();
   const latest = useSelector(selectOrderChoices);

@@ -108,7 +108,7 @@ function Checkout() {
   // While the amounts are read again, what the member chose to pay with stays.
   const [pricedCents, setPricedCents] = useState(0);
   if (preview && pricedCents !== toCents(total)) setPricedCents(toCents(total));
-  const payment = useOrderPayment(asCents(pricedCents), card?.id);
+  const payment = useOrderPayment(asCents(pricedCents), { cartId: cart.id, cardId: card?.id });
 
   const shown = { items: cost.items ?? cart.items };
   // The priced lines may leave out what the cart's say of them.
