@@ -1,4 +1,4 @@
-import { withoutTypedUnit } from '@core/features/residence/address';
+import { withoutTypedUnit, writeOutHalves } from '@core/features/residence/address';
 import { normalizeState } from '@core/services/format/us-states';
 import { addressNear } from '../town/addresses.ts';
 import { CITIES, type City, cityNamed, STATE_NAMES } from '../town/cities.ts';
@@ -53,7 +53,7 @@ function withStateCode(text: string): string {
 
 export const tidyAddress = (typed: string) =>
   withStateCode(
-    withoutUnit(typed)
+    withoutUnit(writeOutHalves(typed))
       .trim()
       .replace(/,?\s*(usa|united states)$/i, ''),
   );

@@ -48,8 +48,8 @@ export function getAddressObject(
 
 /** The "Flatiron Building" of "Flatiron Building 175 5th Ave" has no number. */
 const UNIT_WORD = String.raw`\b(apartment|apt|unit|suite|ste|room|rm|floor|(?<!^\D+ )building|bldg|lot|space|spc|pmb|penthouse|ph)(?![a-z])[.:]?( *no\b[.:]?)?`;
-/** Has a digit in it, as in "B-204", "B 204" and "5 B", or is one letter. */
-const UNIT_NUMBER = String.raw`([a-z] \d{1,4}(?= *(,|$))|[a-z-]*\d[\w-]*( [a-z])?|[a-z])(?![\w-])`;
+/** Has a digit in it, as in "B-204", "B 204", "5 B" and "3 1/2", or is one letter. */
+const UNIT_NUMBER = String.raw`([a-z] \d{1,4}(?= *(,|$))|[a-z-]*\d[\w/-]*( 1/2| [a-z])?|[a-z])(?![\w/-])`;
 const UNIT = String.raw`((#|${UNIT_WORD})\s*#?\s*${UNIT_NUMBER}|\b\d+(st|nd|rd|th) fl(oor)?\b|\b(rear|basement|penthouse)\b)`;
 /** Without "road": "County Road 12A" ends in no unit. */
 const STREET = String.raw`\b(avenue|ave|boulevard|blvd|court|ct|drive|dr|lane|ln|parkway|pkwy|place|pl|street|st|terrace|ter)\b\.?( [nsew]{1,2}\b)?`;
@@ -57,10 +57,13 @@ const STREET = String.raw`\b(avenue|ave|boulevard|blvd|court|ct|drive|dr|lane|ln
 const BARE_UNIT = String.raw`((?<=(,|${STREET}) *)\d{1,4}-?[a-z]|(?<=, *)[a-z]-?\d{1,4})(?![\w-])`;
 const TYPED_UNIT = new RegExp(String.raw`${UNIT}([\s,]+${UNIT})*|${BARE_UNIT}`, 'i');
 
+/** "48½" is "48 1/2" to the post office, the places service and the card's issuer. */
+export const writeOutHalves = (address: string) => address.replace(/ ?½/g, ' 1/2');
+
 /** "Apt 5B" of "48 Alder Court Apt: 5B". The place that such a text finds is the building. */
 export const findTypedUnit = (address: string): string | undefined =>
   // The card's issuer takes no colon.
-  TYPED_UNIT.exec(address)?.[0].replaceAll(':', '');
+  TYPED_UNIT.exec(writeOutHalves(address))?.[0].replaceAll(':', '');
 
 export const withoutTypedUnit = (address: string) => address.replace(TYPED_UNIT, '');
 

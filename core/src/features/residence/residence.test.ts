@@ -97,6 +97,8 @@ test.each([
   ['350 W 42nd St 27C, New York', '27C'],
   ['1400 K St NW 12B', '12B'],
   ['48 Alder Court, B-4', 'B-4'],
+  ['48 1/2 Alder Court #1/2', '#1/2'],
+  ['48 Alder Court Apt 3½, Brooklyn', 'Apt 3 1/2'],
   ['1200 County Road 12A, Brooklyn, 112', undefined],
   ['2000 W Avenue J-8, Lancaster', undefined],
   ['Flatiron Building 175 5th Ave, New York', undefined],
