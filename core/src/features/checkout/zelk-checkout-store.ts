@@ -12,7 +12,7 @@ export interface ZelkCheckoutState {
 }
 
 /** One record for all stores, so that a screen without a choice is never redrawn for another empty record. */
-const initialState: ZelkCheckoutState = {
+export const initialState: ZelkCheckoutState = {
   zelkCash: { amount: ZERO_CENTS, isEnabled: false, fallbackEnabled: false },
 };
 

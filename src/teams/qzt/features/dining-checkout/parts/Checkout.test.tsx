@@ -1,14 +1,15 @@
-import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
+import { renderScreen } from '@app/navigation/test-support';
+import { setAuthTokens } from '@core/features/auth/state';
 import { checkSchema } from '@core/features/dining/schemas';
+import { resetDiningCheckout } from '@core/features/dining/state';
 import { type DiningVisit, VisitStatus } from '@core/features/dining/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
-import { render, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 import { Checkout } from './Checkout';
+import { DiningCashProvider } from './DiningCashProvider';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -38,28 +39,64 @@ const visit: DiningVisit = {
   status: VisitStatus.InProgress,
 };
 
-test('a check without anything on it asks nobody for a share', async () => {
-  const check = checkSchema(
+const toCheck = (cents: number) =>
+  checkSchema(
     {
       id: 'check',
       checkState: 'open',
-      checkAmounts: { subtotalAmountCents: 0, requiredTotalAmountCents: 0 },
-      dueAmountCents: 0,
+      checkAmounts: { subtotalAmountCents: cents, requiredTotalAmountCents: cents },
+      dueAmountCents: cents,
       taxAmountCents: 0,
     },
     '',
   );
-  const get = async () => ({ data: null });
+
+function setUp(cents: number, answers: Record<string, unknown> = {}) {
+  const get = async ({ url }: { url: string }) => ({ data: answers[url] ?? null });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <WalletProvider>
-        <ZelkCheckoutProvider usecase={ZelkCashUseCase.DINING}>
-          <Checkout visit={visit} check={check} />
-        </ZelkCheckoutProvider>
-      </WalletProvider>
-    </Provider>,
-  );
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  const openCheck = () => {
+    const check = (
+      <DiningCashProvider checkId="check">
+        <Checkout visit={visit} check={toCheck(cents)} />
+      </DiningCashProvider>
+    );
+    return renderScreen(store, { check }, { wrapper: WalletProvider });
+  };
+  return { store, openCheck };
+}
+
+test('a check without anything on it asks nobody for a share', async () => {
+  setUp(0).openCheck();
   await screen.findByText('There’s nothing to pay right now');
   expect(screen.queryByText('Choose your share')).toBeNull();
+});
+
+const card = {
+  id: 7,
+  uuid: 'c7',
+  alias: 'Everyday',
+  brand: 'VISA',
+  cardNumber: 'tok',
+  cardNumberLastFour: '4242',
+  issuer: 'thirdparty',
+  thirdPartyCardType: 'CREDIT_CARD',
+};
+
+test('whoever looks elsewhere in the app still pays with Zelk Cash, until the check is paid', async () => {
+  const { store, openCheck } = setUp(50_00, {
+    '/wallet': { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] },
+    '/v1/checkout/zelk-cash': { zelkCashBalanceCents: 30_00, eligibleToUseAmountCents: 30_00 },
+  });
+  const { unmount } = openCheck();
+  await screen.findByText('$30.00 available');
+  fireEvent.click(screen.getByRole('switch', { name: 'Use Zelk Cash' }));
+  await screen.findByText('$30.00 of your Zelk Cash');
+  unmount();
+
+  openCheck();
+  await act(async () => {});
+  screen.getByText('$30.00 of your Zelk Cash');
+  act(() => void store.dispatch(resetDiningCheckout('check')));
+  await screen.findByText('$30.00 available');
 });

@@ -13,6 +13,7 @@ import { useState } from 'react';
 import { POLLING_INTERVAL, useCheckData } from '../live/use-check-data';
 import { Checkout } from '../parts/Checkout';
 import { ConnectTable } from '../parts/ConnectTable';
+import { DiningCashProvider } from '../parts/DiningCashProvider';
 
 interface Asked {
   orderId?: string;
@@ -29,7 +30,13 @@ function findVisit(visits: DiningVisitWithChecks[], { orderId, visitId }: Asked)
 
 function FollowedCheckout({ visit: known }: { visit: DiningVisit }) {
   const { check, visit, isLoading } = useCheckData({ isMember: true, visitId: known.id });
-  if (check) return <Checkout visit={{ ...known, ...visit }} check={check} />;
+  if (check) {
+    return (
+      <DiningCashProvider checkId={check.id}>
+        <Checkout visit={{ ...known, ...visit }} check={check} />
+      </DiningCashProvider>
+    );
+  }
   return (
     <Page title={known.merchantName}>
       {isLoading ? (

@@ -1,6 +1,4 @@
 import { createStack } from '@app/navigation/create-stack';
-import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
-import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import CheckoutScreen from './CheckoutScreen';
@@ -9,15 +7,13 @@ const Stack = createStack();
 
 const getConfirmation = lazyScreen(() => import('./DiningPaymentConfirmation'));
 
-/** Paying a restaurant's check. Its screens share one choice of Zelk Cash. */
+/** Paying a restaurant's check. */
 export default function DiningCheckoutStack({ route }: ScreenProps<'DiningCheckoutStack'>) {
   const { orderId, visitId } = route.params ?? {};
   return (
-    <ZelkCheckoutProvider usecase={ZelkCashUseCase.DINING}>
-      <Stack.Navigator screenOptions={{ headerShown: false }}>
-        <Stack.Screen name="DiningCheckout" component={CheckoutScreen as never} initialParams={{ orderId, visitId }} />
-        <Stack.Screen name="DiningPaymentConfirmation" getComponent={getConfirmation as never} />
-      </Stack.Navigator>
-    </ZelkCheckoutProvider>
+    <Stack.Navigator screenOptions={{ headerShown: false }}>
+      <Stack.Screen name="DiningCheckout" component={CheckoutScreen as never} initialParams={{ orderId, visitId }} />
+      <Stack.Screen name="DiningPaymentConfirmation" getComponent={getConfirmation as never} />
+    </Stack.Navigator>
   );
 }
