@@ -48,7 +48,7 @@ const PLACES: Place[] = [
     above: /^My Reservations/,
     button: /^Rooftop terrace/,
   },
-  { member: ELI_ID, presses: ['Rent'], late: '/units', above: /^Is this your home\?/, button: /^Add your home/ },
+  { member: ELI_ID, presses: ['Rent'], late: '/units', above: /^Is this your home\?/, button: /^Add your home$/ },
 ];
 
 journey('A button stays in its place when what stands above it comes late', async ({ app, page, service }) => {
