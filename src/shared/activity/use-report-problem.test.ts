@@ -19,3 +19,16 @@ test.each([
   await act(() => result.current.reportProblem());
   expect([mockOpenConcierge.mock.calls.length, jest.mocked(showAlert).mock.calls.length]).toEqual([chats, alerts]);
 });
+
+test.each([
+  [
+    'a reason for members',
+    { message: 'This charge is still pending.', humanReadableMessage: true },
+    'This charge is still pending.',
+  ],
+  ['no such reason', { message: 'Bad gateway' }, 'Please try again later.'],
+])('a dispute that is refused with %s', async (_, failure, text) => {
+  const { result } = renderHook(() => useReportProblem(() => Promise.reject({ code: 'REFUSED', ...failure })));
+  await act(() => result.current.reportProblem());
+  expect(showAlert).toHaveBeenLastCalledWith('Unable to report a problem', text);
+});

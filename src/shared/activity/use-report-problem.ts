@@ -1,5 +1,6 @@
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import { DisputeFlowType } from '@core/features/zelk-card/vocabulary';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showAlert } from '@platform/alert';
 import { useTask } from '../tasks/use-task';
@@ -28,7 +29,11 @@ export function useReportProblem(getFlow: () => Promise<DisputeFlow>) {
 
   return {
     reportProblem: () =>
-      opening.run(() => openFlow().catch(() => showAlert('Unable to report a problem', 'Please try again later.'))),
+      opening.run(() =>
+        openFlow().catch((failure: unknown) =>
+          showAlert('Unable to report a problem', getErrorMessage(failure, 'Please try again later.')),
+        ),
+      ),
     isOpening: opening.isRunning,
   };
 }
