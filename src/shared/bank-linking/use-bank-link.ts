@@ -2,7 +2,7 @@ import { useCreateLinkTokenMutation } from '@core/features/wallet/bank-linking';
 import { type PlaidAccountRequest, useAddPlaidAccountMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
-import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
+import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { BankErrors } from '@core/services/errors/zelk-error-codes';
 import { showToast } from '@kit/toasts/show-toast';
 import { type BankLinkSuccess, bankLinkKit } from '@platform/bank-link';
@@ -75,7 +75,9 @@ export function useBankLink(options: BankLinkOptions = {}) {
     if (error) {
       onSetAddingBankWithPlaid?.(false);
       const isKnown = checkIsSameErrorCode(error, BankErrors.DUPLICATE_BANK_ACCOUNT);
-      const title = isKnown ? 'The bank accounts you selected have already been linked.' : GIVEN_UP;
+      const title = isKnown
+        ? 'The bank accounts you selected have already been linked.'
+        : getErrorMessage(error, GIVEN_UP);
       showToast({ ...atTop, title, type: 'warning' });
       return;
     }
@@ -92,14 +94,15 @@ export function useBankLink(options: BankLinkOptions = {}) {
 
   async function run() {
     const flowType = reconnect && accountId ? 'UPDATE' : 'CREATE';
-    const { data } = await createLinkToken({ flowType, ...(flowType === 'UPDATE' ? { accountId } : {}) });
+    const { data, error } = await createLinkToken({ flowType, ...(flowType === 'UPDATE' ? { accountId } : {}) });
     // Nobody's bank opens over a screen to which they have gone on.
     if (!navigation.isFocused()) return;
     if (data) onOpen?.();
     const outcome = data && (await bankLinkKit.open(data.linkToken));
     if (outcome?.kind === 'success') await add(outcome.result);
     // Who leaves the kit by themselves knows it.
-    else if (!outcome || outcome.error) showToast({ ...atTop, title: NOT_OPENED, type: 'warning' });
+    else if (!outcome || outcome.error)
+      showToast({ ...atTop, title: getErrorMessage(error, NOT_OPENED), type: 'warning' });
   }
 
   return {
