@@ -67,7 +67,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
   const second = useRef<TextInputInstance>(null);
   useImperativeHandle(ref, () => sheet.current as SheetHandle);
   const { navigateTo } = useZelkNavigation();
-  const { bankAccounts, isIncomplete, refetchZelkWallet } = useWallet();
+  const { bankAccounts, isIncomplete } = useWallet();
   const [verifyMicroDeposits] = useVerifyMicroDepositsMutation();
   const verifying = useTask();
   const isLoading = verifying.isRunning;
@@ -114,7 +114,6 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
     }
     sheet.current?.close();
     setIsVerified(true);
-    void refetchZelkWallet();
   }
 
   function seeAccounts() {

@@ -198,6 +198,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
           const status = (await findBankAccount(send, accountId))?.verificationStatus;
           return (status === 'VERIFIED' || isDepositPending(status)) && { data: status as DepositStatus };
         }),
+      ...refetchWallet,
     }),
 
     verifyMicroDeposits: build.mutation<
@@ -212,6 +213,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
           return data?.verificationStatus === 'VERIFIED' && { data };
         });
       },
+      ...refetchWallet,
       async onQueryStarted({ accountId }, { dispatch, queryFulfilled }) {
         try {
           const { data } = await queryFulfilled;

@@ -15,3 +15,16 @@ test('whoever waits for the deposits on their page can enter the amounts there',
   await press('Continue');
   await screen.findByLabelText('First deposit, in cents, with two digits');
 });
+
+test('whoever has had the deposits sent on another device can enter the amounts after a refusal', async () => {
+  const account = { id: 7, name: 'Checking', achAccount: '4321', verificationStatus: 'UNVERIFIED' };
+  const get = async () => ({ data: { creditCards: [], bankAccounts: [{ ...account }], preFetchedCreditCards: [] } });
+  const post = async () => {
+    account.verificationStatus = 'PENDING_MICRODEPOSIT_ACH';
+    throw { status: 409, code: 'ALREADY_SENT', message: 'Your deposits are on their way.', humanReadableMessage: true };
+  };
+  showCardScreen(VerifyBankAccountScreen, { get, post }, { accountId: '7' });
+  await screen.findByText('Send deposits');
+  await press('Send deposits');
+  await screen.findByRole('button', { name: 'Continue' });
+});

@@ -34,7 +34,7 @@ const stepsFor = (lastFour: string, isSent: boolean) => [
 export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBankAccount'>) {
   const { accountId, onVerificationPassed } = route.params;
   const goBack = useNavigationGoBack();
-  const { bankAccounts, loadingWallet, isIncomplete, refetchZelkWallet } = useWallet();
+  const { bankAccounts, loadingWallet, isIncomplete } = useWallet();
   const [sendMicroDeposits] = useSendMicroDepositsMutation();
   const sending = useTask(NOT_SENT);
   const sheet = useRef<SheetHandle>(null);
@@ -58,7 +58,6 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
       handleError({ err: error, tags: { svc: SvcTypes.USER_BANK } });
       return;
     }
-    void refetchZelkWallet();
     if (data === 'VERIFIED') {
       setIsVerified(true);
       return;
