@@ -6,6 +6,8 @@ import {
 } from '@core/features/autopay/errors';
 import type { LenderAutopayConfig } from '@core/features/bill-pay/types';
 import { getTodayDateInET } from '@core/features/mortgage/eastern-time';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getZelkError } from '@core/services/errors/readers';
 import type { PaymentTerms } from '../bill-pay-checkout/rules';
 
 export interface OonRppsLoanRequest {
@@ -66,9 +68,10 @@ export const isSavedAs = (config: LenderAutopayConfig, request: OonRppsAutopayRe
   config.paymentMethodId === request.paymentMethodId &&
   (config.useZelkCash ?? false) === (request.useZelkCash ?? false);
 
-export function autopayFailureText(code?: string) {
+export function autopayFailureText(error: unknown) {
+  const { code } = getZelkError(error);
   if (isPaymentAmountExceedsMaximumError(code)) return AutopayErrorMessages.PAYMENT_AMOUNT_EXCEEDS_MAXIMUM;
   if (isPlaidLinkRequiredError(code)) return AutopayErrorMessages.PLAID_NOT_LINKED;
   if (isVaccountNotFoundError(code)) return AutopayErrorMessages.VACCOUNT_NOT_FOUND;
-  return 'Failed to set up autopay. Please try again.';
+  return getErrorMessage(error, 'Failed to set up autopay. Please try again.');
 }

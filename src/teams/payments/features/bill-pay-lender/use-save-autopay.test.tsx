@@ -1,4 +1,5 @@
 import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -15,27 +16,33 @@ const REQUEST = buildAutopayRequest({
 });
 const STORED = { id: 'autopay', amountCents: 900_00, paymentMethodId: 'card', scheduleDay: 5 };
 
-test.each([
-  ['holds the autopay', { config: STORED }, undefined],
-  ['holds one without its day', { config: { ...STORED, scheduleDay: null } }, /couldn’t confirm/],
-  ['holds none', {}, /^Failed to set up autopay/],
-])('after a lost response, when the service %s', async (_, stored, message) => {
-  const post = () => Promise.reject({ status: 504, code: 'GATEWAY_TIMEOUT' });
-  const fetcher = { post, get: async () => ({ data: stored }) };
+function renderSave(fetcher: object) {
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  setStore(store);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const { result } = renderHook(useSaveLenderAutopay, { wrapper });
-  const { config, failure } = await act(() => result.current(REQUEST));
+  return renderHook(useSaveLenderAutopay, { wrapper }).result;
+}
+
+const explained = { message: 'Your loan is moving to another lender.', humanReadableMessage: true };
+
+test.each([
+  ['holds the autopay', 504, {}, { config: STORED }, undefined],
+  ['holds one without its day', 504, {}, { config: { ...STORED, scheduleDay: null } }, /couldn’t confirm/],
+  ['holds none', 504, {}, {}, /^Failed to set up autopay/],
+  ['has refused it', 422, { message: 'internal' }, {}, /^Failed to set up autopay/],
+  ['has said why it refused it', 422, explained, {}, /^Your loan is moving/],
+])('without a saved autopay in the response, when the service %s', async (_, status, reason, stored, message) => {
+  const post = () => Promise.reject({ status, code: 'FAILED', ...reason });
+  const save = renderSave({ post, get: async () => ({ data: stored }) });
+  const { config, failure } = await act(() => save.current(REQUEST));
   expect(config !== undefined).toBe(message === undefined);
   if (message) expect(failure).toMatch(message);
 });
 
 test('a lender’s autopay that was turned off on another device isn’t turned on by a change to it', async () => {
   const post = jest.fn();
-  const store = createAppStore({ fetcher: { post, get: async () => ({ data: {} }) }, handleError() {} } as never);
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const { result } = renderHook(useSaveLenderAutopay, { wrapper });
-  const { failure } = await act(() => result.current(REQUEST, { ...STORED, loanId: 'loan' } as never));
+  const save = renderSave({ post, get: async () => ({ data: {} }) });
+  const { failure } = await act(() => save.current(REQUEST, { ...STORED, loanId: 'loan' } as never));
   expect(failure).toMatch(/has changed/);
   expect(post).not.toHaveBeenCalled();
 });

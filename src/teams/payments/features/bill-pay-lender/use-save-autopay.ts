@@ -1,6 +1,5 @@
 import type { LenderAutopayConfig } from '@core/features/bill-pay/types';
-import { OTHER_HOME } from '@core/features/residence/recheck-home';
-import { checkIsSameErrorCode, getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
+import { isAbortError } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
 import { isPlainRefusal } from '@core/services/submission/outcome';
 import { HAS_CHANGED, UNCONFIRMED } from '../autopay/use-save-autopay';
@@ -22,7 +21,7 @@ export function useSaveLenderAutopay() {
     }
     const { data, error } = await create(request);
     const { status, code } = getZelkError(error);
-    const failure = checkIsSameErrorCode(error, OTHER_HOME) ? getErrorMessage(error) : autopayFailureText(code);
+    const failure = autopayFailureText(error);
     if (data || isAbortError(error) || isPlainRefusal(status, code)) return { config: data, failure };
     const stored = await readBack(request.contextId);
     const config = stored.data?.config;

@@ -6,8 +6,6 @@ import type { LenderAutopay, LenderAutopayConfig, MortgageLoan } from '@core/fea
 import { useProperty } from '@core/features/residence/use-property';
 import { getStore } from '@core/features/store/current-store';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
-import { getErrorMessage } from '@core/services/errors/error-checks';
-import { getZelkError } from '@core/services/errors/readers';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -68,7 +66,7 @@ function AutopayForm({ loan, current, lastPaymentDate }: FormProps) {
   }
 
   function onError(error: unknown) {
-    showErrorBanner(getErrorMessage(error, autopayFailureText(getZelkError(error).code)));
+    showErrorBanner(autopayFailureText(error));
     return true;
   }
 
