@@ -11,6 +11,7 @@ test.each([
   { codes: [EXISTS, EXISTS], force: false, sent: [false, true], result: UNABLE },
   { codes: [EXISTS], force: true, sent: [true], result: UNABLE },
   { codes: ['INVALID_PM_ADDRESS'], force: false, sent: [false], result: { kind: 'failed', message: 'Service says' } },
+  { codes: ['EXPLAINED'], force: false, sent: [false], result: { kind: 'failed', message: 'Service says' } },
   { codes: ['CARD_CONFIRMATION_REQUIRED'], force: false, sent: [false], result: { kind: 'confirm-card' } },
   {
     codes: ['OTHER'],
@@ -20,7 +21,10 @@ test.each([
   },
 ])('saving a payee that is refused with $codes (forced: $force)', async ({ codes, force, sent, result }) => {
   const send = jest.fn(async (_force: boolean) => {});
-  for (const code of codes) send.mockRejectedValueOnce({ code, message: 'Service says' });
+  for (const code of codes) {
+    const humanReadableMessage = code === 'EXPLAINED';
+    send.mockRejectedValueOnce({ code, message: 'Service says', humanReadableMessage });
+  }
   expect(await savePayee(send, force)).toEqual(result);
   expect(send.mock.calls.flat()).toEqual(sent);
 });

@@ -1,6 +1,6 @@
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
-import { OTHER_HOME } from '@core/features/residence/recheck-home';
 import type { Landlord } from '@core/features/residence/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
 import { findLatestPayment } from '../payment-block/rules';
 import { matchesStatus } from '../payment-history/rules';
@@ -43,9 +43,9 @@ export async function savePayee(
   } catch (error) {
     const { code, message } = getZelkError(error);
     if (code === 'CARD_CONFIRMATION_REQUIRED') return { kind: 'confirm-card' };
-    if (code === 'INVALID_PM_ADDRESS' || code === OTHER_HOME) return { kind: 'failed', message };
+    if (code === 'INVALID_PM_ADDRESS') return { kind: 'failed', message };
     if (code !== 'PROPERTY_MANAGER_ALREADY_EXISTS') {
-      return { kind: 'failed', message: 'Something went wrong. Please try again.' };
+      return { kind: 'failed', message: getErrorMessage(error, 'Something went wrong. Please try again.') };
     }
     if (!forceUpdate) return savePayee(send, true);
     return { kind: 'failed', message: 'Unable to update property manager. Please try again.' };
