@@ -22,8 +22,8 @@ test('Ada’s reported leases match her lease on record and the rent that she pa
   const months = (days: string[]) => [...new Set(days.map((day) => day.slice(0, 7)))].sort();
   const paid = months((rentOf(world, ADA_ID, now)?.payments ?? []).map(({ madeAt }) => madeAt));
   const { checks } = trackedOf(world, ADA_ID);
-  // Each is paid in the month before it is due.
-  expect([current?.leaseStartDate, paid[0]]).toEqual(['2025-06-01', '2025-05']);
+  // Each is paid in the month before it is due, the first one outside the app.
+  expect([current?.leaseStartDate, paid[0]]).toEqual(['2025-06-01', '2025-06']);
   const mailed = months(checks.map(({ createdAt }) => createdAt));
   expect([mailed[0], mailed.at(-1)]).toEqual(['2024-03', '2025-04']);
   expect([former?.leaseStartDate, former?.leaseEndDate]).toEqual(['2024-04-01', '2025-05-31']);

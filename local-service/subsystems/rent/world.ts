@@ -4,7 +4,7 @@ import { piece, type World } from '../../kit/world.ts';
 import { type LeaseDecision, leaseDecisionOf } from '../leases/offers.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
 import type { FeeRule } from './fees.ts';
-import type { LedgerEntry, RentLedger, RentPayment } from './ledger.ts';
+import { type LedgerEntry, type RentLedger, type RentPayment, sumOf } from './ledger.ts';
 import { daysAfter } from './mailed-checks.ts';
 
 /** A member's rent: what the property asks for, and the ledger. */
@@ -86,10 +86,21 @@ function atAlderCourt(now: Date): RentAccount {
     monthOf(dueDay(now, later), 2050_00, [['Water and parking', extraCents]]);
   const past = PAST_WATER_AND_PARKING_CENTS.map((extraCents, index) => ({ later: -1 - index, extraCents }));
   const checking = { id: 3101, name: 'Checking', lastFour: '4321' };
+  const firstMonth = month(-past.length, past.at(-1)?.extraCents);
   return {
     charges: [...past.toReversed().flatMap(({ later, extraCents }) => month(later, extraCents)), ...month(0)],
-    credits: [],
-    payments: past.map(({ later, extraCents }) => paidMonth(dueDay(now, later), 2050_00 + extraCents, checking)),
+    // Outside the app, so rent reporting asks about it.
+    credits: [
+      {
+        ...(firstMonth[0] as LedgerEntry),
+        id: 'credit-1',
+        description: 'Paid at lease signing',
+        amountCents: sumOf(firstMonth),
+      },
+    ],
+    payments: past
+      .slice(0, -1)
+      .map(({ later, extraCents }) => paidMonth(dueDay(now, later), 2050_00 + extraCents, checking)),
     minimumCents: 0,
     accepts: [
       'ACH',
