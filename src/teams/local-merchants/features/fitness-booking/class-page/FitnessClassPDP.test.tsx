@@ -80,6 +80,21 @@ test('a class that the studio changed or canceled while the app was away shows a
   expect(screen.queryByText('Book')).toBeNull();
 });
 
+test('a booked class that the program no longer lists still shows when and where it is, and can be canceled', async () => {
+  const location = { name: 'Form, Mercer St', address: '12 Mercer St' };
+  openClass(
+    () => [{ id: 'b', zelkClassId: 'class', summaryDetails, location }],
+    undefined,
+    () => {
+      throw { isAxiosError: true, response: { status: 404 } };
+    },
+  );
+  fireEvent.click(await screen.findByRole('button', { name: 'Manage booking' }));
+  await screen.findByRole('button', { name: 'Cancel class' });
+  screen.getByText('Form, Mercer St');
+  expect(screen.queryByText('We couldn’t find this class')).toBeNull();
+});
+
 test.each([
   ['b', true],
   [undefined, false],

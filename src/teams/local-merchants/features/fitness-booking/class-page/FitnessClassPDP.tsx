@@ -2,7 +2,7 @@ import { LocationMiniMap } from '@app/shared/maps/LocationMiniMap';
 import { openMapsWithLocation } from '@app/shared/merchant/links';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
-import { toFitnessClassItem } from '@core/features/fitness/class-records';
+import { toFitnessClassItem, transformClassDetails } from '@core/features/fitness/class-records';
 import { useFitnessClassState } from '@core/features/fitness/class-state';
 import { getClassStart } from '@core/features/fitness/class-times';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
@@ -125,8 +125,8 @@ function BookingBar({ fitnessClass, bookingStatus, lockedReason, booking }: Clas
   const isAlone = bookingStatus === BOOKED || !(price || brand === EQUINOX_BRAND);
 
   function press() {
-    if (!brand || !zelkClassId) return;
     if (bookingStatus === BOOKED) return setIsManaging(true);
+    if (!brand || !zelkClassId) return;
     events.click(ClickEventName.BookButtonFromPDP, { brand, zelkClassId, bookingStatus });
     bookClass(toFitnessClassItem(fitnessClass), bookingStatus);
   }
@@ -195,11 +195,13 @@ export function FitnessClassPDP({ zelkClassId, isForVellora, header }: Props) {
   );
   const { navigateTo } = useZelkNavigation();
   // One that has begun may be gone too, but whoever is on the way there still needs its page.
-  const isUnknown = useClock(() => isNotFound(query.error) && !hasBegun(query.currentData));
-  const fitnessClass = isUnknown ? undefined : query.currentData;
+  const isGone = useClock(() => isNotFound(query.error) && !hasBegun(query.currentData));
+  const listed = isGone ? undefined : query.currentData;
   const { bookingStatus, lockedReason, booking, isLoading, retryBookings } = useFitnessClassState(
-    fitnessClass && toFitnessClassItem(fitnessClass),
+    listed ? toFitnessClassItem(listed) : { zelkClassId },
   );
+  // So do those who have booked with a studio that has left the program since, and they may want to cancel.
+  const fitnessClass = isGone && booking ? transformClassDetails(booking, zelkClassId) : listed;
   const isVelloraClass = isForVellora || booking?.isVelloraSeat === true || bookingStatus === VELLORA_SEAT_BOOKABLE;
   const draw = (Part: (props: ClassProps) => ReactNode) =>
     fitnessClass && !isLoading && <Part {...{ fitnessClass, bookingStatus, lockedReason, booking }} />;
@@ -211,22 +213,24 @@ export function FitnessClassPDP({ zelkClassId, isForVellora, header }: Props) {
     </>
   );
 
+  function drawBody() {
+    if (fitnessClass || (isGone && isLoading)) return draw(Sections) || <PageLoading />;
+    if (!isGone) return <QueryView query={query} errorTitle="We couldn’t load this class" loading={<PageLoading />} />;
+    return (
+      <EmptyState
+        icon="calendar-regular"
+        title="We couldn’t find this class"
+        text="It may have been taken off the schedule."
+        action={{ label: 'Browse classes', onPress: () => navigateTo('FitnessFlow') }}
+      />
+    );
+  }
+
   return (
     <ConditionalThemeWrapper useVelloraTheming={isVelloraClass}>
       <WithinEquinoxFlow mountManageSheet={false} isActive={fitnessClass?.brand === EQUINOX_BRAND}>
         <Page {...header} testID="fitness-class" footer={footer}>
-          {isUnknown ? (
-            <EmptyState
-              icon="calendar-regular"
-              title="We couldn’t find this class"
-              text="It may have been taken off the schedule."
-              action={{ label: 'Browse classes', onPress: () => navigateTo('FitnessFlow') }}
-            />
-          ) : (
-            <QueryView query={query} errorTitle="We couldn’t load this class" loading={<PageLoading />}>
-              {() => draw(Sections) || <PageLoading />}
-            </QueryView>
-          )}
+          {drawBody()}
         </Page>
       </WithinEquinoxFlow>
     </ConditionalThemeWrapper>
