@@ -59,9 +59,9 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
   const submission = useRideSubmission({ orderId, isGuest: !isAuthenticated, ride, onBooked: keepRide });
 
   async function removeRide() {
-    if (!ride) return;
     events.click(ClickEventName.RemoveRideButtonPressed);
-    const outcome = await remove(ride.bookingHandle);
+    // It may have been removed on another phone meanwhile.
+    const outcome = ride ? await remove(ride.bookingHandle) : ({ kind: 'accepted' } as const);
     if (outcome.kind === 'accepted') {
       sheet.current?.close();
       showToast(carServiceRemoved);
