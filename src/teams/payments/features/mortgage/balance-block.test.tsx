@@ -47,7 +47,7 @@ let wallet: () => Promise<{ data: object }> = async () => ({
 
 function openBlock(
   autopay: Promise<object>,
-  payments: { paymentDate?: string }[] = [],
+  payments: { paymentDate?: string; paymentAccountId?: string }[] = [],
   block = <MortgageBalanceBlock />,
 ) {
   const answers: Record<string, object> = {
@@ -379,14 +379,29 @@ test.each([
   clock.mockRestore();
 });
 
-test('whoever edits autopay from an account outside this wallet is told that theirs would take its place', async () => {
+test('a co-borrower’s scheduled payment doesn’t read as one that lacks a payment method', async () => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
+  wallet = async () => ({ data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } });
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), [{ ...OWN_PAYMENT, paymentAccountId: 'other' }]);
+  fireEvent.click(await screen.findByText('Check payment method'));
+  await screen.findByText(/^This payment is from an account that isn’t in your wallet/);
+  expect(screen.queryByText('Needs a payment method')).toBeNull();
+  clock.mockRestore();
+});
+
+test.each([
+  ['Autopay', <MortgageAutopaySetup key="autopay" />],
+  ['This payment', <OneTimePaymentScreen key="pay" route={{ params: { editPaymentId: 'own' } } as never} />],
+])('whoever edits what a co-borrower’s account pays is told that theirs would replace it: %s', async (what, form) => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
   const bank = { id: 1, accountId: 31, name: 'Checking', achAccount: '1111', verificationStatus: 'VERIFIED' };
   wallet = async () => ({ data: { creditCards: [], bankAccounts: [bank], preFetchedCreditCards: [] } });
   const account = { paymentAccountId: 'other', paymentAccount: { type: 'BANK_ACCOUNT' } };
   const autopay = { isAllowed: true, autopaymentConfig: { ...config, ...account } };
-  openBlock(Promise.resolve({ data: autopay }), [], <MortgageAutopaySetup />);
+  openBlock(Promise.resolve({ data: autopay }), [{ ...OWN_PAYMENT, paymentAccountId: 'other' }], form);
   await screen.findByText(/^Checking/);
-  expect(screen.queryByText(/^Autopay is paid from an account that isn’t in your wallet/)).toBeTruthy();
+  expect(screen.queryByText(new RegExp(`^${what} is paid from an account that isn’t in your wallet`))).toBeTruthy();
+  clock.mockRestore();
 });
 
 test('autopay goes on with the number that took the place of its card', async () => {

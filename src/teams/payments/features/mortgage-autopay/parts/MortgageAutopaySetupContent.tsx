@@ -25,7 +25,6 @@ import { ExtraAmountField } from '../../mortgage-pay/parts/extras';
 import MortgagePaymentMethod, { NoPresetLimitSheet } from '../../mortgage-pay/parts/MortgagePaymentMethod';
 import PaymentDateSection from '../../mortgage-pay/parts/PaymentDateSection';
 import { PaymentSummarySection } from '../../mortgage-pay/parts/PaymentSummarySection';
-import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { type SetupInput, useAutopaySetup } from '../use-autopay-setup';
 
 const TERMS =
@@ -112,8 +111,6 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
   const external = input.autopay.externalAutopaymentConfig;
   const setup = useAutopaySetup(input);
   const { picker, summary, limitFlow, dismissError } = setup;
-  // Such as a co-borrower's account.
-  const isMethodElsewhere = useIsMethodGone(input.autopay.autopaymentConfig?.paymentAccountId);
   const [termsAccepted, setTermsAccepted] = useState(false);
   const lastError = useLastDefined(setup.error);
   const offReason = setup.problem ?? (!termsAccepted && 'Check the box to agree');
@@ -146,13 +143,13 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
       >
         <StartNotes loan={input.loan} date={picker.date} />
       </PaymentDateSection>
-      {isMethodElsewhere && (
-        <NotificationBanner
-          type="warning"
-          description="Autopay is paid from an account that isn’t in your wallet. If you save your changes, the one below replaces it."
-        />
-      )}
-      <MortgagePaymentMethod isAutopay method={setup.method} amount={summary.totalAmount} zelkCash={setup.zelkCash} />
+      <MortgagePaymentMethod
+        isAutopay
+        savedAccountId={input.autopay.autopaymentConfig?.paymentAccountId}
+        method={setup.method}
+        amount={summary.totalAmount}
+        zelkCash={setup.zelkCash}
+      />
       <Box gap="between-md">
         <SectionHeading title="Pay extra each month (optional)" />
         <ExtraAmountField

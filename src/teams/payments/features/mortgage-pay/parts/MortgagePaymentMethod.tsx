@@ -1,3 +1,4 @@
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { CheckoutPartnerCardFlowManager } from '@app/shared/partner-cards/CheckoutPartnerCardFlowManager';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { getIsDefaultMethod, trackPaymentMethodSelected } from '@app/shared/wallet/payment-events';
@@ -22,6 +23,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { MessageContent } from '../../mortgage/parts/MessageSheet';
 import { PaymentMethodSelector } from '../../payment-method/housing-sheet/PaymentMethodSelector';
+import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { selectMortgageMethod, type useNoPresetLimitFlow, type ZelkCashChoice } from '../use-payment-method';
 import TransactionFeeSheet from './TransactionFeeSheet';
 
@@ -50,6 +52,8 @@ interface Props {
   /** What the method pays, before its fee. */
   amount: number;
   zelkCash: ZelkCashChoice;
+  /** What the payment or autopay under edit draws on. */
+  savedAccountId?: string;
   isAutopay?: boolean;
   /** The payment is made today. */
   isToday?: boolean;
@@ -57,11 +61,13 @@ interface Props {
 }
 
 export default function MortgagePaymentMethod(props: Props) {
-  const { method, amount, zelkCash, isAutopay = false, isToday = false, isNextYear = false } = props;
+  const { method, amount, zelkCash, savedAccountId, isAutopay = false, isToday = false, isNextYear = false } = props;
   const dispatch = useAppDispatch();
   const { loadingWallet } = useWallet();
   const walletFeeSchedule = useSelector(walletFeeScheduleSelector);
   const pill = useMortgageFeePillCopy(method, amount);
+  // Such as a co-borrower's account.
+  const isSavedElsewhere = useIsMethodGone(savedAccountId);
   const [showFees, setShowFees] = useState(false);
   if (loadingWallet) return <MortgagePaymentMethodLoader />;
 
@@ -78,6 +84,12 @@ export default function MortgagePaymentMethod(props: Props) {
   const note = checkIsZelkCreditCard(method) && !zelkCash.isOffered ? 'No fee' : pill;
   return (
     <>
+      {isSavedElsewhere && (
+        <NotificationBanner
+          type="warning"
+          description={`${isAutopay ? 'Autopay' : 'This payment'} is paid from an account that isn’t in your wallet. If you save your changes, the one below replaces it.`}
+        />
+      )}
       <RowGroup
         title="Pay with"
         action={<ButtonLink content="About fees" size="small" onPress={() => setShowFees(true)} />}

@@ -133,6 +133,7 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
         </PaymentDateSection>
       )}
       <MortgagePaymentMethod
+        savedAccountId={input.edited?.paymentAccountId}
         method={form.method}
         amount={form.cashAmount}
         zelkCash={form.zelkCash}

@@ -35,6 +35,10 @@ const OBSTACLES = {
     status: 'Needs a payment method',
     text: 'Its payment method can’t be used anymore. Choose another one so this payment can be made.',
   },
+  elsewhere: {
+    status: 'Check payment method',
+    text: 'This payment is from an account that isn’t in your wallet. If you removed that account, choose another one so the payment can be made.',
+  },
   lost: {
     status: 'Can’t be made',
     text: 'Its payment method can’t be used anymore, so this payment can’t be made.',
@@ -51,10 +55,13 @@ function useCanEdit({ paymentSource }: MortgagePaymentRecord) {
 /** Why a scheduled payment will fail as things stand, if it will. */
 function useObstacle(payment: MortgagePaymentRecord) {
   const isGone = useIsLoanMethodGone(payment.paymentAccountId);
-  const isCardFrozen = useIsZelkCardFrozen(useWalletAccount(payment.paymentAccountId));
+  const account = useWalletAccount(payment.paymentAccountId);
+  const isCardFrozen = useIsZelkCardFrozen(account);
   const canEdit = useCanEdit(payment);
   if (!canChange(payment)) return undefined;
-  if (isGone) return canEdit ? OBSTACLES.gone : OBSTACLES.lost;
+  if (isGone && !canEdit) return OBSTACLES.lost;
+  // A co-borrower may have scheduled it, whose accounts this wallet never had.
+  if (isGone) return account || isPaymentSourceAutopay(payment.paymentSource) ? OBSTACLES.gone : OBSTACLES.elsewhere;
   return isCardFrozen ? OBSTACLES.frozen : undefined;
 }
 
