@@ -22,7 +22,7 @@ jest.mock('@platform/updates', () => ({
   },
 }));
 
-test('a downloaded update waits while the member is on a sign-in page or looks for the link to sign in with', async () => {
+test('a downloaded update waits while the member is on a sign-in page or has a screen open over the home tabs', async () => {
   let finish = (_: AuthSessionResult) => {};
   jest.spyOn(inAppBrowser, 'openAuthSession').mockReturnValue(
     new Promise((resolve) => {
@@ -51,10 +51,15 @@ test('a downloaded update waits while the member is on a sign-in page or looks f
   await stayAway(() => finish({ type: 'success', url: 'zelkrewards://auth?code=1' }));
   await session;
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
-  const route = jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: '', name: 'MagicLinkWaiting' });
-  await stayAway();
+  const rootState = jest.spyOn(navigationRef, 'getRootState');
+  const open = (...names: string[]) =>
+    rootState.mockReturnValue({ routes: names.map((name) => ({ key: name, name })) } as never);
+  for (const form of ['MagicLinkWaiting', 'CardApplicationScreen']) {
+    open('HomeTabs', form);
+    await stayAway();
+  }
   expect(updateService.reload).not.toHaveBeenCalled();
-  route.mockReturnValue({ key: '', name: 'HomeTabs' });
+  open('HomeTabs');
   await stayAway();
   expect(updateService.reload).toHaveBeenCalledTimes(1);
 });

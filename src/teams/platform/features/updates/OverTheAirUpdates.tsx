@@ -1,8 +1,8 @@
-import { isOnWayIn } from '@app/teams/platform/features/sign-in/auth-screen-paths';
 import { setMandatoryUpdateShown } from '@core/features/app-config/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { isAuthSessionOpen } from '@core/services/links/open-link';
 import { useActiveRouteName } from '@core/services/navigation/active-route';
+import { getScreenKey } from '@core/services/submission/finished-screens';
 import { onAppStateChange } from '@platform/app-state';
 import { useZelkBoolean } from '@platform/key-value/zelk-storage';
 import { updateService } from '@platform/updates';
@@ -42,8 +42,9 @@ export default function OverTheAirUpdates() {
       onAppStateChange((state) => {
         if (state === 'background') {
           wasAway = true;
-          // A restart would lose the sign-in that the member returns from, or for which they look up a code or a link.
-          if (!isAuthSessionOpen() && !isOnWayIn()) manager.onAppBackgrounded();
+          // A restart would lose the sign-in that the member returns from, and the form for which they look something up.
+          const isAtHome = getScreenKey() === undefined;
+          if (isAtHome && !isAuthSessionOpen()) manager.onAppBackgrounded();
         }
         // A phone also calls the app inactive while a question of the system's own lies over it.
         if (state !== 'active' || !wasAway) return;
