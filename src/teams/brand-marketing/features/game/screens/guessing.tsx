@@ -5,6 +5,7 @@ import { Secondary } from '@kit/screen/text';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { Announcement } from '@kit/typography/Announcement';
 import { Body, Display, Heading } from '@kit/typography/families';
+import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AnswerChoicesGrid } from '../parts/AnswerChoicesGrid';
@@ -40,6 +41,9 @@ const SpectatorNotice = (props: Pick<PhaseProps, 'game' | 'content'>) => (
   </>
 );
 
+/** Large text reaches up to the brightest part of the picture. */
+const TEXT_SHADE = ['#1B0A1600', '#1B0A16CC', '#1B0A16CC', '#1B0A1600'] as const;
+
 export function LandingScreen({ game, gamePhase, content }: PhaseProps) {
   const { goTo } = useGamePosition();
   const isPlayer = useViewMode() === 'PLAYER';
@@ -52,6 +56,7 @@ export function LandingScreen({ game, gamePhase, content }: PhaseProps) {
       cta={canPlay ? { label, onPress: () => goTo({ phase: 'INTRO', roundIndex: 0 }), fadeInDelay: 300 } : undefined}
     >
       <View style={styles.centered}>
+        <LinearGradient colors={TEXT_SHADE} locations={[0, 0.15, 0.85, 1]} style={styles.shade} />
         <Heading.Lg style={styles.text}>
           {getSectionContent(content, 'landing_sub_header')?.title ?? 'Guess what members said'}
         </Heading.Lg>
@@ -189,6 +194,8 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   centered: { alignItems: 'center', gap: 12 },
   text: { textAlign: 'center' },
+  // From one side of the screen to the other, however wide it is.
+  shade: { position: 'absolute', top: -32, bottom: -16, left: '-100%', right: '-100%' },
   badge: { alignSelf: 'center' },
   question: { gap: 8 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
