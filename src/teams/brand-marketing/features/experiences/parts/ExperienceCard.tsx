@@ -13,6 +13,9 @@ import { useCostFormatting, useExperienceData } from '../detail/formatting';
 import { getCardStatus, getTicketOptions } from '../rules';
 import { DateTile } from './DateTile';
 
+/** A longer status moves below the date. Together they must not outgrow the picture. */
+const MOST_GROWTH = 2;
+
 interface StatusProps {
   experience: Experience;
   tier?: TierType;
@@ -26,8 +29,8 @@ function Status({ experience, tier }: StatusProps) {
   const status = getCardStatus(experience, tier);
   if (!status) return null;
   return (
-    <Box bg="element/background/surface" radius="radius-max" style={styles.status}>
-      <Badge {...status} />
+    <Box bg="element/background/surface" radius="radius-lg" style={styles.status}>
+      <Badge {...status} maxFontSizeMultiplier={MOST_GROWTH} />
     </Box>
   );
 }
@@ -56,12 +59,10 @@ export function ExperienceCard({ experience, tier, width, onPress }: Props) {
           alt=""
           style={[styles.picture, isCompact && styles.compactPicture]}
         />
-        {next && (
-          <View style={styles.date}>
-            <DateTile date={next.startsAt} timeZone={next.timeZone} />
-          </View>
-        )}
-        <Status experience={experience} tier={tier} />
+        <View style={styles.overPicture}>
+          {next && <DateTile date={next.startsAt} timeZone={next.timeZone} />}
+          <Status experience={experience} tier={tier} />
+        </View>
       </Box>
       <Box gap="between-3xs" pt="padding-xl">
         <Label.Xs color="action/foreground/content/context">{where.join(' · ')}</Label.Xs>
@@ -82,7 +83,7 @@ export function ExperienceCard({ experience, tier, width, onPress }: Props) {
 const styles = StyleSheet.create({
   picture: { width: '100%', aspectRatio: 1.6, borderRadius: 16 },
   compactPicture: { aspectRatio: 1.4 },
-  date: { position: 'absolute', top: 10, left: 10 },
-  status: { position: 'absolute', top: 10, right: 10 },
+  overPicture: { position: 'absolute', top: 10, left: 10, right: 10, flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  status: { marginLeft: 'auto', alignSelf: 'flex-start', maxWidth: '100%' },
   facts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12, paddingTop: 4 },
 });
