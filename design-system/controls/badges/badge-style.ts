@@ -65,7 +65,7 @@ const outlined: Record<BadgeColor, { border: ColorToken; content: ColorToken }> 
   },
 };
 
-export const shapeMapping: Record<BadgeShape, RadiusToken> = { rounded: 'radius-max', standard: 'radius-2xs' };
+export const shapeMapping: Record<BadgeShape, RadiusToken> = { rounded: 'radius-lg', standard: 'radius-2xs' };
 
 type BadgeMetrics = { paddingVertical: PaddingToken; paddingHorizontal: PaddingToken; iconSize: IconSizeToken };
 
