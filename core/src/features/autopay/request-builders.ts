@@ -3,6 +3,7 @@ import {
   checkIsThirdPartyCard,
   checkIsZelkCardV2,
   getPaymentMethodType,
+  isAuthorizedUsersCard,
   type WalletMethodType,
 } from '@core/features/wallet/item-tests';
 import type { WalletAccount, WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
@@ -57,7 +58,11 @@ export function findAutopayAccount(config: AutopayRequest, wallet: AutopayWallet
       return withId(wallet.thirdPartyCards, thirdPartyCreditCardId);
     case 'ZELK_CARD':
       if (zelkCardId) return withId(wallet.zelkCards, zelkCardId);
-      return wallet.zelkCards.find(({ role }) => role === 'OWNER') ?? wallet.zelkCards[0];
+      return (
+        wallet.zelkCards.find(({ role }) => role === 'OWNER') ??
+        wallet.zelkCards.find((card) => !isAuthorizedUsersCard(card)) ??
+        wallet.zelkCards[0]
+      );
     // A method that this version doesn't know still names its account.
     default:
       return (

@@ -3,7 +3,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { createContext, type ReactNode, useContext } from 'react';
 import { useSelector } from 'react-redux';
 import { isDisabledCard, isHealthCard, partWallet } from './constraints';
-import { selectZelkV2Card } from './item-tests';
+import { checkIsOwnZelkCard, selectZelkV2Card } from './item-tests';
 import { useGetWalletQuery, walletApi } from './requests';
 import { emptyWallet } from './selectors';
 import type { Wallet } from './types';
@@ -18,7 +18,10 @@ function describe({ creditCards, bankAccounts, preFetchedCreditCards }: Wallet) 
     zelkCards,
     // Of several cards the one on which the member is the owner, else one that others have added them to.
     zelkOwnerCard:
-      zelkCards.find(({ role }) => role === CardholderRole.OWNER) ?? zelkCards.find(selectZelkV2Card) ?? zelkCards[0],
+      zelkCards.find(({ role }) => role === CardholderRole.OWNER) ??
+      zelkCards.find(checkIsOwnZelkCard) ??
+      zelkCards.find(selectZelkV2Card) ??
+      zelkCards[0],
     thirdPartyCards,
     hasThirdPartyCards: thirdPartyCards.length > 0,
     bankAccounts,

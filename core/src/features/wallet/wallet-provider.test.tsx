@@ -71,6 +71,32 @@ test('a wallet that failed doesn’t load again for whoever fills in a form mean
   expect(seen()).toEqual([false, false, [account]]);
 });
 
+const zelkCard = (id: number, issuer: string, role?: string) => ({
+  id,
+  uuid: `card-${id}`,
+  brand: 'MASTERCARD',
+  cardNumberLastFour: '4412',
+  issuer,
+  role,
+});
+
+test.each([
+  ['their partner’s', [zelkCard(1, 'cardless', 'PARTNER'), zelkCard(2, 'cardless')], 2],
+  ['a new one of their partner’s', [zelkCard(1, 'cardless', 'PARTNER'), zelkCard(2, 'bank', 'OWNER')], 2],
+  ['no other', [zelkCard(1, 'cardless', 'PARTNER')], 1],
+])('a member’s own Zelk Card comes before %s', async (_, creditCards, id) => {
+  const get = async () => ({ data: { bankAccounts: [], creditCards, preFetchedCreditCards: [] } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const { result } = renderHook(() => useWallet(), {
+    wrapper: ({ children }) => (
+      <Provider store={store}>
+        <WalletProvider>{children}</WalletProvider>
+      </Provider>
+    ),
+  });
+  await waitFor(() => expect(result.current.zelkOwnerCard?.id).toBe(id));
+});
+
 test('the card that paid last is found, and no bank account that has its number', async () => {
   const card = {
     id: 7,
