@@ -95,8 +95,8 @@ test('who pays by check learns where to set up autopay, although their property 
   await screen.findByRole('button', { name: 'Set up autopay' });
 });
 
-function openSplitSetup(roommatesShares: number[]) {
-  const share = { paymentDayOfMonth: 1, amount: null, status: 'ACTIVE' };
+function openSplitSetup(roommatesShares: number[], status = 'ACTIVE') {
+  const share = { paymentDayOfMonth: 1, amount: null, status };
   const household = roommatesShares.map((percentageOfBalance, index) => {
     const id = `roommate-${index}`;
     return { ...share, id, zelkMemberId: id, percentageOfBalance };
@@ -110,6 +110,11 @@ test('a member whose roommates already pay the whole rent reads that, in place o
   openSplitSetup([60, 40]);
   await screen.findByText('Your rent is covered');
   screen.getByText(/have set up Autopay for 100% of the balance/);
+});
+
+test('the share of a roommate who has turned autopay off is the member’s to pay', async () => {
+  openSplitSetup([100], 'INACTIVE');
+  await screen.findByRole('radio', { name: 'Full balance' });
 });
 
 test('the button that lowers a share to what the roommates leave is gone afterwards, so the new share is said', async () => {

@@ -10,7 +10,9 @@ export function useHousehold() {
   const leaseId = useSelector(selectCorvantaLeaseId);
   const currentUserId = useSelector(selectUserId);
   const settings = useSelector(getAutopayPropSettings);
-  const { currentData: autopayConfigs } = useListAutopayConfigsQuery(leaseId ? { leaseId } : skipToken);
+  const { currentData } = useListAutopayConfigsQuery(leaseId ? { leaseId } : skipToken);
+  // Such as that of a roommate who has moved out.
+  const autopayConfigs = currentData?.filter(({ status }) => status !== 'INACTIVE');
   const shares = useAutopayData({ autopayConfigs, currentUserId, autopaySplitDayRange: settings.autopayDayRanges });
   const isAutopaySplit100 = settings.splitPercentAllowed100 === true;
   const autopayPercentageSplitAllowed = settings.splitPercentAllowed === true;
