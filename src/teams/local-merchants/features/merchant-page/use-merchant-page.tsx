@@ -3,7 +3,7 @@ import type { MerchantArgs } from '@core/features/merchants/types';
 import { useIsMarketplacePdpRedesign } from '@core/features/merchants/use-pdp-redesign';
 import { getMerchantCoverImageUrl } from '@core/features/placements/merchant';
 import type { PlxOffer } from '@core/features/placements/types';
-import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { pageColumn } from '@kit/screen/page-layout';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
@@ -50,7 +50,7 @@ export function useMerchantPage({ merchantId, useCatalogId, offer, variant }: Me
 
   const content = (
     <Box flex={1} justifyContent="center" py="padding-10xl" mt="between-4xl" style={pageColumn}>
-      {!merchantId || checkIsSameErrorCode(query.error, 'MERCHANT_NOT_FOUND') ? (
+      {!merchantId || isNotFound(query.error) ? (
         <EmptyState
           icon="storefront-regular"
           title="We couldn’t find this place"

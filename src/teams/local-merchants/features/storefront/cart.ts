@@ -104,8 +104,8 @@ const openCart =
 
 /** A response that got lost, or a cart that was ordered on another device. The same quantity can be sent again. */
 const canSendAgain = (error: unknown) => {
-  const { status, code } = error as { status?: number; code?: string };
-  return status === undefined || status >= 500 || code === 'CART_NOT_FOUND';
+  const { status } = error as { status?: number };
+  return status === undefined || status >= 500 || isNotFound(error);
 };
 
 const lastFailures = new Map<string, unknown>();

@@ -10,7 +10,7 @@ import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
 import { useUser } from '@core/features/user/use-user';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
-import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { showToast } from '@kit/toasts/show-toast';
 import { inAppBrowser } from '@platform/in-app-browser';
@@ -61,7 +61,7 @@ export function useUnlinkPartner(partner: PartnerContent, onUnlinked: () => void
   async function runSteps() {
     const error = isPartnerStepLeft ? undefined : (await deleteMembership({ lpId: lpid })).error;
     // Already gone, as after a lost response.
-    if (error && !checkIsSameErrorCode(error, 'MEMBERSHIP_NOT_FOUND')) return report(error);
+    if (error && !isNotFound(error)) return report(error);
     await openPartnerStep().then(finish, (failure: unknown) => {
       setPartnerStepFailed(true);
       report(failure, `Your account is unlinked, but we couldn’t open ${shortName}. Please try again.`);

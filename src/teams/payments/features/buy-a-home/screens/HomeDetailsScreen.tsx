@@ -1,6 +1,6 @@
 import { shareLink } from '@app/shared/links/share-link';
 import { useTask } from '@app/shared/tasks/use-task';
-import { isZelkError } from '@core/services/errors/readers';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -193,7 +193,7 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
   }, [propertyId]);
 
   if (!propertyId) return <FallbackScreen />;
-  if (isZelkError(query.error, 'LISTING_NOT_FOUND')) return <HomeNotFound />;
+  if (isNotFound(query.error)) return <HomeNotFound />;
   if (!home) {
     return (
       <Page>

@@ -1,6 +1,6 @@
 import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
 import { useGetInvitePreviewQuery } from '@core/features/mortgage/requests';
-import { isZelkError } from '@core/services/errors/readers';
+import { isNotFound } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
@@ -27,7 +27,7 @@ export default function MortgageInviteScreen({ route }: ScreenProps<'MortgageInv
   const { inviteCode } = route.params;
   const query = useGetInvitePreviewQuery({ inviteCode }, { skip: !inviteCode });
   const returnToRent = useReturnToRent();
-  const isInvalid = !inviteCode || isZelkError(query.error, 'INVITE_NOT_FOUND');
+  const isInvalid = !inviteCode || isNotFound(query.error);
   return (
     <Page title="Your UWM invitation">
       {isInvalid ? (
