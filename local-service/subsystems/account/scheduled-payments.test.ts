@@ -137,6 +137,14 @@ test('rent that is late is owed, but not what is on its way or has yet to fall d
   expect(lateRent()).toMatchObject({ payee: 'Alder Court', amountCents: 1640_00, date: '2027-04-01', isOwed: true });
 });
 
+test('a mortgage payment that is late is owed, too', () => {
+  loanOf(world, CORA_ID, homeOf(world, CORA_ID)?.loanUuid);
+  const owed = () => scheduledPaymentsOf(world, CORA_ID).find(({ payee }) => payee === 'UWM');
+  expect(owed()).toBeUndefined();
+  now = new Date('2027-04-02T15:00:00Z');
+  expect(owed()).toMatchObject({ amountCents: 3184_62, date: '2027-04-01', isOwed: true });
+});
+
 test('an owner’s autopays name the loan, and who gets the dues, which aren’t called rent', () => {
   scheduleForDev();
   homesOf(world, DEV_ID).currentUuid = BIRCH_HOLLOW_UUID;

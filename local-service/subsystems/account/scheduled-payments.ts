@@ -1,7 +1,7 @@
 import type { ScheduledPayment } from '@core/features/payment-schedule/types';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { formatAccountName } from '@core/services/format/account-number';
-import type { Cents } from '@core/services/format/money';
+import { type Cents, toCents } from '@core/services/format/money';
 import { easternDayOf } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { autopaysOf, statusOf, todayOf } from '../autopay/world.ts';
@@ -11,7 +11,7 @@ import { autopayTimeOf, billingsOf, scheduledOf } from '../card/payments.ts';
 import { nextDuesOf } from '../gym/dues.ts';
 import { gymAccountOf } from '../gym/membership.ts';
 import { unsettledStaysOf } from '../hotels/cancellations.ts';
-import { type Loan, type LoanPayment, loans, type Method } from '../mortgage/loan.ts';
+import { amountDueOf, isClosed, type Loan, type LoanPayment, loans, type Method } from '../mortgage/loan.ts';
 import { nextAutopayPayment, totalCentsOf } from '../mortgage/pay.ts';
 import { partnerAccountsOf } from '../pay-over-time/plans.ts';
 import { bankDebitsOf } from '../rent/failed-debits.ts';
@@ -94,6 +94,7 @@ function ofLoan(world: World, loan: Loan): Scheduled[] {
   const next = nextAutopayPayment(loan);
   const oneTime = loan.payments.filter(({ status, source }) => status === 'scheduled' && source === 'ONE_TIME');
   const external = loan.externalAutopay;
+  const isLate = loan.nextDue < todayOf(world) && !isClosed(loan);
   return [
     ...(next
       ? [
@@ -120,6 +121,19 @@ function ofLoan(world: World, loan: Loan): Scheduled[] {
             unitUuid,
             date: external.nextPaymentDate,
             isOutside: true,
+          },
+        ]
+      : []),
+    ...(isLate
+      ? [
+          {
+            id: `late-${loan.id}`,
+            title: 'Mortgage payment',
+            unitUuid,
+            payee: 'UWM',
+            amountCents: toCents(amountDueOf(loan).total.amount),
+            date: loan.nextDue,
+            isOwed: true,
           },
         ]
       : []),
