@@ -1,10 +1,12 @@
-import { isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
+import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
+import { addDays } from 'date-fns/addDays';
 import { PAYMENT_WINDOW_DAYS } from './dates';
-import { paymentWindow, useTodayInET } from './eastern-time';
+import { paymentWindow, toEasternDay, useTodayInET } from './eastern-time';
 import { useGetPaymentHistoryQuery } from './requests';
 import type { MortgagePaymentRecord } from './types';
 
-const UPCOMING_DAYS = 31;
+/** For payments that recur. One that the member has scheduled themselves is always listed. */
+const LISTED_DAYS = 31;
 /** A payment stays pending for days after its own. Until the servicer counts it, the loan looks as if nothing was paid. */
 const SETTLING_DAYS = 7;
 
@@ -20,20 +22,26 @@ export const upcomingPayments = (payments: MortgagePaymentRecord[] = []) =>
     .filter((payment) => isUpcoming(payment) && (payment.isZelk || isPaymentSourceBiweekly(payment.paymentSource)))
     .sort((a, b) => a.paymentDate.localeCompare(b.paymentDate));
 
-/** Of the days that the Rent tab lists. `onTheirWay` has those made with the servicer too, and `all` the past week’s. */
-export function useUpcomingPayments(loanId: string | undefined, days = UPCOMING_DAYS) {
+/**
+ * Up to the last day that a payment can be scheduled for. The Rent tab shows those `listed`. `onTheirWay` has those made
+ * with the servicer too, and `all` the past week’s.
+ */
+export function useUpcomingPayments(loanId: string | undefined) {
+  const today = useTodayInET();
   const { currentData, isFetching, isError } = useGetPaymentHistoryQuery(
-    { loanId: loanId ?? '', ...paymentWindow(-SETTLING_DAYS, days, useTodayInET()) },
+    { loanId: loanId ?? '', ...paymentWindow(-SETTLING_DAYS, PAYMENT_WINDOW_DAYS + 1, today) },
     { skip: !loanId },
   );
   const isLoading = isFetching && !currentData && !isError;
   const all = currentData?.payments ?? [];
-  return { payments: upcomingPayments(all), onTheirWay: all.filter(isOnItsWay), all, isLoading, isError };
+  const payments = upcomingPayments(all);
+  const listed = payments.filter(
+    ({ paymentDate, paymentSource }) =>
+      !(isPaymentSourceAutopay(paymentSource) || isPaymentSourceBiweekly(paymentSource)) ||
+      toEasternDay(paymentDate) < addDays(today, LISTED_DAYS),
+  );
+  return { payments, listed, onTheirWay: all.filter(isOnItsWay), all, isLoading, isError };
 }
-
-/** Up to the last day that a payment can be scheduled for. */
-export const useAllUpcomingPayments = (loanId: string | undefined) =>
-  useUpcomingPayments(loanId, PAYMENT_WINDOW_DAYS + 1);
 
 export function useHasBiweeklyPayment(loanId: string | undefined) {
   const { payments, isLoading } = useUpcomingPayments(loanId);

@@ -199,6 +199,21 @@ test('a monthly payment that was scheduled with the servicer counts, too', async
   clock.mockRestore();
 });
 
+test('a payment scheduled for more than a month ahead shows, and comes up before another one', async () => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-01T15:00:00Z'));
+  const autopayRun = { ...OWN_PAYMENT, id: 'later', paymentSource: 'AUTO_PAY', paymentDate: '2027-05-05' };
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), [
+    { ...OWN_PAYMENT, paymentDate: '2027-04-01' },
+    autopayRun,
+  ]);
+  await screen.findByRole('button', { name: /Apr 1, 2027/ });
+  expect(screen.queryByText(/May 5, 2027/)).toBeNull();
+  await screen.findByText('Off');
+  fireEvent.click(screen.getByRole('button', { name: 'Make a payment' }));
+  await screen.findByText('You already have a payment scheduled');
+  clock.mockRestore();
+});
+
 const statusMessage = 'Your bank declined this payment.';
 const FAILED = { ...OWN_PAYMENT, paymentDate: '2027-04-02', status: 'failed', statusMessage };
 

@@ -4,7 +4,7 @@ import { usePaymentMethodDetails } from '@core/features/mortgage/autopay';
 import { getAutopayDueDateMessage, getPaymentDateMessageBody } from '@core/features/mortgage/dates';
 import { formatMortgageApiDateEtLabel } from '@core/features/mortgage/eastern-time';
 import type { ExternalAutopayConfig } from '@core/features/mortgage/types';
-import { useAllUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
+import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { isPaymentSourceAutopay } from '@core/features/wallet/payment-labels';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
@@ -67,7 +67,7 @@ function TransferNotice({ paymentAccount }: ExternalAutopayConfig) {
 
 /** When autopay will first draw, and what that means for the payment that is due next. */
 function StartNotes({ loan: { loanId, balance }, date }: Pick<SetupInput, 'loan'> & { date?: Date }) {
-  const { all, onTheirWay, isLoading, isError } = useAllUpcomingPayments(loanId);
+  const { all, onTheirWay, isLoading, isError } = useUpcomingPayments(loanId);
   const isUnpaid = !isLoading && !isError && !isDueOnItsWay(onTheirWay, balance);
   const scheduled = all.filter(
     (payment) => isScheduled(payment) && isMonthly(payment) && !isPaymentSourceAutopay(payment.paymentSource),

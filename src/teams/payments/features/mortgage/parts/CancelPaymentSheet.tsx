@@ -1,7 +1,7 @@
 import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { useCancelMortgagePaymentMutation } from '@core/features/mortgage/requests';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
-import { useAllUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
+import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { isPaymentSourceAutopay } from '@core/features/wallet/payment-labels';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
@@ -61,7 +61,7 @@ function describeAutopay({ day, isLate, isMethodGone, isCardFrozen }: AutopayIns
  * passed, the month stays theirs to pay.
  */
 function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'onClose'> & Pick<Props, 'payment'>) {
-  const { payments, all, isLoading, isError } = useAllUpcomingPayments(useLoanId());
+  const { payments, all, isLoading, isError } = useUpcomingPayments(useLoanId());
   const { id, dueDate } = payment;
   // A list that still has the canceled payment says nothing of what autopay does without it.
   const isKnown = !isLoading && !isError && !payments.some((upcoming) => upcoming.id === id);

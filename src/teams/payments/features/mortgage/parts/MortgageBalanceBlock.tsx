@@ -115,20 +115,20 @@ function AmountDue({ balance, isOnItsWay }: { balance: MortgageLoanBalance; isOn
 
 /** What will still be drawn for the loan. `children` are further rows. */
 function UpcomingPayments({ loanId, children }: { loanId: string; children?: ReactNode }) {
-  const { payments, isError } = useUpcomingPayments(loanId);
+  const { listed, isError } = useUpcomingPayments(loanId);
   const [opened, setOpened] = useState<MortgagePaymentRecord>();
   return (
     <>
       {isError && (
         <MortgageOutageBanner message="We couldn’t load your upcoming payments. Check your payment history before you pay." />
       )}
-      {(payments.length > 0 || children) && (
+      {(listed.length > 0 || children) && (
         <View>
           <Label.Sm role="heading" color={SECONDARY_COLOR}>
             Upcoming payments
           </Label.Sm>
           <Rows>
-            {payments.map((payment) => (
+            {listed.map((payment) => (
               <MortgagePaymentRow key={payment.id} payment={payment} onPress={() => setOpened(payment)} />
             ))}
             {children}
