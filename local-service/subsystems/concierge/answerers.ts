@@ -14,27 +14,12 @@ import {
   pickupMerchantOf,
   wantedIn,
 } from './answers/merchants.ts';
+import { ONE_MOMENT, pointTo } from './answers/point-to.ts';
 import { answerRide } from './answers/rides.ts';
+import { SUPPORT_ANSWERERS } from './answers/support.ts';
 import type { Answerer, Question } from './answers/types.ts';
-import { screenCard } from './cards.ts';
 
-const ONE_MOMENT = ['One moment…'];
 const CHECKING_CARD = ['Checking your card…'];
-
-/** An answer that only shows the way to a screen. */
-const pointTo = (
-  topic: string,
-  matches: RegExp,
-  text: string,
-  icon: string,
-  label: string,
-  path: string,
-): Answerer => ({
-  topic,
-  matches,
-  thinking: ONE_MOMENT,
-  reply: () => ({ text, cards: [screenCard({ title: topic, icon }, label, path)] }),
-});
 
 const aboutMerchant = { topic: 'A place near you', thinking: ['Looking it up…'], reply: answerAboutMerchant };
 
@@ -44,7 +29,8 @@ const aboutGym = { topic: 'Your gym membership', thinking: ['Checking your membe
 const ANSWERERS: Answerer[] = [
   {
     topic: 'A problem with a charge',
-    matches: /\b(dispute|fraud|charged twice|don't recognize|problem with (a|my|this|the) .*charge)\b/,
+    matches:
+      /\b(dispute|fraud|charged (me )?twice|(double|over)[ -]?charged|don't recognize|problem with (a|my|this|the) .*charge)\b/,
     thinking: CHECKING_CARD,
     reply: () => ({ text: 'I’m sorry about that. Our card support can look into it.', escalation: 'cx_agent' }),
   },
@@ -57,12 +43,13 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Help from our team',
     matches:
-      /\b(human|agent|representative|(real|live) person|customer (service|support)|(talk|speak|chat) (to|with))\b/,
+      /\b(human|agent|representative|(real|live) person|customer (service|support)|(talk|speak|chat) (to|with)|(need|want|get) (a|some) ?(person|one|body))\b/,
     thinking: ONE_MOMENT,
     reply: () => ({ text: 'Of course. I’m getting someone from our team for you now.', escalation: 'live' }),
   },
   proposalAnswerer,
   bookingAnswerer,
+  ...SUPPORT_ANSWERERS,
   // Its offers are named like the tables and classes below.
   {
     topic: 'Vellora',
@@ -95,7 +82,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Your restaurant check',
     matches:
-      /\b(pay|split|see|show|get|what's)\b.* (my|the|our|a) (check|tab|(restaurant|dinner|lunch) (bill|check|tab))\b|\bsplit (the|our|a) bill\b/,
+      /^(?!.*\b(rent|landlord|mortgage)\b).*(\b(pay|split|see|show|get|what's)\b.* (my|the|our|a) (check|tab|(restaurant|dinner|lunch) (bill|check|tab))\b|\bsplit (the|our|a) bill\b)/,
     thinking: ['Checking your table…'],
     reply: answerCheck,
   },
@@ -162,7 +149,7 @@ const ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Rent reporting',
-    /\bcredit (score|history)\b|\brent reporting\b|\bbuild (my )?credit\b/,
+    /\bcredit (score|history)\b|\brent reporting\b|\brent\b.*\breport(ed)?\b|\bbuild (my )?credit\b/,
     'Rent reporting shares your on-time payments with the credit bureaus, which can help you build credit.',
     'house-simple-fill',
     'See rent reporting',
