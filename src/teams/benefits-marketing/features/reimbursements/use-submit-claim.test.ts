@@ -94,8 +94,11 @@ test.each([
 
 test.each([
   [
-    { kind: 'refused', error: { code: 'CARD_DECLINED', message: 'Your card was declined.' } },
-    ['Your card was declined.'],
+    {
+      kind: 'refused',
+      error: { code: 'PLAN_YEAR_OVER', message: 'Your plan year is over.', humanReadableMessage: true },
+    },
+    ['Your plan year is over.'],
   ],
   [
     { kind: 'refused', error: { code: 'OTHER', message: 'internal' } },

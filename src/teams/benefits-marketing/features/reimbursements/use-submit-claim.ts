@@ -5,6 +5,7 @@ import { validateClaimDate } from '@core/features/pharmacy/rules';
 import type { OnboardedTpaUser, PharmacyTransaction } from '@core/features/pharmacy/types';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { Cents } from '@core/services/format/money';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
@@ -37,18 +38,6 @@ interface ClaimForm {
   autoReimbursementEnabled: boolean;
   buttonText: string;
 }
-
-/** Refusals that the service explains to members. */
-const EXPLAINED_CODES = new Set([
-  'ALREADY_CLAIMED',
-  'BEFORE_PLAN_START',
-  'CARD_DECLINED',
-  'FEE_EXCEEDS_CLAIM',
-  'FILING_WINDOW_CLOSED',
-  'NO_HEALTH_ACCOUNT',
-  'PAYMENT_METHOD_NOT_FOUND',
-  'PURCHASE_PENDING',
-]);
 
 const showRefusal = (title: string) => showToast({ title, type: 'negative', animationType: 'TOP' });
 
@@ -97,10 +86,7 @@ export function useSubmitClaim(form: ClaimForm) {
       },
     });
     const outcome = await submit({ claim: buildClaimRequest(purchase, { method, cardId }), totalCents });
-    if (outcome.kind === 'refused') {
-      const { code, message } = outcome.error;
-      showRefusal(EXPLAINED_CODES.has(code) && message ? message : CLAIM_TOASTS.failed);
-    }
+    if (outcome.kind === 'refused') showRefusal(getErrorMessage(outcome.error, CLAIM_TOASTS.failed));
     if (outcome.kind !== 'accepted') return;
     const last4 = method === 'instant' ? purchaseCard?.cardNumberLastFour : account?.bankAccount?.trim().slice(-4);
     // The screen itself turns into the receipt; whoever has left it gets the notice.
