@@ -1,6 +1,7 @@
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import type { SundrelGameDetail } from '@core/features/game/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -51,7 +52,8 @@ export function useSundrelClaimPrize(id: string, onSuccess?: () => void) {
   });
 
   async function handleClaimPrize() {
-    const { kind } = await submit({ id });
+    const outcome = await submit({ id });
+    const { kind } = outcome;
     if (kind === 'busy' || kind === 'stopped') return;
     // The game record knows whether the claim arrived, also after a lost response or one that states no outcome.
     const { isSuccess, data } = await refetchGame();
@@ -62,7 +64,7 @@ export function useSundrelClaimPrize(id: string, onSuccess?: () => void) {
     showToast({
       type: 'negative',
       icon: createElement(Icon, { token: 'warning-circle-bold', color: 'visual/accent/accent-error' }),
-      title: 'Failed to claim prize. Please try again.',
+      title: getErrorMessage('error' in outcome && outcome.error, 'Failed to claim prize. Please try again.'),
     });
   }
 
