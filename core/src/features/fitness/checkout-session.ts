@@ -1,4 +1,5 @@
 import type { RootState } from '@core/features/store/slices';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
 import { useState } from 'react';
 import { useStore } from 'react-redux';
@@ -21,6 +22,12 @@ export function getCreateSessionPayload(zelkClassId: string, cart?: FitnessCartE
 export const resolveFitnessError = (code?: string, status = 500): FitnessError =>
   getFitnessError(code) ?? (status >= 500 ? DEFAULT_SERVER_ERROR : DEFAULT_CLIENT_ERROR);
 
+/** The service's own reason, where the table has only a general text. */
+export function withReason(error: FitnessError, failure: unknown): FitnessError {
+  const reason = getErrorMessage(failure);
+  return error === DEFAULT_CLIENT_ERROR && reason ? { ...error, body: `${reason} You haven’t been charged.` } : error;
+}
+
 /** Starts a server-driven checkout with what the member has chosen for a class. */
 export function useCreateCheckoutSession() {
   const store = useStore<RootState>();
@@ -35,7 +42,7 @@ export function useCreateCheckoutSession() {
       return await createCheckoutSession(getCreateSessionPayload(zelkClassId, cart)).unwrap();
     } catch (failure) {
       const { code, status } = format(failure);
-      setError(resolveFitnessError(code, status));
+      setError(withReason(resolveFitnessError(code, status), failure));
       return undefined;
     }
   }

@@ -1,8 +1,8 @@
 import type { PayWithHandle } from '@app/shared/wallet/PayWith';
 import { isMindbodyBrand, normalizeLpId } from '@core/features/fitness/brands';
-import { resolveFitnessError } from '@core/features/fitness/checkout-session';
+import { resolveFitnessError, withReason } from '@core/features/fitness/checkout-session';
 import { getRegionFromZelkLocationId } from '@core/features/fitness/class-records';
-import { DEFAULT_CLIENT_ERROR, type FitnessError } from '@core/features/fitness/errors';
+import type { FitnessError } from '@core/features/fitness/errors';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { useGetFitnessClassByIdQuery, useGetNearestFitnessRegionQuery } from '@core/features/fitness/requests';
 import { isBarrys, isSoulCycle } from '@core/features/fitness/rules';
@@ -10,7 +10,6 @@ import { selectFitnessCartEntry } from '@core/features/fitness/state';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useFlag } from '@core/features/flags/flag-client';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { decodeUriPart } from '@core/services/utilities/decode-uri';
@@ -33,13 +32,9 @@ import { getClassPriceCents } from '../class-price';
 import { formatClassStart } from '../class-time';
 import { useFitnessPartnerAccount } from '../partner-account/use-partner-account';
 
-/** Unlike a checkout session's, a failure without a status is the app's own. The service may give a reason of its own. */
-function toFitnessError(failure: ZelkErrorDetails): FitnessError {
-  const { code, status = 400 } = failure;
-  const error = resolveFitnessError(code, status);
-  const reason = getErrorMessage(failure);
-  return error === DEFAULT_CLIENT_ERROR && reason ? { ...error, body: `${reason} You haven’t been charged.` } : error;
-}
+/** Unlike a checkout session's, a failure without a status is the app's own. */
+const toFitnessError = (failure: ZelkErrorDetails) =>
+  withReason(resolveFitnessError(failure.code, failure.status ?? 400), failure);
 
 function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
   const { brand, brandName, zelkClassId, title } = fitnessClass;
