@@ -4,6 +4,7 @@ import { getRentReportingRecords, removeRentReportingRecord } from '@core/featur
 import type { RentReportingRecord } from '@core/features/rent-reporting/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getAllUnits } from '@core/features/unit-connection/actions';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { isZelkError } from '@core/services/errors/readers';
 import { RentReportingErrors } from '@core/services/errors/zelk-error-codes';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -74,7 +75,11 @@ function Enrollment({ record }: { record: RentReportingRecord }) {
       return;
     }
     const isTooLate = isZelkError(result.payload, RentReportingErrors.UPDATE_TIME_EXCEEDED);
-    showToast({ title: isTooLate ? REMOVAL.tooLate : REMOVAL.failed, type: 'negative', duration: 6000 });
+    showToast({
+      title: isTooLate ? REMOVAL.tooLate : getErrorMessage(result.payload, REMOVAL.failed),
+      type: 'negative',
+      duration: 6000,
+    });
   }
 
   return (
