@@ -165,3 +165,10 @@ test.each([
   const { result } = render(useBillPayMutateConnection, { get: async () => ({ data: info }), delete: refuse });
   expect(await act(() => result.current.handleDeleteConnection())).toBe(isGone);
 });
+
+test('a portal that can’t be disconnected for a reason that members may read', async () => {
+  const refusal = { status: 409, code: 'BUSY', message: 'A payment is on its way.', humanReadableMessage: true };
+  const fetcher = { get: async () => ({ data: { portalUrl: 'portal.test' } }), delete: () => Promise.reject(refusal) };
+  const { result } = render(useBillPayMutateConnection, fetcher);
+  await act(() => expect(result.current.handleDeleteConnection()).rejects.toMatchObject(refusal));
+});

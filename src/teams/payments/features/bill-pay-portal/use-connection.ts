@@ -5,7 +5,7 @@ import { OTHER_HOME } from '@core/features/residence/recheck-home';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
-import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
+import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
 import { randomUuid } from '@platform/random';
 import { useSelector, useStore } from 'react-redux';
@@ -98,14 +98,19 @@ export function useBillPayMutateConnection() {
         },
       }),
 
-    /** Resolves to whether the connection is gone: a lost answer, or a refusal to delete what isn't there, counts too. */
+    /**
+     * Resolves to whether the connection is gone: a lost answer, or a refusal to delete what isn't there, counts too. Rejects
+     * with a refusal that gives members its reason.
+     */
     async handleDeleteConnection(): Promise<boolean> {
       const { error } = await deleteConnection();
       // What can be read by now is the connection of the other home.
       if (checkIsSameErrorCode(error, OTHER_HOME)) throw error;
       // Not a poll, which reads nothing while a code prompt is open.
       const { data: info } = await dispatch(endpoints.getUserConnectionInfo.initiate(undefined, FRESH_READ));
-      return !error || (info !== undefined && !info.portalUrl);
+      const isGone = !error || (info !== undefined && !info.portalUrl);
+      if (!isGone && getErrorMessage(error)) throw error;
+      return isGone;
     },
   };
 }
