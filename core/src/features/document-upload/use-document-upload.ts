@@ -15,13 +15,13 @@ export function useDocumentUpload() {
   const [error, setError] = useState<Error | null>(null);
 
   async function send({ file, ...request }: DocumentUpload) {
-    const { data } = await generateUploadUrl(request);
-    if (!data?.signedUrl) throw new Error('Failed to generate upload URL');
+    const { data, error: cause } = await generateUploadUrl(request);
+    if (!data?.signedUrl) throw new Error('Failed to generate upload URL', { cause });
     await uploadToSignedUrl(data.signedUrl, { uri: file.uri, type: file.type || 'application/pdf' });
     return { uploadId: data.uploadId, fileName: data.fileName };
   }
 
-  /** Rejects on any failure, which is also kept in `error` until the next upload starts. */
+  /** Rejects on any failure, which is also kept in `error` until the next upload starts. A refusal is its `cause`. */
   function uploadDocument(upload: DocumentUpload) {
     setPendingCount((count) => count + 1);
     setError(null);

@@ -1,10 +1,15 @@
 import { setPaymentMetadata } from '@core/features/payment-checkout/state';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { presentedToasts } from '@kit/toasts/presenter';
 import { contactsKit } from '@platform/contacts';
+import * as filePicker from '@platform/file-picker';
 import { act, fireEvent, renderHook, screen } from '@testing-library/react';
+import { createRef } from 'react';
 import { createPaymentStore, providersFor, showPayment } from '../../parts/test-support';
 import { VenmoPaymentBlock } from '../bill-pay/parts/kind-blocks';
 import type { PaymentTerms } from '../bill-pay-checkout/rules';
+import { UploadLeaseDocumentSheet } from './parts/UploadLeaseDocumentSheet';
 import { useCreateVenmoPaymentMutation } from './requests';
 import { buildVenmoPayment } from './rules';
 import SelectVenmoRecipientScreen from './screens/SelectVenmoRecipientScreen';
@@ -70,4 +75,18 @@ test('a member who lets the app see some contacts only can choose more of them',
   await screen.findByText('Amara Singh');
   fireEvent.click(screen.getByRole('button', { name: 'Choose more' }));
   await screen.findByText('Tess Whitaker');
+});
+
+test('a lease that the service won’t take is refused with its reason', async () => {
+  const message = 'We already have your lease and are checking it.';
+  const post = () => Promise.reject({ code: 'IN_REVIEW', status: 409, message, humanReadableMessage: true });
+  const file = { uri: 'file:///lease', name: 'lease.pdf', size: 9, type: 'application/pdf' };
+  jest.spyOn(filePicker, 'pickDocuments').mockResolvedValue({ status: 'picked', files: [file], rejected: [] });
+  const home = { uuid: 'home', inNetwork: false };
+  const store = createPaymentStore({ home, answers: { '/resident/unit': home }, post });
+  const sheet = createRef<SheetHandle>();
+  showPayment(store, () => <UploadLeaseDocumentSheet ref={sheet} />);
+  await act(async () => sheet.current?.open());
+  await act(async () => fireEvent.click(await screen.findByRole('button', { name: 'Choose a PDF' })));
+  expect(presentedToasts().map(({ text }) => text)).toEqual([message]);
 });

@@ -2,6 +2,7 @@ import { trackVenmoError } from '@app/shared/wallet/venmo-events';
 import { VenmoEvents, VenmoScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { useDocumentUpload } from '@core/features/document-upload/use-document-upload';
 import { useProperty } from '@core/features/residence/use-property';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
@@ -44,12 +45,13 @@ function LeaseUpload({ onUploadSuccess }: Props) {
     setStatus('uploading');
     if (!unitUuid) return fail('Unable to upload. Please try again.');
     const uploaded = await uploadDocument({ ...LEASE, externalId: unitUuid, file: { uri, type: PDF } }).catch(
-      (error: unknown) => {
+      (error: Error) => {
         trackVenmoError(VenmoEvents.VENMO_LEASE_UPLOAD_URL_CREATE_FAILED, VenmoScreens.VENMO_LEASE_UPLOAD, LEASE);
         if (__DEV__) console.warn('Failed to upload lease document:', error);
+        fail(getErrorMessage(error.cause, 'Failed to upload lease document. Please try again.'));
       },
     );
-    if (!uploaded) return fail('Failed to upload lease document. Please try again.');
+    if (!uploaded) return;
     setStatus('success');
     onUploadSuccess?.(uploaded);
   }
