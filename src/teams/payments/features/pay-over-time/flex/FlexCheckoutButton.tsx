@@ -1,6 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
@@ -27,17 +28,19 @@ async function verifyPhone(trigger: () => Promise<void>): Promise<boolean> {
   }
 }
 
-/** True once Flex has shown its own screen. */
-async function openFlex(tokenFunction: () => Promise<string>): Promise<boolean> {
+const NOT_OPENED = 'We couldn’t open Flex. Please try again.';
+
+/** Resolves once Flex has shown its own screen, or to why it couldn't. */
+async function openFlex(tokenFunction: () => Promise<string>): Promise<string | undefined> {
   recordFlex('experience_open_started');
   try {
     await flexKit.loadToken(tokenFunction);
     await flexKit.openCheckout();
-    return true;
+    return undefined;
   } catch (error) {
     recordFlex('checkout_continue_error', { error: String(error) });
     reportFailure(error, 'openFlexCheckout');
-    return false;
+    return getErrorMessage(error, NOT_OPENED);
   }
 }
 
@@ -49,7 +52,7 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
   const { tokenFunction, isReady } = useFlexToken();
   const { requiresPhoneVerification, triggerPhoneVerification, isLoading } = usePhoneVerificationCheck();
   const { isRunning, run } = useTask();
-  const [hasFailed, setHasFailed] = useState(false);
+  const [problem, setProblem] = useState<string>();
   const balance = useBalanceCheck('flex', amountCents);
 
   const confirm = useEffectEvent((result: FlexResult) => {
@@ -73,7 +76,7 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
   }
 
   async function press() {
-    setHasFailed(false);
+    setProblem(undefined);
     recordFlex('checkout_continue_clicked', { requiresPhoneVerification });
     if (residentId && propertyId) {
       flexKit.logImpression({
@@ -89,9 +92,9 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
         new Error('Flex token prerequisites not ready (missing zelkMemberId or propertyUnit)'),
         'openFlexCheckout',
       );
-      setHasFailed(true);
+      setProblem(NOT_OPENED);
     } else if (await mayOpen()) {
-      setHasFailed(!(await openFlex(tokenFunction)));
+      setProblem(await openFlex(tokenFunction));
     }
   }
 
@@ -100,7 +103,7 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
       content="Continue with Flex"
       offReason={amountCents <= 0 && 'Go back to enter an amount'}
       isLoading={isLoading || isRunning}
-      error={balance.error ?? (hasFailed ? 'We couldn’t open Flex. Please try again.' : undefined)}
+      error={balance.error ?? problem}
       onPress={() => void run(press)}
     />
   );

@@ -6,8 +6,10 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { walletApi } from '@core/features/wallet/requests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
-import { act, renderHook } from '@testing-library/react';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { createPaymentStore, showPayment } from '../../../parts/test-support';
+import { FlexCheckoutButton } from './FlexCheckoutButton';
 import { useFlexToken } from './use-flex-token';
 
 test('a card that was replaced after the member chose it goes to Flex as the new one', async () => {
@@ -30,4 +32,16 @@ test('a card that was replaced after the member chose it goes to Flex as the new
   });
   expect(await act(() => result.current.tokenFunction())).toBe('flex');
   expect(post).toHaveBeenCalledWith(expect.objectContaining({ body: expect.objectContaining({ cardUuid: 'new' }) }));
+});
+
+test('Flex that won’t take a member says why', async () => {
+  const home = { uuid: 'home', id: 1, leaseId: 'lease', residentId: 'resident', inNetwork: false };
+  const profile = { profile: { phoneLastVerifiedAt: new Date() } };
+  const message = 'Flex isn’t offered in your state yet.';
+  const post = () => Promise.reject({ status: 422, code: 'NOT_OFFERED', message, humanReadableMessage: true });
+  const store = createPaymentStore({ home, answers: { '/resident/unit': home, '/user/profile': profile }, post });
+  store.dispatch(getUserSuccess({ response: { profile: { userId: 'ada' } as never } }));
+  showPayment(store, () => <FlexCheckoutButton amountCents={1_200_00} />);
+  fireEvent.click(await screen.findByRole('button', { name: 'Continue with Flex', busy: false }));
+  await screen.findByText(message);
 });
