@@ -60,8 +60,8 @@ interface Options {
   /** Finds the card that pays until the member chooses. */
   pickFirst?: PickCard;
   /**
-   * What is paid for, such as a check or a flight's offer. Its checkout keeps the member's card while they are elsewhere
-   * in the app. If the like can be bought again, call `forget` once it is paid.
+   * What is paid for, such as a check. Its checkout keeps the member's card while they are elsewhere in the app. If the
+   * like can be bought again, call `forget` once it is paid.
    */
   purchaseId?: string;
 }

@@ -81,11 +81,9 @@ function UnfinishedRide() {
   return <UnfinishedBooking submission={submission} noun="ride" />;
 }
 
-/** Between two places. The passenger and the card stay when the member goes back to change the time. */
-const getRideKey = ({ pickup, dropoff }: ChauffeurSearch) => `chauffeur:${JSON.stringify([pickup, dropoff])}`;
-
-const usePassengerDraft = (search: ChauffeurSearch) =>
-  useFormDraft<Partial<BlacklaneCheckoutPassenger>>(getRideKey(search));
+/** Who rides between two places. Kept when the member goes back to change the time. */
+const usePassengerDraft = ({ pickup, dropoff }: ChauffeurSearch) =>
+  useFormDraft<Partial<BlacklaneCheckoutPassenger>>(`chauffeur:${JSON.stringify([pickup, dropoff])}`);
 
 interface CheckoutProps {
   data: BlacklaneCheckoutData;
@@ -303,7 +301,7 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
   // Only at the opening: from then on the checkout says it.
   const [hint] = useState(() => getRideHint(params));
   const search = toSearch(params);
-  const card = useTravelCard(getRideKey(search));
+  const card = useTravelCard(bookingType);
   useFirstPassenger(state.passengers[0], actions, search);
   const {
     currentData: data,

@@ -105,7 +105,7 @@ export function FlightChangeCheckoutContent({
   const isAnimated = useFlag('appTravelAnimationEnabled');
   const openFlight = useOpenChangedFlight();
   const { currentData: booking } = useGetFlightBookingQuery(bookingId);
-  const cardChoice = useTravelCard(offer.offerId);
+  const cardChoice = useTravelCard(bookingId);
   const { card, cardProblem } = cardChoice;
   const address = useBillingAddress();
   const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
@@ -161,6 +161,7 @@ export function FlightChangeCheckoutContent({
   });
 
   function finish(booking?: Partial<BookedFlight>) {
+    cardChoice.forget();
     void trackEvent(ZelkEventType.SUCCESS, {
       code: TravelTrackingEvents.FLIGHT_CHANGE_BOOK_SUCCESS,
       metadata: { screen, offerId: offer.offerId },

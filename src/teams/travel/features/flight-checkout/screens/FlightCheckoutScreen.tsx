@@ -342,7 +342,7 @@ function getUnbookableReason({ totalCurrency, passengers }: FlightOffer): string
 export default function FlightCheckoutScreen({ route }: ScreenProps<'FlightCheckout'>) {
   const { initialCheckoutOfferId, tripId } = route.params;
   const searchAgain = useSearchAgain();
-  const card = useTravelCard(initialCheckoutOfferId);
+  const card = useTravelCard(bookingType);
   const { currentData: offer, error, isFetching, refetch } = useGetFlightOfferQuery(initialCheckoutOfferId);
   const getErrorText = useTravelErrorText(TravelApiPattern.FLIGHTS);
   const unbookableReason = offer && getUnbookableReason(offer);

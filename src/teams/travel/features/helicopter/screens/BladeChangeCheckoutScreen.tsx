@@ -223,6 +223,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
     });
     if (outcome.kind === 'refused') refusal.report(outcome.error);
     if (outcome.kind !== 'accepted') return;
+    cardChoice.forget();
     showToast({ title: bladeStrings.BOOKING_MODIFIED_SUCCESSFULLY, type: 'positive', animationType: 'TOP' });
     void trackEvent(ZelkEventType.SUCCESS, {
       code: TravelTrackingEvents.BLADE_MODIFY_SUCCESS,
@@ -311,7 +312,7 @@ export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeC
     navigation.dispatch(StackActions.popTo('BladeChangeSearch', { bladeOrderId }));
   }
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
-  const card = useTravelCard(`${bladeOrderId}:${newPublishedFareId}`);
+  const card = useTravelCard(bladeOrderId);
   const booking = useGetBladeBookingQuery(bladeOrderId, KEEPS_UP);
   const quote = useGetBladeChangeQuoteQuery({ bladeOrderId, newPublishedFareId, fareClassId });
   if (booking.currentData && quote.currentData) {

@@ -267,7 +267,7 @@ export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckou
   const passengers = readPassengers(count);
   const chooseAnother = useChooseAnotherFlight();
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
-  const card = useTravelCard(publishedFareId);
+  const card = useTravelCard(bookingType);
   const query = useGetBladeFlightQuery({ publishedFareId, passengers }, { skip: publishedFareId === '' });
   const { currentData: quote, error, isFetching, refetch } = query;
   const fare = quote?.fareClasses.find(({ id }) => id === fareClassId);

@@ -321,7 +321,7 @@ export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckou
   const { rateId, oldQuoteId } = route.params;
   const goBack = useNavigationGoBack();
   const chooseAnother = useChooseAnother({ oldQuoteId });
-  const card = useTravelCard(rateId);
+  const card = useTravelCard(oldQuoteId ?? bookingType);
   const getErrorText = useTravelErrorText(TravelApiPattern.HOTELS);
   const { currentData: quote, error, isFetching, refetch } = useGetHotelQuoteQuery({ rateId, oldQuoteId });
   const { isHandlingAuthError } = useProgressiveAuthRetry({ error, isFetching, refetch, onCancel: goBack });
