@@ -13,7 +13,7 @@ import { clearCurrentExperience, setCheckoutData, setCurrentExperience } from '@
 import { EventType, type Experience, type ExperienceBooking } from '@core/features/experiences/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
-import { isNotFound } from '@core/services/errors/error-checks';
+import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
@@ -29,6 +29,7 @@ import { EmptyState } from '@kit/screen/states';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading, Label } from '@kit/typography/families';
 import { useEffect, useState } from 'react';
@@ -153,6 +154,9 @@ function useSubscription({ id: experienceId, claimStatus }: Experience, guestCou
     } catch (error) {
       setHasSubscribed(false);
       console.warn('Error subscribing to experience:', error);
+      // The button offers it again; only the service knows why it failed.
+      const reason = getErrorMessage(error);
+      if (reason) showErrorBanner(reason);
     }
   }
 
