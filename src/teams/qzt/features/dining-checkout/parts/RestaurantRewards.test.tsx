@@ -30,6 +30,28 @@ test('an account that the restaurant can’t link says why', async () => {
   await waitFor(() => expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ title: refusal.message })));
 });
 
+test('an account that was linked elsewhere meanwhile shows its rewards', async () => {
+  let isLinked = false;
+  const post = async () => {
+    isLinked = true;
+    throw { isAxiosError: true, response: { status: 409, data: { error: { code: 'ALREADY_LINKED' } } } };
+  };
+  const get = async () => {
+    if (isLinked) return { data: { rewards: [{ walletCode: 'a', rewardName: 'Free dessert' }] } };
+    throw { isAxiosError: true, response: { status: 404, data: { error: { code: 'LOYALTY_ACCOUNT_NOT_LINKED' } } } };
+  };
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <RestaurantRewards visit={VISIT as never} checkId="check" />
+    </Provider>,
+  );
+  fireEvent.click(await screen.findByText('Osteria Lina rewards'));
+  fireEvent.change(await screen.findByLabelText('Email'), { target: { value: 'ana@example.com' } });
+  fireEvent.click(screen.getByText('Link account'));
+  await screen.findByText('Free dessert');
+});
+
 test('other rewards can be applied at once after a lost response: a check takes them only once', async () => {
   const names = ['Free dessert', '$10 off'];
   const rewards = names.map((rewardName) => ({ walletCode: rewardName, rewardName, rewardType: 'FIXED_AMOUNT' }));

@@ -58,14 +58,11 @@ function LinkAccount({ visit, onClose }: SheetProps) {
     toast(getErrorMessage(failure, 'We are unable to authenticate your account. Please try again.'), 'negative');
 
   async function connect() {
-    try {
-      await link({ merchantId, email: email.trim() }).unwrap();
-      const { account, rewards } = await refetch().unwrap();
-      if (account !== 'LINKED') showFailure();
-      else if (rewards.length === 0) onClose();
-    } catch (failure) {
-      showFailure(failure);
-    }
+    const { error } = await link({ merchantId, email: email.trim() });
+    // After a refusal too: the account may have been linked elsewhere.
+    const { data } = await refetch();
+    if (data?.account !== 'LINKED') showFailure(error);
+    else if (data.rewards.length === 0) onClose();
   }
 
   return (
