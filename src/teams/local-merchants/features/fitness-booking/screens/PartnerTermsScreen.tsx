@@ -23,10 +23,11 @@ export default function PartnerTermsScreen({ route }: ScreenProps<'SCTermsAndCon
   const terms = account.currentData?.termsToAccept;
 
   async function accept(agreementId: string) {
-    const result = await acceptTerms({ brand, agreementId });
-    if (result.error) return;
-    goBack();
     const { updateQueryData, invalidateTags } = fitnessBookingApi.util;
+    const result = await acceptTerms({ brand, agreementId });
+    // There may be newer terms, or these were accepted elsewhere.
+    if (result.error) return void dispatch(invalidateTags(['FitnessPartnerAccount']));
+    goBack();
     // The member may go on before the account has been read again.
     dispatch(
       updateQueryData('getFitnessPartnerAccount', { brand }, (known) => {
