@@ -8,6 +8,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -90,6 +91,7 @@ function usePaymentDetail(payment?: PaymentHistoryItem | null) {
 }
 
 export default function PaymentInformationScreen({ route }: ScreenProps<'PaymentInformation'>) {
+  const { navigateTo } = useZelkNavigation();
   const query = usePaymentQuery(route.params.paymentId);
   const found = query.currentData;
   const { detail, fetched } = usePaymentDetail(found);
@@ -142,6 +144,14 @@ export default function PaymentInformationScreen({ route }: ScreenProps<'Payment
                   <SummaryList size="small" items={cancellation} />
                 </Box>
               )}
+              {/* A landlord may say that it never came, whatever the status here. */}
+              <RowGroup>
+                <LinkRow
+                  icon="headset-regular"
+                  title="Get help with this payment"
+                  onPress={() => navigateTo('Support')}
+                />
+              </RowGroup>
               <PaymentActions payment={payment} />
             </>
           )
