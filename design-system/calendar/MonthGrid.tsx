@@ -49,10 +49,8 @@ const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 /** Seven columns can't widen, so their text grows only this far. */
 const MAX_TEXT_SCALE = 1.3;
 
-function spokenName({ day, isToday, isSelected, isInRange, mark }: DayState) {
-  const parts = [formatFullDay(day), isToday && 'today', mark?.label, (isSelected || isInRange) && 'selected'];
-  return parts.filter(Boolean).join(', ');
-}
+const spokenName = ({ day, isToday, mark }: DayState) =>
+  [formatFullDay(day), isToday && 'today', mark?.label].filter(Boolean).join(', ');
 
 /** The days of one month. `Calendar` adds paging; a list of months can stack these. */
 export function MonthGrid({
@@ -84,6 +82,8 @@ export function MonthGrid({
       <PressTarget
         key={day}
         accessibilityLabel={renderDay ? undefined : spokenName(state)}
+        // A state and no part of the name: a screen reader then says it as soon as the day is chosen.
+        aria-pressed={state.isSelected || state.isInRange || undefined}
         isDisabled={state.isDisabled}
         onPress={onDayPress && (() => onDayPress(day))}
         style={styles.cell}

@@ -3,6 +3,7 @@ import type { AppScreen } from '@app/navigation/screens';
 import type { ScreenFrameProps } from '@app/navigation/stack-types';
 import { withDetails } from '@app/shared/offers/benefit-text';
 import { Progressive } from '@app/shared/offers/Progressive';
+import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { GestureRoot } from '@app/start-up/GestureRoot';
 import { RootUpdateGate } from '@app/start-up/RootUpdateGate';
@@ -720,6 +721,37 @@ test('a screen reader stays in the topmost sheet, where Android’s can read toa
   expect(readable()).toEqual(['Lower sheet']);
   await act(async () => lower.current?.close());
   expect(readable()).toContain('Page');
+});
+
+test('a screen reader hears that a day was chosen, and what the period has become', async () => {
+  const say = listen();
+  const { root } = await draw(
+    <GestureHandlerRootView>
+      <PortalHost>
+        <CalendarSheet
+          ref={(sheet) => void sheet?.open()}
+          selectionType="range"
+          initialMonth="2027-02"
+          today="2027-02-01"
+          startDateLabel="Check in"
+          endDateLabel="Check out"
+          onSelectStartDate={() => {}}
+          closeCalendar={() => {}}
+        />
+      </PortalHost>
+    </GestureHandlerRootView>,
+  );
+  const choose = (day: string) => {
+    const cell = () =>
+      root
+        .findAll(({ props }) => props.onPress && props.role !== undefined)
+        .find((one) => one.findAllByProps({ children: day }).length > 0);
+    act(() => cell()?.props.onPress());
+    return cell()?.props['aria-selected'];
+  };
+  expect(choose('Wednesday, February 3, 2027')).toBe(true);
+  expect(choose('Friday, February 5, 2027')).toBe(true);
+  expect(say.mock.calls.flat()).toEqual(['Check in Feb 3, 2027', 'Choose the last day', 'Check out Feb 5, 2027']);
 });
 
 test('a sheet is out of the way while the system shows a photo picker, which an iPhone draws beneath it', async () => {

@@ -7,6 +7,8 @@ import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
+import { liveRegion } from '@kit/toasts/live-region';
+import { Announcement } from '@kit/typography/Announcement';
 import { useIsWidestText } from '@kit/typography/larger-text';
 import { type Ref, useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
@@ -27,12 +29,14 @@ interface Props extends Pick<CalendarProps, 'minDay' | 'maxDay' | 'isDayDisabled
   closeCalendar: () => void;
 }
 
+const formatDay = (day: string) => formatCalendarDate(day, 'MMM D, YYYY');
+
 function DateDisplay({ label, day, align }: { label: string; day?: string; align: 'flex-start' | 'flex-end' }) {
   return (
     <Box flex={1} alignItems={align}>
       <Secondary.Xs>{label}</Secondary.Xs>
       <Strong.Sm aria-disabled={!day} style={!day && styles.unset}>
-        {day ? formatCalendarDate(day, 'MMM D, YYYY') : '—'}
+        {day ? formatDay(day) : '—'}
       </Strong.Sm>
     </Box>
   );
@@ -104,9 +108,13 @@ export function CalendarSheet({
       onClosed={restore}
     >
       <Box gap="between-lg">
-        <Box flexDirection={hasColumns ? 'row' : 'column'} columnGap="between-sm">
+        <Box {...liveRegion} flexDirection={hasColumns ? 'row' : 'column'} columnGap="between-sm">
           <DateDisplay label={startDateLabel} day={start} align="flex-start" />
           {!isSingle && <DateDisplay label={endDateLabel} day={end} align={hasColumns ? 'flex-end' : 'flex-start'} />}
+          {/* A press may begin the range, end it or take back a day. */}
+          <Announcement>
+            {start && `${startDateLabel} ${formatDay(start)}`} {end && `${endDateLabel} ${formatDay(end)}`}
+          </Announcement>
         </Box>
         <Calendar
           {...bounds}
