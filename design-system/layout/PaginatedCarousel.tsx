@@ -70,6 +70,10 @@ export function PaginatedCarousel<Item>({
   const pages = copies > 0 ? [...data.slice(-1), ...data, ...data.slice(0, 1)] : data;
   const indexOf = (position: number) => (position - copies + data.length) % data.length;
 
+  // Without the dots, by which a phone's screen reader turns the pages, it goes from one to the next by itself.
+  const isReadAhead = (position: number) =>
+    Platform.OS !== 'web' && !hasDots && position === indexOf(position) + copies;
+
   const turnTo = (page: number) => scroller.current?.scrollTo({ x: (page + copies) * width, animated });
 
   function leaveCopy(offset: number) {
@@ -157,7 +161,11 @@ export function PaginatedCarousel<Item>({
         {pages.map((item, position) => {
           const index = indexOf(position);
           return (
-            <View key={position} style={{ width }} aria-hidden={position !== current + copies}>
+            <View
+              key={position}
+              style={{ width }}
+              aria-hidden={position !== current + copies && !isReadAhead(position)}
+            >
               {position <= furthest + PAGES_AHEAD && renderItem({ item, index })}
             </View>
           );

@@ -368,6 +368,20 @@ test('a screen reader turns the pages of a carousel', async () => {
   expect(scrollTo).toHaveBeenCalledWith(expect.objectContaining({ x: 300 }));
 });
 
+test('a screen reader gets to every page of a carousel that has no dots to turn it by', async () => {
+  const { root } = await draw(
+    <PaginatedCarousel
+      loops
+      data={['Winter', 'Prints']}
+      width={300}
+      paginationPosition="none"
+      renderItem={({ item }) => <Text>{item}</Text>}
+    />,
+  );
+  const pages = root.findAll(({ type, props }) => typeof type === 'string' && props['aria-hidden'] === false);
+  expect(pages.map((page) => page.findByType(Text).props.children)).toEqual(['Winter', 'Prints']);
+});
+
 test('a screen reader hears which chip is chosen', async () => {
   const { root } = await draw(
     <ThemeProvider>
