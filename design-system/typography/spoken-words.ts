@@ -8,7 +8,8 @@ interface Part {
 
 /**
  * What a screen reader says of a text: its words without those in a part that is hidden from it. It would say each dot, as in
- * "Checking ••••4321", and the digits as a number in the thousands.
+ * "Checking ••••4321", and the digits as a number in the thousands. It leaves out a hyphen, as in "-$12.50", where it says
+ * a minus sign.
  */
 export function wordsOf(content: ReactNode): string {
   return Children.toArray(content)
@@ -17,9 +18,10 @@ export function wordsOf(content: ReactNode): string {
       return part.props['aria-hidden'] ? ' ' : ` ${wordsOf(part.props.children)} `;
     })
     .join('')
-    .replace(/•{4} ?(\d+)/g, (_, digits) => `ending in ${fourDigitsToReadable(digits)}`)
-    .replace(/^• /, '')
+    .replace(/(?:•{4} ?|\(•{3}\) •{3}-)(\d+)/g, (_, digits) => `ending in ${fourDigitsToReadable(digits)}`)
+    .replace(/^•+ /, '')
     .replace(/\s+[•·]\s+/g, ', ')
+    .replace(/(^|\s)-(?=[$\d])/g, '$1−')
     .replace(/\s+/g, ' ')
     .trim();
 }
@@ -29,10 +31,13 @@ export function hasHiddenPart(content: ReactNode): boolean {
   return isValidElement<Part>(content) && (content.props['aria-hidden'] || hasHiddenPart(content.props.children));
 }
 
+const SIGNS = /[•·]|(^|\s)-[$\d]/;
+
 /** A part that draws its own text has words that nobody knows here: then the text is left as it is. */
 const isUnknown = (part: ReactNode) => isValidElement<Part>(part) && part.props.children === undefined;
 
-export function hasDots(content: ReactNode): boolean {
-  if (Array.isArray(content)) return content.some(hasDots) && !content.some(isUnknown);
-  return isValidElement<Part>(content) ? hasDots(content.props.children) : /[•·]/.test(String(content));
+/** Whether it has a sign that a screen reader gets wrong. */
+export function hasSigns(content: ReactNode): boolean {
+  if (Array.isArray(content)) return content.some(hasSigns) && !content.some(isUnknown);
+  return isValidElement<Part>(content) ? hasSigns(content.props.children) : SIGNS.test(String(content));
 }

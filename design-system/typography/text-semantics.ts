@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { TextProps } from 'react-native';
 import type { TypographyCategory, TypographySize } from '../tokens/typography';
-import { hasDots, hasHiddenPart, wordsOf } from './spoken-words';
+import { hasHiddenPart, hasSigns, wordsOf } from './spoken-words';
 
 type Press = NonNullable<TextProps['onPress']>;
 
@@ -23,4 +23,4 @@ export const headingProps = (
  * every dot.
  */
 export const spokenLabel = (content: ReactNode): string | undefined =>
-  hasHiddenPart(content) || hasDots(content) ? wordsOf(content) : undefined;
+  hasHiddenPart(content) || hasSigns(content) ? wordsOf(content) : undefined;
