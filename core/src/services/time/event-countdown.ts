@@ -1,3 +1,4 @@
+import { pluralizeUnit } from '../text/words';
 import { type DateInput, toInstant } from './date-time';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from './durations';
 import { timeService } from './time-service';
@@ -30,6 +31,12 @@ export const splitMilliseconds = (ms: number): CountdownParts => ({
   minutes: Math.floor(ms / MINUTE_MS) % 60,
   seconds: Math.floor(ms / 1000) % 60,
 });
+
+/** For screen readers, which stumble over "01 : 02 : 03": "1 day, 2 hours, 3 minutes". */
+export const spellOutCountdown = (left: Omit<CountdownParts, 'seconds'>): string =>
+  (['day', 'hour', 'minute'] as const)
+    .map((unit) => pluralizeUnit({ count: left[`${unit}s`], singularUnitName: unit, showCount: true }))
+    .join(', ');
 
 export const trustedNow = () => toInstant(timeService.getCurrentDateTime().datetimeStr);
 

@@ -1,6 +1,5 @@
 import { useCountdownBadge } from '@core/features/member-day/use-countdown-badge';
-import { pluralizeUnit } from '@core/services/text/words';
-import { splitMilliseconds } from '@core/services/time/event-countdown';
+import { spellOutCountdown, splitMilliseconds } from '@core/services/time/event-countdown';
 import { useEventCountdown } from '@core/services/time/use-time';
 import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR, Strong } from '@kit/screen/text';
@@ -76,11 +75,8 @@ export function VelloraCountdownCard({ startDate, endDate, label }: CountdownCar
   const { timeLeft } = useEventCountdown({ startDateTime: startDate, endDateTime: endDate });
   if (!timeLeft) return null;
   const parts = splitMilliseconds(timeLeft.totalMilliseconds);
-  const spoken = (['day', 'hour', 'minute'] as const).map((unit) =>
-    pluralizeUnit({ count: parts[`${unit}s`], singularUnitName: unit, showCount: true }),
-  );
   return (
-    <Box gap="between-sm" accessible role="timer" aria-label={`${label} ${spoken.join(', ')}`}>
+    <Box gap="between-sm" accessible role="timer" aria-label={`${label} ${spellOutCountdown(parts)}`}>
       <Label.Sm style={styles.centered}>{label}</Label.Sm>
       <View style={styles.units}>
         {UNITS.map(([unit, name]) => (

@@ -1,4 +1,4 @@
-import { type CountdownParts, splitMilliseconds } from '@core/services/time/event-countdown';
+import { type CountdownParts, spellOutCountdown, splitMilliseconds } from '@core/services/time/event-countdown';
 import { timeService } from '@core/services/time/time-service';
 import { useClock, useTimestamp } from '@core/services/time/use-time';
 import { useEffect, useRef } from 'react';
@@ -32,6 +32,13 @@ export const useRetryCountdown = (retryAt?: string) => formatRetryCountdown(retr
 
 export const useRetryCountdownLabel = (retryAt?: string, prefix = DEFAULT_PREFIX) =>
   withPrefix(prefix, useRetryCountdown(retryAt));
+
+/** What a screen reader says in place of the figures. */
+export const useSpokenRetryCountdown = (retryAt?: string) =>
+  useClock(() => {
+    const left = calculateRetryTimeLeft(retryAt);
+    return left && `${DEFAULT_PREFIX} ${spellOutCountdown(left)}`;
+  });
 
 /** The debit is retried by itself when the countdown ends; this reads what became of it. */
 export function useRefreshAfterRetry(retryAt?: string) {

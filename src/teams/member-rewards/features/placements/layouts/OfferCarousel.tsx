@@ -1,6 +1,7 @@
 import { withKeys } from '@app/shared/offers/ScrollRow';
 import type { PlxLayoutProps } from '@app/shared/offers/types';
 import { useCountdown } from '@core/features/placements/use-countdown';
+import { spellOutCountdown } from '@core/services/time/event-countdown';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
@@ -10,10 +11,20 @@ import { SnapCarousel } from './SnapCarousel';
 /** Shows only while the offers run; before that, each card says when it drops. */
 function EndsIn({ start, end }: { start?: string; end?: string }) {
   const hasStarted = useCountdown(start).isExpired;
-  const { formattedCountdown } = useCountdown(end);
+  const {
+    formattedCountdown,
+    daysRemaining: days,
+    hoursRemaining: hours,
+    minutesRemaining: minutes,
+  } = useCountdown(end);
   if (!hasStarted || !formattedCountdown) return null;
   return (
-    <Label.Sm tabular color={SECONDARY_COLOR}>
+    <Label.Sm
+      tabular
+      role="timer"
+      aria-label={`Ends in ${spellOutCountdown({ days, hours, minutes })}`}
+      color={SECONDARY_COLOR}
+    >
       {formattedCountdown}
     </Label.Sm>
   );

@@ -15,13 +15,19 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { PaymentQueryView } from '../../payment-history/parts/PaymentQueryView';
 import { usePaymentQuery } from '../../payment-history/use-payments-query';
-import { useRefreshAfterRetry, useRetryCountdownLabel } from '../countdown';
+import { useRefreshAfterRetry, useRetryCountdownLabel, useSpokenRetryCountdown } from '../countdown';
 import { debitCentsOf, isKnownAsSettled } from '../rules';
 
 export function RetryCountdown({ retryAt }: { retryAt?: string }) {
   const label = useRetryCountdownLabel(retryAt);
+  const spoken = useSpokenRetryCountdown(retryAt);
   useRefreshAfterRetry(retryAt);
-  return label ? <Secondary.Xs tabular>{label}</Secondary.Xs> : null;
+  if (!label) return null;
+  return (
+    <Secondary.Xs tabular role="timer" aria-label={spoken}>
+      {label}
+    </Secondary.Xs>
+  );
 }
 
 export const NothingToResolve = () => (
