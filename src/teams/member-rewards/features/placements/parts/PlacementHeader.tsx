@@ -1,3 +1,4 @@
+import { RowHeadingContext } from '@app/shared/offers/Arrows';
 import type { Point } from '@core/features/location/distance';
 import { usePlacementTextInterpolation } from '@core/features/placements/text-interpolation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -26,7 +27,7 @@ function Header({ heading, description, iconName, onSeeAll, children }: Props) {
         {onSeeAll && (
           <ButtonLink content="See all" accessibilityLabel={heading && `See all: ${heading}`} onPress={onSeeAll} />
         )}
-        {children}
+        <RowHeadingContext value={heading}>{children}</RowHeadingContext>
       </View>
       {description && <Secondary.Sm>{description}</Secondary.Sm>}
     </View>

@@ -50,15 +50,14 @@ function Entry({ config, home, onTurnOff }: EntryProps) {
   const isCurrentHome = config.unitUuid === unitUuid;
   // Of the other homes it isn't known what their properties take.
   const obstacle = useAutopayObstacle(config);
+  const homeName = formatHome(
+    isCurrentHome ? propertyName : (property?.name ?? home?.address ?? 'Another home'),
+    home?.unitName,
+  );
   return (
     <Card layout="dense">
       <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
-        <Heading.Sm>
-          {formatHome(
-            isCurrentHome ? propertyName : (property?.name ?? home?.address ?? 'Another home'),
-            home?.unitName,
-          )}
-        </Heading.Sm>
+        <Heading.Sm>{homeName}</Heading.Sm>
         <AutopayStatusBadge status={config.status} />
       </Box>
       <View>
@@ -88,7 +87,7 @@ function Entry({ config, home, onTurnOff }: EntryProps) {
       {method.needsMethod && isCurrentHome && (
         <Button content="Choose a payment method" behavior="fill" onPress={openSetup} />
       )}
-      <Button content="Turn off" color="secondary" behavior="fill" onPress={onTurnOff} />
+      <Button content="Turn off" accessibilityHint={homeName} color="secondary" behavior="fill" onPress={onTurnOff} />
     </Card>
   );
 }

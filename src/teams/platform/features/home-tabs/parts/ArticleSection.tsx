@@ -34,7 +34,15 @@ export function ArticleSection({ section }: { section: ZfyEditorialRecord }) {
       {(title || open) && (
         <SectionHeading
           title={title ?? ''}
-          action={open && <ButtonLink content={ctaText || 'See all'} onPress={() => void open()} />}
+          action={
+            open && (
+              <ButtonLink
+                content={ctaText || 'See all'}
+                accessibilityHint={title ?? undefined}
+                onPress={() => void open()}
+              />
+            )
+          }
         />
       )}
       <HorizontalScroller style={styles.bleed} contentContainerStyle={styles.cards}>
