@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { showCardScreen } from '../../parts/test-support';
+import { ManualBankForm } from './parts/ManualBankForm';
 import VerifyBankAccountScreen from './screens/VerifyBankAccount';
 
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
@@ -27,4 +28,14 @@ test('whoever has had the deposits sent on another device can enter the amounts 
   await screen.findByText('Send deposits');
   await press('Send deposits');
   await screen.findByRole('button', { name: 'Continue' });
+});
+
+test('whoever enters a wrong number for their bank account is led to it', async () => {
+  showCardScreen(() => <ManualBankForm onVerify={() => {}} onDone={() => {}} />, {}, {});
+  const [routing, account] = ['Routing number', 'Account number'].map((name) => screen.getByLabelText(name));
+  await press('Add bank account');
+  expect(document.activeElement).toBe(routing);
+  fireEvent.change(routing as HTMLElement, { target: { value: '021000021' } });
+  await press('Add bank account');
+  expect(document.activeElement).toBe(account);
 });

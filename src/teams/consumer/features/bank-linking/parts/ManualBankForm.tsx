@@ -38,6 +38,7 @@ export function ManualBankForm({ onVerify, onDone }: Props) {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const [addManualBankAccount] = useAddManualBankAccountMutation();
+  const routingField = useRef<TextInputInstance>(null);
   const accountField = useRef<TextInputInstance>(null);
   const nameField = useRef<TextInputInstance>(null);
   const [values, setValues] = useState({ achRouting: '', achAccount: '', nickname: '' });
@@ -89,8 +90,12 @@ export function ManualBankForm({ onVerify, onDone }: Props) {
 
   async function submit() {
     setIsChecked(true);
-    if (isInvalid || Object.values(problems).some(Boolean)) return;
-    await run(add);
+    const wrong =
+      ((isInvalid || problems.achRouting) && routingField) ||
+      (problems.achAccount && accountField) ||
+      (problems.nickname && nameField);
+    if (wrong) wrong.current?.focus();
+    else await run(add);
   }
 
   const digits = { inputMode: 'numeric', autoComplete: 'off', isDisabled: isLoading } as const;
@@ -98,6 +103,7 @@ export function ManualBankForm({ onVerify, onDone }: Props) {
     <Box gap="between-xl">
       <TextEntry
         {...digits}
+        ref={routingField}
         label="Routing number"
         placeholder="9 digits"
         value={values.achRouting}
@@ -157,6 +163,8 @@ export function ManualBankForm({ onVerify, onDone }: Props) {
         hasError={Boolean(problemOf('nickname'))}
         helperText={problemOf('nickname')}
         returnKeyType="done"
+        // Keeps the focus on Enter, or the field would take it back from the wrong one.
+        submitBehavior="submit"
         onSubmitEditing={() => void submit()}
       />
       <Box flexDirection="row" gap="between-sm" bg="element/background/container" radius="radius-md" p="padding-xl">
