@@ -15,7 +15,7 @@ interface Props {
 export function ClassButton({ title = 'class', accessibilityHint, state, onPress }: Props) {
   const { text, disabled, showLockIcon, buttonColor } = BUTTON_CONFIG_BY_STATUS[state];
   if (showLockIcon) {
-    return <ButtonIcon icon="lock-regular" color="secondary" accessibilityLabel="Not open for booking" />;
+    return <ButtonIcon accessible icon="lock-regular" color="secondary" accessibilityLabel="Not open for booking" />;
   }
   return (
     <Button
