@@ -361,7 +361,7 @@ test('the offers on My Home are about its own lease, not also about another home
   showAtHome(<MyHome home={{ inNetwork: true } as ResidentUnit} />, { answers });
   expect(await screen.findByText('View your lease renewal offer')).toBeTruthy();
   fireEvent.click(screen.getByLabelText('Next offer'));
-  expect(await screen.findByText('View your birthday offer')).toBeTruthy();
+  expect(await screen.findByRole('button', { name: 'View your birthday offer' })).toBeTruthy();
 });
 
 test.each([

@@ -8,6 +8,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
@@ -77,6 +78,8 @@ export function LeasingLoyaltyOffersCard({ hasLease }: { hasLease: boolean }) {
   if (isLoading) return <LoadingSkeleton height={120} />;
   const count = offers.length;
   if (count === 0) return null;
+  const depthOf = (index: number) => (((index - turns) % count) + count) % count;
+  const inFront = offers.find((_, index) => depthOf(index) === 0);
   return (
     <HomeTheme>
       <Box gap="between-sm" pb="padding-xl">
@@ -94,10 +97,14 @@ export function LeasingLoyaltyOffersCard({ hasLease }: { hasLease: boolean }) {
             )
           }
         />
+        <SpokenMessage
+          id={`${turns}`}
+          text={turns !== 0 && inFront ? titleMapCore[inFront.campaignType].title : undefined}
+        />
         <GestureDetector gesture={swipe} touchAction="pan-y">
           <View collapsable={false}>
             {offers.map((offer, index) => (
-              <OfferCardItem key={offer.id} offer={offer} depth={(((index - turns) % count) + count) % count} />
+              <OfferCardItem key={offer.id} offer={offer} depth={depthOf(index)} />
             ))}
           </View>
         </GestureDetector>

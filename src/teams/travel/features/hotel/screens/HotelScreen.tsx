@@ -21,6 +21,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useTextColumn } from '@kit/typography/use-text-column';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
@@ -113,6 +114,8 @@ function HotelPage({ route }: ScreenProps<'Hotel'>) {
     if (route.params.checkInDate && !hasSameContent(asked, stay)) setStay(asked);
   }
   const [tab, setTab] = useState<TabId>('overview');
+  /** By buttons, which are gone with the overview. */
+  const [roomVisits, setRoomVisits] = useState(0);
   const [isCollapsed, setCollapsed] = useState(false);
   const datesSheet = useRef<SheetHandle>(null);
   const guestsSheet = useRef<SheetHandle>(null);
@@ -142,6 +145,7 @@ function HotelPage({ route }: ScreenProps<'Hotel'>) {
   const openDates = () => datesSheet.current?.open();
   const goToRooms = () => {
     setTab('rooms');
+    setRoomVisits(roomVisits + 1);
     // The hotel's name then stands right below the collapsed header.
     scroller.current?.scrollTo({ y: HOTEL_HEADER_HEIGHT - top - 36, animated: false });
   };
@@ -233,6 +237,7 @@ function HotelPage({ route }: ScreenProps<'Hotel'>) {
             {hasHotel && !hideRoomSelector && (
               <TravelTabBar label="Hotel" tabs={TABS} selected={tab} onSelect={setTab} inset={0} />
             )}
+            <SpokenMessage id={`${roomVisits}`} text={roomVisits > 0 ? 'Rooms' : undefined} />
             {content()}
           </View>
         </Animated.ScrollView>
