@@ -3,9 +3,9 @@ import { useToday } from '@core/services/time/use-time';
 import { Calendar } from '@kit/calendar/Calendar';
 import { LinkRow } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
-import { readFrom } from '@platform/focus';
-import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
+import { useReturnToRow } from './use-return-to-row';
 
 interface Props {
   label: string;
@@ -19,12 +19,7 @@ interface Props {
 export function DayField({ label, day, near, onChange }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const today = useToday();
-  const row = useRef<ComponentRef<typeof View>>(null);
-  useEffect(() => {
-    if (!isOpen) return;
-    // The pressed day is gone with the calendar, and a screen reader would have lost its place.
-    return () => void (row.current && readFrom(row.current));
-  }, [isOpen]);
+  const row = useReturnToRow(isOpen);
   return (
     <Box>
       <View ref={row} collapsable={false}>

@@ -15,8 +15,10 @@ import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { showAlert } from '@platform/alert';
 import { useState } from 'react';
+import { View } from 'react-native';
 import { OptionRows } from '../../parts/OptionRows';
 import { DetailRow, openWebUrl } from '../../parts/service-page';
+import { useReturnToRow } from '../../parts/use-return-to-row';
 import { FileField, SubmittedFiles } from './attachments';
 import { useGetCommunityDocumentsQuery } from './requests';
 import { answersOf, componentsOf, isAnswered, isApproved } from './rules';
@@ -53,14 +55,17 @@ function SelectField({
   onSelect: (id: string) => void;
 }) {
   const [isOpen, setIsOpen] = useState(false);
+  const row = useReturnToRow(isOpen);
   return (
     <Box>
-      <LinkRow
-        title={label}
-        note={options.find(({ id }) => id === value)?.label ?? 'Choose one'}
-        aria-expanded={isOpen}
-        onPress={() => setIsOpen(!isOpen)}
-      />
+      <View ref={row} collapsable={false}>
+        <LinkRow
+          title={label}
+          note={options.find(({ id }) => id === value)?.label ?? 'Choose one'}
+          aria-expanded={isOpen}
+          onPress={() => setIsOpen(!isOpen)}
+        />
+      </View>
       {isOpen && (
         <OptionRows
           label={label}

@@ -89,7 +89,7 @@ function SoldOutBar({ slug, variant }: { slug: string; variant: SwagProductVaria
         )
       }
     >
-      <Strong.Xxs>Sold out</Strong.Xxs>
+      <Strong.Xxs role="status">Sold out</Strong.Xxs>
       <Secondary.Xs>Get an email when {variant.displayName} is back.</Secondary.Xs>
     </SplitRow>
   );

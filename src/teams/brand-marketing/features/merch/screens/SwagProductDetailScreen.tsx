@@ -65,7 +65,11 @@ function ProductPage({ product, firstVariantId }: { product: SwagProduct; firstV
         <Box gap="between-xs">
           <Heading.Xl>{title}</Heading.Xl>
           <Box flexDirection="row" flexWrap="wrap" alignItems="baseline" gap="between-sm">
-            {priceCents !== undefined && <Label.Lg tabular>{formatCents(asCents(priceCents))}</Label.Lg>}
+            {priceCents !== undefined && (
+              <Label.Lg tabular aria-live="polite">
+                {formatCents(asCents(priceCents))}
+              </Label.Lg>
+            )}
             {pricePoints !== undefined && (
               <Label.Md color="visual/accent/accent-primary" tabular>
                 {priceCents !== undefined && 'or '}
