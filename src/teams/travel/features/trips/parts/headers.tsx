@@ -1,3 +1,4 @@
+import { DEVICE_SAFE_TOP_PADDING } from '@core/services/config/app-constants';
 import { FloatingBackButton } from '@kit/controls/navigation-buttons/FloatingBackButton';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -51,7 +52,7 @@ export const HeaderContent = ({ title, subtitle }: HeaderContentProps) => (
     <Heading.Xs weight="standard" isHeading={false} maxFontSizeMultiplier={1} numberOfLines={1}>
       {title}
     </Heading.Xs>
-    <Heading.Xxs weight="standard" isHeading={false} maxFontSizeMultiplier={1}>
+    <Heading.Xxs weight="standard" isHeading={false} maxFontSizeMultiplier={1} numberOfLines={1}>
       {subtitle}
     </Heading.Xxs>
   </View>
@@ -106,7 +107,8 @@ const fixedStyles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: 2,
-    height: COLLAPSED_HEADER_HEIGHT,
+    // The header begins below the top of its surface, and its text stands as high as the buttons beside it.
+    height: COLLAPSED_HEADER_HEIGHT - 2 * DEVICE_SAFE_TOP_PADDING,
     marginLeft: 44,
     paddingLeft: MARGIN + 12,
     paddingRight: MARGIN + 56,
