@@ -10,16 +10,18 @@ export interface KnownFee extends FeeAmounts {
   isLoading: boolean;
   /** The fee could not be read: say so, offer `retry`, and let nobody pay. */
   hasFailed: boolean;
+  error: unknown;
   retry: () => void;
 }
 
 /** The fee of the chosen method, in dollars; absent while it isn't known. */
 export function useFeeAmount(): KnownFee {
-  const { isLoading, hasFailed, retry, ...question } = useFeeSchedule();
+  const { isLoading, hasFailed, error, retry, ...question } = useFeeSchedule();
   return {
     ...feeAmountsOf(question),
     isLoading: isLoading || checkIsVenmoUnlinkedPlaceholder(question.method),
     hasFailed,
+    error,
     retry,
   };
 }

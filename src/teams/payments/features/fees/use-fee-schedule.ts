@@ -45,6 +45,7 @@ export function useFeeSchedule() {
     /** The newest answer, which may be for the amount of a moment ago: for words, never for the fee. */
     latestSchedule,
     hasFailed,
+    error: hasFailed ? fees.error : undefined,
     isLoading: isNeeded && !schedule && !hasFailed,
     retry: () => void (isNeeded && refetch()),
   };

@@ -123,6 +123,20 @@ test.each<[what: string, isAsked: boolean, answers: typeof ANSWERS, ledger: Tena
   },
 );
 
+test('a card whose fee the service refuses to name is refused with its reason', async () => {
+  const message = 'Your property takes up to $2,000.00 a payment by card.';
+  const answers = {
+    ...ANSWERS,
+    get '/payment/rent/fee-schedule'(): never {
+      throw { code: 'TOO_MUCH', status: 422, message, humanReadableMessage: true };
+    },
+  };
+  const store = beginPayment(answers, async () => ({ data: {} }));
+  store.dispatch(setPaymentMethod({ ...ZELK_CARD, issuer: 'thirdparty', isZelkCard: false }));
+  showPayment(store, Review);
+  await screen.findByText(message);
+});
+
 test('an account that was removed on another phone can’t pay at the review', async () => {
   const answers = { ...ANSWERS };
   const post = jest.fn(async () => ({ data: {} }));

@@ -1,4 +1,5 @@
 import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Row } from '@kit/layout/Row';
@@ -14,12 +15,13 @@ export const PRICE_FAILED = 'Try again to see your total';
 
 interface Props {
   waitsFor?: MissingForPayment;
+  feeError?: unknown;
   retry: () => void;
   payWithoutRentCredit: () => void;
 }
 
 /** What could not be read, so that nobody pays an amount they don't know. */
-export function MissingNotice({ waitsFor, retry, payWithoutRentCredit }: Props) {
+export function MissingNotice({ waitsFor, feeError, retry, payWithoutRentCredit }: Props) {
   const isCredit = waitsFor === 'rentCredit';
   const creditName = useHousingCreditName() ?? 'Payment credit';
   return (
@@ -29,7 +31,7 @@ export function MissingNotice({ waitsFor, retry, payWithoutRentCredit }: Props) 
         <Paragraph.Sm>
           {isCredit
             ? 'You can pay without it now and use it on your next payment.'
-            : 'You can pay once we’ve confirmed the fee.'}
+            : getErrorMessage(feeError, 'You can pay once we’ve confirmed the fee.')}
         </Paragraph.Sm>
       </Box>
       <Row style={styles.actions}>

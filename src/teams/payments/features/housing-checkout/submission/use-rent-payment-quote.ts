@@ -82,6 +82,7 @@ export function useRentPaymentQuote() {
     quote,
     waitsFor,
     hasFailed: (waitsFor === 'rentCredit' && hasCreditFailed) || (waitsFor === 'fee' && fee.hasFailed),
+    feeError: fee.error,
     retry() {
       if (hasCreditFailed) void dispatch(getRentCreditTotal());
       if (fee.hasFailed) fee.retry();
