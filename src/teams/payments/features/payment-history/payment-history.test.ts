@@ -99,9 +99,10 @@ test('texts from outside can’t add markup to either document', () => {
     paymentProgress: [step(hostile)],
   };
   for (const markup of [
-    generatePaymentHistoryHTML([payment], hostile),
-    generatePaymentDetailsHTML(payment, derivePaymentDetail(payment)),
+    generatePaymentHistoryHTML([payment], hostile, 'María Núñez'),
+    generatePaymentDetailsHTML(payment, derivePaymentDetail(payment), 'María Núñez'),
   ]) {
+    expect(String(markup)).toContain('Payer: María Núñez');
     expect(String(markup)).toContain('&#60;img');
     expect(String(markup)).not.toContain('<img');
   }

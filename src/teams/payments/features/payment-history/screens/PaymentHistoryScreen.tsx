@@ -1,6 +1,7 @@
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useLoadedHome } from '@core/features/residence/use-loaded-home';
+import { useUser } from '@core/features/user/use-user';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
@@ -31,10 +32,10 @@ import { FRESH, usePaymentsQuery } from '../use-payments-query';
 
 const ALL_YEARS = 'All years';
 
-function historyDocument(payments: PaymentHistoryItem[]) {
+function historyDocument(payments: PaymentHistoryItem[], payer: string) {
   const list = toExportList(payments);
   return {
-    html: generatePaymentHistoryHTML(list, getPaymentsRangeLabel(list)),
+    html: generatePaymentHistoryHTML(list, getPaymentsRangeLabel(list), payer),
     fileName: documentFileName('payment_history'),
     title: 'Payment history',
   };
@@ -43,6 +44,7 @@ function historyDocument(payments: PaymentHistoryItem[]) {
 /** Every payment that the member has made. The download holds the payments that the filters leave. */
 export default function PaymentHistoryScreen() {
   const { navigateTo } = useZelkNavigation();
+  const { fullName } = useUser();
   const { home } = useLoadedHome();
   const { loadAttempted } = useSelector(selectPropertyUnit);
   const query = usePaymentsQuery(FRESH);
@@ -132,7 +134,9 @@ export default function PaymentHistoryScreen() {
     <PageFrame
       testID="payment-history"
       title="Payment history"
-      action={shown.length > 0 && <DownloadButton label="Download PDF" build={() => historyDocument(shown)} />}
+      action={
+        shown.length > 0 && <DownloadButton label="Download PDF" build={() => historyDocument(shown, fullName)} />
+      }
     >
       <PaymentList payments={shown} header={header} placeholder={placeholder} onRefresh={query.refetch} />
     </PageFrame>

@@ -3,6 +3,7 @@ import { SummaryList } from '@app/teams/payments/parts/SummaryList';
 import { isLivblePayment } from '@core/features/payment-history/pay-over-time';
 import { alignStatus, isPendingRetry } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { useUser } from '@core/features/user/use-user';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -92,6 +93,7 @@ function usePaymentDetail(payment?: PaymentHistoryItem | null) {
 
 export default function PaymentInformationScreen({ route }: ScreenProps<'PaymentInformation'>) {
   const { navigateTo } = useZelkNavigation();
+  const { fullName } = useUser();
   const query = usePaymentQuery(route.params.paymentId);
   const found = query.currentData;
   const { detail, fetched } = usePaymentDetail(found);
@@ -100,7 +102,7 @@ export default function PaymentInformationScreen({ route }: ScreenProps<'Payment
     <DownloadButton
       label="Download payment details"
       build={() => ({
-        html: generatePaymentDetailsHTML(found, detail),
+        html: generatePaymentDetailsHTML(found, detail, fullName),
         fileName: documentFileName('payment_details'),
         title: 'Payment details',
       })}
