@@ -15,6 +15,8 @@ export interface PassengerInfo extends PassengerFormValues {
   passengerIndex: number;
   /** The infant on this adult's lap. */
   infantPassengerId: string | null;
+  /** Where the flight goes for which the member saved the entry: "New York to Los Angeles". */
+  route?: string;
 }
 
 const ofType = (passengers: OfferPassenger[], type: PassengerType) =>

@@ -98,18 +98,19 @@ test('a passport is mandatory only where the trip needs one, and nothing is in t
 
 test('details that were entered for one flight are checked again for another', () => {
   const passengers = [{ id: 'p1', type: 'child' as const }];
-  const trip = (day: string, isAbroad = false) => ({
-    ...offer([nonstop('JFK-HND', `${day}T09:05:00`)]),
+  const trip = (day: string, isAbroad = false, route = 'JFK-HND') => ({
+    ...offer([nonstop(route, `${day}T09:05:00`)]),
     passengers,
     passengerIdentityDocumentsRequired: isAbroad,
   });
   const child = createEmptyPassengersInfo(passengers).p1 as PassengerInfo;
   const values = { firstName: 'Mia', lastName: 'Reyes', gender: 'female', title: { id: 'miss', label: 'Miss' } };
-  const entry = { ...child, ...values, dateOfBirth: '06/15/2014' };
+  const entry = { ...child, ...values, dateOfBirth: '06/15/2014', route: 'New York to Tokyo' };
   expect(isPassengerComplete(undefined, child, trip('2026-03-05'))).toBe(false);
   expect(isPassengerComplete(entry, child, trip('2026-03-05'))).toBe(true);
   expect(isPassengerComplete(entry, child, trip('2026-07-05'))).toBe(false);
   expect(isPassengerComplete(entry, child, trip('2026-03-05', true))).toBe(false);
+  expect(isPassengerComplete(entry, child, trip('2026-03-05', false, 'JFK-LAX'))).toBe(false);
 });
 
 test('screening numbers are asked of adults, if the airline takes them', () => {

@@ -4,6 +4,7 @@ import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import * as z from '@platform/validation/zod.ahead';
 import { formatDateLabel } from '@travel/dates';
 import type { PassengerInfo } from '@travel/flights/checkout/passengers';
+import { getFlightSummary } from '@travel/flights/itinerary';
 import type { FlightOffer, Itinerary } from '@travel/flights/types';
 import { travelValidationStrings } from '@travel/texts/travelers';
 import { PassengerType } from '@travel/travelers/enums';
@@ -316,12 +317,18 @@ export function createPassengerSchema(passenger: FlightPassenger, offer: FlightO
   ) as unknown as ZodType<PassengerValues, PassengerValues>;
 }
 
-/** Details that were entered for another flight may lack a passport here, or be of a child who is too old by then. */
+/**
+ * Details that were entered for another flight may lack a passport here, or be of a child who is too old by then. On
+ * another route, somebody else may travel.
+ */
 export const isPassengerComplete = (
   entry: Partial<PassengerInfo> | undefined,
   passenger: PassengerInfo,
   offer: FlightOffer,
-): boolean => entry?.type === passenger.type && createPassengerSchema(passenger, offer).safeParse(entry).success;
+): boolean =>
+  entry?.type === passenger.type &&
+  entry.route === getFlightSummary(offer.slices).originToDestinationTitle &&
+  createPassengerSchema(passenger, offer).safeParse(entry).success;
 
 interface ProfileTarget {
   programOptions: FormOption[];

@@ -11,6 +11,7 @@ import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { createEmptyPassengersInfo, type PassengerInfo } from '@travel/flights/checkout/passengers';
+import { getFlightSummary } from '@travel/flights/itinerary';
 import type { FlightOffer } from '@travel/flights/types';
 import { travelValidationStrings } from '@travel/texts/travelers';
 import { PassengerType } from '@travel/travelers/enums';
@@ -95,7 +96,9 @@ function PassengerDetails({ traveler, offer }: Props) {
       const loyaltyProgram = values.loyaltyProgram ?? (programOptions.length === 1 ? programOptions[0] : undefined);
       // Only the first adult is asked for it, and an empty text is no address.
       const email = values.email || undefined;
-      dispatch(passengerEntered({ offerId: offer.id, passenger: { ...passenger, ...values, email, loyaltyProgram } }));
+      const route = getFlightSummary(offer.slices).originToDestinationTitle;
+      const entry = { ...passenger, ...values, email, loyaltyProgram, route };
+      dispatch(passengerEntered({ offerId: offer.id, passenger: entry }));
       goBack();
       return undefined;
     },
