@@ -1,3 +1,4 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
 import { isAbandonedCheck } from '@core/services/submission/outcome';
 import { ownValue } from '@core/services/utilities/own-value';
@@ -14,5 +15,5 @@ export const CARD_NOT_ADDED = 'Whoops! Something went wrong. Please come back la
 export function cardErrorText(failure?: unknown, fallback = CARD_NOT_ADDED): string {
   const error = getZelkError(failure);
   if (isAbandonedCheck(error)) return 'You didn’t finish the identity check, so your card wasn’t added.';
-  return ownValue(errorCodeMap, error.code) ?? fallback;
+  return ownValue(errorCodeMap, error.code) ?? getErrorMessage(failure, fallback);
 }

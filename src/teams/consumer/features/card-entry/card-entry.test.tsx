@@ -152,12 +152,21 @@ test.each([
   expect(mockWallet.refetchZelkWallet).toHaveBeenCalled();
 });
 
+const KNOWN = { code: 'CARD_ALREADY_IN_WALLET', status: 409 };
+const PREPAID = { code: 'PREPAID', status: 422, message: 'We don’t take prepaid cards.', humanReadableMessage: true };
+
 test.each([
-  ['can’t be used any more', [{ id: 1, thirdPartyCardType: 'DISABLED' }], /remove the old one there/],
-  ['works', [{ id: 1 }], /^This card is already linked in your wallet$/],
-])('who adds a card whose number is that of one that %s hears what helps', async (_, held, text) => {
+  [
+    'one whose old card can’t be used any more',
+    KNOWN,
+    [{ id: 1, thirdPartyCardType: 'DISABLED' }],
+    /remove the old one/,
+  ],
+  ['one that works already', KNOWN, [{ id: 1 }], /^This card is already linked in your wallet$/],
+  ['one that the service won’t take', PREPAID, [{ id: 1 }], /^We don’t take prepaid cards/],
+])('who adds a card hears what helps: %s', async (_, refusal, held, text) => {
   jest.spyOn(console, 'warn').mockImplementation();
-  jest.mocked(submitThroughVault).mockRejectedValue({ code: 'CARD_ALREADY_IN_WALLET', status: 409 });
+  jest.mocked(submitThroughVault).mockRejectedValue(refusal);
   jest.replaceProperty(mockWallet, 'allCreditCards', held);
   const { result } = renderHook(() => useAddCard(createVaultCollector('vault', 'sandbox'), jest.fn()));
   await act(() => result.current.add('US'));
