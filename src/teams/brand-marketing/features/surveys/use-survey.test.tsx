@@ -45,6 +45,10 @@ test('a survey opens by itself once it can be loaded, and closes if it ends befo
     'question',
     'Failed to submit answer. Please try again.',
   ]);
+  const message = 'You’ve already taken this survey.';
+  post.mockRejectedValueOnce({ code: 'TAKEN', message, humanReadableMessage: true });
+  await act(() => result.current.submit());
+  expect(result.current.state.answerError).toBe(message);
   jest.spyOn(Date, 'now').mockReturnValue(Date.parse(endTime) + 1000);
   await act(() => result.current.submit());
   expect(view()).toBe('closed');

@@ -1,7 +1,7 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useOwnForm } from '@core/features/store/use-own-form';
 import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
-import { isNotFound } from '@core/services/errors/error-checks';
+import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -152,7 +152,7 @@ export function useSurvey(surveyId: string) {
   }
 
   function showAnswerError(cause: unknown) {
-    dispatch(setAnswerError('Failed to submit answer. Please try again.'));
+    dispatch(setAnswerError(getErrorMessage(cause, 'Failed to submit answer. Please try again.')));
     if (!isOpen.current) showErrorBanner('We couldn’t submit your last survey answer');
     const { message } = (cause ?? {}) as { message?: string };
     reportError({ surveyId, sessionId, error: message || 'Failed to submit answer' });
