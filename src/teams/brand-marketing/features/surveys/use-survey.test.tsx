@@ -25,7 +25,7 @@ test('a survey opens by itself once it can be loaded, and closes if it ends befo
     if (url.endsWith('/sessions') && Date.now() < Date.parse(endTime)) return { data: { id: 'session' } };
     throw new Error('Closed');
   });
-  const store = createAppStore({ fetcher: { get, post } } as unknown as ThunkExtra);
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = renderHook(
     () => {
