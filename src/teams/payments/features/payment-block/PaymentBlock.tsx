@@ -22,14 +22,15 @@ import {
   PaymentNotice,
 } from './block-states';
 import { PaymentSettingsOon } from './PaymentSettingsOon';
-import { findLatestPayment, getPaymentNotificationConfig, shouldShowPayment } from './rules';
+import { findLatestPayment, getPaymentNotificationConfig, noticeTimeOf, shouldShowPayment } from './rules';
 import { DISCONNECT_TEXTS } from './texts';
 
 function LatestPaymentNotice({ kind, payee }: Pick<Props, 'kind' | 'payee'>) {
   const { navigateTo } = useZelkNavigation();
   const latest = findLatestPayment(usePaymentRTKQ().paymentHistoryData, kind, payee);
   const status = latest && displayStatusOf(latest);
-  const isShown = useClock(() => Boolean(latest?.time && shouldShowPayment(status, latest.time)));
+  const time = latest && noticeTimeOf(latest);
+  const isShown = useClock(() => Boolean(time && shouldShowPayment(status, time)));
   if (!latest || !isShown) return null;
   const onPress = () => navigateTo('PaymentInformation', { paymentId: latest.id });
   const config = getPaymentNotificationConfig({ payment: { ...latest, status }, kind, onPress });

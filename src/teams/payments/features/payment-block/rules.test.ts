@@ -1,4 +1,10 @@
-import { findLatestPayment, getPaymentNotificationConfig, paymentKindOf, shouldShowPayment } from './rules';
+import {
+  findLatestPayment,
+  getPaymentNotificationConfig,
+  noticeTimeOf,
+  paymentKindOf,
+  shouldShowPayment,
+} from './rules';
 
 test.each([
   [{ status: 'failed', amount: 25 }, 'There was an issue processing your payment.'],
@@ -27,6 +33,14 @@ test.each([
   ['FAILED', '2026-03-03T12:00:00Z', false],
 ])('a payment that is %s since %s has a notice: %s', (status, time, isShown) => {
   expect(shouldShowPayment(status, time, Date.parse('2026-03-10T12:00:00Z'))).toBe(isShown);
+});
+
+test('the days of a notice about a check that came back count from its return', () => {
+  const sent = { name: 'Check mailed', isReached: true, isErrorState: false, timestamp: '2026-03-01T12:00:00Z' };
+  const returned = { name: 'Check returned', isReached: true, isErrorState: true, timestamp: '2026-03-20T12:00:00Z' };
+  const check = { id: '1', time: sent.timestamp };
+  expect(noticeTimeOf({ ...check, paymentProgress: [sent, returned] })).toBe(returned.timestamp);
+  expect(noticeTimeOf({ ...check, paymentProgress: [sent, { ...returned, isReached: false }] })).toBe(sent.timestamp);
 });
 
 test.each([

@@ -18,6 +18,10 @@ const statusKey = (status = '') => status.toUpperCase().replace(/^CANCELED$/, 'C
 export const shouldShowPayment = (status: string | undefined, submittedDate: string, now = Date.now()) =>
   NOTICE_STATUSES.includes(statusKey(status)) && !isSubmittedDatePastDays(submittedDate, 7, now);
 
+/** What a payment's notice counts its days from. A mailed check can come back weeks after it was sent. */
+export const noticeTimeOf = ({ time, paymentProgress = [] }: PaymentHistoryItem) =>
+  paymentProgress.find(({ isReached, isErrorState }) => isReached && isErrorState)?.timestamp ?? time;
+
 export interface NoticeConfig {
   type: 'error' | 'info';
   message: string;
