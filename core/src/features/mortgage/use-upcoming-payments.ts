@@ -9,6 +9,7 @@ import type { MortgagePaymentRecord } from './types';
 const LISTED_DAYS = 31;
 /** A payment stays pending for days after its own. Until the servicer counts it, the loan looks as if nothing was paid. */
 const SETTLING_DAYS = 7;
+const PAST_DAYS = 31;
 
 const isUpcoming = ({ paymentStatus }: MortgagePaymentRecord) => ['Scheduled', 'Pending'].includes(paymentStatus.value);
 
@@ -24,23 +25,25 @@ export const upcomingPayments = (payments: MortgagePaymentRecord[] = []) =>
 
 /**
  * Up to the last day that a payment can be scheduled for. The Rent tab shows those `listed`. `onTheirWay` has those made
- * with the servicer too, and `all` the past week’s.
+ * with the servicer too, `all` the past week’s, and `sinceLastMonth` the past month’s.
  */
 export function useUpcomingPayments(loanId: string | undefined) {
   const today = useTodayInET();
   const { currentData, isFetching, isError } = useGetPaymentHistoryQuery(
-    { loanId: loanId ?? '', ...paymentWindow(-SETTLING_DAYS, PAYMENT_WINDOW_DAYS + 1, today) },
+    { loanId: loanId ?? '', ...paymentWindow(-PAST_DAYS, PAYMENT_WINDOW_DAYS + 1, today) },
     { skip: !loanId },
   );
   const isLoading = isFetching && !currentData && !isError;
-  const all = currentData?.payments ?? [];
+  const sinceLastMonth = currentData?.payments ?? [];
+  const firstDay = addDays(today, -SETTLING_DAYS);
+  const all = sinceLastMonth.filter(({ paymentDate }) => toEasternDay(paymentDate) >= firstDay);
   const payments = upcomingPayments(all);
   const listed = payments.filter(
     ({ paymentDate, paymentSource }) =>
       !(isPaymentSourceAutopay(paymentSource) || isPaymentSourceBiweekly(paymentSource)) ||
       toEasternDay(paymentDate) < addDays(today, LISTED_DAYS),
   );
-  return { payments, listed, onTheirWay: all.filter(isOnItsWay), all, isLoading, isError };
+  return { payments, listed, onTheirWay: all.filter(isOnItsWay), all, sinceLastMonth, isLoading, isError };
 }
 
 export function useHasBiweeklyPayment(loanId: string | undefined) {

@@ -251,6 +251,18 @@ test.each([
   },
 );
 
+test.each([
+  ['is still due', '2027-04-01', true],
+  ['has been paid', '2027-03-01', false],
+])('a payment that was returned weeks ago is told of while its month %s', async (_, dueDate, isTold) => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-04-23T15:00:00Z'));
+  const returned = { ...FAILED, status: 'return completed', dueDate };
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), [returned]);
+  await screen.findByText('Off');
+  expect(screen.queryByText('There was an issue processing your payment.') !== null).toBe(isTold);
+  clock.mockRestore();
+});
+
 const card = { id: 21, uuid: 'frozen', brand: 'MASTERCARD', cardNumberLastFour: '4412', issuer: 'cardless' };
 const loadFrozenCard = async () => ({
   data: { creditCards: [{ ...card, isZelkCard: true }], bankAccounts: [], preFetchedCreditCards: [] },

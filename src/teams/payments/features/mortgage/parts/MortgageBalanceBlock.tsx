@@ -142,11 +142,13 @@ function UpcomingPayments({ loanId, children }: { loanId: string; children?: Rea
 
 function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
   const { navigateTo } = useZelkNavigation();
-  const { onTheirWay, all } = useUpcomingPayments(loanId);
+  const { onTheirWay, all, sinceLastMonth } = useUpcomingPayments(loanId);
   const { autopay, isError: hasAutopayFailed } = useLoanAutopay({ loanId });
   const [opened, setOpened] = useState<MortgagePaymentRecord>();
   const message = useAutopayMessageSheet();
-  const failed = lastFailureOf(all);
+  const last = lastFailureOf(sinceLastMonth);
+  // One of weeks ago is why its month still reads as unpaid.
+  const failed = last && (all.includes(last) || last.dueDate === balance.dueDate) ? last : undefined;
   const failure = getPaymentNotificationConfig({
     payment: failed && { status: 'FAILED' },
     onPress: () => setOpened(failed),
