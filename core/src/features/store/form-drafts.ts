@@ -1,5 +1,6 @@
 import { homeChanged } from '@core/features/residence/actions';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useAppDispatch } from './hooks';
 import { registerSlice } from './registry';
@@ -48,6 +49,26 @@ export function useFormDraft<Draft extends Values = Values>(formKey: string) {
     draft: useSelector(selectFormDraft(formKey)) as Draft | undefined,
     save: (values: Draft) => void dispatch(saveFormDraft({ formKey, values })),
     clear: () => void dispatch(clearFormDraft({ formKey })),
+  };
+}
+
+/**
+ * What the member chose in a checkout, while they look elsewhere in the app. `formKey` names what is paid for. Call `forget`
+ * once it is paid: the next purchase starts anew.
+ */
+export function useKeptChoice<Choice>(formKey: string, initial: Choice) {
+  const { draft, save, clear } = useFormDraft<{ choice: Choice }>(formKey);
+  // Of this screen's own, so that nothing changes on it when another purchase of the kind is paid.
+  const [choice, setChoice] = useState(draft?.choice ?? initial);
+  return {
+    choice,
+    /** For what the checkout itself changes, such as points that no longer fit. */
+    adjust: setChoice,
+    choose(chosen: Choice) {
+      setChoice(chosen);
+      save({ choice: chosen });
+    },
+    forget: clear,
   };
 }
 

@@ -1,30 +1,41 @@
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { asDollars, type Dollars, type Points, ZERO_POINTS } from '@core/services/format/money';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
-import { createContext, type ReactNode, use, useState } from 'react';
+import { createContext, type ReactNode, use } from 'react';
 import { type TravelCreditsRequest, useGetTravelCreditsQuery } from './requests';
 import { getCreditIdentity, getCreditKey, isExclusiveCreditLocked, selectEnabledCredits, sumCredits } from './rules';
 import type { EnabledCreditsMap, TravelCredit } from './types';
 
 const NO_CREDITS: TravelCredit[] = [];
+const NO_POINTS = { enabledPoints: ZERO_POINTS, enabledPointsInDollars: asDollars(0) };
 
 interface Options {
   /** The credits load once this is false. */
   skip?: boolean;
   /** The `creditInstanceId` of a credit that is on until the member switches it off. */
   initialCreditId?: string;
+  /** The trip, or the booking that is being changed. What the member chose for it stays while they look at other offers. */
+  purchaseId?: string;
 }
 
 /** The credits that a checkout offers, and what the member chose to use of them and of their points. */
-export function useTravelCredits({ skip = true, initialCreditId, ...request }: TravelCreditsRequest & Options) {
+export function useTravelCredits({
+  skip = true,
+  initialCreditId,
+  purchaseId,
+  ...request
+}: TravelCreditsRequest & Options) {
   const { currentData, isFetching, isError, refetch } = useGetTravelCreditsQuery(request, { skip });
   // A credit stays on when some of it is spent elsewhere, which changes its key.
-  const [switchedOn, setSwitchedOn] = useState<Readonly<Record<string, boolean>>>(
-    initialCreditId ? { [initialCreditId]: true } : {},
-  );
-  const [points, setPoints] = useState({ enabledPoints: ZERO_POINTS, enabledPointsInDollars: asDollars(0) });
+  const switches = useKeptChoice<Readonly<Record<string, boolean>>>(`credits:${request.bookingType}:${purchaseId}`, {});
+  const points = useKeptChoice(`points:${request.bookingType}:${purchaseId}`, NO_POINTS);
+  const isOn = (credit: TravelCredit) => {
+    const identity = getCreditIdentity(credit);
+    return switches.choice[identity] ?? identity === initialCreditId;
+  };
   const credits = currentData?.credits ?? NO_CREDITS;
   const enabledCreditsMap: EnabledCreditsMap = Object.fromEntries(
-    credits.map((credit) => [getCreditKey(credit), switchedOn[getCreditIdentity(credit)] === true]),
+    credits.map((credit) => [getCreditKey(credit), isOn(credit)]),
   );
   const enabledCredits = selectEnabledCredits(credits, enabledCreditsMap);
   return {
@@ -35,13 +46,19 @@ export function useTravelCredits({ skip = true, initialCreditId, ...request }: T
     enabledCreditsMap,
     enabledCredits,
     totalEnabledCredits: sumCredits(enabledCredits),
-    ...points,
-    toggleCredit(credit: TravelCredit) {
-      const identity = getCreditIdentity(credit);
-      setSwitchedOn((current) => ({ ...current, [identity]: !current[identity] }));
-    },
+    ...points.choice,
+    toggleCredit: (credit: TravelCredit) =>
+      switches.choose({ ...switches.choice, [getCreditIdentity(credit)]: !isOn(credit) }),
     setEnabledPoints: (enabledPoints: Points, enabledPointsInDollars: Dollars) =>
-      setPoints({ enabledPoints, enabledPointsInDollars }),
+      points.adjust({ enabledPoints, enabledPointsInDollars }),
+    /** The same for what the member enters. */
+    choosePoints: (enabledPoints: Points, enabledPointsInDollars: Dollars) =>
+      points.choose({ enabledPoints, enabledPointsInDollars }),
+    /** Call it once the booking is paid. */
+    forgetChoices() {
+      switches.forget();
+      points.forget();
+    },
     isCreditToggleLocked: (creditKey: string, map: EnabledCreditsMap) =>
       isExclusiveCreditLocked(credits, creditKey, map, currentData?.exclusiveCreditLimit),
   };
@@ -70,9 +87,10 @@ function getCreditsRequest(props: TravelCreditsRequest): TravelCreditsRequest {
   }
 }
 
-export function TravelCreditsProvider({ children, skip, initialCreditId, ...props }: Props) {
+export function TravelCreditsProvider({ children, skip, initialCreditId, purchaseId, ...props }: Props) {
+  const options = { skip, initialCreditId, purchaseId };
   return (
-    <TravelCreditsContext value={useTravelCredits({ ...getCreditsRequest(props), skip, initialCreditId })}>
+    <TravelCreditsContext value={useTravelCredits({ ...getCreditsRequest(props), ...options })}>
       {children}
     </TravelCreditsContext>
   );

@@ -1,6 +1,9 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asDollars, asPoints } from '@core/services/format/money';
 import { act, render } from '@testing-library/react';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
+import { Provider } from 'react-redux';
 import { TravelCreditsProvider, type TravelCreditsValue, useTravelCreditsContext } from './TravelCreditsProvider';
 import { usePointsBounds } from './use-points-limits';
 
@@ -34,7 +37,10 @@ test.each([
   ['a failure', () => Promise.reject(new Error('Offline')), [0, 0]],
 ])('when an order gets cheaper than its points and the conversion gives %s', async (_, reply, applied) => {
   mockReply = reply;
-  const { rerender } = render(order(200));
+  const store = createAppStore({} as ThunkExtra);
+  const { rerender } = render(order(200), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
   await act(async () => credits.setEnabledPoints(asPoints(16_000), asDollars(200)));
   expect(credits.enabledPoints).toBe(16_000);
   await act(async () => rerender(order(100)));

@@ -81,9 +81,11 @@ function UnfinishedRide() {
   return <UnfinishedBooking submission={submission} noun="ride" />;
 }
 
-/** Who rides between two places. Kept when the member goes back to change the time. */
-const usePassengerDraft = ({ pickup, dropoff }: ChauffeurSearch) =>
-  useFormDraft<Partial<BlacklaneCheckoutPassenger>>(`chauffeur:${JSON.stringify([pickup, dropoff])}`);
+/** What was chosen for a ride stays when the member goes back to change the time. */
+const getRouteKey = ({ pickup, dropoff }: ChauffeurSearch) => JSON.stringify([pickup, dropoff]);
+
+const usePassengerDraft = (search: ChauffeurSearch) =>
+  useFormDraft<Partial<BlacklaneCheckoutPassenger>>(`chauffeur:${getRouteKey(search)}`);
 
 interface CheckoutProps {
   data: BlacklaneCheckoutData;
@@ -152,6 +154,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
       const { bookingId } = outcome.answer;
       passengerDraft.clear();
       cardChoice.forget();
+      credits.forgetChoices();
       const isBooked = getRideBookingState(outcome.answer) === 'booked';
       showReceipt(isBooked ? blacklaneStrings.BOOKING_CONFIRMED : blacklaneStrings.BOOKING_PENDING, () =>
         navigation.replace('BlacklaneConfirmation', { bookingId }),
@@ -332,6 +335,7 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
       <ThemeProvider colorOptions={{ context: 'travel' }}>
         <TravelCreditsProvider
           bookingType={bookingType}
+          purchaseId={getRouteKey(search)}
           bookingAmount={vehicle.priceCents / 100}
           cardId={card.card && String(card.card.id)}
           skip={card.isLoading}

@@ -108,7 +108,7 @@ export function FlightChangeCheckoutContent({
   const cardChoice = useTravelCard(bookingId);
   const { card, cardProblem } = cardChoice;
   const address = useBillingAddress();
-  const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
+  const { enabledPoints, enabledPointsInDollars, forgetChoices } = useTravelCreditsContext();
   const [collector, setCollector] = useState<VaultCollector>();
   const change = getCostNumber(offer.changeTotalAmount);
   const price = asDollars(Math.max(0, change));
@@ -162,6 +162,7 @@ export function FlightChangeCheckoutContent({
 
   function finish(booking?: Partial<BookedFlight>) {
     cardChoice.forget();
+    forgetChoices();
     void trackEvent(ZelkEventType.SUCCESS, {
       code: TravelTrackingEvents.FLIGHT_CHANGE_BOOK_SUCCESS,
       metadata: { screen, offerId: offer.offerId },
@@ -315,7 +316,7 @@ export default function FlightChangeCheckoutScreen({ route }: ScreenProps<'Fligh
   }
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
-      <TravelCreditsProvider bookingType={bookingType}>
+      <TravelCreditsProvider bookingType={bookingType} purchaseId={currentData.bookingId}>
         <Box flex={1} aria-busy={isCheckingOut}>
           <FlightChangeCheckoutContent
             {...currentData}

@@ -3,6 +3,7 @@ import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -66,6 +67,9 @@ import { useExtras } from '../use-extras';
 import { useHasServices } from '../use-has-services';
 
 const bookingType = CheckoutBookingTypes.FLIGHT;
+const getRouteKey = ({ slices }: FlightOffer) =>
+  slices.map(({ origin, destination }) => `${origin.iataCode}-${destination.iataCode}`).join();
+
 const toDollars = (cents: number) => asDollars(cents / 100);
 
 function ItinerarySection({ offer, children }: { offer: FlightOffer; children?: React.ReactNode }) {
@@ -132,7 +136,8 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const airlineCredits = availableCredits.filter(
     ({ creditId, currency }) => offer.availableAirlineCreditIds?.includes(creditId) && isInDollars(currency),
   );
-  const [airlineCreditIds, setAirlineCreditIds] = useState<string[]>([]);
+  const airlineChoice = useKeptChoice<string[]>(`airline-credits:${getRouteKey(offer)}`, []);
+  const { choice: airlineCreditIds } = airlineChoice;
   const chosenAirlineCredits = airlineCredits.filter(({ creditId }) => airlineCreditIds.includes(creditId));
 
   const price = getOrderPrice(offer.totalAmount, extrasCents, chosenAirlineCredits);
@@ -201,6 +206,8 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     });
     if (outcome.kind === 'accepted' && outcome.answer) {
       cardChoice.forget();
+      credits.forgetChoices();
+      airlineChoice.forget();
       const { id: bookingId, status } = outcome.answer;
       const notice = `${getBookingLabelText(status, 'flight').label}: ${title}`;
       showReceipt(notice, () => navigation.replace('FlightConfirmation', { bookingId }));
@@ -287,8 +294,10 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
               isSelected={isSelected}
               isDisabled={isSubmitting}
               onToggle={() =>
-                setAirlineCreditIds((ids) =>
-                  isSelected ? ids.filter((id) => id !== credit.creditId) : [...ids, credit.creditId],
+                airlineChoice.choose(
+                  isSelected
+                    ? airlineCreditIds.filter((id) => id !== credit.creditId)
+                    : [...airlineCreditIds, credit.creditId],
                 )
               }
             />
@@ -358,6 +367,7 @@ export default function FlightCheckoutScreen({ route }: ScreenProps<'FlightCheck
       <ThemeProvider colorOptions={{ context: 'travel' }}>
         <TravelCreditsProvider
           bookingType={bookingType}
+          purchaseId={getRouteKey(offer)}
           cardId={card.card && String(card.card.id)}
           skip={card.isLoading}
         >

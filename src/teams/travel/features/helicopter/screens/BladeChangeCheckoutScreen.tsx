@@ -133,7 +133,8 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
   const [goneMessage, setGoneMessage] = useState<string>();
 
   const { points, pointsInDollars, bladeCreditAmount } = pricing;
-  const credit = findBladeCredit(useTravelCreditsContext().credits, quote.freeFlightCreditIds);
+  const { credits, forgetChoices } = useTravelCreditsContext();
+  const credit = findBladeCredit(credits, quote.freeFlightCreditIds);
   const payment = useTravelPayment({
     bookingType,
     payable: asDollars(amountDue),
@@ -224,6 +225,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
     if (outcome.kind === 'refused') refusal.report(outcome.error);
     if (outcome.kind !== 'accepted') return;
     cardChoice.forget();
+    forgetChoices();
     showToast({ title: bladeStrings.BOOKING_MODIFIED_SUCCESSFULLY, type: 'positive', animationType: 'TOP' });
     void trackEvent(ZelkEventType.SUCCESS, {
       code: TravelTrackingEvents.BLADE_MODIFY_SUCCESS,
@@ -320,6 +322,7 @@ export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeC
       <ThemeProvider colorOptions={{ context: 'travel' }}>
         <TravelCreditsProvider
           bookingType={bookingType}
+          purchaseId={bladeOrderId}
           bookingAmount={quote.currentData.amountDue}
           passengers={booking.currentData.passengerCount}
           bookingId={bladeOrderId}

@@ -121,6 +121,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   function showBooking(booking: BladeBookingDetails) {
     const { bladeOrderId } = booking;
     cardChoice.forget();
+    credits.forgetChoices();
     const notice = isPendingBladeBooking(booking)
       ? 'We’re waiting for your helicopter seats to be confirmed.'
       : 'Your helicopter flight is booked.';
@@ -276,6 +277,7 @@ export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckou
       <ThemeProvider colorOptions={{ context: 'travel' }}>
         <TravelCreditsProvider
           bookingType={bookingType}
+          purchaseId={`${quote.product.originStationCode}-${quote.product.destinationStationCode}`}
           bookingAmount={(quote.product.pricePerSeat + (fare.priceIncrementPerSeat ?? 0)) * passengers}
           passengers={passengers}
           cardId={card.card && String(card.card.id)}

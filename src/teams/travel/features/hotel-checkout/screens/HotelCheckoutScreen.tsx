@@ -55,7 +55,7 @@ import { UnfinishedStay } from '../parts/UnfinishedStay';
 import { useGetHotelQuoteQuery } from '../requests';
 import { getPaymentSplit, getPolicyText, getStayPrice } from '../rules';
 import { type StayContent, useBookStay } from '../use-book-stay';
-import { isGuestComplete, useGuests } from '../use-guests';
+import { getStayId, isGuestComplete, useGuests } from '../use-guests';
 import { useProgressiveAuthRetry } from '../use-progressive-auth-retry';
 
 const bookingType = CheckoutBookingTypes.HOTEL;
@@ -172,7 +172,10 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
       totalText,
     });
     setIsSending(false);
-    if (outcome.kind === 'accepted') cardChoice.forget();
+    if (outcome.kind === 'accepted') {
+      cardChoice.forget();
+      credits.forgetChoices();
+    }
     if (outcome.kind === 'accepted' && outcome.answer) complete(outcome.answer);
     if (outcome.kind === 'refused') refusal.report(outcome.error);
   }
@@ -330,6 +333,7 @@ export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckou
       <ThemeProvider colorOptions={{ context: 'travel' }}>
         <TravelCreditsProvider
           bookingType={bookingType}
+          purchaseId={getStayId({ hotelId: quote.hotel.id, oldQuoteId })}
           cardId={card.card && String(card.card.id)}
           postPaid={isPostPaidRate(quote.rate)}
           quoteId={quote.quoteId}

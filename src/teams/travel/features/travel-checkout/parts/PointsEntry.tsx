@@ -26,7 +26,7 @@ import { type PointsOrder, usePointsLimits } from '../use-points-limits';
 
 function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
   const { color } = useZelkTheme().newTheme;
-  const { enabledPoints, setEnabledPoints } = useTravelCreditsContext();
+  const { enabledPoints, choosePoints } = useTravelCreditsContext();
   const { useCase, available, isBalanceKnown, minimum, maximum, retry } = usePointsLimits(order);
   const [text, setText] = useState(enabledPoints > 0 ? formatNumberWithCommas(String(enabledPoints)) : '');
   const field = useRef<TextInputInstance>(null);
@@ -48,7 +48,7 @@ function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
 
   function apply() {
     if (dollars === undefined) return;
-    setEnabledPoints(asPoints(points), asDollars(dollars));
+    choosePoints(asPoints(points), asDollars(dollars));
     onDone();
   }
 

@@ -1,0 +1,37 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { asDollars, asPoints } from '@core/services/format/money';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { useTravelCredits } from './TravelCreditsProvider';
+
+test('a free flight that was switched off and the chosen points stay for the trip until it is booked', async () => {
+  const free = { type: 'TRAVEL_CREDIT', typeId: 'status', creditInstanceId: 'free', amount: 195 };
+  const get = async () => ({ data: { credits: [free] } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+
+  async function open(purchaseId: string) {
+    const request = { bookingType: CheckoutBookingTypes.BLADE, initialCreditId: 'free', skip: false };
+    const { result, unmount } = renderHook(() => useTravelCredits({ ...request, purchaseId }), { wrapper });
+    await waitFor(() => expect(result.current.credits).toHaveLength(1));
+    return { result, unmount, read: () => [result.current.enabledCredits.length, result.current.enabledPoints] };
+  }
+
+  const first = await open('JFK-MAN');
+  expect(first.read()).toEqual([1, 0]);
+  act(() => first.result.current.credits.forEach(first.result.current.toggleCredit));
+  act(() => first.result.current.choosePoints(asPoints(8000), asDollars(80)));
+  // What the checkout fits to a cheaper flight isn't what the member chose.
+  act(() => first.result.current.setEnabledPoints(asPoints(5000), asDollars(50)));
+  expect(first.read()).toEqual([0, 5000]);
+  first.unmount();
+
+  expect((await open('EWR-MAN')).read()).toEqual([1, 0]);
+  const again = await open('JFK-MAN');
+  expect(again.read()).toEqual([0, 8000]);
+  act(() => again.result.current.forgetChoices());
+  expect((await open('JFK-MAN')).read()).toEqual([1, 0]);
+});
