@@ -10,7 +10,10 @@ const STATUS_CHECK_DELAY_MS = 5000;
 export function useBalanceRefresh({
   onShowMFAConfirmation,
   onError,
-}: Record<'onShowMFAConfirmation' | 'onError', () => void>) {
+}: {
+  onShowMFAConfirmation: () => void;
+  onError: (error: unknown) => void;
+}) {
   const { info, propertyDomainUrl, fetchConnectionStatus, refreshBalance, getIsMfaRequired } = useBillPayConnection();
   const [isFirstTime] = useFirstTimeConnection();
   const [isRefreshing, setIsRefreshing] = useState(false);

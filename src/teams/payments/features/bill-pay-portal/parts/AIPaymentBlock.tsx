@@ -1,4 +1,5 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -93,7 +94,7 @@ function AIPaymentBalanceAndCharges({ onShowMFAConfirmation }: { onShowMFAConfir
   const { reason, logInAgain } = useFailedLogin();
   const { refresh, isRefreshing } = useBalanceRefresh({
     onShowMFAConfirmation,
-    onError: () => showErrorBanner('We couldn’t refresh your balance. Please try again.'),
+    onError: (error) => showErrorBanner(getErrorMessage(error, 'We couldn’t refresh your balance. Please try again.')),
   });
   const fetchedAt = info?.lastFetchedBalanceTime;
   const isBusy = isRefreshing || (!isFirstTime && phase === 'syncing');
@@ -163,7 +164,7 @@ export function AIPaymentBlock() {
   const { reason, logInAgain } = useFailedLogin();
 
   function errorText() {
-    if (hasFailed) return 'We couldn’t load your portal.';
+    if (hasFailed) return getErrorMessage(query.error, 'We couldn’t load your portal.');
     return hasNeverConnected ? (reason ?? LOGIN_COPY.connectionFailed) : undefined;
   }
 

@@ -4,6 +4,7 @@ import type { MortgageLoan } from '@core/features/bill-pay/types';
 import { useMortgageLoans, useRemoveLenderLoanMutation } from '@core/features/bill-pay/use-mortgage-loans';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useLoad } from '@core/features/store/use-load';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatAccountName } from '@core/services/format/account-number';
 import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -113,7 +114,7 @@ export function MortgagePaymentBlock({ loan, isLoading }: { loan?: MortgageLoan;
       payee={loan?.billerName}
       hasNotice={!hasTwin}
       isLoading={isLoading}
-      error={hasFailed ? 'We couldn’t load your loan.' : undefined}
+      error={hasFailed ? getErrorMessage(loansQuery.error, 'We couldn’t load your loan.') : undefined}
       emptyMessage={loan ? undefined : 'No loan is connected here.'}
       onRetry={hasFailed ? loansQuery.refetch : () => navigateTo('SelectMortgageLender')}
       onBeforeDisconnect={removeThisLoan}

@@ -4,6 +4,7 @@ import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payme
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useGetVirtualAccountConfigQuery } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow, LinkRow } from '@kit/screen/rows';
@@ -81,7 +82,11 @@ export function VAccountPaymentBlock() {
     <PaymentBlock
       kind="VACCOUNT"
       isLoading={loadingAccount}
-      error={query.isError && account === undefined ? 'We couldn’t load your account numbers.' : undefined}
+      error={
+        query.isError && account === undefined
+          ? getErrorMessage(query.error, 'We couldn’t load your account numbers.')
+          : undefined
+      }
       onRetry={query.refetch}
       headerConfig={{ icon: 'bank-regular', title: 'Your Zelk account', subtitle: 'Use it like a checking account' }}
       onMakePayment={() => navigateTo('VAccountConfirmation', { unitType })}
