@@ -1,5 +1,6 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { transformClassDetails } from '@core/features/fitness/class-records';
+import { clearFitnessCart } from '@core/features/fitness/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
@@ -31,21 +32,23 @@ function show(summary: object = {}) {
     { brand: 'y7', summaryDetails: { title: 'Flow', pricing: [{ pricingType: 'CC', amount: 28 }], ...summary } },
     'class',
   );
-  render(
-    <Provider store={store}>
-      <WalletProvider>
-        <FitnessCheckoutForm
-          fitnessClass={fitnessClass}
-          cardSheet={null}
-          isBooking={false}
-          needsSpot={false}
-          onChangeSpot={() => {}}
-          onEditAddOns={() => {}}
-          onSubmit={() => {}}
-        />
-      </WalletProvider>
-    </Provider>,
-  );
+  const openCheckout = () =>
+    render(
+      <Provider store={store}>
+        <WalletProvider>
+          <FitnessCheckoutForm
+            fitnessClass={fitnessClass}
+            cardSheet={null}
+            isBooking={false}
+            needsSpot={false}
+            onChangeSpot={() => {}}
+            onEditAddOns={() => {}}
+            onSubmit={() => {}}
+          />
+        </WalletProvider>
+      </Provider>,
+    );
+  return { store, openCheckout, ...openCheckout() };
 }
 
 test('a credit that is worth more than the class leaves nothing for Zelk Cash to pay', async () => {
@@ -59,4 +62,19 @@ test('a credit that is worth more than the class leaves nothing for Zelk Cash to
 test('a class that has started since the checkout was opened can’t be booked any more', async () => {
   show({ startDateTime: '2020-01-05T12:00:00Z' });
   await screen.findByText('This class has started');
+});
+
+test('a credit and Zelk Cash stay chosen when the member leaves the checkout, until the class is booked', async () => {
+  const { store, unmount, openCheckout } = show({ pricing: [{ pricingType: 'CC', amount: 45 }] });
+  fireEvent.click(await screen.findByText('$30 off a class'));
+  await screen.findByText('Book for $15.00');
+  unmount();
+
+  const again = openCheckout();
+  await screen.findByText('Book for $15.00');
+  again.unmount();
+  store.dispatch(clearFitnessCart({ zelkClassId: 'class' }));
+  openCheckout();
+  await screen.findByText('$30 off a class');
+  screen.getByText('Book for $45.00');
 });

@@ -4,6 +4,7 @@ import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/par
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { useCancellationPolicy } from '@core/features/fitness/cancellation';
 import { getClassStart } from '@core/features/fitness/class-times';
+import { selectFitnessCartEntry } from '@core/features/fitness/state';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { formatCents } from '@core/services/format/money';
@@ -17,6 +18,7 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { useIsNarrow } from '@kit/typography/larger-text';
 import { type Ref, useState } from 'react';
 import { FormProvider, useForm } from 'react-hook-form';
+import { useSelector } from 'react-redux';
 import { BookingMetadataForm } from './BookingMetadataForm';
 import { ClassDetails } from './ClassDetails';
 import { ComplimentaryAddonBlock } from './ComplimentaryAddonBlock';
@@ -46,7 +48,8 @@ interface Props {
 }
 
 export function FitnessCheckoutForm(props: Props) {
-  const form = useForm({ defaultValues: createInitialValues(props.fitnessClass) });
+  const kept = useSelector(selectFitnessCartEntry(props.fitnessClass.zelkClassId));
+  const form = useForm({ defaultValues: createInitialValues(props.fitnessClass, undefined, kept?.payment) });
   return (
     <FormProvider {...form}>
       <FitnessCartForm name="cart" zelkClassId={props.fitnessClass.zelkClassId} />

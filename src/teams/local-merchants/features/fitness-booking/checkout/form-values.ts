@@ -64,11 +64,12 @@ export const getInitialCardValues = (card?: WalletCreditCard): FitnessCheckoutFo
 export const createInitialValues = (
   fitnessClass: { priceInPoints?: number },
   defaultCard?: WalletCreditCard,
+  { creditId = '', usesPoints = false, usesZelkCash = false }: Partial<FitnessCartEntry['payment']> = {},
 ): FitnessCheckoutFormValues => ({
-  credit: INITIAL_CREDIT_FORM_VALUES,
+  credit: { ...INITIAL_CREDIT_FORM_VALUES, instanceId: creditId },
   card: getInitialCardValues(defaultCard),
-  zelkCash: INITIAL_ZELK_CASH_FORM_VALUES,
-  points: getInitialPointsValues(fitnessClass.priceInPoints ?? 0),
+  zelkCash: { ...INITIAL_ZELK_CASH_FORM_VALUES, isSelected: usesZelkCash },
+  points: { ...getInitialPointsValues(fitnessClass.priceInPoints ?? 0), isSelected: usesPoints },
   cart: {},
   booking: { acceptedTerms: false },
 });

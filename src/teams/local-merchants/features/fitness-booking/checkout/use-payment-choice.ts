@@ -64,7 +64,10 @@ export function usePaymentChoice(fitnessClass: FitnessClassRecord) {
     cardAmount: totalRemainingCents,
     pointsEarned: Math.floor((totalRemainingCents * multiplier) / 100),
     /** Whether an amount may still change. */
-    isSettling: (chosen.zelkCash.isSelected && cash.isFetching) || (isCardRequired(values) && payWith.isLoading),
+    isSettling:
+      (chosen.credit.instanceId !== '' && areCreditsLoading) ||
+      (chosen.zelkCash.isSelected && cash.isFetching) ||
+      (isCardRequired(values) && payWith.isLoading),
     values: { ...values, zelkCash: { ...chosen.zelkCash, amountAppliedInCents: appliedAmounts.zelkCash } },
   };
 }
