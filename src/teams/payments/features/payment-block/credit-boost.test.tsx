@@ -1,4 +1,5 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { act, render, screen, waitFor } from '@testing-library/react';
 import { createPaymentStore, providersFor } from '../../parts/test-support';
 import { CreditBoostSettingRow } from './setting-rows';
 
@@ -13,4 +14,19 @@ test.each([
   render(<CreditBoostSettingRow />, { wrapper: providersFor(store) });
   await waitFor(() => expect(JSON.stringify(store.getState())).toContain('"status":"loaded"'));
   expect(screen.queryByText(/^(On|Off)$/)?.textContent).toBe(badge);
+});
+
+test('the row follows an enrollment that ends while the tab stays open', async () => {
+  const home = { uuid: 'home' };
+  const records = [{ id: 'lease', enrollmentStatus: 'ACTIVE' }];
+  const answers = { '/resident/unit': home, '/rent-credit-reporting/enrollments': { isEnrolled: true, records } };
+  const store = createPaymentStore({ home, answers });
+  render(<CreditBoostSettingRow />, { wrapper: providersFor(store) });
+  await screen.findByText('On');
+  answers['/rent-credit-reporting/enrollments'] = {
+    isEnrolled: false,
+    records: [{ id: 'lease', enrollmentStatus: 'COMPLETED' }],
+  };
+  await act(() => store.dispatch(getCurrentUnitAndDetails()));
+  await screen.findByText('Off');
 });
