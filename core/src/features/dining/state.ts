@@ -1,4 +1,3 @@
-import type { ZelkCheckoutState } from '@core/features/checkout/zelk-checkout-store';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import {
@@ -41,8 +40,6 @@ export interface DiningCheckoutState extends Choices {
   checkId?: string;
   /** What was chosen for other checks, by their ids. */
   others: Record<string, Choices>;
-  /** By the ids of their checks. */
-  zelkCash: Record<string, ZelkCheckoutState>;
 }
 
 const NO_CHOICES: Choices = {
@@ -55,7 +52,7 @@ const NO_CHOICES: Choices = {
   customAmountCents: ZERO_CENTS,
 };
 
-const initialState: DiningCheckoutState = { ...NO_CHOICES, others: {}, zelkCash: {} };
+const initialState: DiningCheckoutState = { ...NO_CHOICES, others: {} };
 
 const diningCheckout = createSlice({
   name: 'diningCheckout',
@@ -82,26 +79,20 @@ const diningCheckout = createSlice({
     setCustomAmountCents: (state, { payload }: PayloadAction<Cents>) => {
       state.customAmountCents = payload;
     },
-    setZelkCash(state, { payload }: PayloadAction<{ checkId: string; choice?: ZelkCheckoutState }>) {
-      if (payload.choice) state.zelkCash[payload.checkId] = payload.choice;
-      else delete state.zelkCash[payload.checkId];
-    },
     /** The choices outlive the screen, but never reach another check. */
     startDiningCheckout(state, { payload: checkId }: PayloadAction<string>) {
-      const { checkId: former, others, zelkCash, ...choices } = state;
+      const { checkId: former, others, ...choices } = state;
       if (former === checkId) return state;
       return {
         ...NO_CHOICES,
         ...ownValue(others, checkId),
         checkId,
-        zelkCash,
         others: former ? { ...others, [former]: choices } : others,
       };
     },
     /** The check is paid. Its answer may come while the member looks at another one. */
     resetDiningCheckout(state, { payload: checkId }: PayloadAction<string>) {
       delete state.others[checkId];
-      delete state.zelkCash[checkId];
       if (state.checkId === checkId) Object.assign(state, NO_CHOICES, { checkId: undefined });
     },
   },
@@ -115,7 +106,6 @@ export const {
   setSelectedItemsForSplit,
   setSharesSelected,
   setCustomAmountCents,
-  setZelkCash,
   startDiningCheckout,
   resetDiningCheckout,
 } = diningCheckout.actions;

@@ -4,7 +4,14 @@ import { createAppStore } from '../store/create-store';
 import { ownerOf } from '../store/registry';
 import type { ThunkExtra } from '../store/thunk-extra';
 import { useAuthAwareListExperiencesQuery } from './requests';
-import { selectSelectedAddOns, setCheckoutData } from './state';
+import {
+  experienceBooked,
+  selectExperienceCheckout,
+  selectSelectedAddOns,
+  setCheckoutData,
+  setPaysWithPoints,
+  toggleAddOn,
+} from './state';
 
 test('selected add-ons keep the order of the list, and are forgotten at logout', () => {
   const store = createAppStore({} as ThunkExtra);
@@ -13,6 +20,30 @@ test('selected add-ons keep the order of the list, and are forgotten at logout',
   store.dispatch(setCheckoutData({ selectedAddOnIds: ['photo', 'gone', 'wine'] }));
   expect(select(store.getState())).toEqual([{ id: 'wine' }, { id: 'photo' }]);
   expect(['experienceNavigation', 'experienceCheckout'].map(ownerOf)).toEqual(['member', 'member']);
+});
+
+test('add-ons and points stay chosen when only the time changes, and end with the booking', () => {
+  const store = createAppStore({} as ThunkExtra);
+  const open = (experienceId: string, ticketOptionId: string) => {
+    store.dispatch(setCheckoutData({ experienceId, ticketOptionId }));
+    const { paysWithPoints, checkoutData } = selectExperienceCheckout(store.getState());
+    return [paysWithPoints, checkoutData?.selectedAddOnIds ?? []];
+  };
+  const choose = () => {
+    store.dispatch(setPaysWithPoints(true));
+    store.dispatch(toggleAddOn('wine'));
+  };
+  const [chosen, none] = [
+    [true, ['wine']],
+    [false, []],
+  ];
+  expect(open('supper', 'early')).toEqual(none);
+  choose();
+  expect(open('supper', 'late')).toEqual(chosen);
+  expect(open('opera', 'late')).toEqual(none);
+  choose();
+  store.dispatch(experienceBooked({ experienceId: 'opera', ticketOptionId: 'late' }));
+  expect(open('opera', 'late')).toEqual(none);
 });
 
 const DATES = ['2027-03-08T00:30:00Z', '2027-03-01T00:30:00Z'];

@@ -53,11 +53,16 @@ const experienceCheckoutSlice = createSlice({
   name: 'experienceCheckout',
   initialState,
   reducers: {
-    /** Starts another checkout; null ends it. */
-    setCheckoutData: (_, { payload }: PayloadAction<ExperienceCheckoutData | null>) => ({
-      ...initialState,
-      checkoutData: payload,
-    }),
+    /** Starts another checkout; null ends it. Whoever only changes the time or the spots keeps add-ons and points. */
+    setCheckoutData(
+      { checkoutData, paysWithPoints, booked },
+      { payload }: PayloadAction<ExperienceCheckoutData | null>,
+    ) {
+      const isChanged = payload?.experienceId !== undefined && payload.experienceId === checkoutData?.experienceId;
+      if (!isChanged || booked) return { ...initialState, checkoutData: payload };
+      const { selectedAddOnIds } = checkoutData;
+      return { ...initialState, paysWithPoints, checkoutData: { selectedAddOnIds, ...payload } };
+    },
     checkoutBroughtBack: (_, { payload }: PayloadAction<ExperienceCheckoutState>) => payload,
     /** The checkout of another experience, or for another time, may have begun meanwhile. */
     experienceBooked(state, { payload }: PayloadAction<BookedTicket>) {

@@ -1,6 +1,7 @@
 import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useTask } from '@app/shared/tasks/use-task';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
+import { forgetZelkCash } from '@core/features/checkout/KeptCashProvider';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { type DiningPayment, judgePayment, makePayment } from '@core/features/dining/payment';
 import { diningApi, getVisits } from '@core/features/dining/requests';
@@ -99,6 +100,7 @@ export function usePayCheck({ visit, check, cardId, refetchSplit, describePaid, 
     void dispatch(getVisits());
     showReceipt(notice, () => showConfirmation(confirmation));
     dispatch(resetDiningCheckout(check.id));
+    dispatch(forgetZelkCash(check.id));
   }
 
   function succeed(result?: DiningPaymentResult) {

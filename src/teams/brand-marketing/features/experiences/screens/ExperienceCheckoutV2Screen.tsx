@@ -1,5 +1,5 @@
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
-import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
+import { KeptCashProvider } from '@core/features/checkout/KeptCashProvider';
 import { useGetExperienceQuery } from '@core/features/experiences/requests';
 import {
   checkoutBroughtBack,
@@ -57,7 +57,7 @@ function Checkout({ experience, checkoutData, booked }: LoaderProps & { experien
   const cardChoice = useCardChoice('experiences', { purchaseId: id });
 
   return (
-    <ZelkCheckoutProvider usecase={getExperienceUseCase(categoryLabel?.category)}>
+    <KeptCashProvider usecase={getExperienceUseCase(categoryLabel?.category)} purchaseId={id}>
       <Page
         title="Checkout"
         testID="experience-checkout"
@@ -88,7 +88,7 @@ function Checkout({ experience, checkoutData, booked }: LoaderProps & { experien
       </Page>
       <ExperienceBookingErrorSheet />
       <ExperienceConfirmationSheet experienceId={id} booked={booked} onClosed={goBack} />
-    </ZelkCheckoutProvider>
+    </KeptCashProvider>
   );
 }
 

@@ -1,15 +1,15 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
+import { forgetZelkCash, KeptCashProvider } from '@core/features/checkout/KeptCashProvider';
 import { checkSchema } from '@core/features/dining/schemas';
-import { resetDiningCheckout } from '@core/features/dining/state';
 import { type DiningVisit, VisitStatus } from '@core/features/dining/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { act, fireEvent, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Checkout } from './Checkout';
-import { DiningCashProvider } from './DiningCashProvider';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -57,9 +57,9 @@ function setUp(cents: number, answers: Record<string, unknown> = {}) {
   store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
   const openCheck = () => {
     const check = (
-      <DiningCashProvider checkId="check">
+      <KeptCashProvider usecase={ZelkCashUseCase.DINING} purchaseId="check">
         <Checkout visit={visit} check={toCheck(cents)} />
-      </DiningCashProvider>
+      </KeptCashProvider>
     );
     return renderScreen(store, { check }, { wrapper: WalletProvider });
   };
@@ -97,6 +97,6 @@ test('whoever looks elsewhere in the app still pays with Zelk Cash, until the ch
   openCheck();
   await act(async () => {});
   screen.getByText('$30.00 of your Zelk Cash');
-  act(() => void store.dispatch(resetDiningCheckout('check')));
+  act(() => void store.dispatch(forgetZelkCash('check')));
   await screen.findByText('$30.00 available');
 });

@@ -1,6 +1,8 @@
+import { KeptCashProvider } from '@core/features/checkout/KeptCashProvider';
 import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
 import { isVisitMatched } from '@core/features/dining/rules';
 import { type DiningVisit, type DiningVisitWithChecks, VisitStatus } from '@core/features/dining/types';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -13,7 +15,6 @@ import { useState } from 'react';
 import { POLLING_INTERVAL, useCheckData } from '../live/use-check-data';
 import { Checkout } from '../parts/Checkout';
 import { ConnectTable } from '../parts/ConnectTable';
-import { DiningCashProvider } from '../parts/DiningCashProvider';
 
 interface Asked {
   orderId?: string;
@@ -32,9 +33,9 @@ function FollowedCheckout({ visit: known }: { visit: DiningVisit }) {
   const { check, visit, isLoading } = useCheckData({ isMember: true, visitId: known.id });
   if (check) {
     return (
-      <DiningCashProvider checkId={check.id}>
+      <KeptCashProvider usecase={ZelkCashUseCase.DINING} purchaseId={check.id}>
         <Checkout visit={{ ...known, ...visit }} check={check} />
-      </DiningCashProvider>
+      </KeptCashProvider>
     );
   }
   return (
