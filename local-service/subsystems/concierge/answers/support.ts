@@ -55,7 +55,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   pointTo(
     'Refunds',
     /\brefund(s|ed)?\b|\bmoney back\b/,
-    `Refunds go back the way you paid, and show up in your activity. ${ASK_OUR_TEAM}`,
+    `Refunds go back the way you paid, and show up in your activity. For a payment for your home, look in your payment history. ${ASK_OUR_TEAM}`,
     'receipt-fill',
     'See activity',
     'rewards/activity',
