@@ -15,6 +15,7 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { earningNoteOf } from '../../dining-checkout/earning-note';
+import { keepTabCard } from '../../dining-checkout/tab-card';
 import { EXISTING_OPEN_TAB_CODE, findOpenTabMessage, getOpenTabErrorMessage } from '../errors';
 import { type BarCode, useGetBarTabQuery, useOpenBarTabMutation } from '../requests';
 
@@ -35,7 +36,7 @@ interface OpenTabProps {
 
 function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
   const showCheck = useShowCheck();
-  const { card, cardProblem, payWith } = useCardChoice('dining');
+  const { card, cardProblem, payWith, forget } = useCardChoice('dining', { purchaseId: nameSubmission(bar) });
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const [openTab] = useOpenBarTabMutation();
@@ -55,7 +56,12 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
   async function confirm() {
     if (!card || !begin()) return;
     const result = await submit({ ...bar, cardId: card.id });
-    if (result.kind === 'accepted') return leadOn(result.answer?.orderId);
+    if (result.kind === 'accepted') {
+      const orderId = result.answer?.orderId;
+      if (orderId) keepTabCard({ orderId, cardId: card.id });
+      forget();
+      return leadOn(orderId);
+    }
     if (result.kind !== 'refused') return;
     if (result.error.code === EXISTING_OPEN_TAB_CODE) return leadOn();
     const message = getOpenTabErrorMessage(result.error);

@@ -9,6 +9,7 @@ import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { act, fireEvent, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
+import { keepTabCard } from '../tab-card';
 import { Checkout } from './Checkout';
 
 jest.mock('@react-navigation/native', () => ({
@@ -99,4 +100,12 @@ test('whoever looks elsewhere in the app still pays with Zelk Cash, until the ch
   screen.getByText('$30.00 of your Zelk Cash');
   act(() => void store.dispatch(forgetZelkCash('check')));
   await screen.findByText('$30.00 available');
+});
+
+test('a bar tab is paid with the card that opened it, and not with the first one', async () => {
+  const other = { ...card, id: 8, uuid: 'c8', alias: 'Nights out', cardNumberLastFour: '1881' };
+  keepTabCard({ orderId: 'order', cardId: 8 });
+  setUp(50_00, { '/wallet': { creditCards: [card, other], bankAccounts: [], preFetchedCreditCards: [] } }).openCheck();
+  await screen.findAllByText(/Nights out/);
+  expect(screen.queryByText(/Everyday/)).toBeNull();
 });

@@ -40,6 +40,7 @@ import { useSelector } from 'react-redux';
 import { toAlreadyPaidConfirmation, toPaidConfirmation } from '../confirmation';
 import { earningNoteOf } from '../earning-note';
 import { useFirebaseConnection2 } from '../live/use-split-items';
+import { pickCardOfOrder } from '../tab-card';
 import { usePayCheck } from '../use-pay-check';
 import { useAppliedPointsValue, useFittingPoints, usePointsCalculation } from '../use-points-calculation';
 import { type SplitPaymentValues, useSplitPaymentValues } from '../use-split-payment-values';
@@ -91,7 +92,10 @@ export function Checkout({ visit, check }: Props) {
   const tip = useTip(check, shareCents, tipChoice, (choice) => void dispatch(setTip(choice)));
   const tipCents = shareCents > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
 
-  const { card, cardProblem, payWith } = useCardChoice('dining', { purchaseId: check.id });
+  const { card, cardProblem, payWith } = useCardChoice('dining', {
+    pickFirst: pickCardOfOrder(orderId),
+    purchaseId: check.id,
+  });
 
   const diningCredits = useSelector(selectDiningCredits);
   const chosenCredit = useSelector(appliedCreditsSelector);
