@@ -239,6 +239,10 @@ test.each([
   ['sushi', 'merchant', 'Sora Table'],
   ['autop', 'routes', 'Autopay'],
   ['mortgage', 'routes', 'Pay for your home'],
+  ['gift card', 'routes', 'Gift cards'],
+  ['help', 'routes', 'Support'],
+  ['phone number', 'routes', 'Personal information'],
+  ['close account', 'routes', 'Account details'],
 ])('a search for "%s" finds a result of type %s', (query, resultType, name) => {
   const { results } = search({ ...exchange(ADA_ID), query: new URLSearchParams({ query }) } as Question);
   expect(results).toContainEqual(expect.objectContaining({ resultType, name }));
