@@ -1,27 +1,41 @@
 import { memberKey } from '@core/features/auth/member-keys';
-import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
+import type { Store } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent } from 'react';
-import { useSelector, useStore } from 'react-redux';
+import { useStore } from 'react-redux';
 import { addSwagCartItem, selectSwagCartItems } from './state';
 import type { SwagCartItem } from './types';
 
 const KEY = 'merch.cart';
 
+const readStored = () => zelkStorage.getObject<SwagCartItem[]>(KEY) ?? [];
+
+const followed = new WeakSet<Store>();
+
+/** For as long as the app runs: a cart may be paid for once the member has left the shop. */
+function followCart(store: Store<RootState>) {
+  if (followed.has(store)) return;
+  followed.add(store);
+  let items: SwagCartItem[] | undefined;
+  function save() {
+    const now = selectSwagCartItems(store.getState());
+    if (now === items) return;
+    items = now;
+    if (now.length > 0 || readStored().length > 0) zelkStorage.setObject(memberKey(KEY), now);
+  }
+  save();
+  store.subscribe(save);
+}
+
 /** Keeps the cart for the next start. Logout erases it. */
 export function useStoredCart() {
-  const dispatch = useAppDispatch();
-  const items = useSelector(selectSwagCartItems);
   const store = useStore<RootState>();
   const restore = useEffectEvent(() => {
-    // Read from the store: another screen may have restored it since the last render.
-    if (selectSwagCartItems(store.getState()).length > 0) return;
-    for (const item of zelkStorage.getObject<SwagCartItem[]>(KEY) ?? []) dispatch(addSwagCartItem(item));
+    if (selectSwagCartItems(store.getState()).length === 0) {
+      for (const item of readStored()) store.dispatch(addSwagCartItem(item));
+    }
+    followCart(store);
   });
   useEffect(() => restore(), []);
-  useEffect(() => {
-    const stored = zelkStorage.getObject<SwagCartItem[]>(KEY) ?? [];
-    if (items.length > 0 || stored.length > 0) zelkStorage.setObject(memberKey(KEY), items);
-  }, [items]);
 }
