@@ -7,19 +7,24 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useTravelCredits } from './TravelCreditsProvider';
 
-test('a free flight that was switched off and the chosen points stay for the trip until it is booked', async () => {
-  const free = { type: 'TRAVEL_CREDIT', typeId: 'status', creditInstanceId: 'free', amount: 195 };
-  const get = async () => ({ data: { credits: [free] } });
+const FREE = { type: 'TRAVEL_CREDIT', typeId: 'status', creditInstanceId: 'free', amount: 195 };
+const CASH = { type: 'ZELK_CASH', typeId: 'cash', amount: 50 };
+
+function setUp(...credits: object[]) {
+  const get = async () => ({ data: { credits } });
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-
-  async function open(purchaseId: string) {
-    const request = { bookingType: CheckoutBookingTypes.BLADE, initialCreditId: 'free', skip: false };
+  return async (purchaseId: string, initialCreditId?: string) => {
+    const request = { bookingType: CheckoutBookingTypes.BLADE, initialCreditId, skip: false };
     const { result, unmount } = renderHook(() => useTravelCredits({ ...request, purchaseId }), { wrapper });
-    await waitFor(() => expect(result.current.credits).toHaveLength(1));
+    await waitFor(() => expect(result.current.credits).toHaveLength(credits.length));
     return { result, unmount, read: () => [result.current.enabledCredits.length, result.current.enabledPoints] };
-  }
+  };
+}
 
+test('a free flight that was switched off and the chosen points stay for the trip until it is booked', async () => {
+  const openCheckout = setUp(FREE);
+  const open = (purchaseId: string) => openCheckout(purchaseId, 'free');
   const first = await open('JFK-MAN');
   expect(first.read()).toEqual([1, 0]);
   act(() => first.result.current.credits.forEach(first.result.current.toggleCredit));
@@ -34,4 +39,13 @@ test('a free flight that was switched off and the chosen points stay for the tri
   expect(again.read()).toEqual([0, 8000]);
   act(() => again.result.current.forgetChoices());
   expect((await open('JFK-MAN')).read()).toEqual([1, 0]);
+});
+
+test('a free flight stays off where the member has chosen Zelk Cash for the trip: both would lock each other', async () => {
+  const open = setUp(FREE, CASH);
+  const { result, unmount } = await open('JFK-MAN');
+  act(() => result.current.toggleCredit(result.current.credits[1] as never));
+  unmount();
+  expect((await open('JFK-MAN', 'free')).result.current.enabledCredits).toEqual([expect.objectContaining(CASH)]);
+  expect((await open('EWR-MAN', 'free')).result.current.enabledCredits).toEqual([expect.objectContaining(FREE)]);
 });

@@ -1,6 +1,6 @@
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { asDollars, type Dollars, type Points, ZERO_POINTS } from '@core/services/format/money';
-import { CheckoutBookingTypes } from '@travel/bookings/types';
+import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
 import { createContext, type ReactNode, use } from 'react';
 import { type TravelCreditsRequest, useGetTravelCreditsQuery } from './requests';
 import { getCreditIdentity, getCreditKey, isExclusiveCreditLocked, selectEnabledCredits, sumCredits } from './rules';
@@ -12,7 +12,7 @@ const NO_POINTS = { enabledPoints: ZERO_POINTS, enabledPointsInDollars: asDollar
 interface Options {
   /** The credits load once this is false. */
   skip?: boolean;
-  /** The `creditInstanceId` of a credit that is on until the member switches it off. */
+  /** The `creditInstanceId` of a free flight, which is on until the member switches it off. */
   initialCreditId?: string;
   /** The trip, or the booking that is being changed. What the member chose for it stays while they look at other offers. */
   purchaseId?: string;
@@ -29,11 +29,12 @@ export function useTravelCredits({
   // A credit stays on when some of it is spent elsewhere, which changes its key.
   const switches = useKeptChoice<Readonly<Record<string, boolean>>>(`credits:${request.bookingType}:${purchaseId}`, {});
   const points = useKeptChoice(`points:${request.bookingType}:${purchaseId}`, NO_POINTS);
-  const isOn = (credit: TravelCredit) => {
-    const identity = getCreditIdentity(credit);
-    return switches.choice[identity] ?? identity === initialCreditId;
-  };
   const credits = currentData?.credits ?? NO_CREDITS;
+  const isChosen = (credit: TravelCredit) => switches.choice[getCreditIdentity(credit)];
+  // The two can't pay together. Zelk Cash may have been chosen for a flight that takes no free one.
+  const usesZelkCash = credits.some((credit) => credit.type === TravelCreditType.ZELK_CASH && isChosen(credit));
+  const isOn = (credit: TravelCredit) =>
+    isChosen(credit) ?? (getCreditIdentity(credit) === initialCreditId && !usesZelkCash);
   const enabledCreditsMap: EnabledCreditsMap = Object.fromEntries(
     credits.map((credit) => [getCreditKey(credit), isOn(credit)]),
   );
