@@ -60,9 +60,9 @@ export function checkoutReducer(state: BlacklaneCheckoutState, action: CheckoutA
   }
 }
 
-/** The choices of one checkout, for as long as its screen is open. `flight` is a flight number to begin with. */
-export function useCheckoutState(flight?: string | null) {
-  const [state, dispatch] = useReducer(checkoutReducer, { ...initialCheckoutState, flight: flight || null });
+/** The choices of one checkout, for as long as its screen is open. */
+export function useCheckoutState(known: Partial<BlacklaneCheckoutState>) {
+  const [state, dispatch] = useReducer(checkoutReducer, { ...initialCheckoutState, ...known });
   const [actions] = useState(() => ({
     setPassenger: (index: number, patch: Partial<BlacklaneCheckoutPassenger>) =>
       dispatch({ type: 'SET_PASSENGER', index, patch }),

@@ -13,7 +13,7 @@ Object.assign(globalThis, { TextDecoder });
 
 jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({ refetch() {} }) }));
 
-test('a checkout whose pickup has come too close leads back to the search, and has the passenger for the next time', async () => {
+test('a checkout whose pickup has come too close leads back to the search, and has the passenger and the car for the next time', async () => {
   const pickupAt = Date.now() + DAY_MS;
   const trip = {
     serviceType: 'hourly',
@@ -21,7 +21,10 @@ test('a checkout whose pickup has come too close leads back to the search, and h
     scheduledPickupTime: new Date(pickupAt).toISOString(),
     pickup: { airportIata: 'JFK', address: 'John F. Kennedy' },
   };
-  const vehicleOptions = [{ id: 'first_class', priceCents: 9000, currency: 'USD' }];
+  const vehicleOptions = [
+    { id: 'business_class', priceCents: 7000, currency: 'USD' },
+    { id: 'business_van', priceCents: 9000, currency: 'USD' },
+  ];
   const post = async () => ({ data: { trip, vehicleOptions } });
   const get = async () => ({ data: undefined });
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
@@ -32,6 +35,8 @@ test('a checkout whose pickup has come too close leads back to the search, and h
     { routes: [{ name: 'TravelHome' }, { name: 'BlacklaneCheckout', params }], wrapper: WalletProvider },
   );
   const terms = await screen.findByRole('checkbox');
+  const findVan = () => screen.findByRole('radio', { name: /van/i });
+  fireEvent.click(await findVan());
   fireEvent.click(screen.getByRole('button', { name: /Name and phone number/ }));
   const entries = { 'First name': 'Maya', 'Last name': 'Chen', 'Phone number': '2125550199' };
   for (const [label, value] of Object.entries(entries)) {
@@ -48,4 +53,5 @@ test('a checkout whose pickup has come too close leads back to the search, and h
   const departAt = new Date(pickupAt + DAY_MS).toISOString();
   act(() => navigationRef.navigate('BlacklaneCheckout', { ...params, departAt }));
   await screen.findByText('Maya Chen');
+  expect((await findVan()).getAttribute('aria-checked')).toBe('true');
 });

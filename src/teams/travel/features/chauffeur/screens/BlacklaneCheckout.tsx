@@ -84,8 +84,12 @@ function UnfinishedRide() {
 /** What was chosen for a ride stays when the member goes back to change the time. */
 const getRouteKey = ({ pickup, dropoff }: ChauffeurSearch) => JSON.stringify([pickup, dropoff]);
 
-const usePassengerDraft = (search: ChauffeurSearch) =>
-  useFormDraft<Partial<BlacklaneCheckoutPassenger>>(`chauffeur:${getRouteKey(search)}`);
+type RideDraft = Partial<Pick<BlacklaneCheckoutState, 'passengers' | 'selectedVehicleId' | 'flight'>>;
+
+function useRideDraft(search: ChauffeurSearch) {
+  const { draft, save, clear } = useFormDraft<RideDraft>(`chauffeur:${getRouteKey(search)}`);
+  return { draft, keep: (choice: RideDraft) => save({ ...draft, ...choice }), clear };
+}
 
 interface CheckoutProps {
   data: BlacklaneCheckoutData;
@@ -126,7 +130,8 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     trackingCode: ChauffeurEvents.BOOK_ERROR,
     hasInlineError: true,
   });
-  const passengerDraft = usePassengerDraft(search);
+  const rideDraft = useRideDraft(search);
+  const [passenger] = state.passengers;
   const { submit, isSubmitting } = useBookChauffeur({ search, recheckPayment: payment.recheck });
   const cardProblem = ledger.total > 0 ? cardChoice.cardProblem : undefined;
   // A pickup comes too close while the checkout is open.
@@ -152,7 +157,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     const outcome = await submit({ order, priceCents: vehicle.priceCents, cancellationPolicy, totalText });
     if (outcome.kind === 'accepted' && outcome.answer) {
       const { bookingId } = outcome.answer;
-      passengerDraft.clear();
+      rideDraft.clear();
       cardChoice.forget();
       credits.forgetChoices();
       const isBooked = getRideBookingState(outcome.answer) === 'booked';
@@ -193,15 +198,18 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
         options={vehicleOptions}
         selectedId={state.selectedVehicleId}
         isDisabled={isSubmitting}
-        onSelect={actions.selectVehicle}
+        onSelect={(selectedVehicleId) => {
+          actions.selectVehicle(selectedVehicleId);
+          rideDraft.keep({ selectedVehicleId });
+        }}
       />
-      {state.passengers[0] && (
+      {passenger && (
         <PassengerSection
-          passenger={state.passengers[0]}
+          passenger={passenger}
           isDisabled={isSubmitting}
-          onChange={(passenger) => {
-            actions.setPassenger(0, passenger);
-            passengerDraft.save(passenger);
+          onChange={(changes) => {
+            actions.setPassenger(0, changes);
+            rideDraft.keep({ passengers: [{ ...passenger, ...changes }] });
           }}
         />
       )}
@@ -209,7 +217,10 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
         <FlightInformation
           airportCode={airportCode}
           flightNumber={state.flight ?? ''}
-          setFlightNumber={actions.setFlight}
+          setFlightNumber={(flight) => {
+            actions.setFlight(flight);
+            rideDraft.keep({ flight });
+          }}
           flight={flight}
           isDisabled={isSubmitting}
         />
@@ -264,16 +275,10 @@ const toSearch = (params: BlacklaneCheckoutParams): ChauffeurSearch => {
 };
 
 /** The passenger is the member until they say otherwise. */
-function useFirstPassenger(
-  passenger: BlacklaneCheckoutPassenger | undefined,
-  { setPassenger }: CheckoutActions,
-  search: ChauffeurSearch,
-) {
+function useFirstPassenger(passenger: BlacklaneCheckoutPassenger | undefined, { setPassenger }: CheckoutActions) {
   const { firstName, lastName, phoneNumber } = useUser();
-  const { draft } = usePassengerDraft(search);
   const fill = useEffectEvent(() => {
     if (passenger?.phoneNumber) return;
-    if (draft) return setPassenger(0, draft);
     const { countryCode = '+1', nationalNumber = '' } = splitPhoneNumber(phoneNumber ?? '') ?? {};
     setPassenger(0, {
       firstName: firstName ?? '',
@@ -299,13 +304,15 @@ function useRide(given: Partial<BlacklaneCheckoutParams> | undefined): Blacklane
 export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheckout'>) {
   const params = useRide(route.params);
   const goBack = useNavigationGoBack();
-  const { state, actions } = useCheckoutState(params.flightNumber);
   const getErrorText = useTravelErrorText(TravelApiPattern.BLACKLANE);
   // Only at the opening: from then on the checkout says it.
   const [hint] = useState(() => getRideHint(params));
   const search = toSearch(params);
+  const { draft } = useRideDraft(search);
+  const { flightNumber } = params;
+  const { state, actions } = useCheckoutState({ ...draft, ...(flightNumber && { flight: flightNumber }) });
   const card = useTravelCard(bookingType);
-  useFirstPassenger(state.passengers[0], actions, search);
+  useFirstPassenger(state.passengers[0], actions);
   const {
     currentData: data,
     error,
