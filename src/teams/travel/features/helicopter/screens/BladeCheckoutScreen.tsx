@@ -1,6 +1,7 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useOwnForm } from '@core/features/store/use-own-form';
 import { useUser } from '@core/features/user/use-user';
@@ -76,8 +77,9 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   );
 
   const { currentData: locations = [] } = useBladeLocations();
-  const [quantities, setQuantities] = useState<BladeUpgradeQuantities>({});
-  const [connectingFlight, setConnectingFlight] = useState('');
+  const upgradeChoice = useKeptChoice<BladeUpgradeQuantities>(`blade-upgrades:${flight.id}`, {});
+  const { choice: quantities } = upgradeChoice;
+  const connection = useKeptChoice(`blade-connection:${flight.id}`, '');
   const [hasAccepted, setHasAccepted] = useState(false);
   const [goneMessage, setGoneMessage] = useState<string>();
 
@@ -122,6 +124,8 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
     const { bladeOrderId } = booking;
     cardChoice.forget();
     credits.forgetChoices();
+    upgradeChoice.forget();
+    connection.forget();
     const notice = isPendingBladeBooking(booking)
       ? 'We’re waiting for your helicopter seats to be confirmed.'
       : 'Your helicopter flight is booked.';
@@ -163,7 +167,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
       quantities,
       points: enabledPoints,
       cardId: card?.id,
-      connectingFlight,
+      connectingFlight: connection.choice,
       address: hasCar ? address : undefined,
       luggagePolicy: luggagePolicy.id,
       tripId,
@@ -235,13 +239,13 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
         quantities={quantities}
         address={address}
         isDisabled={isSubmitting}
-        onChange={setQuantities}
+        onChange={upgradeChoice.choose}
       />
       <RowGroup title="Connecting flight">
         <FlightSelector
           airportCode={getAirportCode(locations, flight)}
-          flightNumber={connectingFlight}
-          setFlightNumber={setConnectingFlight}
+          flightNumber={connection.choice}
+          setFlightNumber={connection.choose}
           descriptionLabel="Optional, so we know if it’s late"
           isDisabled={isSubmitting}
         />
