@@ -8,6 +8,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
+import { readAirportTime } from '@travel/dates';
 import type { BookedFlight } from '@travel/flights/booking-requests';
 import { FlightChangeStep, FlightChangeType } from '@travel/flights/change/enums';
 import {
@@ -59,7 +60,9 @@ function Steps({ booking, onClose, setup }: Props & { setup: ReturnType<typeof u
   if (step === FlightChangeStep.MODIFY_FORM) {
     const initial = changeType && getInitialFormValues(changeType, booking.slices);
     if (!initial) return null;
-    const { departureDate, returnDate } = getDatesFromBooking(booking);
+    const { returnDate } = getDatesFromBooking(booking);
+    const { arrivingAt, destination } = booking.slices?.[0]?.segments.at(-1) ?? {};
+    const landingDay = arrivingAt && readAirportTime(arrivingAt, destination?.timeZone).format('YYYY-MM-DD');
     const isWholeRoundTrip = changeType === FlightChangeType.BOTH && initial.returnDate !== undefined;
     const search = (formData: FlightChangeFormValues) => {
       onClose();
@@ -83,7 +86,7 @@ function Steps({ booking, onClose, setup }: Props & { setup: ReturnType<typeof u
           defaultArrivalDate={initial.returnDate}
           defaultFromAirport={initial.from}
           defaultToAirport={initial.to}
-          firstDay={changeType === FlightChangeType.RETURN ? departureDate : undefined}
+          firstDay={changeType === FlightChangeType.RETURN ? landingDay : undefined}
           lastDay={changeType === FlightChangeType.DEPARTURE ? returnDate : undefined}
           onChange={search}
         />
