@@ -2,6 +2,7 @@ import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { isRefusal } from '@core/services/errors/error-checks';
@@ -123,7 +124,8 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const atProperty = formatAmount(split?.dueAtPropertyAmount, split?.dueAtPropertyCurrency);
   const totalText = isPostPaid ? `${atProperty} at the property` : payment.totalText;
 
-  const [hasUpgrade, setHasUpgrade] = useState(false);
+  const upgradeChoice = useKeptChoice(`room-upgrade:${rateId}`, false);
+  const { choice: hasUpgrade } = upgradeChoice;
   const { data: upgrade } = useGetDvraUpgradeOfferQuery(undefined, { skip: !hasUpgrade });
   const upgradeCost = hasUpgrade ? upgrade?.costInZelkCash : undefined;
   const [collector, setCollector] = useState<VaultCollector>();
@@ -175,6 +177,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
     if (outcome.kind === 'accepted') {
       cardChoice.forget();
       credits.forgetChoices();
+      upgradeChoice.forget();
     }
     if (outcome.kind === 'accepted' && outcome.answer) complete(outcome.answer);
     if (outcome.kind === 'refused') refusal.report(outcome.error);
@@ -267,7 +270,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
             hotelName={hotel.name}
             dvraBenefits={rate.dvraBenefits}
             isUpgraded={hasUpgrade}
-            onPressUpgrade={oldQuoteId ? undefined : () => setHasUpgrade(!hasUpgrade)}
+            onPressUpgrade={oldQuoteId ? undefined : () => upgradeChoice.choose(!hasUpgrade)}
           />
         )}
 
