@@ -8,6 +8,8 @@ import { SplitRow } from '@kit/layout/SplitRow';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { liveRegion } from '@kit/toasts/live-region';
+import { Announcement } from '@kit/typography/Announcement';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { InnerContainer } from '../lease/parts/layout';
@@ -131,6 +133,7 @@ export function MonthlyCost({ fees, option }: { fees: PropertyFee[]; option: Lea
   const dueOnceCents = updatedFeesFiltered
     .filter(({ frequencyCode }) => frequencyCode === 'once')
     .reduce((total, { amountCents }) => total + amountCents, 0);
+  const firstMonth = dueOnceCents > 0 ? formatAwardDollars(monthlyTotal + dueOnceCents / 100) : undefined;
   // Without the rent, the total would be that of the fees.
   if (fees.length === 0 || option.monthlyRentCents === undefined || option.totalRentWithFeesCents === undefined)
     return null;
@@ -149,10 +152,13 @@ export function MonthlyCost({ fees, option }: { fees: PropertyFee[]; option: Lea
           />
         ))}
         <Divider />
-        <SummaryRow label="Monthly total" amount={formatAwardDollars(monthlyTotal)} />
-        {dueOnceCents > 0 && (
-          <SummaryRow label="First month" amount={formatAwardDollars(monthlyTotal + dueOnceCents / 100)} />
-        )}
+        <Box {...liveRegion} gap="between-sm">
+          <SummaryRow label="Monthly total" amount={formatAwardDollars(monthlyTotal)} />
+          {firstMonth && <SummaryRow label="First month" amount={firstMonth} />}
+          <Announcement>
+            {`Monthly total ${formatAwardDollars(monthlyTotal)}${firstMonth ? `, first month ${firstMonth}` : ''}`}
+          </Announcement>
+        </Box>
       </InnerContainer>
       <Secondary.Xs>This is an estimate. To add extras to your lease, contact your leasing office.</Secondary.Xs>
     </Box>
