@@ -10,7 +10,10 @@ import { ValueLine } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { liveRegion } from '@kit/toasts/live-region';
+import { Announcement } from '@kit/typography/Announcement';
 import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { BreakdownLines, DetailItem, DetailsCard, PointsEarnedItem } from '../../mortgage/parts/details';
 
@@ -58,12 +61,15 @@ export function PaymentSummarySection({ lines, fees, totalLabel, total, estimate
           )}
         </Box>
         <Divider />
-        <DetailItem
-          label={totalLabel}
-          value={toCurrencyString(total)}
-          loading={isLoading}
-          isLast={estimatedPoints === 0}
-        />
+        <View {...liveRegion}>
+          <DetailItem
+            label={totalLabel}
+            value={toCurrencyString(total)}
+            loading={isLoading}
+            isLast={estimatedPoints === 0}
+          />
+          <Announcement>{!isLoading && `${totalLabel} ${toCurrencyString(total)}`}</Announcement>
+        </View>
         {estimatedPoints > 0 && <PointsEarnedItem points={estimatedPoints} />}
       </DetailsCard>
     </Box>
