@@ -64,7 +64,7 @@ describe('the collector', () => {
   test('sends placeholders, and gives no value back', async () => {
     const collector = createVaultCollector('vault', 'sandbox');
     let text = '123';
-    attachField(collector, 'cvv', { read: () => text, write: (scanned) => (text = scanned) });
+    attachField(collector, 'cvv', { read: () => text, write: (scanned) => (text = scanned), focus() {} });
     collector.setCustomHeaders({ Authorization: 'Bearer t' });
     await collector.submit('/wallet/link', 'POST', {}, { cards: [{ id: 1, cvv: '{{cvv}}' }] });
     await collector.submit('/payment/third-party-card', 'POST', { countryCode: 'USA' });

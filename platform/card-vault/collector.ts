@@ -8,6 +8,7 @@ type Value = string | Record<string, string>;
 interface VaultField {
   read(): Value;
   write(text: string): void;
+  focus(): void;
 }
 
 const fieldsOf = new WeakMap<VaultCollector, Map<string, VaultField>>();
@@ -23,6 +24,11 @@ export function attachField(collector: VaultCollector, name: string, field: Vaul
 /** For the card scanner, which writes what it reads straight into the inputs. */
 export function fillField(collector: VaultCollector, name: string, text: string): void {
   fieldsOf.get(collector)?.get(name)?.write(text);
+}
+
+/** Leads the member to an input, such as one that they left empty. */
+export function focusField(collector: VaultCollector, name: string): void {
+  fieldsOf.get(collector)?.get(name)?.focus();
 }
 
 function sealed(fields: Map<string, VaultField>): string {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
 import { attachField } from './collector';
 import { describeField, formatField, writtenField } from './field-rules';
 import type { VaultFieldType, VaultInputProps } from './types';
@@ -18,6 +18,7 @@ const AUTOFILL: Record<VaultFieldType, TextInputProps['autoComplete']> = {
 /** One field of the vault's form. Its text never leaves it: the app hears only its `VaultFieldState`. */
 export function VaultInput(props: VaultInputProps) {
   const { collector, name, type, expirationFormat, onStateChange } = props;
+  const input = useRef<TextInputInstance>(null);
   const text = useRef('');
   const [shown, setShown] = useState('');
 
@@ -37,11 +38,13 @@ export function VaultInput(props: VaultInputProps) {
     attachField(collector, name, {
       read: () => writtenField(type, text.current, expirationFormat),
       write: (scanned) => write(scanned),
+      focus: () => input.current?.focus(),
     });
   }, [collector, name, type, expirationFormat]);
 
   return (
     <TextInput
+      ref={input}
       testID={props.testID}
       accessibilityLabel={props.label}
       placeholder={props.placeholder}

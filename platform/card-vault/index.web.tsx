@@ -98,6 +98,7 @@ export function VaultInput(props: VaultInputProps) {
         tidy();
         report(false);
       },
+      focus: () => input.focus(),
     });
   }, [collector, name, type, expirationFormat]);
 

@@ -1,3 +1,5 @@
+import { focusField } from '@platform/card-vault/collector';
+import type { VaultCollector } from '@platform/card-vault/types';
 import { useState } from 'react';
 
 /** Display label → name in the vault's form. */
@@ -13,6 +15,12 @@ type FormState = Record<string, FieldState>;
 
 const untouched = (fields: VaultFieldMap): FormState =>
   Object.fromEntries(Object.entries(fields).map(([label, name]) => [name, { isValid: false, isEmpty: true, label }]));
+
+/** Leads whoever tried to go on to the first field that isn't right yet. */
+export function leadToWrongField(collector: VaultCollector | undefined, formState: FormState) {
+  const wrong = Object.keys(formState).find((name) => !formState[name]?.isValid);
+  if (collector && wrong) focusField(collector, wrong);
+}
 
 /** What the vault's inputs say of themselves. Fields join when the map gains them, and stay. */
 export function useVgsFieldValidation(fields: VaultFieldMap) {

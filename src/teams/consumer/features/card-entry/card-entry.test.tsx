@@ -120,14 +120,20 @@ test('a member whose property takes only checks is told so, in place of an empty
   expect(await screen.findByRole('button', { name: 'See other ways to pay' })).toBeTruthy();
 });
 
-test('who closes the issuer’s check finds the card as they typed it, and can add it again', async () => {
+test('who leaves a field out is led to it; who closes the issuer’s check finds the card as typed, and can add it again', async () => {
   const collector = createVaultCollector('vault', 'sandbox') as VaultCollector;
   jest.mocked(useVgsCollector).mockReturnValue({ collector });
   jest.mocked(submitThroughVault).mockReset().mockResolvedValue({ cardId: 7, threeDSParams: {} });
   const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
   renderScreen(store, { AddPaymentScreenV2 }, { params: { scopes: ['THIRD_PARTY_CREDIT'] } });
   const card = { cardNumber: '5555555555554444', expirationDate: '1233', cvv: '123', zipCode: '10001' };
-  act(() => Object.entries(card).forEach(([name, text]) => void fillField(collector, name, text)));
+  const fill = (name: keyof typeof card) => act(() => fillField(collector, name, card[name]));
+  fill('cardNumber');
+  fill('expirationDate');
+  fireEvent.click(screen.getByText('Add card'));
+  expect(document.activeElement).toBe(screen.getByTestId('vault-cvv'));
+  fill('cvv');
+  fill('zipCode');
   for (const tries of [1, 2]) {
     fireEvent.click(screen.getByText('Add card'));
     fireEvent.click(await screen.findByText('Close the check'));

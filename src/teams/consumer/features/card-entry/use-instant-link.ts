@@ -2,7 +2,7 @@ import { cardErrorText } from '@app/shared/card-entry/card-errors';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useFindAddedCard } from '@app/shared/card-entry/use-find-added-card';
 import { useInstantLinkCollector } from '@app/shared/card-entry/use-vgs-collector';
-import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
+import { leadToWrongField, useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { labelsOf } from '@app/shared/card-entry/vault-fields';
 import { useTask } from '@app/shared/tasks/use-task';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
@@ -96,6 +96,7 @@ export function useInstantLink(card?: WalletCreditCard) {
       setIsChecked(true);
       setError(undefined);
       if (!isValid) {
+        leadToWrongField(collector, formState);
         const invalid = fields.filter(({ name }) => !formState[name]?.isValid).map(({ label }) => label);
         setError(`Following field(s) are invalid: ${invalid.join(', ')}`);
         return;

@@ -1,5 +1,5 @@
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
-import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
+import { leadToWrongField, useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { CARD_FIELDS, labelsOf } from '@app/shared/card-entry/vault-fields';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { isRecord } from '@core/services/utilities/is-record';
@@ -40,7 +40,10 @@ export function useGuestCard() {
   async function readCard(): Promise<GuestCard | undefined> {
     if (card) return card;
     setIsChecked(true);
-    if (!validation.isValid) return undefined;
+    if (!validation.isValid) {
+      leadToWrongField(collector, validation.formState);
+      return undefined;
+    }
     const { status = 0, response } = (await sendCard(collector)) ?? {};
     if (status >= 400 && status < 500) throw REFUSED;
     const answer = response?.ok ? await response.json() : undefined;

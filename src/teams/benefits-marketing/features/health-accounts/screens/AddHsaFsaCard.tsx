@@ -1,7 +1,7 @@
 import { BillingCountryRow } from '@app/shared/card-entry/BillingCountryRow';
 import { FormNotice } from '@app/shared/card-entry/FormNotice';
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
-import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
+import { leadToWrongField, useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { VaultForm } from '@app/shared/card-entry/VaultForm';
 import { CARD_FIELDS, cardFieldsIn, labelsOf } from '@app/shared/card-entry/vault-fields';
 import { HOME_COUNTRY } from '@core/services/format/countries';
@@ -34,6 +34,7 @@ export default function AddHsaFsaCard() {
 
   function submit() {
     setIsChecked(true);
+    if (!isValid) leadToWrongField(collector, formState);
     void submitHsaFsaCard();
   }
 

@@ -1,6 +1,6 @@
 import { BillingCountryRow } from '@app/shared/card-entry/BillingCountryRow';
 import { FormNotice } from '@app/shared/card-entry/FormNotice';
-import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
+import { leadToWrongField, useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { VaultForm } from '@app/shared/card-entry/VaultForm';
 import { CARD_FIELDS, cardFieldsIn, labelsOf } from '@app/shared/card-entry/vault-fields';
 import { HOME_COUNTRY } from '@core/services/format/countries';
@@ -42,6 +42,7 @@ export function CardForm({ collector, adding, startsWithScan = false }: Props) {
   function submit() {
     setIsChecked(true);
     if (isValid) void add(country.id);
+    else leadToWrongField(collector, formState);
   }
 
   return (
