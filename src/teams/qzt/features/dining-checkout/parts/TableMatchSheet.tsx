@@ -62,6 +62,7 @@ export function TableMatchSheet({ sheet, visit, onClose }: Props) {
       )}
       {match.tableSuccessfullyMatched && (
         <EmptyState
+          role="status"
           icon="check-bold"
           title={`You’re at table ${tableId.trim()}`}
           text="Your check is ready whenever you are."
@@ -70,6 +71,7 @@ export function TableMatchSheet({ sheet, visit, onClose }: Props) {
       )}
       {match.unableToMatchTable && (
         <EmptyState
+          role="alert"
           icon="warning-circle-regular"
           title="We couldn’t connect your table"
           text="Check the number and try again."

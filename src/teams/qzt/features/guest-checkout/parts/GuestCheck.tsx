@@ -195,6 +195,7 @@ export function GuestCheck({ summary }: { summary: DiningCheckSummary }) {
       )}
       {current && !isOpen && (
         <EmptyState
+          role="status"
           icon="check-circle-regular"
           title="Your bill has already been paid."
           text="You can get up and go when you’re ready."
