@@ -22,9 +22,11 @@ const TIMEFRAMES = [
 const LANGUAGES = ['English', 'Spanish', 'Mandarin', 'Other'].map((label) => ({ id: label.toUpperCase(), label }));
 
 const schema = z.object({
-  timeframe: requiredChoice(),
+  timeframe: requiredChoice('Choose when you want to buy'),
   language: requiredChoice(),
-  needsFinancing: requiredChoice().transform((answer) => answer === 'YES'),
+  needsFinancing: requiredChoice('Choose whether you’d like help with financing').transform(
+    (answer) => answer === 'YES',
+  ),
 });
 
 interface Props extends Pick<PrescreeningSubmission, 'eventType'>, Pick<SheetControl, 'close'> {

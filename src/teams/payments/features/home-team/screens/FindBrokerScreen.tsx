@@ -49,9 +49,9 @@ const schema = z.object({
   state: requiredChoice('Choose a state'),
   estimatedPurchasePriceDollars: wholeNumber(25_000, 50_000_000, 'Enter a price from $25,000 to $50,000,000'),
   residenceType: requiredChoice(),
-  journeyState: requiredChoice(),
-  estimatedCreditScoreRange: requiredChoice(),
-  employmentStatus: requiredChoice(),
+  journeyState: requiredChoice('Choose where you are in the process'),
+  estimatedCreditScoreRange: requiredChoice('Choose your credit score'),
+  employmentStatus: requiredChoice('Choose your employment'),
   borrowerIncomeDollars: wholeNumber(0, 100_000_000, 'Enter your yearly income before taxes'),
 });
 
