@@ -21,10 +21,11 @@ const pickFirstCard = (cards: readonly WalletCreditCard[]) =>
 /** The card that pays for the order, and its security code, which only the vault reads. */
 export function useCheckoutInfo(useCase: WalletUseCase = 'storefront') {
   const { cart } = useGoPuffCart();
-  const { card, payWith } = useCardChoice(useCase, { pickFirst: pickFirstCard, purchaseId: cart.id });
+  const { card, payWith, forget } = useCardChoice(useCase, { pickFirst: pickFirstCard, purchaseId: cart.id });
   const [cvv, setCvv] = useState<VaultCollector>();
   return {
     payWith,
+    forgetCard: forget,
     creditCards: payWith.methods,
     selectedCreditCard: card,
     setSelectedCreditCard: payWith.onSelect,
