@@ -5,10 +5,14 @@ import { loyaltyUserApi, useAvailablePoints } from '@core/features/loyalty/reque
 import type { LoyaltyUser } from '@core/features/loyalty/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import type { CartCheckoutPreview, StorefrontOrderRecord } from '@core/features/storefront/types';
+import type {
+  CartCheckoutPreview,
+  StorefrontOrderRecord,
+  StorefrontOrderRequest,
+} from '@core/features/storefront/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { asCents, asPoints } from '@core/services/format/money';
-import { act, renderHook, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { changeCartQuantity, clearCart, refreshCart, toCartItem, useGoPuffCart } from './cart';
@@ -26,6 +30,7 @@ import { isNewlyUnderWay, useOrderStatusPolling } from './polling';
 import { storefrontApi } from './requests';
 import { useOrderChoices } from './state';
 import { StorefrontErrorMessages } from './texts';
+import { usePlaceOrder } from './use-place-order';
 
 test.each([
   [{ creditCents: 1000, pointsCents: 500, zelkCashCents: 1500 }, [1000, 500, 1500, 1000]],
@@ -100,10 +105,11 @@ test('a credit that is too large for the order doesn’t keep a smaller one from
   expect(result.current).toMatchObject({ credit: { id: '25' }, canUseCredit: false, cardCents: 500 });
 });
 
-test('a credit that was turned off stays off, and points stay chosen, when the member leaves the checkout', async () => {
+test('a credit that was turned off stays off, and points stay chosen, until the order is placed', async () => {
   const get = async ({ url }: { url: string }) =>
     url === '/storefront/credits' ? { data: { credits: [{ id: 'c', amount: 10 }] } } : { data: {} };
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const post = async () => ({ data: { id: 'order', costInfo: { subtotal: 40, total: 40 }, items: [] } });
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const openCheckout = (cartId: string) => renderHook(() => useOrderPayment(asCents(4000), { cartId }), { wrapper });
@@ -115,6 +121,12 @@ test('a credit that was turned off stays off, and points stay chosen, when the m
   unmount();
   expect(openCheckout('cart').result.current).toMatchObject({ creditCents: 0, pointsSpent: 1000, cardCents: 3450 });
   expect(openCheckout('next cart').result.current).toMatchObject({ creditCents: 1000, pointsSpent: 0 });
+  cleanup();
+
+  const { result: order } = renderHook(() => usePlaceOrder(undefined, () => {}), { wrapper });
+  const request = { cartId: 'cart', total: 40, tip: 0, payment: {} } as StorefrontOrderRequest;
+  await act(() => order.current.submit(request));
+  expect(openCheckout('cart').result.current).toMatchObject({ creditCents: 1000, pointsSpent: 0 });
 });
 
 test('groceries aren’t put on an HSA/FSA card by themselves', async () => {

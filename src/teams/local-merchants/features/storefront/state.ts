@@ -91,10 +91,14 @@ const orderChoicesSlice = createSlice({
   reducers: {
     chooseForOrder: (state, { payload }: PayloadAction<OrderChoices>) =>
       state.cartId === payload.cartId ? { ...state, ...payload } : payload,
+    /** The store may go on with the same cart, and the next order starts anew. */
+    orderPlaced: (state, { payload: cartId }: PayloadAction<string>) => (state.cartId === cartId ? {} : state),
   },
 });
 
 const selectOrderChoices = registerSlice(orderChoicesSlice, 'member');
+
+export const { orderPlaced } = orderChoicesSlice.actions;
 
 /** How a cart is to be delivered and paid for. Kept while the member leaves the checkout to add something to the cart. */
 export function useOrderChoices(cartId: string | undefined) {

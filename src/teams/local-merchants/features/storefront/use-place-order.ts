@@ -9,6 +9,7 @@ import { refreshCart, useGoPuffCart } from './cart';
 import { getPreviewErrorMessage } from './checkout';
 import { ORDERS_PATH, placedOrderSchema, refreshAfterOrder, storefrontApi } from './requests';
 import { formatStorefrontPrice, sumDollars } from './rules';
+import { orderPlaced } from './state';
 
 const { getCartCheckoutPreview, getStorefrontOrders, placeStorefrontOrder } = storefrontApi.endpoints;
 const FRESH = { forceRefetch: true, subscribe: false };
@@ -75,6 +76,9 @@ export function usePlaceOrder(
         return dispatch(placeStorefrontOrder.initiate({ order, headers: attempt.headers }, { track: false })).unwrap();
       },
     },
-    (_sent, order) => onPlaced(order),
+    ({ cartId }, order) => {
+      dispatch(orderPlaced(cartId));
+      onPlaced(order);
+    },
   );
 }
