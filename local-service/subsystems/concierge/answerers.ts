@@ -43,7 +43,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Help from our team',
     matches:
-      /\b(human|agent|representative|(real|live) person|customer (service|support)|(talk|speak|chat) (to|with)|(need|want|get) (a|some) ?(person|one|body))\b/,
+      /\b(human|agent|representative|(real|live) person|customer (service|support)|(talk|speak|chat) (to|with)|(need|want|get) (a person|someone|somebody))\b/,
     thinking: ONE_MOMENT,
     reply: () => ({ text: 'Of course. I’m getting someone from our team for you now.', escalation: 'live' }),
   },

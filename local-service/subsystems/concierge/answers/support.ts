@@ -22,7 +22,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Your trips',
-    /\b(cancel\w*|chang\w+|refund\w*|delayed|name on)\b.*\b(flights?|hotels?|stay|trip)\b|\b(flight|hotel|stay|trip)\b.*\b(cancel\w*|chang\w+|refund\w*|delayed)\b/,
+    /\b(cancel(l?ed|l?ing)?|chang\w+|refund(s|ed)?|delayed|name on)\b.*\b(flights?|hotels?|stay|trip)\b|\b(flight|hotel|stay|trip)\b.*\b(cancel(l?ed|l?ing)?|chang\w+|refund(s|ed)?|delayed)\b/,
     'Open the booking on your trip. It shows what you can change, and what you’d get back before you cancel. You can also get help with it there.',
     'plane-up-bold',
     'See your trips',
@@ -62,7 +62,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Referrals',
-    /\brefer(rals?|ring)?\b|\binvite (a|my) friends?\b/,
+    /\brefer(rals?|ring)?\b|\binvite (a|my) friends?\b(?! (to|for) (dinner|lunch|brunch|drinks))/,
     'You get points when a friend joins with your link and makes their first payment. Your referrals show who already has.',
     'gift-fill',
     'See referrals',
@@ -70,7 +70,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Missing points',
-    /\b(missing|never|didn't|don't|haven't|where)\b.*\bpoints\b|\bpoints\b.*\b(missing|never|didn't|wrong)\b/,
+    /\b(missing|never|didn't|haven't|don't see|where (are|did))\b.*\bpoints\b|\bpoints\b.*\b(missing|never|didn't|wrong)\b/,
     `Your activity shows the points that each payment and purchase earned. They post once the payment has cleared, usually within two business days. ${ASK_OUR_TEAM}`,
     'zelk-coins-fill',
     'See activity',
@@ -86,7 +86,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Your homes',
-    /^(?!.*\bnear).*(\b(moved|moving|new (home|apartment|address))\b|\b(add|change|switch|wrong)\b.*\b(home|address)\b|\baddress\b.*\bwrong\b)/,
+    /^(?!.*\b(near\w*|find|looking|ride|car|delivery|reservation)\b).*(\b(moved|moving|new (home|apartment|address))\b|\b(add|change|switch|wrong)\b.*\b(home|address)\b|\baddress\b.*\bwrong\b)/,
     'You can add a home and switch between your homes. Payments set up for a home you leave, such as autopay, go on until you stop them.',
     'house-simple-fill',
     'See your homes',
@@ -110,7 +110,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Authorized users',
-    /\bauthorized users?\b|\badd my (wife|husband|partner|spouse)\b/,
+    /\bauthorized users?\b|\badd my (wife|husband|partner|spouse)\b(?!.*\b(reservation|table|class)\b)/,
     'With a Zelk Card, you can give family or a partner a card of their own on your account.',
     'credit-card-fill',
     'See authorized users',
@@ -126,7 +126,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Packages',
-    /\b(packages?|parcels?)\b/,
+    /\b(my|any|a|the) packages?\b|\bparcels?\b/,
     'If your building logs packages with Zelk, you can see which ones have arrived.',
     'package-fill',
     'See packages',
