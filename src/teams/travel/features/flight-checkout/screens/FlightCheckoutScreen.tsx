@@ -30,6 +30,7 @@ import { getFlightCheckoutBaseText } from '@travel/flights/checkout/price-labels
 import type { FlightOrder } from '@travel/flights/checkout/requests';
 import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import { getIncludedServicesForCheckout } from '@travel/flights/included-services';
+import { getFlightSummary } from '@travel/flights/itinerary';
 import type { FlightOffer, OfferPassenger } from '@travel/flights/types';
 import { getFullName } from '@travel/travelers/names';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
@@ -67,8 +68,8 @@ import { useExtras } from '../use-extras';
 import { useHasServices } from '../use-has-services';
 
 const bookingType = CheckoutBookingTypes.FLIGHT;
-const getRouteKey = ({ slices }: FlightOffer) =>
-  slices.map(({ origin, destination }) => `${origin.iataCode}-${destination.iataCode}`).join();
+/** What was chosen for a trip stays when the member takes a flight from the city's other airport. */
+const getTripKey = ({ slices }: FlightOffer) => getFlightSummary(slices).originToDestinationTitle;
 
 const toDollars = (cents: number) => asDollars(cents / 100);
 
@@ -136,7 +137,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const airlineCredits = availableCredits.filter(
     ({ creditId, currency }) => offer.availableAirlineCreditIds?.includes(creditId) && isInDollars(currency),
   );
-  const airlineChoice = useKeptChoice<string[]>(`airline-credits:${getRouteKey(offer)}`, []);
+  const airlineChoice = useKeptChoice<string[]>(`airline-credits:${getTripKey(offer)}`, []);
   const { choice: airlineCreditIds } = airlineChoice;
   const chosenAirlineCredits = airlineCredits.filter(({ creditId }) => airlineCreditIds.includes(creditId));
 
@@ -367,7 +368,7 @@ export default function FlightCheckoutScreen({ route }: ScreenProps<'FlightCheck
       <ThemeProvider colorOptions={{ context: 'travel' }}>
         <TravelCreditsProvider
           bookingType={bookingType}
-          purchaseId={getRouteKey(offer)}
+          purchaseId={getTripKey(offer)}
           cardId={card.card && String(card.card.id)}
           skip={card.isLoading}
         >
