@@ -65,9 +65,9 @@ function StackCard({ collaboration, isFront }: { collaboration: CollaborationRec
       <View aria-hidden style={StyleSheet.absoluteFill}>
         <CardContent collaboration={collaboration} />
       </View>
-      <LinearGradient colors={SCRIM} style={styles.scrim} />
       <ThemeProvider colorOptions={{ context: 'vellora', mode: 'dark' }}>
-        <View style={styles.pill}>
+        <View style={styles.text}>
+          <LinearGradient colors={SCRIM} locations={[0, 0.4, 1]} style={StyleSheet.absoluteFill} />
           <Label.Sm>Vellora® with</Label.Sm>
           <Heading.Md isHeading={false}>{collaboratorName}</Heading.Md>
         </View>
@@ -130,7 +130,7 @@ export function CollaborationStack() {
   return data?.length ? <Stack collaborations={sortCollaborations(data)} /> : null;
 }
 
-const SCRIM = ['#00000000', '#000000CC'] as const;
+const SCRIM = ['#00000000', '#00000099', '#000000CC'] as const;
 const MARGIN = LAYOUT.body['margin-standard'];
 
 const styles = StyleSheet.create({
@@ -142,8 +142,7 @@ const styles = StyleSheet.create({
   month: { minWidth: 32, textAlign: 'center' },
   year: { minWidth: 36, textAlign: 'center' },
   stack: { marginHorizontal: -MARGIN, marginBottom: -40, overflow: 'hidden' },
-  scrim: { position: 'absolute', right: 0, bottom: 0, left: 0, height: '50%' },
-  pill: { position: 'absolute', right: 20, bottom: 20, left: 20 },
+  text: { position: 'absolute', right: 0, bottom: 0, left: 0, padding: 20, paddingTop: 64 },
   bleed: { marginHorizontal: -MARGIN },
   cards: { gap: 12, paddingHorizontal: MARGIN },
 });
