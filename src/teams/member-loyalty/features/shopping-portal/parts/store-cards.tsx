@@ -35,7 +35,13 @@ export function StoreCard({ title, logoUrl, merchantName, onPress }: StoreCardPr
     >
       <Box bg="visual/fixed/neutral/neutral-fixed-white" style={styles.card}>
         {logoUrl ? (
-          <ImageWithFallback source={{ uri: logoUrl }} alt="" style={styles.logo} renderError={() => name} />
+          <ImageWithFallback
+            source={{ uri: logoUrl }}
+            alt=""
+            resizeMode="contain"
+            style={styles.logo}
+            renderError={() => name}
+          />
         ) : (
           name
         )}
