@@ -95,6 +95,7 @@ test.each([
   ["8 O'Farrell St", "Coeur d'Alene", '8 OFarrell St, Coeur dAlene, CA 94102'],
   ['8 Peñasco Rd', 'Kāneʻohe', '8 Penasco Rd, Kaneohe, CA 94102'],
   ['8 O‘Farrell St ', 'O’Fallon', '8 OFarrell St, OFallon, CA 94102'],
+  ['8½ Main St', 'Eureka', '8 1/2 Main St, Eureka, CA 94102'],
 ])('the address %s, %s is saved as the issuer takes it', (streetAddress, city, saved) => {
   const address = addressSchema.parse({ streetAddress, city, apartmentSuiteEtc: '', state: 'CA', zipCode: '94102' });
   expect(formatAddress(address)).toBe(saved);

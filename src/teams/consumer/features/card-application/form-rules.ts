@@ -1,3 +1,4 @@
+import { writeOutHalves } from '@core/features/residence/address';
 import type {
   ApplicantAddress,
   ApplicantDetails,
@@ -78,8 +79,8 @@ const legalName = (label: string) =>
 
 export const legalNameSchema = z.object({ firstName: legalName('First name'), lastName: legalName('Last name') });
 
-/** The card's issuer takes neither accents nor apostrophes in an address, as in Kāneʻohe or Coeur d'Alene. */
-const toPlainLetters = (text: string) => text.normalize('NFD').replace(/[\p{M}\p{Lm}'‘’]/gu, '');
+/** The card's issuer takes no accents, apostrophes or "½" in an address, as in Kāneʻohe or Coeur d'Alene. */
+const toPlainLetters = (text: string) => writeOutHalves(text.normalize('NFD').replace(/[\p{M}\p{Lm}'‘’]/gu, ''));
 
 const plainText = z.string().transform((text) => toPlainLetters(text).trim());
 
