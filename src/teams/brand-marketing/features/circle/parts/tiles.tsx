@@ -56,6 +56,7 @@ export function AmbrelFeedTile({
       {buttonText && (
         <Button
           content={buttonText}
+          accessibilityHint={title ?? undefined}
           size="small"
           color={theme.buttonColor}
           treatment={theme.buttonTreatment}
