@@ -86,6 +86,8 @@ function Column({
                 key={label}
                 role="radio"
                 aria-checked={isChosen}
+                // A phone's reader doesn't know the group, and "10" stands among the hours and the minutes.
+                accessibilityHint={name}
                 tabIndex={isChosen ? 0 : -1}
                 isDisabled={isDisabled}
                 onPress={() => onChange(from + (minutes % length))}
