@@ -2,7 +2,9 @@ import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
+import { HOUR_MS } from '@core/services/time/durations';
 import { fingerprintKit } from '@platform/fingerprint';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { nonstop } from '@travel/flights/fixtures';
@@ -15,6 +17,7 @@ import { getItineraryKey } from '../flight-booking/use-look-ups';
 import { flightSearchApi } from '../flight-search/requests';
 import { FlightAncillaries } from './ancillaries/FlightAncillaries';
 import { getExtrasCents, getOrderPrice, hasExtras, withoutSoldServices } from './rules';
+import FlightCheckoutScreen from './screens/FlightCheckoutScreen';
 import FlightConfirmationScreen from './screens/FlightConfirmationScreen';
 import { useBookFlight } from './use-book-flight';
 import { useExtras } from './use-extras';
@@ -143,6 +146,19 @@ test.each([
   const itinerary = getItineraryKey(leavingAt(time));
   await submit({ order: { offerId: 'o', services: [] }, fare: '300.00', extrasCents: 0, itinerary });
   expect(post).toHaveBeenCalledTimes(bookings);
+});
+
+test('whoever comes back to the checkout of a fare that has expired meanwhile is led to a new search', async () => {
+  const leavingAt = { slices: [nonstop('JFK-LAX', '2030-03-05T17:00:00')], passengers: [{ id: 'p1', type: 'adult' }] };
+  const expiresAt = new Date(Date.now() + HOUR_MS).toISOString();
+  const { store } = setUp({ ...OFFER, ...leavingAt, expiresAt });
+  const params = { initialCheckoutOfferId: 'o' };
+  renderScreen(store, { FlightCheckout: FlightCheckoutScreen }, { params, wrapper: WalletProvider });
+  await screen.findByText('Add details for Adult 1');
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * HOUR_MS);
+  await screen.findByText('Search again', {}, { timeout: 5000 });
+  expect(screen.queryByText('Add details for Adult 1')).toBeNull();
+  clock.mockRestore();
 });
 
 test('without a device fingerprint no flight is booked', async () => {

@@ -8,6 +8,8 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { isBeforeCurrentTime } from '@core/services/time/current-time';
+import { useClock } from '@core/services/time/use-time';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -32,6 +34,7 @@ import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-book
 import { getIncludedServicesForCheckout } from '@travel/flights/included-services';
 import { getFlightSummary } from '@travel/flights/itinerary';
 import type { FlightOffer, OfferPassenger } from '@travel/flights/types';
+import { travelErrorMessages } from '@travel/texts/errors';
 import { getFullName } from '@travel/travelers/names';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
 import { extrasChosen } from '@travel/travelers/state';
@@ -156,6 +159,8 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
 
   const [collector, setCollector] = useState<VaultCollector>();
   const [goneMessage, setGoneMessage] = useState<string>();
+  // The member may come back to this page after hours, and should not add travelers and seats in vain.
+  const hasExpired = useClock(() => isBeforeCurrentTime(offer.expiresAt));
   const showReceipt = useReceipt();
   const refusal = useBookingRefusal({
     bookingType,
@@ -227,7 +232,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       testID="flight-checkout"
       footer={
         <BookingFooter
-          goneMessage={goneMessage}
+          goneMessage={goneMessage ?? (hasExpired && !isSubmitting ? travelErrorMessages.EXPIRED_SEARCH : undefined)}
           chooseAnother={{ content: 'Search again', onPress: searchAgain }}
           nextStep={
             missing && {
