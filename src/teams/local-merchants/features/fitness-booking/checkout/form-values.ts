@@ -62,14 +62,15 @@ export const getInitialCardValues = (card?: WalletCreditCard): FitnessCheckoutFo
 });
 
 export const createInitialValues = (
-  fitnessClass: { priceInPoints?: number },
+  { priceInPoints = 0 }: { priceInPoints?: number },
   defaultCard?: WalletCreditCard,
   { creditId = '', usesPoints = false, usesZelkCash = false }: Partial<FitnessCartEntry['payment']> = {},
 ): FitnessCheckoutFormValues => ({
   credit: { ...INITIAL_CREDIT_FORM_VALUES, instanceId: creditId },
   card: getInitialCardValues(defaultCard),
   zelkCash: { ...INITIAL_ZELK_CASH_FORM_VALUES, isSelected: usesZelkCash },
-  points: { ...getInitialPointsValues(fitnessClass.priceInPoints ?? 0), isSelected: usesPoints },
+  // The studio may have stopped taking them.
+  points: { ...getInitialPointsValues(priceInPoints), isSelected: usesPoints && priceInPoints > 0 },
   cart: {},
   booking: { acceptedTerms: false },
 });
