@@ -19,7 +19,7 @@ const bank = (id: number) => ({ id, name: `Bank ${id}`, achAccount: '4321', veri
 /** Stands for the app's return from the screen on which an account is added. */
 const Reload = () => <button type="button" onClick={useWallet().refetchZelkWallet} aria-label="reload" />;
 
-test('the account that a member adds for a retry is the one that is debited', async () => {
+test('the account that a member adds for a retry is the one that is debited, also once they have looked elsewhere', async () => {
   let wallet: object | undefined;
   const get = async ({ url }: FetcherRequest) => {
     if (url.startsWith('/payment/history')) return { data: { payments: [DECLINED] } };
@@ -27,7 +27,7 @@ test('the account that a member adds for a retry is the one that is debited', as
     return { data: wallet };
   };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  render(
+  const content = (
     <Provider store={store}>
       <ThemeProvider>
         <NavigationContainer>
@@ -37,8 +37,9 @@ test('the account that a member adds for a retry is the one that is debited', as
           </WalletProvider>
         </NavigationContainer>
       </ThemeProvider>
-    </Provider>,
+    </Provider>
   );
+  const { unmount } = render(content);
   await screen.findByText('We couldn’t load your bank accounts');
   wallet = { creditCards: [], bankAccounts: [{ ...bank(1), defaultAccount: true }] };
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
@@ -53,6 +54,9 @@ test('the account that a member adds for a retry is the one that is debited', as
   fireEvent.click(screen.getByRole('button', { name: 'Add a bank account' }));
   wallet = { creditCards: [], bankAccounts: [bank(1), { ...bank(3), defaultAccount: true }, bank(2)] };
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'reload' })));
+  await screen.findByRole('radio', { name: /^Bank 2/, checked: true });
+  unmount();
+  render(content);
   await screen.findByRole('radio', { name: /^Bank 2/, checked: true });
 });
 

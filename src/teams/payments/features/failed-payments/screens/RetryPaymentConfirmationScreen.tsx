@@ -1,6 +1,7 @@
 import { useAddedMethod } from '@app/shared/wallet/use-added-method';
 import { BankAccountOptions, NEEDS_BANK_ACCOUNT, useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { isVerified } from '@core/features/wallet/bank-accounts';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -8,19 +9,22 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { RowGroup } from '@kit/screen/rows';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
-import { useState } from 'react';
 import { RetryConfirmationSheet } from '../parts/confirmation-sheets';
 import { describePayment, FailedPaymentGate } from '../parts/pieces';
 import { debitCentsOf, retryCentsOf } from '../rules';
 
 export default function RetryPaymentConfirmationScreen({ route }: ScreenProps<'RetryPaymentConfirmation'>) {
+  const { paymentId } = route.params;
   const { ref: sheetRef, open } = useZelkSheet();
-  const [accountId, setAccountId] = useState<number>();
+  const { choice: accountId, choose: setAccountId } = useKeptChoice<number | undefined>(
+    `retry:${paymentId}`,
+    undefined,
+  );
   const account = useBankAccount(accountId);
   // Any verified account may pay off the card, whatever the member's home takes.
   const adding = useAddedMethod(useWallet().bankAccounts.filter(isVerified), ({ id }) => setAccountId(id));
   return (
-    <FailedPaymentGate paymentId={route.params.paymentId}>
+    <FailedPaymentGate paymentId={paymentId}>
       {(payment) => (
         <Page
           testID="retry-payment-confirmation"

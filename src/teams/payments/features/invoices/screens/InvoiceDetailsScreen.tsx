@@ -13,6 +13,7 @@ import {
   SHORT_MONTH_FORMAT,
 } from '@core/features/invoices/rules';
 import type { HousingInvoice } from '@core/features/invoices/types';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { isNotFound } from '@core/services/errors/error-checks';
@@ -30,7 +31,6 @@ import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { PaymentMethodSelector } from '../../payment-method/housing-sheet/PaymentMethodSelector';
 import { useHousingMethods } from '../../payment-method/housing-sheet/use-housing-methods';
@@ -111,7 +111,10 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
   const copy = useHousingCopyFor('invoices.invoiceDetails', INVOICE_DETAILS_COPY);
   const query = useGetInvoiceQuery(invoiceId, { refetchOnMountOrArgChange: true, refetchOnFocus: true });
   const { pay, isSubmitting } = usePayInvoice(invoiceId, copy.paymentError);
-  const [accountId, setAccountId] = useState<number>();
+  const { choice: accountId, choose: setAccountId } = useKeptChoice<number | undefined>(
+    `invoice:${invoiceId}`,
+    undefined,
+  );
   const invoice = query.currentData;
   const isInNetwork = invoice && isInNetworkInvoice(invoice);
   const { getPaymentMethodStatus } = useHousingMethods('ach', isInNetwork);
