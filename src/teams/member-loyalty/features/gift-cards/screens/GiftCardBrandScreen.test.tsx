@@ -80,6 +80,22 @@ test('a card has no price in points while the member’s credit can’t be read'
   await screen.findByText('$3 credit + 200 pts');
 });
 
+test('credit that a member saves isn’t spent once they have compared another brand', async () => {
+  const page = createPage(async ({ url, params }) => {
+    if (url === '/gift-cards/brands') return { data: { brands: [brand] } };
+    if (url === '/loyalty/points/conversion') return { data: { pointsAmount: Number(params?.dollarAmount) * 100 } };
+    return { data: { totalValue: 3 } };
+  });
+  mockContent = { loading: false };
+  const { unmount } = render(page());
+  await screen.findByText('$3 credit + 200 pts');
+  fireEvent.click(screen.getByRole('switch'));
+  await screen.findByText('500 pts');
+  unmount();
+  render(page());
+  await screen.findByText('500 pts');
+});
+
 test('why an amount was refused says nothing about the next one', async () => {
   const answers: Record<string, object> = {
     '/gift-cards/brands': { brands: [brand] },

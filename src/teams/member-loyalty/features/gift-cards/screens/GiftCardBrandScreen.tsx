@@ -3,6 +3,7 @@ import { PurchaseNotice } from '@app/shared/notices/PurchaseNotice';
 import { useGetConversionRateQuery } from '@core/features/loyalty/conversion';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { selectUserId } from '@core/features/user/selectors';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -49,7 +50,8 @@ function usePrice(amount: number, isSold: boolean) {
   const creditQuery = useGetGiftCardCreditQuery();
   const isCreditKnown = creditQuery.data !== undefined;
   const credit = creditQuery.data?.totalValue ?? 0;
-  const [usesCredit, setUsesCredit] = useState(true);
+  // Whoever saves their credit does so while they compare brands, too.
+  const { choice: usesCredit, choose: setUsesCredit, forget } = useKeptChoice('gift-card-credit', true);
   const creditAmountDollars = usesCredit ? Math.min(credit, amount) : 0;
   const dollarAmount = Math.round((amount - creditAmountDollars) * 100) / 100;
   const isFree = dollarAmount === 0;
@@ -63,6 +65,7 @@ function usePrice(amount: number, isSold: boolean) {
     credit,
     usesCredit,
     setUsesCredit,
+    forgetCreditChoice: forget,
     creditAmountDollars,
     // `data` would still be the price of the amount before.
     pointsAmount: isFree ? 0 : conversion.currentData?.pointsAmount,
@@ -140,6 +143,11 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
     forgetRefusal();
     price.setUsesCredit(usesCredit);
   }
+  async function buy() {
+    const isBought = await onRedeem();
+    if (isBought) price.forgetCreditChoice();
+    return isBought;
+  }
 
   const missing = (pointsAmount ?? 0) - availablePoints;
   let blockedBy: string | undefined;
@@ -166,7 +174,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
           blockedBy={blockedBy}
           error={refusal?.humanReadableMessage ? getErrorMessage(refusal) : undefined}
           isLoading={isLoading}
-          onRedeem={onRedeem}
+          onRedeem={buy}
         />
       }
     >
