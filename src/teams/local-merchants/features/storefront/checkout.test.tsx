@@ -166,8 +166,6 @@ test('whom the driver calls and the tip stay with the cart when the member leave
   expect(next.current.choices).toEqual({});
   act(() => next.current.choose({ tip: 2 }));
   expect(next.current.choices.contact).toBeUndefined();
-  act(() => next.current.forget());
-  expect(next.current.choices).toEqual({});
 });
 
 test('amounts are shown only while they belong to the present cart and address', () => {

@@ -107,12 +107,7 @@ export function useOrderChoices(cartId: string | undefined) {
   const choices: OrderChoices = latest.cartId === cartId ? latest : {};
   const choose = (choice: OrderChoices) =>
     void dispatch(orderChoicesSlice.actions.chooseForOrder({ ...choice, cartId }));
-  return {
-    choices,
-    choose,
-    /** Call it once the cart is ordered: the next one may have the same id. */
-    forget: () => void dispatch(orderChoicesSlice.actions.chooseForOrder({})),
-  };
+  return { choices, choose };
 }
 
 const RECENT_KEY = 'storefront.recentAddresses';

@@ -84,7 +84,7 @@ function Checkout() {
   const { cart, refetch: refetchCart } = useGoPuffCart();
   const { deliveryAddress: address, isAddressSet, coordinates } = useStorefrontDeliveryState().state;
   const { isBlueTier } = useFreeDelivery();
-  const { choices, choose, forget } = useOrderChoices(cart.id);
+  const { choices, choose } = useOrderChoices(cart.id);
   const { tip = USUAL_TIP } = choices;
   const [isAdult, setIsAdult] = useState(false);
   const buttonWidth = Math.max(LEAST_BUTTON_WIDTH, useWordsWidth());
@@ -92,7 +92,6 @@ function Checkout() {
   const { selectedCreditCard: card, cvv } = info;
 
   const order = usePlaceOrder(cvv, (placed) => {
-    forget();
     info.forgetCard();
     showReceipt('Your delivery order went through', () => {
       navigation.popToTop();
