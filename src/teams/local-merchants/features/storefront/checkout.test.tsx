@@ -126,7 +126,9 @@ test('a credit that was turned off stays off, and points stay chosen, until the 
   const { result: order } = renderHook(() => usePlaceOrder(undefined, () => {}), { wrapper });
   const request = { cartId: 'cart', total: 40, tip: 0, payment: {} } as StorefrontOrderRequest;
   await act(() => order.current.submit(request));
-  expect(openCheckout('cart').result.current).toMatchObject({ creditCents: 1000, pointsSpent: 0 });
+  const { result: next } = openCheckout('cart');
+  // The order may have used the credit up, so it is read again.
+  await waitFor(() => expect(next.current).toMatchObject({ creditCents: 1000, pointsSpent: 0 }));
 });
 
 test('groceries aren’t put on an HSA/FSA card by themselves', async () => {
