@@ -9,7 +9,7 @@ import BarTabScreen from './BarTabScreen';
 jest.mock('@kit/toasts/show-toast');
 jest.mock('@app/shared/wallet/PayWith', () => ({ PayWithSection: () => null }));
 jest.mock('@app/shared/wallet/use-card-choice', () => ({
-  useCardChoice: () => ({ card: { id: 7 }, payWith: {} }),
+  useCardChoice: () => ({ card: { id: 7 }, payWith: {}, forget() {} }),
 }));
 
 function openScreen(post: () => Promise<object>, code = 'NO_OPEN_TAB') {
