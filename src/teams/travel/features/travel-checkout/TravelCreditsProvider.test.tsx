@@ -49,3 +49,34 @@ test('a free flight stays off where the member has chosen Zelk Cash for the trip
   expect((await open('JFK-MAN', 'free')).result.current.enabledCredits).toEqual([expect.objectContaining(CASH)]);
   expect((await open('EWR-MAN', 'free')).result.current.enabledCredits).toEqual([expect.objectContaining(FREE)]);
 });
+
+test('a free flight and Zelk Cash are never both on, also when one was chosen with a card that can’t use the other', async () => {
+  const get = async ({ params }: { params: { cardId: string } }) => ({
+    data: { credits: [FREE, params.cardId === 'capped' ? { ...CASH, amount: 0 } : CASH] },
+  });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const request = { bookingType: CheckoutBookingTypes.BLADE, initialCreditId: 'free', purchaseId: 'JFK', skip: false };
+  const { result, rerender } = renderHook(({ cardId }) => useTravelCredits({ ...request, cardId }), {
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+    initialProps: { cardId: 'usual' },
+  });
+  const toggle = (at: number) => act(() => result.current.toggleCredit(result.current.credits[at] as never));
+  const readUsed = () =>
+    result.current.enabledCredits.filter(({ amount }) => amount).map(({ creditInstanceId }) => creditInstanceId);
+  async function payWith(cardId: string) {
+    rerender({ cardId });
+    await waitFor(() => expect(result.current.credits).toHaveLength(2));
+  }
+  await payWith('usual');
+  toggle(0);
+  toggle(1);
+  expect(readUsed()).toEqual([undefined]);
+  await payWith('capped');
+  expect(readUsed()).toEqual([]);
+  toggle(0);
+  expect(readUsed()).toEqual(['free']);
+  await payWith('usual');
+  expect(readUsed()).toEqual([undefined]);
+  toggle(1);
+  expect(readUsed()).toEqual(['free']);
+});

@@ -31,10 +31,14 @@ export function useTravelCredits({
   const points = useKeptChoice(`points:${request.bookingType}:${purchaseId}`, NO_POINTS);
   const credits = currentData?.credits ?? NO_CREDITS;
   const isChosen = (credit: TravelCredit) => switches.choice[getCreditIdentity(credit)];
-  // The two can't pay together. Zelk Cash may have been chosen for a flight that takes no free one.
-  const usesZelkCash = credits.some((credit) => credit.type === TravelCreditType.ZELK_CASH && isChosen(credit));
+  const usesZelkCash = credits.some(
+    (credit) => credit.type === TravelCreditType.ZELK_CASH && (credit.amount ?? 0) > 0 && isChosen(credit),
+  );
+  // The two can't pay together. Zelk Cash may have been chosen for a flight or with a card that takes no free one.
   const isOn = (credit: TravelCredit) =>
-    isChosen(credit) ?? (getCreditIdentity(credit) === initialCreditId && !usesZelkCash);
+    getCreditIdentity(credit) === initialCreditId
+      ? !usesZelkCash && (isChosen(credit) ?? true)
+      : isChosen(credit) === true;
   const enabledCreditsMap: EnabledCreditsMap = Object.fromEntries(
     credits.map((credit) => [getCreditKey(credit), isOn(credit)]),
   );
