@@ -70,8 +70,8 @@ function authorOf(by: string) {
 export function seedCommunity(building: Building, now: Date): Community {
   const seed = SEEDS.get(building) ?? { groups: [], posts: [] };
   const before = (hours: number) => new Date(now.getTime() - hours * HOUR_MS).toISOString();
-  // The demo members moved in eleven months ago.
-  const joinedAt = before(24 * 300);
+  // After every demo member has moved in, and before the oldest post.
+  const joinedAt = before(24 * 90);
   const users: Community['users'] = {};
   const authorId = (by: string) => {
     const author = authorOf(by);
