@@ -12,6 +12,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useCardWidth } from '@kit/layout/use-card-width';
 import { LoadingState } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -28,10 +29,11 @@ const TILE_SIZE = 148;
 function ClassTile({ item, now }: { item: FitnessClassRecord; now: number }) {
   const { goToFitnessClass } = useFitnessNavigation();
   const { title, zelkClassId, locationName, distanceInKm, locationImageUrl } = item;
+  const width = useCardWidth(TILE_SIZE);
   return (
-    <PressTarget onPress={() => goToFitnessClass({ zelkClassId })} style={styles.tile}>
+    <PressTarget onPress={() => goToFitnessClass({ zelkClassId })} style={[styles.tile, { width }]}>
       <Box gap="between-sm">
-        <OfferImage url={locationImageUrl} width={TILE_SIZE} style={styles.picture} />
+        <OfferImage url={locationImageUrl} width={width} style={styles.picture} />
         <View>
           <Label.Sm color="visual/accent/accent-primary">{formatClassDay(item, now)}</Label.Sm>
           <Strong.Xxs numberOfLines={1}>{title}</Strong.Xxs>
@@ -87,7 +89,7 @@ const SIDE_MARGIN = 20;
 const styles = StyleSheet.create({
   bleed: { marginHorizontal: -SIDE_MARGIN },
   tiles: { gap: 12, paddingHorizontal: SIDE_MARGIN },
-  tile: { width: TILE_SIZE, borderRadius: 16 },
-  picture: { width: TILE_SIZE, height: TILE_SIZE, borderRadius: 16, overflow: 'hidden' },
+  tile: { borderRadius: 16 },
+  picture: { width: '100%', height: TILE_SIZE, borderRadius: 16, overflow: 'hidden' },
   clipped: { overflow: 'hidden' },
 });
