@@ -92,7 +92,7 @@ const orderChoicesSlice = createSlice({
     chooseForOrder: (state, { payload }: PayloadAction<OrderChoices>) =>
       state.cartId === payload.cartId ? { ...state, ...payload } : payload,
     /** The store may go on with the same cart, and the next order starts anew. */
-    orderPlaced: (state, { payload: cartId }: PayloadAction<string>) => (state.cartId === cartId ? {} : state),
+    orderPlaced: () => ({}),
   },
 });
 

@@ -32,7 +32,8 @@ export function useOrderLookUp(): Required<Omit<LookUpOptions<Partial<Storefront
     },
     onAccepted() {
       dispatch(refreshAfterOrder());
-      return dispatch(refreshCart());
+      // An open checkout keeps its tip and total until the cart is empty.
+      return dispatch(refreshCart()).finally(() => dispatch(orderPlaced()));
     },
   };
 }
@@ -76,9 +77,6 @@ export function usePlaceOrder(
         return dispatch(placeStorefrontOrder.initiate({ order, headers: attempt.headers }, { track: false })).unwrap();
       },
     },
-    ({ cartId }, order) => {
-      dispatch(orderPlaced(cartId));
-      onPlaced(order);
-    },
+    (_sent, order) => onPlaced(order),
   );
 }
