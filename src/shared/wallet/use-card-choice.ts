@@ -1,6 +1,6 @@
 import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
-import { useFormDraft } from '@core/features/store/form-drafts';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { walletApi } from '@core/features/wallet/requests';
@@ -75,17 +75,13 @@ export function useCardChoice(useCase: WalletUseCase, { pickFirst, purchaseId }:
   const addScopes: AcceptedPaymentMethod[] | undefined = isForCreditCards ? ['THIRD_PARTY_CREDIT_CARD'] : undefined;
   const cardIds = cards.map(({ id }) => id).join();
   const [knownIds, setKnownIds] = useState('');
-  const { draft, save, clear } = useFormDraft<{ selectedId: number }>(`card:${useCase}:${purchaseId}`);
-  const [choice, setChoice] = useState<CardChoice>({ selectedId: draft?.selectedId });
+  const { choice, choose, adjust, forget } = useKeptChoice<CardChoice>(`card:${useCase}:${purchaseId}`, {});
   if (cardIds !== knownIds) {
     setKnownIds(cardIds);
-    setChoice(chooseCard(cards, choice, trustedNow(), pickFirst));
+    adjust(chooseCard(cards, choice, trustedNow(), pickFirst));
   }
   const card = cards.find(({ id }) => id === choice.selectedId);
-  const select = ({ id }: WalletCreditCard) => {
-    setChoice({ ...choice, selectedId: id });
-    if (purchaseId) save({ selectedId: id });
-  };
+  const select = ({ id }: WalletCreditCard) => (purchaseId ? choose : adjust)({ ...choice, selectedId: id });
   const adding = useAddedMethod(cards, select);
 
   function findProblem(): string | undefined {
@@ -100,7 +96,7 @@ export function useCardChoice(useCase: WalletUseCase, { pickFirst, purchaseId }:
     /** Why a main button that needs a card is off. */
     cardProblem: findProblem(),
     isLoading: loadingWallet,
-    forget: clear,
+    forget,
     payWith: {
       methods: cards,
       selected: card,
