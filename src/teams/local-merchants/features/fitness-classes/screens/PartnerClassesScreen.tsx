@@ -6,7 +6,7 @@ import {
 } from '@core/features/fitness/partner-classes';
 import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
+import { useRefetchOnAnyReturn } from '@core/services/navigation/use-refetch-on-return';
 import { PageFrame } from '@kit/screen/Page';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -38,7 +38,7 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
   };
   const search = useFitnessPartnerClasses({ location, date: isForVellora ? memberDay.date : day, isForVellora });
   // Another studio's page, opened over this one, leaves its own search in the store.
-  useRefetchOnReturn(search.refetch);
+  useRefetchOnAnyReturn(search.refetch);
   const hasNoClasses = search.classes.length === 0 && !search.loading && !search.error;
   useLayoutEffect(() => {
     if (hasNoClasses && !isForVellora) skipToday();
