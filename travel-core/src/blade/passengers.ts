@@ -24,6 +24,8 @@ export interface BladePassengerFormValues {
   loyaltyNumber?: string;
   knownTravelerNumber?: string;
   redressNumber?: string;
+  /** The flight's heliports, for which the member saved the entry: "MAN-JFK". */
+  route?: string;
 }
 
 /** By the passenger's id in the form. */

@@ -155,6 +155,8 @@ export function applyPrefill(
     weightUnit: matchingProfile?.weightUnit ?? undefined,
     ...(isOwnEntry && Object.fromEntries(Object.entries(entry ?? {}).filter(([, value]) => value))),
     ...known,
+    // Whatever the route, it is the member who flies.
+    route: undefined,
   };
 }
 

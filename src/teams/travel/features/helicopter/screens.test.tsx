@@ -135,28 +135,36 @@ test('an add-on is offered at the rate that is charged for it, and not without a
   ]);
 });
 
-function Party() {
-  const person = { dateOfBirth: '1990-01-01', weight: '150', email: 'a@b.co', phoneNumber: '+12125550148' };
+function Party({ route }: { route?: string }) {
+  const contact = { email: 'a@b.co', phoneNumber: '+12125550148' };
+  const person = { dateOfBirth: '1990-01-01', weight: '150', ...contact, route: 'MAN-JFK' };
   const [forms, setForms] = useState({
     one: { ...person, firstName: 'Ada', lastName: 'Moreno' },
     two: { ...person, firstName: 'Noor', lastName: 'Haddad' },
   });
-  const onChange = (id: string, entry: object) => setForms((current) => ({ ...current, [id]: entry }));
-  return usePassengerRows({ ids: ['one', 'two'], forms, onChange }).rows;
+  const onChange = (id: string, entry: object) => setForms((current) => ({ ...current, [id]: { ...entry, route } }));
+  return usePassengerRows({ ids: ['one', 'two'], forms, route, onChange }).rows;
 }
 
+const readParty = () => screen.getAllByText(/^Passenger \d$/).map((note) => note.parentElement?.textContent);
+
 test('another member of the party can become the first passenger, through whom the partner reaches it', async () => {
-  renderInApp(<Party />, async () => ({ data: [] }));
+  renderInApp(<Party route="MAN-JFK" />, async () => ({ data: [] }));
   fireEvent.click(await screen.findByText('Ada Moreno'));
   fireEvent.change(await screen.findByRole('textbox', { name: /First name/ }), { target: { value: 'Noor' } });
   fireEvent.change(screen.getByRole('textbox', { name: /Last name/ }), { target: { value: 'Haddad' } });
   fireEvent.click(screen.getByRole('button', { name: 'Save passenger' }));
-  await waitFor(() =>
-    expect(screen.getAllByText(/^Passenger \d$/).map((note) => note.parentElement?.textContent)).toEqual([
-      'Noor HaddadPassenger 1',
-      'Ada MorenoPassenger 2',
-    ]),
-  );
+  await waitFor(() => expect(readParty()).toEqual(['Noor HaddadPassenger 1', 'Ada MorenoPassenger 2']));
+});
+
+test('on another route the party is asked for again, and who flew elsewhere can take any place', async () => {
+  renderInApp(<Party route="MAN-EWR" />, async () => ({ data: [] }));
+  expect(readParty()).toEqual(['Add detailsPassenger 1', 'Add detailsPassenger 2']);
+  fireEvent.click(screen.getByText('Passenger 1'));
+  fireEvent.change(await screen.findByRole('textbox', { name: /First name/ }), { target: { value: 'Noor' } });
+  fireEvent.change(screen.getByRole('textbox', { name: /Last name/ }), { target: { value: 'Haddad' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save passenger' }));
+  await waitFor(() => expect(readParty()).toEqual(['Noor HaddadPassenger 1', 'Add detailsPassenger 2']));
 });
 
 test('a booking isn’t changed to a flight that was moved since the member saw it', async () => {

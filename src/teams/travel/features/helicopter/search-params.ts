@@ -59,6 +59,10 @@ export function getRegionOfBooking(
   return regionName && airport ? { regionName, airport, direction } : undefined;
 }
 
+/** "MAN-JFK" */
+export const getRoute = ({ originStationCode, destinationStationCode }: Ends) =>
+  `${originStationCode}-${destinationStationCode}`;
+
 /** The end of a flight where the member's airline leaves or lands. */
 export const getAirportCode = (
   locations: readonly BladeLocation[],

@@ -74,12 +74,14 @@ interface Props {
   lockedFields?: Partial<Record<string, ReadonlySet<string>>>;
   /** Paid for by the free flight of a booking, so its identity stays as booked. */
   fixedId?: string;
+  /** Where the flight goes. On another route than the one that an entry was saved for, somebody else may fly. */
+  route?: string;
   isDisabled?: boolean;
   onChange: (id: string, entry: BladePassengerFormValues) => void;
 }
 
 /** The passengers' rows, and the sheet with the form of the one that was pressed. */
-export function usePassengerRows({ ids, forms, lockedFields, fixedId, isDisabled = false, onChange }: Props) {
+export function usePassengerRows({ ids, forms, lockedFields, fixedId, route, isDisabled = false, onChange }: Props) {
   const sheet = useZelkSheet();
   const [opened, setOpened] = useState({ id: '', turn: 0 });
   const index = ids.indexOf(opened.id);
@@ -90,10 +92,12 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, isDisabled
     sheet.open();
   }
 
-  const isReady = (id: string) => isPassengerReady(forms[id], lockedFields?.[id]);
+  const isForRoute = (id: string) => [undefined, route].includes(forms[id]?.route);
+  const isReady = (id: string) => isForRoute(id) && isPassengerReady(forms[id], lockedFields?.[id]);
 
   function save(entry: BladePassengerFormValues) {
-    const isNamesake = (id: string) => id !== opened.id && arePassengerNamesDuplicate(forms[id] ?? {}, entry);
+    const isNamesake = (id: string) =>
+      id !== opened.id && isForRoute(id) && arePassengerNamesDuplicate(forms[id] ?? {}, entry);
     const former = forms[opened.id];
     const namesakeId = ids.find(isNamesake);
     // The new first passenger changes places with the former one.
@@ -138,7 +142,9 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, isDisabled
               entry={forms[opened.id]}
               isLead={index === 0}
               lockedFields={lockedFields?.[opened.id]}
-              others={ids.flatMap((id) => (id === opened.id || canChangePlaces ? [] : (forms[id] ?? [])))}
+              others={ids.flatMap((id) =>
+                id === opened.id || canChangePlaces || !isForRoute(id) ? [] : (forms[id] ?? []),
+              )}
               onSave={save}
             />
           )}

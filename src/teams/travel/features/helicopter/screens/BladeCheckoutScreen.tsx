@@ -47,7 +47,7 @@ import { usePassengerRows } from '../parts/PassengerSheet';
 import { BladeUpgradesSection, needsAddress } from '../parts/upgrades';
 import { applyPrefillToForms, getPassengerIds, useBladePassengerPrefill } from '../passenger-form';
 import { useGetBladeFlightQuery } from '../requests';
-import { getAirportCode, getCarAddressPrompt, readPassengers } from '../search-params';
+import { getAirportCode, getCarAddressPrompt, getRoute, readPassengers } from '../search-params';
 import { formBroughtBack, passengerEntered, selectBladeForm } from '../state';
 import { useBladeBookingLookUp, useBookBlade, useChooseAnotherFlight } from '../use-book-blade';
 import { useFoundBooking } from '../use-found-booking';
@@ -108,6 +108,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   });
 
   const ids = getPassengerIds(passengers);
+  const route = getRoute(flight);
   const [firstId = ''] = ids;
   const profiles = useGetTravelerProfilesQuery();
   const prefill = useBladePassengerPrefill({
@@ -152,8 +153,9 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
     ids,
     forms,
     lockedFields: prefill.disabledFieldsByPassenger,
+    route,
     isDisabled: isSubmitting,
-    onChange: (id, values) => dispatch(passengerEntered({ flightId: flight.id, id, values })),
+    onChange: (id, values) => dispatch(passengerEntered({ flightId: flight.id, id, values: { ...values, route } })),
   });
 
   async function book() {
@@ -281,7 +283,7 @@ export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckou
       <ThemeProvider colorOptions={{ context: 'travel' }}>
         <TravelCreditsProvider
           bookingType={bookingType}
-          purchaseId={`${quote.product.originStationCode}-${quote.product.destinationStationCode}`}
+          purchaseId={getRoute(quote.product)}
           bookingAmount={(quote.product.pricePerSeat + (fare.priceIncrementPerSeat ?? 0)) * passengers}
           passengers={passengers}
           cardId={card.card && String(card.card.id)}
