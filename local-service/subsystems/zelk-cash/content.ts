@@ -77,7 +77,9 @@ export const zelkCashContent: ContentField[] = [
   { name: 'zelkCashIneligibility', resolve: ({ args }) => ineligibility(args) },
   {
     name: 'oonRentZelkCashDescription',
-    resolve: () => ({ oonRentZelkCashDescription: 'Use your Zelk Cash for up to 3% of your rent, wherever you live.' }),
+    resolve: () => ({
+      oonRentZelkCashDescription: 'Use your Zelk Cash for up to 3% of each home payment, wherever you live.',
+    }),
   },
   { name: 'earnZelkCash', resolve: () => earn },
   { name: 'allWalletMultiplierListItems', resolve: ({ args }) => ofProduct(multipliers, args) },
