@@ -7,7 +7,7 @@ import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR, Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { useHasLargerText, useIsWidestText } from '@kit/typography/larger-text';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { useTextColumn } from '@kit/typography/use-text-column';
 import { formatPoints } from '@travel/amounts';
 import { getDisplayAmount, getDisplayPoints, getLowestRate, getNightlyRateFromTotal } from '@travel/hotels/rates';
@@ -15,7 +15,6 @@ import { formatCityAndCountry } from '@travel/hotels/stays';
 import type { Hotel } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
 import { LinearGradient } from 'expo-linear-gradient';
-import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { SHOWS_FEES } from '../HotelSearchProvider';
 import {
@@ -129,18 +128,17 @@ export function HotelCard(props: HotelCardProps) {
   );
 }
 
-const SCRIM = { colors: ['#00000000', '#000000CC'] } as const;
-/** Larger text reaches up to where the usual shade has hardly begun. */
-const LARGER_TEXT_SCRIM = { colors: ['#00000000', '#000000A6', '#000000CC'], locations: [0, 0.18, 1] } as const;
+const SCRIM_START = 72;
+const SHADE = '#000000A6';
 
-/** Keeps text readable on any picture. */
-export function PictureScrim({ children }: { children?: ReactNode }) {
+/** Keeps text readable on any picture: the shade is full where the text begins, however tall that is. */
+function PictureScrim() {
   const styles = useThemedStyles(themedStyles);
-  const scrim = useHasLargerText() ? LARGER_TEXT_SCRIM : SCRIM;
   return (
-    <LinearGradient {...scrim} style={styles.scrim}>
-      {children}
-    </LinearGradient>
+    <View style={styles.scrim}>
+      <LinearGradient colors={['#00000000', SHADE]} style={styles.scrimStart} />
+      <LinearGradient colors={[SHADE, '#000000CC']} style={styles.scrimRest} />
+    </View>
   );
 }
 
@@ -176,7 +174,17 @@ const themedStyles = createThemedStyleSheet({
   shrink: { flexShrink: 1 },
   price: { flexShrink: 0, marginLeft: 'auto', alignItems: 'flex-end' },
   unavailable: { maxWidth: 100, textAlign: 'right' },
-  overlay: { position: 'absolute', left: 0, right: 0, bottom: 0, padding: 16, paddingTop: 72, paddingBottom: 32 },
+  overlay: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    padding: 16,
+    paddingTop: SCRIM_START,
+    paddingBottom: 32,
+  },
   scrim: { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 },
+  scrimStart: { height: SCRIM_START },
+  scrimRest: { flex: 1 },
   topScrim: { position: 'absolute', left: 0, right: 0, top: 0, padding: 16, paddingBottom: 32, pointerEvents: 'none' },
 });
