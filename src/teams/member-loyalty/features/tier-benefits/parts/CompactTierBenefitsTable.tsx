@@ -14,7 +14,7 @@ import { isRowOf } from '../rules';
 const ON_COLOR = 'visual/foreground/content/on-scrim-black';
 
 /** The longest tier's name in one line. On a narrow phone or with larger text, tiles move to further rows. */
-const useTileWidth = () => ({ minWidth: 62 * useTextScale() });
+const useTileWidth = () => ({ minWidth: 65 * useTextScale() });
 
 /** One tile for each tier, side by side, with the member's own highlighted. */
 export function CompactTierBenefitsTable({
