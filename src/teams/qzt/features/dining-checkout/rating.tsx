@@ -13,6 +13,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -139,10 +140,9 @@ interface VisitRatingProps {
   merchantName: string;
 }
 
-/** Asks how the visit was. The details follow once the member has given it stars. */
-export function VisitRating({ rating, merchantName }: VisitRatingProps) {
+/** The details follow once the member has given the visit stars. */
+function Questions({ rating, merchantName }: VisitRatingProps) {
   const { selectedNum, additionalRatings, setAdditionalRatings } = rating;
-  if (rating.ratingComplete) return <RatingDone merchantName={merchantName} hasReview={rating.appQztGoogleReview} />;
   return (
     <Box gap="between-md">
       <SectionHeading title={`How was ${merchantName}?`} />
@@ -191,6 +191,19 @@ const RatingDone = ({ merchantName, hasReview }: { merchantName: string; hasRevi
       <Secondary.Sm style={styles.thanks}>{`We’ll share it with ${merchantName}.`}</Secondary.Sm>
     )}
   </RowGroup>
+);
+
+/** Asks how the visit was. */
+export const VisitRating = (props: VisitRatingProps) => (
+  <View>
+    {/* The button that sends the rating is gone by then. */}
+    <SpokenMessage text={props.rating.ratingComplete ? 'Rating sent' : undefined} />
+    {props.rating.ratingComplete ? (
+      <RatingDone merchantName={props.merchantName} hasReview={props.rating.appQztGoogleReview} />
+    ) : (
+      <Questions {...props} />
+    )}
+  </View>
 );
 
 const styles = StyleSheet.create({
