@@ -165,3 +165,31 @@ test('all points of a lease go to the resident’s account at once, also where i
     recipients: [{ residentId: 'ada', zelkMemberId: 'member', pointAmount: 500 }],
   });
 });
+
+test('the choice of a roommate’s account is a step of its own, from which Back leads to the split', async () => {
+  const answers = {
+    '/residential/escrow/accounts': {
+      accounts: [{ id: 'escrow_lease', availablePoints: 500, usersResidentIds: ['ada'] }],
+    },
+    '/residential/escrow/award-options': [],
+    '/lease/lease/resident-connections': {
+      residents: ['ada', 'noor'].map((id) => ({ id, name: id })),
+      maskedResidentConnections: [
+        { residentId: 'ada', maskedEmailByUserIdMap: { member: 'a•••a@zelk.test' } },
+        { residentId: 'noor', maskedEmailByUserIdMap: { one: 'n•••r@zelk.test', two: 'n•••r@mail.test' } },
+      ],
+    },
+  };
+  showAtHome(
+    <LoyaltyProvider isAuthenticated={false}>
+      <ResidentAwards />
+    </LoyaltyProvider>,
+    { answers },
+  );
+  fireEvent.click(await screen.findByText('500 points for your household'));
+  fireEvent.click(await screen.findByText('Continue'));
+  // Its name is what has a screen reader go on from there.
+  expect(await screen.findByRole('dialog', { name: 'Choose an account' })).toBeTruthy();
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  expect(await screen.findByText('Split 500 points')).toBeTruthy();
+});

@@ -21,6 +21,7 @@ import { useDepositLookUp } from '../../point-deposit/hooks';
 import { extractPointAccounts } from '../../point-deposit/rules';
 import {
   ClaimEscrowRewardsProvider,
+  ClaimRewardsSteps,
   useClaimEscrowRewards,
   useClaimLookUp,
   useRefreshEscrowOnFocus,
@@ -44,7 +45,8 @@ export default function ResidentAwards() {
 }
 
 function Awards() {
-  const { selectedSegmentId, setSelectedSegmentId, onRewardClick, clearState } = useClaimEscrowRewards();
+  const { selectedSegmentId, setSelectedSegmentId, onRewardClick, clearState, ...flow } = useClaimEscrowRewards();
+  const isChoosingAccounts = flow.steps[flow.currentStep] === ClaimRewardsSteps.MULTIPLE_ACCOUNTS;
   const escrow = useGetEscrowAccountsQuery();
   const options = useGetEscrowAwardOptionsQuery();
   const submission = useClaimLookUp();
@@ -175,7 +177,12 @@ function Awards() {
         }
       </QueryView>
       <BundleClaimFlowSheet innerRef={claimRef} awardOptionSelected={option} onSuccess={showClaimed} onClose={reset} />
-      <SheetPartial ref={accountRef} accessibilityLabel="Deposit points" onClosed={reset}>
+      <SheetPartial
+        ref={accountRef}
+        accessibilityLabel={isChoosingAccounts ? 'Choose an account' : 'Deposit points'}
+        goBack={isChoosingAccounts && (() => flow.setCurrentStep(flow.currentStep - 1))}
+        onClosed={reset}
+      >
         {account && <ClaimAccountRewardsWrapper account={account} onClose={closeAccount} />}
       </SheetPartial>
       <BundleClaimSuccess
