@@ -11,6 +11,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useEffect, useEffectEvent } from 'react';
 import { useSignInGate } from '../../travel-search/search-routing';
 import { HotelSearchProvider, useHotelSearchContext } from '../HotelSearchProvider';
@@ -34,6 +35,8 @@ function HotelSearchScreenContent() {
         onChangeFilter={setFilters}
         filterDetails={{ availableAmenities }}
       />
+      {/* The list says how many hotels it has. */}
+      <SpokenMessage id={view} text={view === 'map' ? 'Map of hotels' : undefined} />
       {view === 'list' ? <HotelListView /> : <HotelMapView />}
     </Box>
   );
