@@ -1,9 +1,11 @@
 import { TextDecoder } from 'node:util';
-import { renderScreen } from '@app/navigation/test-support';
+import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { saveAttempt } from '@core/services/submission/open-attempts';
+import type { OpenAttempt } from '@core/services/submission/types';
 import { DAY_MS, MINUTE_MS } from '@core/services/time/durations';
 import { timeService } from '@core/services/time/time-service';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
@@ -26,12 +28,13 @@ test('a checkout whose pickup has come too close leads back to the search, and h
     { id: 'business_van', priceCents: 9000, currency: 'USD' },
   ];
   const post = async () => ({ data: { trip, vehicleOptions } });
-  const get = async () => ({ data: undefined });
+  const found = [{ bookingId: 'b', bookingStatus: 'booked', scheduledPickupTime: trip.scheduledPickupTime }];
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/blacklane/bookings') ? found : undefined });
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
   const params = { ...trip, duration: '7200', departAt: trip.scheduledPickupTime, pickupAirportIata: 'JFK' };
   renderScreen(
     store,
-    { TravelHome: null, BlacklaneCheckout },
+    { TravelHome: null, BlacklaneCheckout, BlacklaneConfirmation: null },
     { routes: [{ name: 'TravelHome' }, { name: 'BlacklaneCheckout', params }], wrapper: WalletProvider },
   );
   const terms = await screen.findByRole('checkbox');
@@ -54,4 +57,13 @@ test('a checkout whose pickup has come too close leads back to the search, and h
   act(() => navigationRef.navigate('BlacklaneCheckout', { ...params, departAt }));
   await screen.findByText('Maya Chen');
   expect((await findVan()).getAttribute('aria-checked')).toBe('true');
+
+  // The ride was booked, but the answer came later.
+  const sent = { idempotencyKey: 'lost', openedAt: Date.now(), lastSentAt: Date.now() };
+  act(() => saveAttempt({ name: 'chauffeur-booking', ...sent } as OpenAttempt));
+  await leaveAndReturn();
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('BlacklaneConfirmation'));
+  act(() => navigationRef.navigate('BlacklaneCheckout', { ...params, departAt }));
+  expect((await findVan()).getAttribute('aria-checked')).toBe('false');
+  expect(screen.queryByText('Maya Chen')).toBeNull();
 });

@@ -73,9 +73,11 @@ const TITLE = 'Review and book';
 const CHANGE_SEARCH = 'Change your search';
 const RIDE_KEY = 'travel.chauffeurRide';
 
-function UnfinishedRide() {
+/** `onFound` is called once a ride that was sent from this checkout turns out to be booked. */
+function UnfinishedRide({ onFound }: { onFound?: () => void }) {
   const { navigation } = useZelkNavigation();
   const submission = useFoundBooking(useChauffeurLookUp(), ({ bookingId }) => {
+    onFound?.();
     if (navigation.isFocused()) navigation.replace('BlacklaneConfirmation', { bookingId });
   });
   return <UnfinishedBooking submission={submission} noun="ride" />;
@@ -149,6 +151,13 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
   });
   useEffect(() => trackOpening(), []);
 
+  /** The next ride on this route may be for somebody else. */
+  function forgetChoices() {
+    rideDraft.clear();
+    cardChoice.forget();
+    credits.forgetChoices();
+  }
+
   async function book() {
     if (!vehicle) return;
     refusal.begin();
@@ -157,9 +166,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     const outcome = await submit({ order, priceCents: vehicle.priceCents, cancellationPolicy, totalText });
     if (outcome.kind === 'accepted' && outcome.answer) {
       const { bookingId } = outcome.answer;
-      rideDraft.clear();
-      cardChoice.forget();
-      credits.forgetChoices();
+      forgetChoices();
       const isBooked = getRideBookingState(outcome.answer) === 'booked';
       showReceipt(isBooked ? blacklaneStrings.BOOKING_CONFIRMED : blacklaneStrings.BOOKING_PENDING, () =>
         navigation.replace('BlacklaneConfirmation', { bookingId }),
@@ -187,7 +194,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
         )
       }
     >
-      <UnfinishedRide />
+      <UnfinishedRide onFound={forgetChoices} />
       <RowGroup title="Your ride">
         <Box gap="between-lg" py="padding-3xl">
           <Strong.Xs>{formatPlaceTime(trip.scheduledPickupTime, trip.pickupTimezone, DAY_AND_TIME)}</Strong.Xs>
