@@ -1,5 +1,4 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
-import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { memberKey } from '@core/features/auth/member-keys';
 import { useFormDraft } from '@core/features/store/form-drafts';
@@ -54,6 +53,7 @@ import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking
 import { calculateAdjustedCreditAmounts } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
+import { useTravelCard } from '../../travel-checkout/use-travel-card';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { buildBookingRequest, buildPayment, getCheckoutValidationHint, getRideHint } from '../booking-request';
 import { type CheckoutActions, useCheckoutState } from '../checkout-state';

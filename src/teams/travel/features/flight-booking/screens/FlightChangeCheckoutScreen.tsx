@@ -1,7 +1,6 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
-import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useFlag } from '@core/features/flags/flag-client';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -49,6 +48,7 @@ import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-che
 import type { TravelCredit } from '../../travel-checkout/types';
 import { useBillingAddress } from '../../travel-checkout/use-billing-address';
 import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
+import { useTravelCard } from '../../travel-checkout/use-travel-card';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { type ChangedFlight, FlightChanged, useOpenChangedFlight } from '../parts/FlightChanged';
 import { getItineraryKey, useFlightChangeLookUp } from '../use-look-ups';

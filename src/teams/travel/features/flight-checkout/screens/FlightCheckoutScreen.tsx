@@ -1,6 +1,5 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
-import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useKeptChoice } from '@core/features/store/form-drafts';
@@ -59,6 +58,7 @@ import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-che
 import { useBillingAddress } from '../../travel-checkout/use-billing-address';
 import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useEstimatedPointsEarned } from '../../travel-checkout/use-estimated-points-earned';
+import { useTravelCard } from '../../travel-checkout/use-travel-card';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { isPassengerComplete } from '../../travelers/form-rules';
 import { usePassengerEntries } from '../../travelers/use-passenger-entries';

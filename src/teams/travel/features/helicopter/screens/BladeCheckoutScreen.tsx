@@ -1,5 +1,4 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
-import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -35,6 +34,7 @@ import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking
 import { sumCredits } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
+import { useTravelCard } from '../../travel-checkout/use-travel-card';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { useGetTravelerProfilesQuery } from '../../travelers/requests';
 import { useBladeCredits } from '../blade-credits';

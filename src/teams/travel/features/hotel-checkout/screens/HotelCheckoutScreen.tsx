@@ -1,6 +1,5 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
-import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -47,6 +46,7 @@ import { calculateAdjustedCreditAmounts, formatCreditsForBooking } from '../../t
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useEstimatedPointsEarned } from '../../travel-checkout/use-estimated-points-earned';
+import { useTravelCard } from '../../travel-checkout/use-travel-card';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import BookingConfirming from '../parts/BookingConfirming';
 import { PostPaidTravelCreditNotice } from '../parts/PostPaidTravelCreditNotice';
