@@ -75,7 +75,7 @@ export function useCardChoice(useCase: WalletUseCase, { pickFirst, purchaseId }:
   const addScopes: AcceptedPaymentMethod[] | undefined = isForCreditCards ? ['THIRD_PARTY_CREDIT_CARD'] : undefined;
   const cardIds = cards.map(({ id }) => id).join();
   const [knownIds, setKnownIds] = useState('');
-  const { choice, choose, adjust, forget } = useKeptChoice<CardChoice>(`card:${useCase}:${purchaseId}`, {});
+  const { choice, choose, adjust, forget } = useKeptChoice<CardChoice>(`${purchaseId}:card:${useCase}`, {});
   if (cardIds !== knownIds) {
     setKnownIds(cardIds);
     adjust(chooseCard(cards, choice, trustedNow(), pickFirst));

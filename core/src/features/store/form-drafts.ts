@@ -12,6 +12,10 @@ export const initialState: { drafts: Record<string, Values> } = { drafts: {} };
 
 const RIDE_INVITATION = 'ride_invitation:';
 
+function dropDrafts(drafts: Record<string, Values>, start: string) {
+  for (const formKey of Object.keys(drafts)) if (formKey.startsWith(start)) delete drafts[formKey];
+}
+
 const formDrafts = createSlice({
   name: 'formDrafts',
   initialState,
@@ -23,18 +27,18 @@ const formDrafts = createSlice({
     clearFormDraft(state, { payload }: PayloadAction<{ formKey: string }>) {
       delete state.drafts[payload.formKey];
     },
+    /** The same for all whose keys begin with this. */
+    clearFormDrafts: ({ drafts }, { payload: start }: PayloadAction<string>) => dropDrafts(drafts, start),
   },
   extraReducers: (builder) =>
     // "Home" in the draft of a ride is the former one.
-    builder.addCase(homeChanged, ({ drafts }) => {
-      for (const formKey of Object.keys(drafts)) if (formKey.startsWith(RIDE_INVITATION)) delete drafts[formKey];
-    }),
+    builder.addCase(homeChanged, ({ drafts }) => dropDrafts(drafts, RIDE_INVITATION)),
 });
 
 // A draft holds where somebody lives, so it ends with the session.
 const selectState = registerSlice(formDrafts, 'member');
 
-export const { saveFormDraft, clearFormDraft } = formDrafts.actions;
+export const { saveFormDraft, clearFormDraft, clearFormDrafts } = formDrafts.actions;
 
 export const selectFormDrafts = createSelector([selectState], ({ drafts }) => drafts);
 export const selectFormDraft =

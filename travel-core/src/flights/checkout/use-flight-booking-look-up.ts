@@ -1,7 +1,9 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import type { LookUpOptions } from '@core/services/submission/types';
+import { forgetChoices } from '../../bookings/choices';
 import { judgeBooking } from '../../bookings/status';
+import { CheckoutBookingTypes } from '../../bookings/types';
 import { passengersBooked } from '../../travelers/state';
 import { refreshAfterFlightPayment } from '../booking-requests';
 import type { FlightBookingResponse } from '../types';
@@ -21,6 +23,7 @@ export function useFlightBookingLookUp(): LookUpOptions<FlightBookingResponse> {
       return getOnlyRecord(await dispatch(request).unwrap());
     },
     onAccepted() {
+      dispatch(forgetChoices(CheckoutBookingTypes.FLIGHT));
       dispatch(passengersBooked());
       dispatch(refreshAfterFlightPayment());
     },

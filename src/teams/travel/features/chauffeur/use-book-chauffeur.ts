@@ -7,6 +7,8 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { formatAmount } from '@travel/amounts';
 import { getRideBookingState } from '@travel/blacklane/booking';
 import type { BlacklaneBookingDetails, BlacklaneCancellationPolicy } from '@travel/blacklane/types';
+import { forgetChoices } from '@travel/bookings/choices';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { readChauffeurError } from '@travel/errors/codes';
 import { type ChauffeurOrder, type ChauffeurSearch, chauffeurApi, refreshAfterChauffeurPayment } from './requests';
 
@@ -31,7 +33,10 @@ export function useChauffeurLookUp(): LookUpOptions<BlacklaneBookingDetails> {
       });
       return getOnlyRecord(await dispatch(request).unwrap());
     },
-    onAccepted: () => dispatch(refreshAfterChauffeurPayment()),
+    onAccepted() {
+      dispatch(forgetChoices(CheckoutBookingTypes.BLACKLANE));
+      dispatch(refreshAfterChauffeurPayment());
+    },
   };
 }
 

@@ -1,6 +1,8 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
+import { forgetChoices } from '@travel/bookings/choices';
 import { type Booking, getCancellationLookUp, judgeBooking } from '@travel/bookings/status';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { type BookedFlight, flightBookingApi, refreshAfterFlightPayment } from '@travel/flights/booking-requests';
 
 function useReadBooking(bookingId: string) {
@@ -30,7 +32,10 @@ export function useFlightChangeLookUp(bookingId: string): LookUpOptions<Partial<
       const booking = await readBooking();
       return (pinned as { slices?: string } | undefined)?.slices === getItineraryKey(booking) ? booking : undefined;
     },
-    onAccepted: () => dispatch(refreshAfterFlightPayment()),
+    onAccepted() {
+      dispatch(forgetChoices(CheckoutBookingTypes.FLIGHT));
+      dispatch(refreshAfterFlightPayment());
+    },
   };
 }
 

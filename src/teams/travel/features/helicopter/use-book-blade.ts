@@ -7,7 +7,9 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { formatAmount } from '@travel/amounts';
 import { getUpgradesTotal } from '@travel/blade/fares';
 import type { BladeBookingDetails, BladeBookingRequest, BladeFlightQuote } from '@travel/blade/types';
+import { forgetChoices } from '@travel/bookings/choices';
 import { judgeBooking } from '@travel/bookings/status';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { travelErrorMessages } from '@travel/texts/errors';
 import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
@@ -39,6 +41,7 @@ export function useBladeBookingLookUp(): LookUpOptions<BladeBookingDetails> {
     },
     onAccepted() {
       dispatch(bladeBooked());
+      dispatch(forgetChoices(CheckoutBookingTypes.BLADE));
       dispatch(refreshAfterBladePayment());
     },
   };

@@ -1,7 +1,9 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
 import type { BladeBookingDetails, BladeReservation } from '@travel/blade/types';
+import { forgetChoices } from '@travel/bookings/choices';
 import { type Booking, getCancellationLookUp, judgeBooking } from '@travel/bookings/status';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { bladeApi, refreshAfterBladePayment } from './requests';
 
 function useReadBooking(bladeOrderId: string) {
@@ -28,7 +30,10 @@ export function useBladeChangeLookUp(bladeOrderId: string): LookUpOptions<Partia
       const booking = await readBooking();
       return (pinned as { flight?: string } | undefined)?.flight === getFlightKey(booking) ? booking : undefined;
     },
-    onAccepted: () => dispatch(refreshAfterBladePayment()),
+    onAccepted() {
+      dispatch(forgetChoices(CheckoutBookingTypes.BLADE));
+      dispatch(refreshAfterBladePayment());
+    },
   };
 }
 

@@ -1,7 +1,9 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import type { LookUpOptions } from '@core/services/submission/types';
+import { forgetChoices } from '@travel/bookings/choices';
 import { judgeBooking } from '@travel/bookings/status';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { refreshAfterHotelBooking } from '../hotel-booking/requests';
 import { hotelCheckoutApi } from './requests';
@@ -21,6 +23,7 @@ export function useStayLookUp(): LookUpOptions<HotelBookingRecord> {
       return getOnlyRecord(await dispatch(request).unwrap());
     },
     onAccepted(booking) {
+      dispatch(forgetChoices(CheckoutBookingTypes.HOTEL));
       dispatch(guestsBooked(booking?.hotelId));
       dispatch(refreshAfterHotelBooking());
     },

@@ -2,6 +2,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asDollars, asPoints } from '@core/services/format/money';
 import { act, renderHook, waitFor } from '@testing-library/react';
+import { forgetChoices } from '@travel/bookings/choices';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -14,16 +15,17 @@ function setUp(...credits: object[]) {
   const get = async () => ({ data: { credits } });
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  return async (purchaseId: string, initialCreditId?: string) => {
+  async function open(purchaseId: string, initialCreditId?: string) {
     const request = { bookingType: CheckoutBookingTypes.BLADE, initialCreditId, skip: false };
     const { result, unmount } = renderHook(() => useTravelCredits({ ...request, purchaseId }), { wrapper });
     await waitFor(() => expect(result.current.credits).toHaveLength(credits.length));
     return { result, unmount, read: () => [result.current.enabledCredits.length, result.current.enabledPoints] };
-  };
+  }
+  return { store, open };
 }
 
 test('a free flight that was switched off and the chosen points stay for the trip until it is booked', async () => {
-  const openCheckout = setUp(FREE);
+  const { store, open: openCheckout } = setUp(FREE);
   const open = (purchaseId: string) => openCheckout(purchaseId, 'free');
   const first = await open('JFK-MAN');
   expect(first.read()).toEqual([1, 0]);
@@ -37,12 +39,12 @@ test('a free flight that was switched off and the chosen points stay for the tri
   expect((await open('EWR-MAN')).read()).toEqual([1, 0]);
   const again = await open('JFK-MAN');
   expect(again.read()).toEqual([0, 8000]);
-  act(() => again.result.current.forgetChoices());
+  act(() => void store.dispatch(forgetChoices(CheckoutBookingTypes.BLADE)));
   expect((await open('JFK-MAN')).read()).toEqual([1, 0]);
 });
 
 test('a free flight stays off where the member has chosen Zelk Cash for the trip: both would lock each other', async () => {
-  const open = setUp(FREE, CASH);
+  const { open } = setUp(FREE, CASH);
   const { result, unmount } = await open('JFK-MAN');
   act(() => result.current.toggleCredit(result.current.credits[1] as never));
   unmount();

@@ -26,9 +26,10 @@ export function useTravelCredits({
   ...request
 }: TravelCreditsRequest & Options) {
   const { currentData, isFetching, isError, refetch } = useGetTravelCreditsQuery(request, { skip });
+  const bookingKey = `${request.bookingType}:${purchaseId}`;
   // A credit stays on when some of it is spent elsewhere, which changes its key.
-  const switches = useKeptChoice<Readonly<Record<string, boolean>>>(`credits:${request.bookingType}:${purchaseId}`, {});
-  const points = useKeptChoice(`points:${request.bookingType}:${purchaseId}`, NO_POINTS);
+  const switches = useKeptChoice<Readonly<Record<string, boolean>>>(`${bookingKey}:credits`, {});
+  const points = useKeptChoice(`${bookingKey}:points`, NO_POINTS);
   const credits = currentData?.credits ?? NO_CREDITS;
   const isChosen = (credit: TravelCredit) => switches.choice[getCreditIdentity(credit)];
   const usesZelkCash = credits.some(
@@ -59,11 +60,6 @@ export function useTravelCredits({
     /** The same for what the member enters. */
     choosePoints: (enabledPoints: Points, enabledPointsInDollars: Dollars) =>
       points.choose({ enabledPoints, enabledPointsInDollars }),
-    /** Call it once the booking is paid. */
-    forgetChoices() {
-      switches.forget();
-      points.forget();
-    },
     isCreditToggleLocked: (creditKey: string, map: EnabledCreditsMap) =>
       isExclusiveCreditLocked(credits, creditKey, map, currentData?.exclusiveCreditLimit),
   };

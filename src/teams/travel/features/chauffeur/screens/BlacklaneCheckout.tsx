@@ -73,11 +73,9 @@ const TITLE = 'Review and book';
 const CHANGE_SEARCH = 'Change your search';
 const RIDE_KEY = 'travel.chauffeurRide';
 
-/** `onFound` is called once a ride that was sent from this checkout turns out to be booked. */
-function UnfinishedRide({ onFound }: { onFound?: () => void }) {
+function UnfinishedRide() {
   const { navigation } = useZelkNavigation();
   const submission = useFoundBooking(useChauffeurLookUp(), ({ bookingId }) => {
-    onFound?.();
     if (navigation.isFocused()) navigation.replace('BlacklaneConfirmation', { bookingId });
   });
   return <UnfinishedBooking submission={submission} noun="ride" />;
@@ -89,8 +87,8 @@ const getRouteKey = ({ pickup, dropoff }: ChauffeurSearch) => JSON.stringify([pi
 type RideDraft = Partial<Pick<BlacklaneCheckoutState, 'passengers' | 'selectedVehicleId' | 'flight'>>;
 
 function useRideDraft(search: ChauffeurSearch) {
-  const { draft, save, clear } = useFormDraft<RideDraft>(`chauffeur:${getRouteKey(search)}`);
-  return { draft, keep: (choice: RideDraft) => save({ ...draft, ...choice }), clear };
+  const { draft, save } = useFormDraft<RideDraft>(`${bookingType}:ride:${getRouteKey(search)}`);
+  return { draft, keep: (choice: RideDraft) => save({ ...draft, ...choice }) };
 }
 
 interface CheckoutProps {
@@ -151,13 +149,6 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
   });
   useEffect(() => trackOpening(), []);
 
-  /** The next ride on this route may be for somebody else. */
-  function forgetChoices() {
-    rideDraft.clear();
-    cardChoice.forget();
-    credits.forgetChoices();
-  }
-
   async function book() {
     if (!vehicle) return;
     refusal.begin();
@@ -166,7 +157,6 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     const outcome = await submit({ order, priceCents: vehicle.priceCents, cancellationPolicy, totalText });
     if (outcome.kind === 'accepted' && outcome.answer) {
       const { bookingId } = outcome.answer;
-      forgetChoices();
       const isBooked = getRideBookingState(outcome.answer) === 'booked';
       showReceipt(isBooked ? blacklaneStrings.BOOKING_CONFIRMED : blacklaneStrings.BOOKING_PENDING, () =>
         navigation.replace('BlacklaneConfirmation', { bookingId }),
@@ -194,7 +184,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
         )
       }
     >
-      <UnfinishedRide onFound={forgetChoices} />
+      <UnfinishedRide />
       <RowGroup title="Your ride">
         <Box gap="between-lg" py="padding-3xl">
           <Strong.Xs>{formatPlaceTime(trip.scheduledPickupTime, trip.pickupTimezone, DAY_AND_TIME)}</Strong.Xs>

@@ -105,10 +105,10 @@ export function FlightChangeCheckoutContent({
   const isAnimated = useFlag('appTravelAnimationEnabled');
   const openFlight = useOpenChangedFlight();
   const { currentData: booking } = useGetFlightBookingQuery(bookingId);
-  const cardChoice = useTravelCard(bookingId);
+  const cardChoice = useTravelCard(bookingType, bookingId);
   const { card, cardProblem } = cardChoice;
   const address = useBillingAddress();
-  const { enabledPoints, enabledPointsInDollars, forgetChoices } = useTravelCreditsContext();
+  const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
   const [collector, setCollector] = useState<VaultCollector>();
   const change = getCostNumber(offer.changeTotalAmount);
   const price = asDollars(Math.max(0, change));
@@ -161,8 +161,6 @@ export function FlightChangeCheckoutContent({
   });
 
   function finish(booking?: Partial<BookedFlight>) {
-    cardChoice.forget();
-    forgetChoices();
     void trackEvent(ZelkEventType.SUCCESS, {
       code: TravelTrackingEvents.FLIGHT_CHANGE_BOOK_SUCCESS,
       metadata: { screen, offerId: offer.offerId },

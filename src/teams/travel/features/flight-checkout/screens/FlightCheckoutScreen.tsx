@@ -140,8 +140,10 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const airlineCredits = availableCredits.filter(
     ({ creditId, currency }) => offer.availableAirlineCreditIds?.includes(creditId) && isInDollars(currency),
   );
-  const airlineChoice = useKeptChoice<string[]>(`airline-credits:${getTripKey(offer)}`, []);
-  const { choice: airlineCreditIds } = airlineChoice;
+  const { choice: airlineCreditIds, choose: chooseAirlineCredits } = useKeptChoice<string[]>(
+    `${bookingType}:airline-credits:${getTripKey(offer)}`,
+    [],
+  );
   const chosenAirlineCredits = airlineCredits.filter(({ creditId }) => airlineCreditIds.includes(creditId));
 
   const price = getOrderPrice(offer.totalAmount, extrasCents, chosenAirlineCredits);
@@ -211,9 +213,6 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       totalText,
     });
     if (outcome.kind === 'accepted' && outcome.answer) {
-      cardChoice.forget();
-      credits.forgetChoices();
-      airlineChoice.forget();
       const { id: bookingId, status } = outcome.answer;
       const notice = `${getBookingLabelText(status, 'flight').label}: ${title}`;
       showReceipt(notice, () => navigation.replace('FlightConfirmation', { bookingId }));
@@ -300,7 +299,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
               isSelected={isSelected}
               isDisabled={isSubmitting}
               onToggle={() =>
-                airlineChoice.choose(
+                chooseAirlineCredits(
                   isSelected
                     ? airlineCreditIds.filter((id) => id !== credit.creditId)
                     : [...airlineCreditIds, credit.creditId],

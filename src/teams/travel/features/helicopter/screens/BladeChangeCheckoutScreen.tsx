@@ -133,7 +133,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
   const [goneMessage, setGoneMessage] = useState<string>();
 
   const { points, pointsInDollars, bladeCreditAmount } = pricing;
-  const { credits, forgetChoices } = useTravelCreditsContext();
+  const { credits } = useTravelCreditsContext();
   const credit = findBladeCredit(credits, quote.freeFlightCreditIds);
   const payment = useTravelPayment({
     bookingType,
@@ -224,8 +224,6 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
     });
     if (outcome.kind === 'refused') refusal.report(outcome.error);
     if (outcome.kind !== 'accepted') return;
-    cardChoice.forget();
-    forgetChoices();
     showToast({ title: bladeStrings.BOOKING_MODIFIED_SUCCESSFULLY, type: 'positive', animationType: 'TOP' });
     void trackEvent(ZelkEventType.SUCCESS, {
       code: TravelTrackingEvents.BLADE_MODIFY_SUCCESS,
@@ -314,7 +312,7 @@ export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeC
     navigation.dispatch(StackActions.popTo('BladeChangeSearch', { bladeOrderId }));
   }
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
-  const card = useTravelCard(bladeOrderId);
+  const card = useTravelCard(bookingType, bladeOrderId);
   const booking = useGetBladeBookingQuery(bladeOrderId, KEEPS_UP);
   const quote = useGetBladeChangeQuoteQuery({ bladeOrderId, newPublishedFareId, fareClassId });
   if (booking.currentData && quote.currentData) {

@@ -77,9 +77,9 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   );
 
   const { currentData: locations = [] } = useBladeLocations();
-  const upgradeChoice = useKeptChoice<BladeUpgradeQuantities>(`blade-upgrades:${flight.id}`, {});
+  const upgradeChoice = useKeptChoice<BladeUpgradeQuantities>(`${bookingType}:upgrades:${flight.id}`, {});
   const { choice: quantities } = upgradeChoice;
-  const connection = useKeptChoice(`blade-connection:${flight.id}`, '');
+  const connection = useKeptChoice(`${bookingType}:connection:${flight.id}`, '');
   const [hasAccepted, setHasAccepted] = useState(false);
   const [goneMessage, setGoneMessage] = useState<string>();
 
@@ -123,10 +123,6 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   const showReceipt = useReceipt();
   function showBooking(booking: BladeBookingDetails) {
     const { bladeOrderId } = booking;
-    cardChoice.forget();
-    credits.forgetChoices();
-    upgradeChoice.forget();
-    connection.forget();
     const notice = isPendingBladeBooking(booking)
       ? 'We’re waiting for your helicopter seats to be confirmed.'
       : 'Your helicopter flight is booked.';

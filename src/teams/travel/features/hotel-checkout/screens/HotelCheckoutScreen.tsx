@@ -124,8 +124,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const atProperty = formatAmount(split?.dueAtPropertyAmount, split?.dueAtPropertyCurrency);
   const totalText = isPostPaid ? `${atProperty} at the property` : payment.totalText;
 
-  const upgradeChoice = useKeptChoice(`room-upgrade:${rateId}`, false);
-  const { choice: hasUpgrade } = upgradeChoice;
+  const { choice: hasUpgrade, choose: setHasUpgrade } = useKeptChoice(`${bookingType}:upgrade:${rateId}`, false);
   const { data: upgrade } = useGetDvraUpgradeOfferQuery(undefined, { skip: !hasUpgrade });
   const upgradeCost = hasUpgrade ? upgrade?.costInZelkCash : undefined;
   const [collector, setCollector] = useState<VaultCollector>();
@@ -174,11 +173,6 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
       totalText,
     });
     setIsSending(false);
-    if (outcome.kind === 'accepted') {
-      cardChoice.forget();
-      credits.forgetChoices();
-      upgradeChoice.forget();
-    }
     if (outcome.kind === 'accepted' && outcome.answer) complete(outcome.answer);
     if (outcome.kind === 'refused') refusal.report(outcome.error);
   }
@@ -270,7 +264,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
             hotelName={hotel.name}
             dvraBenefits={rate.dvraBenefits}
             isUpgraded={hasUpgrade}
-            onPressUpgrade={oldQuoteId ? undefined : () => upgradeChoice.choose(!hasUpgrade)}
+            onPressUpgrade={oldQuoteId ? undefined : () => setHasUpgrade(!hasUpgrade)}
           />
         )}
 
@@ -327,7 +321,7 @@ export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckou
   const { rateId, oldQuoteId } = route.params;
   const goBack = useNavigationGoBack();
   const chooseAnother = useChooseAnother({ oldQuoteId });
-  const card = useTravelCard(oldQuoteId ?? bookingType);
+  const card = useTravelCard(bookingType, oldQuoteId);
   const getErrorText = useTravelErrorText(TravelApiPattern.HOTELS);
   const { currentData: quote, error, isFetching, refetch } = useGetHotelQuoteQuery({ rateId, oldQuoteId });
   const { isHandlingAuthError } = useProgressiveAuthRetry({ error, isFetching, refetch, onCancel: goBack });
