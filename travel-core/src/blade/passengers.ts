@@ -24,7 +24,7 @@ export interface BladePassengerFormValues {
   loyaltyNumber?: string;
   knownTravelerNumber?: string;
   redressNumber?: string;
-  /** The flight's heliports, for which the member saved the entry: "MAN-JFK". */
+  /** Where the flight goes for which the member saved the entry. */
   route?: string;
 }
 

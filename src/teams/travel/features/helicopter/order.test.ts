@@ -12,7 +12,7 @@ import {
   toFormFields,
   useBladePassengerPrefill,
 } from './passenger-form';
-import { findDefaultLocations, getFirstDay, getRegionOfBooking, readBladeSearch } from './search-params';
+import { findDefaultLocations, getFirstDay, getRegionOfBooking, getRoute, readBladeSearch } from './search-params';
 import { getOfferedFares } from './use-fare-choice';
 
 const credit = (type: string, amount: number, creditInstanceId?: string) =>
@@ -124,6 +124,14 @@ describe('locations', () => {
       airport: 'JFK',
       direction,
     });
+  });
+
+  test('a flight from another of the city’s heliports is for the same trip, and one to another airport or back isn’t', () => {
+    const [first, ...others] = ['JRA-JFK', 'TSS-JFK', 'JRA-EWR', 'JFK-JRA'].map((ends) => {
+      const [originStationCode = '', destinationStationCode = ''] = ends.split('-');
+      return getRoute(all, { originStationCode, destinationStationCode });
+    });
+    expect(others.map((route) => route === first)).toEqual([true, false, false]);
   });
 
   test('a link that names no whole search is none', () => {

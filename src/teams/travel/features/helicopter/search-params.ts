@@ -59,9 +59,9 @@ export function getRegionOfBooking(
   return regionName && airport ? { regionName, airport, direction } : undefined;
 }
 
-/** "MAN-JFK" */
-export const getRoute = ({ originStationCode, destinationStationCode }: Ends) =>
-  `${originStationCode}-${destinationStationCode}`;
+/** The same for every flight between a city and an airport: the next one may leave from another of the city's heliports. */
+export const getRoute = (locations: readonly BladeLocation[], flight: Ends): string =>
+  JSON.stringify(getRegionOfBooking(locations, flight) ?? [flight.originStationCode, flight.destinationStationCode]);
 
 /** The end of a flight where the member's airline leaves or lands. */
 export const getAirportCode = (

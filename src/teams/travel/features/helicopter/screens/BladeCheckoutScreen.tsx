@@ -8,6 +8,7 @@ import { trackEvent, ZelkEventType } from '@core/services/analytics/product-anal
 import { isRefusal } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
@@ -23,6 +24,7 @@ import type {
   BladeBookingDetails,
   BladeFareClass,
   BladeFlightQuote,
+  BladeLocation,
   BladeUpgradeQuantities,
 } from '@travel/blade/types';
 import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
@@ -61,9 +63,10 @@ interface Props {
   passengers: number;
   tripId?: string;
   card: ReturnType<typeof useTravelCard>;
+  locations: readonly BladeLocation[];
 }
 
-function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) {
+function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations }: Props) {
   const { product: flight, upgrades, luggagePolicy } = quote;
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
@@ -76,7 +79,6 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
     formBroughtBack({ flightId: flight.id, form }),
   );
 
-  const { currentData: locations = [] } = useBladeLocations();
   const upgradeChoice = useKeptChoice<BladeUpgradeQuantities>(`${bookingType}:upgrades:${flight.id}`, {});
   const { choice: quantities } = upgradeChoice;
   const connection = useKeptChoice(`${bookingType}:connection:${flight.id}`, '');
@@ -108,7 +110,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   });
 
   const ids = getPassengerIds(passengers);
-  const route = getRoute(flight);
+  const route = getRoute(locations, flight);
   const [firstId = ''] = ids;
   const profiles = useGetTravelerProfilesQuery();
   const prefill = useBladePassengerPrefill({
@@ -271,27 +273,29 @@ export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckou
   const chooseAnother = useChooseAnotherFlight();
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
   const card = useTravelCard(bookingType);
+  const { currentData: locations = [], isFetching: areLocationsLoading } = useBladeLocations();
+  const isWaiting = useBriefWait(areLocationsLoading);
   const query = useGetBladeFlightQuery({ publishedFareId, passengers }, { skip: publishedFareId === '' });
   const { currentData: quote, error, isFetching, refetch } = query;
   const fare = quote?.fareClasses.find(({ id }) => id === fareClassId);
-  if (quote && fare) {
+  if (quote && fare && !isWaiting) {
     return (
       <ThemeProvider colorOptions={{ context: 'travel' }}>
         <TravelCreditsProvider
           bookingType={bookingType}
-          purchaseId={getRoute(quote.product)}
+          purchaseId={getRoute(locations, quote.product)}
           bookingAmount={(quote.product.pricePerSeat + (fare.priceIncrementPerSeat ?? 0)) * passengers}
           passengers={passengers}
           cardId={card.card && String(card.card.id)}
           skip={card.isLoading}
           initialCreditId={quote.freeFlightCreditIds[0]}
         >
-          <Checkout quote={quote} fare={fare} passengers={passengers} tripId={tripId} card={card} />
+          <Checkout {...{ quote, fare, passengers, tripId, card, locations }} />
         </TravelCreditsProvider>
       </ThemeProvider>
     );
   }
-  const isGone = quote !== undefined || publishedFareId === '' || isRefusal(error);
+  const isGone = (quote !== undefined && !fare) || publishedFareId === '' || isRefusal(error);
   return (
     <Page title="Review and book" testID="blade-checkout">
       {!isGone && !error && <LoadingRows count={4} />}
