@@ -1,3 +1,4 @@
+import { getZelkUser } from '@core/features/auth/actions';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
@@ -161,6 +162,19 @@ describe('loading', () => {
       autopayRequiredDueDate: undefined,
       paymentDayOfMonthFormatted: '15th of each month',
     });
+  });
+
+  test.each([
+    ['off', [], 'INACTIVE', undefined],
+    ['on when it was set up anew', [record({ id: 'new', percentageOfBalance: 40 })], 'ACTIVE', 40],
+  ])('beside a roommate’s, an autopay that the member turned off is %s', async (_, later, status, share) => {
+    const { dispatch, fetcher, current } = open(CORVANTA_HOME);
+    dispatch(getZelkUser({ zelkMemberId: 'me' }));
+    const list = [record({ id: 'other', zelkMemberId: 'roommate' }), record({ status: 'INACTIVE' }), ...later];
+    fetcher.get.mockResolvedValue({ data: list });
+    await dispatch(loadAutopay());
+    expect(current()).toMatchObject({ status });
+    expect(current()?.percentageOfBalance).toBe(share);
   });
 
   test('a read that began before the turn-off doesn’t bring the autopay back', async () => {

@@ -121,7 +121,11 @@ export const findAutopaymentByUser = createAsyncThunk<AutopayConfig, void, Actio
     );
     // After a failure `data` is still the previous response.
     if (error || !data) return rejectWithValue(format(error));
-    const own = data.find(({ zelkMemberId }) => zelkMemberId === selectUserId(getState()));
+    const records = data.filter(({ zelkMemberId }) => zelkMemberId === selectUserId(getState()));
+    // One that was turned off may stay in the list, with the status of the roommates' that go on.
+    const own =
+      records.find(({ status }) => status !== 'INACTIVE') ??
+      records.find(({ autopayGroupStatus }) => autopayGroupStatus === undefined);
     return own ? adaptAutopayListConfigToLegacy(own) : NO_AUTOPAY;
   },
 );
