@@ -6,6 +6,7 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
+import { pageColumn } from '@kit/screen/page-layout';
 import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { Body, Heading } from '@kit/typography/families';
@@ -48,10 +49,14 @@ export function AnimatedCard({
       <Box
         bg="element/background/container-lowest"
         borderColor="element/foreground/contour/outline"
-        p="padding-4xl"
         style={{ borderTopWidth: 1, paddingTop: hasHomeIndicator ? 6 : 20, paddingBottom: Math.max(20, bottom) }}
       >
-        <ScrollView keyboardShouldPersistTaps="handled" alwaysBounceVertical={false} style={{ flexGrow: 0, maxHeight }}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          alwaysBounceVertical={false}
+          style={{ flexGrow: 0, maxHeight }}
+          contentContainerStyle={pageColumn}
+        >
           {children}
         </ScrollView>
       </Box>
