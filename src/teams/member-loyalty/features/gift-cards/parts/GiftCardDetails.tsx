@@ -11,6 +11,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
+import { LAYOUT } from '@kit/tokens/sizes';
 import { FONT } from '@kit/tokens/typography';
 import { Amount } from '@kit/typography/Amount';
 import { askForMonoFont } from '@kit/typography/fonts';
@@ -109,7 +110,7 @@ function getBadge(card: OwnedGiftCardRecord) {
 
 export function GiftCardDetails({ card }: { card: OwnedGiftCardRecord }) {
   const { width } = useWindowDimensions();
-  const faceWidth = Math.min(width, 480) - 40;
+  const faceWidth = Math.min(width, LAYOUT.maxWidth.compact) - 40;
   const badge = getBadge(card);
   return (
     <Box bg="element/background/surface" radius="radius-xl" style={[shadowStyles.soft, styles.pass]}>

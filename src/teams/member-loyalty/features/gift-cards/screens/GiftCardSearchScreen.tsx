@@ -2,6 +2,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
+import { pageColumn } from '@kit/screen/page-layout';
 import { QueryView } from '@kit/screen/QueryView';
 import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
@@ -98,7 +99,7 @@ export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSea
 }
 
 const styles = StyleSheet.create({
-  controls: { paddingHorizontal: 20, paddingBottom: 12 },
+  controls: { ...pageColumn, paddingBottom: 12 },
   list: { paddingHorizontal: MARGIN, paddingBottom: 24 },
   cell: { paddingBottom: 20 },
   left: { paddingRight: GAP / 2 },

@@ -3,6 +3,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
+import { pageColumn } from '@kit/screen/page-layout';
 import { QueryView } from '@kit/screen/QueryView';
 import { Caret } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
@@ -50,7 +51,7 @@ export default function YourGiftCards({ route }: ScreenProps<'YourGiftCards'>) {
   const isPending = isLoading && giftCards.length === 0;
   return (
     <PageFrame title="Your gift cards" testID="your-gift-cards">
-      <Box px="padding-4xl" pb="padding-lg">
+      <Box pb="padding-lg" style={pageColumn}>
         <OwnedGiftCardTabBar selectedId={selectedStatus.id} onSelect={onSelect} />
       </Box>
       <PageList
