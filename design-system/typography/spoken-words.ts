@@ -18,7 +18,8 @@ export function wordsOf(content: ReactNode): string {
       return part.props['aria-hidden'] ? ' ' : ` ${wordsOf(part.props.children)} `;
     })
     .join('')
-    .replace(/(?:•{4} ?|\(•{3}\) •{3}-)(\d+)/g, (_, digits) => `ending in ${fourDigitsToReadable(digits)}`)
+    .replace('(•••) •••-', 'a number ••••')
+    .replace(/•{4} ?(\d+)/g, (_, digits) => `ending in ${fourDigitsToReadable(digits)}`)
     .replace(/^•+ /, '')
     .replace(/\s+[•·]\s+/g, ', ')
     .replace(/(^|\s)-(?=[$\d])/g, '$1−')

@@ -213,7 +213,7 @@ test('a screen reader finds what a page mounts only once it is scrolled to', asy
 });
 
 test.each([
-  ['the dots of a hidden phone number', '(•••) •••-0190', 'ending in 0 1 9 0'],
+  ['the dots of a hidden phone number', 'Sent to (•••) •••-0190', 'Sent to a number ending in 0 1 9 0'],
   ['no hyphen of an amount, which it is given as a minus', 'Jan 15 - 16: -$12.50', 'Jan 15 - 16: −$12.50'],
   [
     'a benefit’s former value, which is struck through',
