@@ -76,7 +76,11 @@ test('rent is due on the day of the oldest charge for it', () => {
   );
   const lateFee = { date: '2027-01-06', description: 'Late fee' };
   expect(rentDueDay([lateFee])).toBeUndefined();
-  expect(rentDueDay([lateFee, { date: '2027-02-01', description: 'Rent, February' }])).toBe(1);
+  const february = { date: '2027-02-01', description: 'Rent, February' };
+  expect(rentDueDay([lateFee, february])).toBe(1);
+  const ofTheMove = { date: '2027-01-15', description: 'Prorated rent', amount: 900 };
+  const credit = { date: '2027-01-20', description: 'Rent credit', amount: -100 };
+  expect(rentDueDay([ofTheMove, credit, february])).toBe(1);
 });
 
 test.each([

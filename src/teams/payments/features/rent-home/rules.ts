@@ -32,9 +32,17 @@ function firstDueDate(charges: DatedCharge[], balance?: number): Date | undefine
   return first && toLocalDay(first);
 }
 
-/** The day of the month on which rent is due; unknown while none is. Late fees and the like have days of their own. */
-export const rentDueDay = (charges: Pick<LedgerCharge, 'date' | 'description'>[]) =>
-  firstDueDate(charges.filter(({ description = 'Rent' }) => /\brent\b/i.test(description)))?.getDate();
+/**
+ * The day of the month on which rent is due; unknown while none is. Late fees and the like have days of their own, and so
+ * do credits and the rent of a first month that began with the move.
+ */
+export const rentDueDay = (charges: Pick<LedgerCharge, 'date' | 'description' | 'amount'>[]) =>
+  firstDueDate(
+    charges.filter(
+      ({ description = 'Rent', amount = 1 }) =>
+        amount > 0 && /\brent\b/i.test(description) && !/\bpro-?rat/i.test(description),
+    ),
+  )?.getDate();
 
 /** Counted from today's date where payments are scheduled, not the device's. */
 export function dueNote(charges: DatedCharge[], now: number, balance?: number): DueNote | undefined {
