@@ -110,6 +110,20 @@ test.each([
   expect(screen.queryAllByRole('button', { name: 'Autopay for other homes' })).toHaveLength(count);
 });
 
+test('an autopay that goes on although the property has left the network can be turned off', async () => {
+  const answers = { '/payment/autopay': { id: 'old', status: 'ACTIVE', payInFull: true }, '/payment/scheduled': {} };
+  const home = { uuid: 'unit', inNetwork: false };
+  showPayment(createPaymentStore({ home, answers: { ...answers, '/resident/unit': home } }), () => (
+    <>
+      <PaymentSettingsOon />
+      <AutopaySettings />
+    </>
+  ));
+  await screen.findByRole('button', { name: /^Autopay\s*On/ });
+  await screen.findByRole('button', { name: 'Turn off autopay' });
+  expect(screen.queryByRole('button', { name: 'Change autopay' })).toBeNull();
+});
+
 test('the way to a former home’s autopay goes when that home is removed', async () => {
   const answers: Record<string, unknown> = {
     '/front-end/unit-switcher': { units: [{ uuid: 'unit' }, { uuid: 'former' }] },

@@ -7,7 +7,9 @@ import { selectAutopayState } from '@core/features/autopay/state';
 import { AUTOPAY_STATUS_BADGES } from '@core/features/autopay/texts';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { selectRentReportingRecords } from '@core/features/rent-reporting/state';
+import { selectResidentUnit } from '@core/features/residence/selectors';
 import type { RootState } from '@core/features/store/slices';
+import { useLoad } from '@core/features/store/use-load';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -152,7 +154,14 @@ export function CheckAutoPaySettingRow({ color = SECONDARY_ACTION }: Colored) {
 /** For a way to pay that has no autopay, whose page would lead to those of other homes. */
 export function OtherAutopaysSettingRow() {
   const { navigateTo } = useZelkNavigation();
-  if (!useOtherHomesPayments().payments?.length) return null;
+  const home = useSelector(selectResidentUnit);
+  const { autopayConfig, getAutopayConfiguration } = useAutopay();
+  useLoad(home, getAutopayConfiguration);
+  const hasOthers = Boolean(useOtherHomesPayments().payments?.length);
+  // It goes on from when the property was in the network. One that mails checks shows beside them.
+  const isLeftOver = isAutopaySetUp(autopayConfig) && home?.propertyManagerPaymentMethod !== 'PHYSICAL_CHECK';
+  if (isLeftOver) return <AutopaySettingRow />;
+  if (!hasOthers) return null;
   return (
     <LabeledRow
       icon="calendar-check-regular"

@@ -110,7 +110,7 @@ export default function AutopaySettings() {
   // What is known shows at once while it is refreshed, but isn't passed off as current after a failure.
   const known = status === 'failed' ? undefined : autopayConfig;
   const config = isAutopaySetUp(known) ? known : undefined;
-  const { openSetup } = useAutopaySetup();
+  const { hasRentAutopay, openSetup } = useAutopaySetup();
 
   return (
     <Page
@@ -130,7 +130,7 @@ export default function AutopaySettings() {
       footer={
         config && (
           <>
-            <Button content="Change autopay" size="large" behavior="fill" onPress={openSetup} />
+            {hasRentAutopay && <Button content="Change autopay" size="large" behavior="fill" onPress={openSetup} />}
             <Button content="Turn off autopay" treatment="ghost" behavior="fill" onPress={() => setToTurnOff(config)} />
           </>
         )
