@@ -740,6 +740,8 @@ test('a screen reader stays in the topmost sheet, where Android’s can read toa
 });
 
 test('a screen reader hears that a day was chosen, and what the period has become', async () => {
+  // A toast of the test before is said late.
+  await waitForNews();
   const say = listen();
   const { root } = await draw(
     <GestureHandlerRootView>
