@@ -37,7 +37,7 @@ export function AwardPricingCountdownBadge({ isVellora, hasBonus }: Pick<AwardPr
   ].filter((badge) => badge !== false);
   if (badges.length === 0) return null;
   return (
-    <View style={styles.row}>
+    <View style={styles.badges}>
       {badges.map(({ key, ...badge }) => (
         <Badge key={key} {...badge} color="context" />
       ))}
@@ -186,4 +186,7 @@ export function AwardPricingSection() {
   );
 }
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: 8 } });
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});
