@@ -13,6 +13,7 @@ import { Image } from '@kit/images/Image';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { usePageEndPadding } from '@kit/screen/Page';
+import { pageColumn } from '@kit/screen/page-layout';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -72,10 +73,7 @@ function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
   const { totalUnits } = calculateBundleInfo(bundle);
   const stocked = calculateStockedBundle(bundle);
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={{ paddingBottom, paddingHorizontal: 20, gap: 20 }}
-    >
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[pageColumn, { paddingBottom, gap: 20 }]}>
       <StorefrontHeader />
       <Image source={bundle.imageUrl} behavior="fill-horizontal" variant="16:9" skeletonBorderRadius={20} />
       <Box gap="between-xs">

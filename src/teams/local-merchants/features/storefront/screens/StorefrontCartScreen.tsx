@@ -11,6 +11,7 @@ import { Image } from '@kit/images/Image';
 import { Divider } from '@kit/layout/Divider';
 import { LoadingRows } from '@kit/screen/loading';
 import { usePageEndPadding } from '@kit/screen/Page';
+import { pageColumn } from '@kit/screen/page-layout';
 import { ErrorState } from '@kit/screen/states';
 import { TotalLine } from '@kit/screen/TotalLine';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -260,7 +261,7 @@ export default function StorefrontCartScreen() {
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: 20, gap: 16 },
+  content: { ...pageColumn, gap: 16 },
   empty: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, paddingHorizontal: 40 },
   center: { alignSelf: 'center' },
   centered: { textAlign: 'center' },

@@ -9,6 +9,7 @@ import { Image } from '@kit/images/Image';
 import { ReachByKeys } from '@kit/layout/ReachByKeys';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageFrame, usePageEndPadding } from '@kit/screen/Page';
+import { pageColumn } from '@kit/screen/page-layout';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
@@ -106,7 +107,7 @@ function Order({ order, hasLostTouch, onRetry }: OrderProps) {
   const dropOff = order.dropOffOption && getDropOffOptionString(order.dropOffOption);
   const time = describeTime(order);
   return (
-    <ScrollView keyboardShouldPersistTaps="handled">
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.column}>
       <ReachByKeys />
       <Picture order={order} />
       <Box bg="element/background/section" style={[styles.panel, { paddingBottom }]}>
@@ -188,6 +189,7 @@ export default function StorefrontOrderScreen({ route }: ScreenProps<'Storefront
 }
 
 const styles = StyleSheet.create({
+  column: { ...pageColumn, paddingHorizontal: 0 },
   /** Reaches under the panel's round corners. */
   picture: { marginBottom: -15 },
   panel: {

@@ -2,6 +2,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ReachByKeys } from '@kit/layout/ReachByKeys';
 import { usePageEndPadding } from '@kit/screen/Page';
+import { pageColumn } from '@kit/screen/page-layout';
 import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -58,7 +59,10 @@ export default function StorefrontProductScreen({ route }: ScreenProps<'Storefro
 function ProductPage({ children }: { children: ReactNode }) {
   const paddingBottom = usePageEndPadding();
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom }}>
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={[pageColumn, { paddingBottom, paddingHorizontal: 0 }]}
+    >
       <ReachByKeys />
       {children}
     </ScrollView>
