@@ -33,7 +33,7 @@ interface Props<Data> {
 }
 
 const isNotFound = (error: unknown) =>
-  typeof error === 'object' && error !== null && 'status' in error && error.status === 404;
+  typeof error === 'object' && error !== null && 'status' in error && (error.status === 404 || error.status === 410);
 
 const isEmptyArray = (data: unknown) => Array.isArray(data) && data.length === 0;
 

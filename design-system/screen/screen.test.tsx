@@ -151,9 +151,11 @@ test('QueryView offers another try of all that failed, unless what it asks for i
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Try again' })));
   expect([refetch, retryOthers].map(({ mock }) => mock.calls.length)).toEqual([2, 2]);
   stop();
-  rerender(<QueryView query={{ ...query, error: { status: 404 } }} errorTitle="failed" />);
-  expect(screen.getByText('This may no longer be available.')).toBeTruthy();
-  expect(screen.queryByRole('button')).toBeNull();
+  for (const status of [404, 410]) {
+    rerender(<QueryView query={{ ...query, error: { status } }} errorTitle="failed" />);
+    expect(screen.getByText('This may no longer be available.')).toBeTruthy();
+    expect(screen.queryByRole('button')).toBeNull();
+  }
 });
 
 test('QueryView says what the service wrote for members, and offers no try that it would refuse again', () => {

@@ -1,4 +1,4 @@
-import { isAbortError } from '@core/services/errors/error-checks';
+import { isAbortError, isNotFound } from '@core/services/errors/error-checks';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { isPlainRefusal } from '@core/services/submission/outcome';
 import type { baseQuery } from './base-query';
@@ -17,7 +17,7 @@ type Made<Data> = { data: Data } | false | undefined;
  */
 function canBeMade({ method }: ApiRequestArgs, error: ZelkErrorDetails) {
   const { status, code } = error;
-  return !isAbortError(error) && (!isPlainRefusal(status, code) || (method === 'delete' && status === 404));
+  return !isAbortError(error) && (!isPlainRefusal(status, code) || (method === 'delete' && isNotFound(error)));
 }
 
 /**

@@ -27,9 +27,9 @@ export function stringifyError(failure: unknown): string {
   return [code, message].filter(Boolean).join(' - ');
 }
 
-/** The service knows no such thing, or no longer. The same answer for a raw failure and for its record. */
+/** The service knows no such thing (404), or no longer (410). The same answer for a raw failure and for its record. */
 export const isNotFound = (failure: unknown): boolean =>
-  isRecord(failure) && Number(failure.status ?? zelkErrors.format(failure).status) === 404;
+  isRecord(failure) && [404, 410].includes(Number(failure.status ?? zelkErrors.format(failure).status));
 
 /** Signed out, too slow, too early, too often: the same request may be taken a moment later. */
 const PASSING_STATUSES = new Set([401, 408, 425, 429]);

@@ -49,9 +49,9 @@ test('readers answer alike for a raw failure and its formatted record', () => {
 });
 
 test('only a refusal that would come again says that something is gone', () => {
-  const statuses = [undefined, 401, 404, 408, 422, 429, 503];
-  expect(statuses.filter((status) => isRefusal(http(status)))).toEqual([404, 422]);
-  expect(statuses.filter((status) => isNotFound(http(status)))).toEqual([404]);
+  const statuses = [undefined, 401, 404, 408, 410, 422, 429, 503];
+  expect(statuses.filter((status) => isRefusal(http(status)))).toEqual([404, 410, 422]);
+  expect(statuses.filter((status) => isNotFound(http(status)))).toEqual([404, 410]);
   expect([isNotFound(zelkErrors.format(http(404))), isNotFound(undefined)]).toEqual([true, false]);
   expect([isRefusal(zelkErrors.format(http(404))), isRefusal(undefined)]).toEqual([true, false]);
 });

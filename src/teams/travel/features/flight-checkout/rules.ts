@@ -1,3 +1,4 @@
+import { isNotFound } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
 import { toCents } from '@core/services/format/money';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
@@ -65,8 +66,7 @@ const GONE_CODES = new Set<string>([
 
 /** Whether only a new search can help. */
 export function isOfferGone(error: unknown): boolean {
-  const { code, status } = format(error);
-  return GONE_CODES.has(code) || status === 404;
+  return GONE_CODES.has(format(error).code) || isNotFound(error);
 }
 
 export interface OrderPrice {
