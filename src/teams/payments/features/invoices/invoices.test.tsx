@@ -44,6 +44,18 @@ test('an invoice with nothing left to pay can’t be paid', async () => {
   expect(screen.queryByText('Pay now')).toBeNull();
 });
 
+test('an invoice that the service refuses to show says why', async () => {
+  const error = { code: 'NOT_YOURS', message: 'Only the leaseholder can see this.', humanReadableMessage: true };
+  const get = (asked: FetcherRequest) =>
+    asked.url.startsWith('/invoices/')
+      ? Promise.reject({ isAxiosError: true, response: { status: 403, data: { error } } })
+      : request(asked);
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const page = <InvoiceDetailsScreen route={{ params: { invoiceId: 'late' } } as never} />;
+  render(page, { wrapper: providersFor(store) });
+  await screen.findByText(error.message);
+});
+
 test('a payment that the bank has returned is to be settled as soon as the payments are read again', async () => {
   const invoices: object[] = [];
   const get = async (asked: FetcherRequest) => (asked.url === '/invoices' ? { data: { invoices } } : request(asked));

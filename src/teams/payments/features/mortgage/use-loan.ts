@@ -10,6 +10,7 @@ import type { MortgageLoanBalance, MortgageLoanDetails } from '@core/features/mo
 import { selectMortgageLoanUuid } from '@core/features/residence/selectors';
 import { useHomeQuery } from '@core/features/residence/use-home-query';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { openExternalLink, openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showToast } from '@kit/toasts/show-toast';
@@ -94,10 +95,11 @@ export function useOpenServicerPage() {
   const [start, { isFetching }] = useLazyGetSsoStartQuery();
   async function openServicerPage(intent: RedirectionIntent) {
     if (isFetching) return;
-    const { data, isError } = await start({ redirectionPage: REDIRECTION_INTENT_MAP[intent] });
+    const { data, isError, error } = await start({ redirectionPage: REDIRECTION_INTENT_MAP[intent] });
     if (!navigation.isFocused()) return;
     if (data && !isError) return openLink(data.url);
-    showToast({ title: 'We couldn’t open that page. Please try again.', type: 'negative', animationType: 'TOP' });
+    const title = getErrorMessage(error, 'We couldn’t open that page. Please try again.');
+    showToast({ title, type: 'negative', animationType: 'TOP' });
   }
   return { openServicerPage, isOpening: isFetching };
 }

@@ -1,5 +1,6 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { zelkErrorCustomProperties } from '@core/services/errors/readers';
 import { format } from '@core/services/errors/zelk-error';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -101,7 +102,8 @@ const withShownPrices = (search: FlightSearch, { showAwardPrice, filterState }: 
 /** Tells the member and analytics of each new failure once. */
 function useReportedError(error: unknown) {
   const report = useEffectEvent((failure: unknown) => {
-    showToast({ animationType: 'BOTTOM', type: 'negative', title: 'Something went wrong. Please try again later.' });
+    const title = getErrorMessage(failure, 'Something went wrong. Please try again later.');
+    showToast({ animationType: 'BOTTOM', type: 'negative', title });
     const details = format(failure);
     void trackEvent(ZelkEventType.ERROR, {
       code: TravelTrackingEvents.FLIGHT_SEARCH_ERROR,

@@ -1,5 +1,6 @@
 import { checkLinkParams } from '@core/services/navigation/link-params';
 import { registerRoutes } from '@core/services/navigation/registered-routes';
+import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { act, renderHook } from '@testing-library/react';
 import { nonstop, offer } from '@travel/flights/fixtures';
 import { formatFlightOffer } from '@travel/flights/offers';
@@ -85,6 +86,17 @@ test('another search starts anew and is sent once', () => {
     filterState: { selectedTab: 'award', cabinClass: 'business', filters: { showAwardAvailability: true } },
   });
   expect(mockSearch.mock.lastCall?.[0]).toMatchObject({ attempt: 1, origin: 'JFK', destination: 'HND' });
+});
+
+test.each([
+  [{ code: 'NO_SALES', message: 'We don’t sell flights to Havana.', humanReadableMessage: true }, 'We don’t sell'],
+  [{ code: 'SYSTEM_ERROR', message: 'null pointer' }, 'Something went wrong.'],
+])('a search that ends with %j is told of once, as “%s…”', (error, told) => {
+  mockSearch.mockReturnValue({ isFetching: false, isError: true, error });
+  openResults(oneWay).searchFor(oneWay);
+  mockSearch.mockReturnValue({ isFetching: false });
+  expect(presentedToasts().map(({ text }) => text)).toEqual([expect.stringContaining(told)]);
+  act(() => presentedToasts().forEach(({ key }) => void toastPresenter.dismiss(key)));
 });
 
 test('only the offers that have expired are asked about, and their open fares close with them', () => {

@@ -1,7 +1,7 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
-import { stringifyError } from '@core/services/errors/error-checks';
+import { getErrorMessage, stringifyError } from '@core/services/errors/error-checks';
 import { zelkErrorCustomProperties } from '@core/services/errors/readers';
 import { format } from '@core/services/errors/zelk-error';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
@@ -70,7 +70,7 @@ function useReportedError(error: unknown, searchQuery: object) {
       animationType: 'BOTTOM',
       type: 'negative',
       id: 'hotel-search-error',
-      title: isLimited ? TOO_MANY_REQUESTS : SEARCH_FAILED,
+      title: isLimited ? TOO_MANY_REQUESTS : getErrorMessage(failure, SEARCH_FAILED),
     });
     void trackEvent(ZelkEventType.ERROR, {
       code: TravelTrackingEvents.HOTEL_SEARCH_ERROR,

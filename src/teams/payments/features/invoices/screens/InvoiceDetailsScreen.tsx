@@ -16,7 +16,7 @@ import type { HousingInvoice } from '@core/features/invoices/types';
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
-import { isNotFound } from '@core/services/errors/error-checks';
+import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import { ACCOUNT_MASK } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -158,7 +158,7 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
       {!invoice && !query.isFetching && query.isError && !isGone && (
         <StatusMessageCardError
           title={copy.errorTitle}
-          description={copy.errorDescription}
+          description={getErrorMessage(query.error, copy.errorDescription)}
           retryLabel={copy.tryAgain}
           onRetry={query.refetch}
         />

@@ -1,5 +1,6 @@
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -77,7 +78,8 @@ export default function AllBookingsScreen() {
   const { upcoming, past, cancelled, hasLoaded, isError, error, isFetching, refetch } = useBookings();
   const { navigateTo } = useZelkNavigation();
   const report = useEffectEvent(() => {
-    showToast({ title: 'Something went wrong. Please try again later.', type: 'negative', animationType: 'BOTTOM' });
+    const title = getErrorMessage(error, 'Something went wrong. Please try again later.');
+    showToast({ title, type: 'negative', animationType: 'BOTTOM' });
     const { code: errorCode, message: errorMessage } = format(error);
     void trackEvent(ZelkEventType.ERROR, {
       code: TravelTrackingEvents.GET_BOOKINGS_ERROR,
