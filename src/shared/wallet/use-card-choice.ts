@@ -78,7 +78,7 @@ export function useCardChoice(useCase: WalletUseCase, { pickFirst, purchaseId }:
   const { choice, choose, adjust, forget } = useKeptChoice<CardChoice>(`${purchaseId}:card:${useCase}`, {});
   if (cardIds !== knownIds) {
     setKnownIds(cardIds);
-    adjust(chooseCard(cards, choice, trustedNow(), pickFirst));
+    adjust((former) => chooseCard(cards, former, trustedNow(), pickFirst));
   }
   const card = cards.find(({ id }) => id === choice.selectedId);
   const select = ({ id }: WalletCreditCard) => (purchaseId ? choose : adjust)({ ...choice, selectedId: id });
