@@ -16,7 +16,7 @@ export interface ToastViewProps {
 }
 
 export interface ToastOptions {
-  /** Milliseconds; Infinity stays until it is dismissed. */
+  /** Milliseconds, 5000 when not given; a long text stays longer. Infinity stays until it is dismissed. */
   duration?: number;
   position?: ToastPosition;
   id?: string;
@@ -36,6 +36,12 @@ export interface Toast extends QueuedToast {
 }
 
 const DEFAULT_DURATION = 5000;
+/** For each character, which leaves slow readers the time to find the toast, too. */
+const READING_MS = 70;
+
+/** A text that is meant to be read stays until it can be. What is meant to be brief has a shorter time than usual. */
+const timeFor = (text: string, duration: number) =>
+  duration < DEFAULT_DURATION ? duration : Math.max(duration, text.length * READING_MS);
 
 /** What a failure is told with. */
 const FAILURE_TYPES: ToastViewProps['type'][] = ['negative', 'warning'];
@@ -52,7 +58,8 @@ function change(next: readonly Toast[]) {
 
 function present(content: Pick<Toast, 'card' | 'node' | 'isRich'>, text: string, options: ToastOptions = {}): string {
   if (isSessionEnding && FAILURE_TYPES.includes(content.card?.type)) return '';
-  const { duration = DEFAULT_DURATION, position = 'top-center', id, onDismiss } = options;
+  const { position = 'top-center', id, onDismiss } = options;
+  const duration = timeFor(text, options.duration ?? DEFAULT_DURATION);
   turn++;
   const toast: Toast = { ...content, key: `${turn}`, turn, text, duration, position, id: id || undefined, onDismiss };
   const next = addToast(toasts, toast);

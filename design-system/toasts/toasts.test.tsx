@@ -39,6 +39,17 @@ test('a toast leaves when its time is over; one that replaces it by id gets its 
   expect(texts()).toEqual([]);
 });
 
+test('the long reason of a refusal stays until it can be read', () => {
+  render(<ToastHost />);
+  const reason =
+    'FedEx doesn’t deliver to PO boxes. Choose another delivery method, or enter the street address instead.';
+  act(() => showErrorBanner('We couldn’t mail your check', reason));
+  pass(8000);
+  expect(texts()).toEqual([`We couldn’t mail your check. ${reason}`]);
+  pass(2000);
+  expect(texts()).toEqual([]);
+});
+
 test('the third passing toast waits for its turn and then has its whole time', () => {
   render(<ToastHost />);
   for (const title of ['1', '2', '3']) show({ title, duration: 3000 });
