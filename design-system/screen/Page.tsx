@@ -1,10 +1,10 @@
 import { useKeyboardHeight } from '@platform/keyboard';
-import { createContext, type ReactNode, use } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { createContext, type ReactNode, use, useState } from 'react';
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { ReachByKeys } from '../layout/ReachByKeys';
 import { Box } from '../styles/Box';
 import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
-import { useScreenPresentationContext } from '../surfaces/insets/screen-presentation';
+import { ModalHeightContext, useScreenPresentationContext } from '../surfaces/insets/screen-presentation';
 import { Heading } from '../typography/families';
 import { useHasLargerText } from '../typography/larger-text';
 import { ScreenTitleContext } from '../typography/screen-title';
@@ -77,29 +77,35 @@ export function PageFrame({
   const keyboardHeight = useKeyboardHeight();
   const { top, bottom } = useZelkSafeInsets();
   // A modal starts below the status bar.
-  const paddingTop = useScreenPresentationContext().isModal ? 0 : top;
+  const { isModal } = useScreenPresentationContext();
+  const paddingTop = isModal ? 0 : top;
+  const [modalHeight, setModalHeight] = useState<number>();
+  const measure = ({ nativeEvent }: LayoutChangeEvent) => setModalHeight(nativeEvent.layout.height);
   const contentInset = footer || keyboardHeight > 0 ? 0 : bottom;
   return (
     <Box
       testID={testID}
       flex={1}
       bg={isTransparent ? undefined : 'element/background/section'}
+      onLayout={isModal ? measure : undefined}
       style={{ paddingTop, paddingBottom: keyboardHeight }}
     >
-      <PageStart>
-        <PageHeader {...header} />
-        <BottomInsetContext value={keepsBottomInset ? 0 : contentInset}>
-          <EndNoteContext value={isNoteInContent && footerNote}>
-            <View style={[styles.fill, keepsBottomInset && { paddingBottom: contentInset }]}>{children}</View>
-          </EndNoteContext>
-        </BottomInsetContext>
-      </PageStart>
-      {footer && (
-        <PageFooter>
-          {!isNoteInContent && footerNote}
-          {footer}
-        </PageFooter>
-      )}
+      <ModalHeightContext value={modalHeight}>
+        <PageStart>
+          <PageHeader {...header} />
+          <BottomInsetContext value={keepsBottomInset ? 0 : contentInset}>
+            <EndNoteContext value={isNoteInContent && footerNote}>
+              <View style={[styles.fill, keepsBottomInset && { paddingBottom: contentInset }]}>{children}</View>
+            </EndNoteContext>
+          </BottomInsetContext>
+        </PageStart>
+        {footer && (
+          <PageFooter>
+            {!isNoteInContent && footerNote}
+            {footer}
+          </PageFooter>
+        )}
+      </ModalHeightContext>
     </Box>
   );
 }

@@ -4,6 +4,8 @@ import type { HostInstance } from 'react-native';
 export interface MenuFrame {
   width: number;
   height: number;
+  /** How far below the window's top the place lies from which anchors are measured. */
+  top?: number;
   host?: HostInstance | null;
 }
 
@@ -17,7 +19,7 @@ export interface AnchorBox {
 export function measureAnchor(anchor: HostInstance, frame: MenuFrame, use: (box: AnchorBox) => void) {
   anchor.measureInWindow((x, y, width, height) => {
     if (!frame.host) {
-      use({ x, y, width, height });
+      use({ x, y: y + (frame.top ?? 0), width, height });
       return;
     }
     frame.host.measureInWindow((hostX, hostY) => use({ x: x - hostX, y: y - hostY, width, height }));

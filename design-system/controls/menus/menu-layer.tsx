@@ -1,12 +1,14 @@
-import { type ReactNode, useEffect, useId, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, use, useEffect, useId, useState, useSyncExternalStore } from 'react';
 import { Modal, useWindowDimensions } from 'react-native';
 import { useSheetOverlay } from '../../sheets/overlay/SheetOverlayHost';
+import { ModalHeightContext } from '../../surfaces/insets/screen-presentation';
 import type { MenuFrame } from './menu-frame';
 
 export function useMenuFrame(): MenuFrame {
   const window = useWindowDimensions();
   const sheet = useSheetOverlay();
-  if (!sheet) return { width: window.width, height: window.height };
+  const modalHeight = use(ModalHeightContext) ?? window.height;
+  if (!sheet) return { width: window.width, height: window.height, top: window.height - modalHeight };
   return { ...sheet.bounds, host: sheet.hostRef.current };
 }
 

@@ -12,6 +12,9 @@ export const ScreenPresentationContext = createContext<ScreenPresentation>(ON_TH
 
 export const useScreenPresentationContext = () => useContext(ScreenPresentationContext);
 
+/** How high the modal around is, which ends at the window's foot. An iPhone measures what is in it from its own top. */
+export const ModalHeightContext = createContext<number | undefined>(undefined);
+
 /** Presentations whose screens start below the status bar. A full-screen modal covers it and keeps its top inset. */
 export const MODAL_PRESENTATIONS: readonly string[] = ['modal', 'formSheet', 'pageSheet'];
 

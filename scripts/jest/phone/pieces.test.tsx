@@ -48,6 +48,7 @@ import { TotalLine } from '@kit/screen/TotalLine';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
+import { ScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { toastPresenter } from '@kit/toasts/presenter';
@@ -450,6 +451,32 @@ test('no choice of a long menu lies under the phone’s status bar or its button
   };
   expect(await menuAt(100)).toEqual([146, height - 56]);
   expect(await menuAt(height - 100)).toEqual([67, height - 106]);
+});
+
+test('a menu on a modal opens below its field, which an iPhone measures from the modal’s own top', async () => {
+  const { height } = Dimensions.get('window');
+  const anchor = { measureInWindow: (tell: (...box: number[]) => void) => tell(0, 100, 100, 40) };
+  const modal = (isOpen: boolean) => (
+    <Provider store={store}>
+      <ScreenPresentationContext value={{ isModal: true }}>
+        <Page testID="modal">
+          <ContextMenu
+            visible={isOpen}
+            onClose={() => {}}
+            anchor={{ current: anchor as never }}
+            options={[{ id: 1, label: 'Newest' }]}
+            onSelect={() => {}}
+          />
+        </Page>
+      </ScreenPresentationContext>
+    </Provider>
+  );
+  const drawn = await draw(modal(false));
+  const [page] = drawn.root.findAll(({ props }) => props.testID === 'modal' && props.onLayout);
+  await act(async () => page?.props.onLayout({ nativeEvent: { layout: { height: height - 60 } } }));
+  await act(async () => drawn.update(modal(true)));
+  const [panel] = drawn.root.findAll(({ props }) => StyleSheet.flatten(props.style)?.maxHeight > 0);
+  expect(StyleSheet.flatten(panel?.props.style).top).toBe(60 + 100 + 40 + 6);
 });
 
 test('a tap on the status bar leads a page to its top: an iPhone does so for a single scroll view only', async () => {
