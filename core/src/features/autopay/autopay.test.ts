@@ -137,6 +137,19 @@ describe('loading', () => {
     expect(current()).toBeUndefined();
   });
 
+  test.each([
+    ['new', 'INACTIVE'],
+    ['former', 'ACTIVE'],
+  ])(
+    'the autopay of a former home doesn’t pass for that of the new one: at the %s home it is %s',
+    async (uuid, status) => {
+      const { dispatch, fetcher, current } = open({ uuid });
+      fetcher.get.mockResolvedValue({ data: { id: 'autopay', status: 'ACTIVE', unitUuid: 'former' } });
+      await dispatch(loadAutopay());
+      expect(current()?.status).toBe(status);
+    },
+  );
+
   test('the property’s days may come as text, and those that are none are left out', async () => {
     const dayRanges = [
       { startDayOfMonth: '3', endDayOfMonth: '5' },

@@ -2,12 +2,22 @@ import { selectUnitUuid } from '@core/features/residence/selectors';
 import type { RootState } from '@core/features/store/slices';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { createSelector } from '@reduxjs/toolkit';
+import { NO_AUTOPAY } from './requests';
 import { formatPaymentDay, readDayOfMonth } from './schedule';
 import { selectAutopayState } from './state';
 import { AUTOPAY_AMOUNT_DISPLAY } from './texts';
 import type { AutopayConfig, DayRange } from './types';
 
-export const selectCurrentAutopay = (state: RootState) => selectAutopayState(state).currentAutopayConfig.data;
+/** Whoever has moved may still have the autopay of their former home, which pays nothing for this one. */
+export const selectCurrentAutopay = createSelector(
+  [(state: RootState) => selectAutopayState(state).currentAutopayConfig.data, selectUnitUuid],
+  (config, homeUuid): AutopayConfig | undefined => {
+    const { unitUuid = homeUuid, corvantaAutopayConfig } = config ?? {};
+    // Corvanta's was asked for by the home's lease.
+    const isOfOtherHome = homeUuid && unitUuid !== homeUuid && !corvantaAutopayConfig;
+    return isOfOtherHome ? { ...NO_AUTOPAY, unitUuid } : config;
+  },
+);
 export const selectAutopayList = (state: RootState) => selectAutopayState(state).autopayList;
 const selectPropertySettings = (state: RootState) => selectAutopayState(state).propertySettings.data;
 
@@ -23,9 +33,9 @@ export const isRunningShare = ({ status, percentageOfBalance }: AutopayConfig) =
 
 /** Whether the rest of the current home's household can't pay by autopay without the member's share. */
 export function selectIsAutopayShared(state: RootState): boolean {
-  const { autopayPercentageConfig, currentAutopayConfig } = selectAutopayState(state);
-  const { data } = currentAutopayConfig;
-  return autopayPercentageConfig?.mustTotal100 === true && data !== undefined && isRunningShare(data);
+  const current = selectCurrentAutopay(state);
+  const { autopayPercentageConfig } = selectAutopayState(state);
+  return autopayPercentageConfig?.mustTotal100 === true && current !== undefined && isRunningShare(current);
 }
 
 export const MAY_STOP_ROOMMATES = 'Your roommates’ autopay may stop, too.';

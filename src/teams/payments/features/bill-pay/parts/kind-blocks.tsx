@@ -1,8 +1,9 @@
 import useAutopay from '@app/shared/home/use-autopay';
-import { isAutopaySetUp } from '@core/features/autopay/selectors';
+import { isAutopaySetUp, selectCurrentAutopay } from '@core/features/autopay/selectors';
 import type { MortgageLoan } from '@core/features/bill-pay/types';
 import { useMortgageLoans, useRemoveLenderLoanMutation } from '@core/features/bill-pay/use-mortgage-loans';
 import { selectResidentUnit } from '@core/features/residence/selectors';
+import { getStore } from '@core/features/store/current-store';
 import { useLoad } from '@core/features/store/use-load';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatAccountName } from '@core/services/format/account-number';
@@ -37,9 +38,10 @@ export function CheckPaymentBlock() {
 
   async function stopAutopay() {
     // Unless it is known to be off, it would go on mailing checks.
-    const autopay = await getAutopayConfiguration().unwrap();
+    await getAutopayConfiguration().unwrap();
+    const autopay = selectCurrentAutopay(getStore().getState());
     if (!isAutopaySetUp(autopay)) return undefined;
-    if (!autopay.id || (await turnOffAutopayById(autopay.id)) === null) throw new Error('Autopay is still on');
+    if (!autopay?.id || (await turnOffAutopayById(autopay.id)) === null) throw new Error('Autopay is still on');
     return undefined;
   }
 
