@@ -43,6 +43,15 @@ test('an error is tracked with its details and shown, even when analytics fails'
   expect(showToast.mock.calls).toEqual([[{ animationType: 'TOP', type: 'negative', title }]]);
 });
 
+test('what the service wrote for members is shown unless the screen has a text of its own', () => {
+  const { handleError, showToast } = setUp();
+  const body = { error: { code: 'TOO_LATE', message: 'Your trip has begun.', humanReadableMessage: true } };
+  const error = httpError('post', 422, undefined, body);
+  handleError({ error, trackingCode: 'book' });
+  handleError({ error, trackingCode: 'book', errorMessage: 'Ask your advisor.' });
+  expect(showToast.mock.calls.map(([{ title }]) => title)).toEqual(['Your trip has begun.', 'Ask your advisor.']);
+});
+
 test('a soft error has its own title, or no toast at all', () => {
   const { handleSoftError, showToast, send } = setUp();
   handleSoftError({ trackingCode: 'quiet', shouldShowToast: false });

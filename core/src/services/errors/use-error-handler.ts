@@ -3,7 +3,7 @@ import { trackEvent, ZelkEventType } from '@core/services/analytics/product-anal
 import type { Dispatch } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { isAbortError } from './error-checks';
+import { getErrorMessage, isAbortError } from './error-checks';
 import { zelkErrorCustomProperties } from './readers';
 import { format } from './zelk-error';
 
@@ -12,7 +12,7 @@ const DEFAULT_TOAST_TITLE = 'Something went wrong. Please try again later.';
 interface ErrorReport {
   trackingCode: string;
   trackingScreen?: string;
-  /** The toast's title. */
+  /** The toast's title. Without one, it is the service's own message for members, or a general text. */
   errorMessage?: string;
   /** Overrides metadata fields of the same name. */
   additionalMetadata?: Record<string, unknown>;
@@ -37,12 +37,13 @@ function createErrorHandler(dispatch: Dispatch) {
     if (shouldShowToast) dispatch(toastRequested({ animationType: 'TOP', type: 'negative', title: errorMessage }));
   }
 
-  function handleError({ error, additionalMetadata, ...report }: HandleErrorOptions): void {
+  function handleError({ error, errorMessage, additionalMetadata, ...report }: HandleErrorOptions): void {
     // Signing out gives up what is still on its way. The service may well carry it out.
     if (isAbortError(error)) return;
     const details = format(error);
     handleSoftError({
       ...report,
+      errorMessage: errorMessage ?? getErrorMessage(error, DEFAULT_TOAST_TITLE),
       additionalMetadata: {
         errorCode: details.code,
         errorMessage: details.message,

@@ -1,3 +1,4 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
@@ -64,7 +65,7 @@ export function AdvisorIntroduction({ trip, onContact }: { trip: Trip; onContact
         error,
         trackingCode: TravelTrackingEvents.TRIP_REQUEST_ADVISOR_ERROR,
         trackingScreen: TravelTrackingScreens.TRIP,
-        errorMessage: tripPlannerStrings.UNABLE_TO_REQUEST_ADVISOR,
+        errorMessage: getErrorMessage(error, tripPlannerStrings.UNABLE_TO_REQUEST_ADVISOR),
       });
     }
   }

@@ -1,4 +1,5 @@
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import * as z from '@platform/validation/zod.ahead';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
@@ -111,7 +112,7 @@ export function useSaveProfile() {
     } catch (error) {
       handleError({
         error,
-        errorMessage: SAVE_FAILED,
+        errorMessage: getErrorMessage(error, SAVE_FAILED),
         trackingCode: TravelTrackingEvents.TRAVELER_PROFILE_SAVE_ERROR,
         trackingScreen: TravelTrackingScreens.EDIT_TRAVELER_PROFILE,
       });

@@ -2,7 +2,6 @@ import { openMapsWithAddress } from '@app/shared/merchant/links';
 import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { LinkifiedText } from '@concierge/message/text';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { openLink } from '@core/services/links/open-link';
 import { Button } from '@kit/controls/buttons/Button';
@@ -67,7 +66,7 @@ function ActivityDetails({ item, activity, tripId, onEdit, onClose }: DetailsPro
     const { error } = await deleteActivity({ activityId: activity.id, tripId });
     if (!error) return true;
     const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
-    handleError({ error, errorMessage: getErrorMessage(error) || undefined, trackingCode, trackingScreen });
+    handleError({ error, trackingCode, trackingScreen });
     return false;
   }
 

@@ -1,6 +1,5 @@
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { forgetFinished } from '@core/services/submission/finished-screens';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
@@ -233,7 +232,7 @@ function ActivitySheet({ tripId, item, day, onClosed }: SheetRequest & { tripId:
       const error = 'error' in outcome ? outcome.error : undefined;
       if (error) {
         const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
-        handleError({ error, errorMessage: getErrorMessage(error) || undefined, trackingCode, trackingScreen });
+        handleError({ error, trackingCode, trackingScreen });
         return;
       }
       const message = activityId ? travelStrings.EDIT_ITEM_SUCCESS : travelStrings.ADD_ITEM_SUCCESS;

@@ -59,7 +59,7 @@ export function useCancellationReport(screen: TravelTrackingScreens) {
         metadata: { screen },
       });
     },
-    reportRefused(error: ZelkErrorDetails, text = error.humanReadableMessage ? error.message : undefined) {
+    reportRefused(error: ZelkErrorDetails, text?: string) {
       handleError({
         error,
         errorMessage: text,
