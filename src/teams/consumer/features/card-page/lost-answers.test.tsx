@@ -72,3 +72,16 @@ test('saving an alert keeps what was changed on another device since it was open
   fireEvent.click(screen.getByText('Save'));
   await waitFor(() => expect(change).toHaveBeenCalledWith(expect.objectContaining({ body: held(false, 250) })));
 });
+
+test('an alert that was saved without its amount while it was off can’t be turned on without one', async () => {
+  const held = {
+    notificationId: 'statement',
+    channels: [{ method: 'email', enabled: false, mandatory: false }],
+    customFields: { threshold: { label: 'Purchases over', value: 0 } },
+  };
+  const change = jest.fn(async () => ({ data: {} }));
+  open(NotificationSettingsScreen, { get: async () => [held], change });
+  await turnOnAlert();
+  expect(screen.getByText('Enter an amount')).toBeTruthy();
+  expect(change).not.toHaveBeenCalled();
+});

@@ -44,7 +44,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
   const preference = withEdits(stored, edits);
   const { notificationId, customFields = {} } = preference;
   // An alert over $0 would come for every purchase.
-  const lacksAmount = isAlertEnabled(preference) && Object.values(edits.amounts ?? {}).includes(0);
+  const lacksAmount = isAlertEnabled(preference) && Object.values(customFields).some(({ value }) => value === 0);
   const destinations = {
     push: push.isBlocked && 'Turned off in your phone’s settings',
     sms: formatPhoneNumberIntl(phoneNumber),
