@@ -1,6 +1,7 @@
 import type { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
 import type { PointsOption } from '@core/features/rent-credits/content';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -61,15 +62,24 @@ function FailureIcon() {
   return <WarningIcon type="triangle" width={20} height={20} color={color['validation/foreground/content/error']} />;
 }
 
-export const showRedemptionFailure = ({ duration, isLater = false }: { duration: number; isLater?: boolean }) =>
+interface RedemptionFailure {
+  error: unknown;
+  /** Of the general text. A reason that the service gives has the usual time to be read. */
+  duration: number;
+  isLater?: boolean;
+}
+
+export function showRedemptionFailure({ error, duration, isLater = false }: RedemptionFailure) {
+  const reason = getErrorMessage(error);
   showToast({
     id: 'redemption-failure',
-    title: `Could not process redemption. Please try again${isLater ? ' later' : ''}.`,
+    title: reason || `Could not process redemption. Please try again${isLater ? ' later' : ''}.`,
     type: 'negative',
     animationType: 'TOP',
-    duration,
+    duration: reason ? undefined : duration,
     icon: <FailureIcon />,
   });
+}
 
 const styles = StyleSheet.create({
   tile: { flex: 1 },

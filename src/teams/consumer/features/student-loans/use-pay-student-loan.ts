@@ -97,7 +97,7 @@ export function usePayStudentLoan(loan: LiabilityAccount, points: number, maxPoi
       trackLoanPayment(SegmentEventType.ERROR, 'ERROR_REDEEM_PWP_STUDENT_LOAN', { canRetry });
       if (!canRetry) setShouldRetryLater(true);
       const hasLeft = showRefusal(`Your points weren’t put toward ${loan.name}`, getErrorMessage(outcome.error));
-      if (!hasLeft) showRedemptionFailure({ duration: 3000, isLater: shouldRetryLater });
+      if (!hasLeft) showRedemptionFailure({ error: outcome.error, duration: 3000, isLater: shouldRetryLater });
     }
     if (outcome.kind === 'refused' || outcome.kind === 'unknown') dispatch(refreshLoans());
   }

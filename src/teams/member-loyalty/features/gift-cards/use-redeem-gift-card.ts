@@ -123,7 +123,8 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
       `We didn’t buy your ${brand.name} gift card`,
       getErrorMessage(failure, 'Please try again.'),
     );
-    if (!hasLeft) showToast({ title: giftCardStrings.CHECKOUT_ERROR, type: 'negative', animationType: 'BOTTOM' });
+    const title = getErrorMessage(failure, giftCardStrings.CHECKOUT_ERROR);
+    if (!hasLeft) showToast({ title, type: 'negative', animationType: 'BOTTOM' });
     trackEvent(ZelkEventType.ERROR, { code: GiftCardTrackingEvents.GIFT_CARD_CHECKOUT_ERROR, metadata }).catch(
       reportError,
     );

@@ -3,7 +3,7 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { reportError } from '@core/services/errors/report-error';
-import { presentedToasts } from '@kit/toasts/presenter';
+import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { showToast } from '@kit/toasts/show-toast';
 import { act, renderHook } from '@testing-library/react';
 import { useRedeemRentCredit } from './use-redeem-rent-credit';
@@ -87,13 +87,20 @@ test('whoever has left hears of the credit at once, and finds the receipt when t
   expect(mockComeBack).toBeUndefined();
 });
 
+const POINTS_HELD = 'Your points are on hold.';
+
 test.each([
-  [true, 'Could not process redemption. Please try again.'],
-  [false, 'Your points weren’t turned into rent credit'],
-])('a refusal names what was refused to whoever has left (still there: %s)', async (isFocused, title) => {
+  [true, false, 'Could not process redemption. Please try again.'],
+  [true, true, POINTS_HELD],
+  [false, false, 'Your points weren’t turned into rent credit'],
+  [false, true, `Your points weren’t turned into rent credit. ${POINTS_HELD}`],
+])('a refusal (still there: %s, with a reason for members: %s) is told as “%s”', async (...refusal) => {
+  const [isFocused, humanReadableMessage, title] = refusal;
   mockIsFocused = isFocused;
-  mockAnswer.mockRejectedValue({ status: 422, code: 'INSUFFICIENT_POINTS', message: 'You don’t have enough points.' });
+  mockAnswer.mockRejectedValue({ status: 422, code: 'HELD', message: POINTS_HELD, humanReadableMessage });
   await redeem();
   const toasts = jest.mocked(showToast).mock.calls.map(([toast]) => toast.title);
-  expect([...toasts, ...presentedToasts().map(({ text }) => text)]).toEqual([title]);
+  const banners = presentedToasts();
+  for (const { key } of banners) toastPresenter.dismiss(key);
+  expect([...toasts, ...banners.map(({ text }) => text)]).toEqual([title]);
 });

@@ -63,7 +63,7 @@ export function useRedeemRentCredit(points: number, creditName: string, campaign
         `Your points weren’t turned into ${creditName.toLowerCase()}`,
         getErrorMessage(outcome.error),
       );
-      if (!hasLeft) showRedemptionFailure({ duration: 5000 });
+      if (!hasLeft) showRedemptionFailure({ error: outcome.error, duration: 5000 });
     }
     if (outcome.kind === 'accepted' || outcome.kind === 'unknown') invalidateAvailablePoints();
     if (outcome.kind !== 'accepted') return;
