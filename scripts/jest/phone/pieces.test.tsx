@@ -723,8 +723,6 @@ test('a toast lies above the sheets that opened before it', async () => {
     toastPresenter.show({ title: 'Copied' }, { duration: Number.POSITIVE_INFINITY });
   });
   expect(JSON.stringify(host.toJSON())).toContain('Copied');
-  // Said later, it would be heard by another test.
-  await waitForNews();
 });
 
 /** Whether a screen reader gets to a text. */
