@@ -1,3 +1,4 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ImageViewer, type ViewerImage } from '@kit/images/ImageViewer';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -42,7 +43,7 @@ export function CashedCheckImages({ id, sides }: { id: string; sides?: { front: 
     <LinkRow
       icon="image-regular"
       title={label}
-      note={NOTES[side.status]}
+      note={(side.status === 'error' && getErrorMessage(side.error)) || NOTES[side.status]}
       isDisabled={side.status === 'unavailable' || side.status === 'loading'}
       onPress={() => void show(label, side, reveal)}
     />
