@@ -25,3 +25,15 @@ export function useAutopayDate(): string {
   const isAhead = nextProcessingDate.slice(0, 10) >= formatDate(useSchedulingToday(), 'YYYY-MM-DD');
   return isAhead && !corvantaAutopayConfig ? nextProcessingDate.slice(0, 10) : derived;
 }
+
+/**
+ * Whether the current home's autopay may yet run today, which it does if it was on before: Corvanta's doesn't say when it was
+ * set up.
+ */
+export function useMayRunToday(): boolean {
+  const { corvantaAutopayConfig, lastPaymentDate, lastFailure } = useSelector(selectCurrentAutopay) ?? {};
+  const { isSameDay } = useNextRun(useSelector(getAutopayDisplaySettings).paymentDayOfMonth);
+  const today = formatDate(useSchedulingToday(), 'YYYY-MM-DD');
+  const hasRun = lastPaymentDate?.startsWith(today.slice(0, 7)) || lastFailure?.date === today;
+  return isSameDay && corvantaAutopayConfig !== undefined && !hasRun;
+}

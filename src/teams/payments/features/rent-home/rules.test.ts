@@ -43,6 +43,13 @@ test.each([
   expect(autopayNote({ config, balance: 2140, charges: [{ date }], nextRun: '2027-02-01' })?.text).toBe(text);
 });
 
+test('on the day of its run, autopay may still pay what is due', () => {
+  const run = { config: { status: 'ACTIVE', payInFull: true }, balance: 2140, charges: [{ date: '2027-01-01' }] };
+  expect(autopayNote({ ...run, nextRun: '2027-02-01', mayRunToday: true })?.text).toBe(
+    'Autopay runs today if it was on before, or else on Feb 1',
+  );
+});
+
 test('autopay promises nothing while it can’t pay', () => {
   const run = {
     config: { status: 'ACTIVE', payInFull: true },

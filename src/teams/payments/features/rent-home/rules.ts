@@ -61,6 +61,8 @@ interface AutopayRun {
   charges: DatedCharge[];
   /** YYYY-MM-DD */
   nextRun: string;
+  /** A run that is due today may come before `nextRun`. */
+  mayRunToday?: boolean;
   /** Set if nothing can be paid as things stand: "while payments are paused". */
   obstacle?: string;
 }
@@ -91,6 +93,9 @@ export function autopayNote(run: AutopayRun): DueNote | undefined {
   if (!dueDate || dueDate >= toLocalDay(nextRun)) {
     const text = describePayment(run);
     return text ? { text, tone: 'calm' } : undefined;
+  }
+  if (run.mayRunToday) {
+    return { text: `Autopay runs today if it was on before, or else on ${formatDay(nextRun)}`, tone: 'calm' };
   }
   const { lastFailure } = config;
   const text = lastFailure

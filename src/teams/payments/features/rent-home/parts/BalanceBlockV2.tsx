@@ -1,5 +1,5 @@
 import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
-import { useAutopayDate } from '@app/shared/home/use-next-run';
+import { useAutopayDate, useMayRunToday } from '@app/shared/home/use-next-run';
 import { usePaymentButtons, useProcessingPaymentsTotal } from '@app/shared/home/use-payment-buttons';
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { selectCurrentAutopay } from '@core/features/autopay/selectors';
@@ -214,8 +214,9 @@ function AutopayPays() {
   const config = useSelector(selectCurrentAutopay);
   const { charges } = useSelector(selectLedger);
   const nextRun = useAutopayDate();
+  const mayRunToday = useMayRunToday();
   const obstacle = useAutopayObstacle(config);
-  const note = autopayNote({ config, balance, charges, nextRun, obstacle });
+  const note = autopayNote({ config, balance, charges, nextRun, mayRunToday, obstacle });
   if (!note) return null;
   return (
     <Row style={styles.nothingDue}>
