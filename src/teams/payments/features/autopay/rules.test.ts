@@ -31,6 +31,7 @@ test.each<[Share[], Partial<ScheduleInput>, string[]]>([
   [[], {}, ['FULL', 'PERCENTAGE', 'FIXED']],
   [[], { autopayInFullRequired: true, isAutopaySplitAllowed: false }, ['FULL']],
   [[{ percentageOfBalance: 40 }], {}, ['PERCENTAGE']],
+  [[{ percentageOfBalance: 40, amount: 0 }], {}, ['PERCENTAGE']],
   [[{ amount: 900 }], { autopayInFullRequired: true }, ['FIXED']],
   [[{ percentageOfBalance: 100 }], {}, []],
 ])('with roommates %j and %j the form offers %j', (others, input, offered) => {

@@ -66,7 +66,8 @@ export function useAutopayPaymentScheduleConstraints(input: ScheduleInput) {
   const percentages = others.flatMap(({ percentageOfBalance }) => percentageOfBalance ?? []);
   const roommateHasPercentageSplit = percentages.some((percentage) => percentage !== 100);
   const roommateHasFullAutopay = percentages.includes(100);
-  const roommateHasFixedAmount = others.some(({ amount }) => typeof amount === 'number');
+  // Beside a percentage, the amount may be 0 as well as null.
+  const roommateHasFixedAmount = others.some(({ amount }) => Boolean(amount));
   const othersHavePercentage = percentages.length > 0;
 
   const showFullBalanceButton = !othersHavePercentage && !roommateHasFixedAmount;
