@@ -1,5 +1,5 @@
 import { useMethodObstacle } from '@app/shared/home/use-method-obstacle';
-import { useAutopayDate } from '@app/shared/home/use-next-run';
+import { useAutopayDate, useMayRunToday } from '@app/shared/home/use-next-run';
 import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
@@ -18,11 +18,12 @@ export function useAutopayAfter(amount: number): AutopayNotice | undefined {
   const { fetchError } = useSelector(selectAutopayState);
   const { totalBalanceValue } = usePaymentButtons();
   const nextRun = useAutopayDate();
+  const mayRunToday = useMayRunToday();
   const obstacle = useMethodObstacle(config);
   const balance = (toCents(totalBalanceValue) - toCents(amount)) / 100;
   if (amount <= 0 || balance <= 0) return undefined;
   if (!config) return fetchError ? MAY_GO_OUT : undefined;
-  const text = autopayAfterPayment({ config, balance, nextRun, obstacle });
+  const text = autopayAfterPayment({ config, balance, nextRun, mayRunToday, obstacle });
   return text === undefined ? undefined : { text };
 }
 

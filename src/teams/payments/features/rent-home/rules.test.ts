@@ -48,6 +48,9 @@ test('on the day of its run, autopay may still pay what is due', () => {
   expect(autopayNote({ ...run, nextRun: '2027-02-01', mayRunToday: true })?.text).toBe(
     'Autopay runs today if it was on before, or else on Feb 1',
   );
+  expect(autopayAfterPayment({ ...run, balance: 856, nextRun: '2027-02-01', mayRunToday: true })).toBe(
+    'Today if it was on before, or else on Feb 1, autopay will still take the $856.00 that this payment leaves.',
+  );
 });
 
 test('autopay promises nothing while it can’t pay', () => {

@@ -106,10 +106,11 @@ export function autopayNote(run: AutopayRun): DueNote | undefined {
 
 /** What autopay will still take of the balance that a payment by hand leaves; nothing if it takes none. */
 export function autopayAfterPayment(run: Omit<AutopayRun, 'charges'>): string | undefined {
-  const { config, balance, nextRun, obstacle } = run;
+  const { config, balance, nextRun, mayRunToday, obstacle } = run;
   const paid = config?.status === 'ACTIVE' && balance > 0 && !obstacle ? autopayAmount(config, balance) : 0;
   if (paid <= 0) return undefined;
   const share = paid < balance ? `${toCurrencyString(paid)} of ` : '';
   const left = `${toCurrencyString(balance)} that this payment leaves`;
-  return `On ${formatDay(nextRun)}, autopay will still take ${share}the ${left}.`;
+  const on = mayRunToday ? 'Today if it was on before, or else on' : 'On';
+  return `${on} ${formatDay(nextRun)}, autopay will still take ${share}the ${left}.`;
 }
