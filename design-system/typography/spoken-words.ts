@@ -8,8 +8,8 @@ interface Part {
 
 /**
  * What a screen reader says of a text: its words without those in a part that is hidden from it. It would say each dot, as in
- * "Checking ••••4321", and the digits as a number in the thousands. It leaves out a hyphen, as in "-$12.50", where it says
- * a minus sign.
+ * "Checking ••••4321", or star, as in "a***@example.com", and the digits as a number in the thousands. It leaves out a
+ * hyphen, as in "-$12.50", where it says a minus sign.
  */
 export function wordsOf(content: ReactNode): string {
   return Children.toArray(content)
@@ -18,8 +18,9 @@ export function wordsOf(content: ReactNode): string {
       return part.props['aria-hidden'] ? ' ' : ` ${wordsOf(part.props.children)} `;
     })
     .join('')
-    .replace('(•••) •••-', 'a number ••••')
-    .replace(/•{4} ?(\d+)/g, (_, digits) => `ending in ${fourDigitsToReadable(digits)}`)
+    .replace(/(\S)[•*]{3,}(?=\S?@)/g, '$1, hidden letters, ')
+    .replace(/(?:\(•{3}\) •{3}|\*{3})-(?=\d)/g, 'a number ••••')
+    .replace(/(?:ending in )?[•*]{4} ?(\d+)/gi, (_, digits) => `ending in ${fourDigitsToReadable(digits)}`)
     .replace(/^•+ /, '')
     .replace(/\s+[•·]\s+/g, ', ')
     .replace(/(^|\s)-(?=[$\d])/g, '$1−')
@@ -32,7 +33,7 @@ export function hasHiddenPart(content: ReactNode): boolean {
   return isValidElement<Part>(content) && (content.props['aria-hidden'] || hasHiddenPart(content.props.children));
 }
 
-const SIGNS = /[•·]|(^|\s)-[$\d]/;
+const SIGNS = /[•·]|\*{3}|(^|\s)-[$\d]/;
 
 /** A part that draws its own text has words that nobody knows here: then the text is left as it is. */
 const isUnknown = (part: ReactNode) => isValidElement<Part>(part) && part.props.children === undefined;

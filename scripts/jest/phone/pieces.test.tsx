@@ -215,6 +215,9 @@ test('a screen reader finds what a page mounts only once it is scrolled to', asy
 
 test.each([
   ['the dots of a hidden phone number', 'Sent to (•••) •••-0190', 'Sent to a number ending in 0 1 9 0'],
+  ['the stars of one', 'We sent a code to ***-0148', 'We sent a code to a number ending in 0 1 4 8'],
+  ['those of an account', 'Ending in ****6789', 'ending in 6 7 8 9'],
+  ['the hidden letters of an email', 'Code for a***@example.com', 'Code for a, hidden letters, @example.com'],
   ['no hyphen of an amount, which it is given as a minus', 'Jan 15 - 16: -$12.50', 'Jan 15 - 16: −$12.50'],
   [
     'a benefit’s former value, which is struck through',
