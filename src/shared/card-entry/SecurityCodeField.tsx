@@ -1,11 +1,18 @@
 import type { WalletCreditCard } from '@core/features/wallet/types';
+import { focusField } from '@platform/card-vault/collector';
 import type { VaultCollector } from '@platform/card-vault/types';
-import { useEffect, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { useVgsCollector } from './use-vgs-collector';
 import { VaultField } from './VaultField';
 import { VAULT_FIELDS } from './vault-fields';
 
+export interface CodeFieldHandle {
+  /** Does nothing once the code is complete. */
+  leadToMissingCode(): void;
+}
+
 interface Props {
+  ref?: Ref<CodeFieldHandle>;
   /** Whose code it is; another card gets an empty field. */
   card: Pick<WalletCreditCard, 'isZelkCard'>;
   /** Undefined until the code is complete. */
@@ -15,9 +22,15 @@ interface Props {
 }
 
 /** The card's security code, which only the vault ever holds. Give it the card's id as a key. */
-export function SecurityCodeField({ card, onReady, isDisabled, error }: Props) {
+export function SecurityCodeField({ ref, card, onReady, isDisabled, error }: Props) {
   const { collector } = useVgsCollector(card.isZelkCard ? 'zelk-card' : 'other');
   const [isInvalid, setIsInvalid] = useState(false);
+  const [isComplete, setIsComplete] = useState(false);
+  useImperativeHandle(ref, () => ({
+    leadToMissingCode() {
+      if (collector && !isComplete) focusField(collector, VAULT_FIELDS.cvv.name);
+    },
+  }));
   useEffect(() => () => onReady(undefined), [onReady]);
   if (!collector) return null;
   return (
@@ -28,6 +41,7 @@ export function SecurityCodeField({ card, onReady, isDisabled, error }: Props) {
       error={isInvalid ? 'Enter the 3 or 4 digits on your card' : error}
       onStateChange={({ isValid, isEmpty, isFocused }) => {
         setIsInvalid(!isValid && !isEmpty && !isFocused);
+        setIsComplete(isValid && !isEmpty);
         onReady(isValid && !isEmpty ? collector : undefined);
       }}
     />

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { CodeFieldHandle } from '../card-entry/SecurityCodeField';
 
 /**
  * The message at a checkout's button. A press with something missing (`unmet`) says so until it is there; a refusal stays
@@ -8,6 +9,7 @@ import { useState } from 'react';
 export function useCheckoutError(unmet: string | undefined, cardId?: number | string) {
   const [refusal, setRefusal] = useState<{ text?: string; cardId?: number | string }>({});
   const [wasUnmet, setWasUnmet] = useState(false);
+  const codeField = useRef<CodeFieldHandle>(null);
   const setError = (text?: string) => setRefusal({ text, cardId });
   // Without a card, the refused one is gone, which the refusal may be about.
   const isOfOtherCard = refusal.cardId !== undefined && cardId !== undefined && cardId !== refusal.cardId;
@@ -15,10 +17,13 @@ export function useCheckoutError(unmet: string | undefined, cardId?: number | st
     /** Once nothing is missing anymore, a refusal that was set since the press shows. */
     error: (wasUnmet ? unmet : undefined) ?? (isOfOtherCard ? undefined : refusal.text),
     setError,
+    /** For the card's security code: a press that finds it missing leads there. */
+    codeField,
     /** Begins a press. Returns whether it may go on. */
     begin(): boolean {
       setError(undefined);
       setWasUnmet(unmet !== undefined);
+      if (unmet !== undefined) codeField.current?.leadToMissingCode();
       return unmet === undefined;
     },
   };

@@ -74,11 +74,12 @@ export function useBookingRefusal({ title, unmet, cardId, trackingCode, hasInlin
   const { navigation } = useZelkNavigation();
   const { handleError } = useErrorHandler();
   const getText = useTravelErrorText(API_PATTERNS[checkout.bookingType]);
-  const { error, setError, begin } = useCheckoutError(unmet, cardId);
+  const { error, setError, codeField, begin } = useCheckoutError(unmet, cardId);
 
   return {
     /** For the checkout's button. */
     error,
+    codeField,
     begin,
     report(refusal: ZelkErrorDetails, { metadata, serviceMap, shouldShowToast }: Details = {}) {
       const text = getText(refusal, serviceMap);

@@ -10,6 +10,7 @@ import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { RowGroup } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Card } from '@kit/surfaces/cards/Card';
+import type { ComponentProps } from 'react';
 import type { useCheckoutInfo } from '../checkout';
 import type { OrderPayment } from '../order-payment';
 import { formatStorefrontPrice } from '../rules';
@@ -20,6 +21,7 @@ const useCase = ConvertPointsUseCase.STOREFRONT;
 interface Props {
   payment: OrderPayment;
   info: ReturnType<typeof useCheckoutInfo>;
+  codeField: ComponentProps<typeof SecurityCodeField>['ref'];
   isDisabled: boolean;
 }
 
@@ -43,7 +45,7 @@ export function PointsOption({ payment, isDisabled }: Pick<Props, 'payment' | 'i
 }
 
 /** Everything that can pay for an order. */
-export function CheckoutPayment({ payment, info, isDisabled }: Props) {
+export function CheckoutPayment({ payment, info, codeField, isDisabled }: Props) {
   const { cash, credit, retryCredit, canUseCredit, isCreditOn, setIsCreditOn, cardCents } = payment;
   const { selectedCreditCard: card, handleUpdateCvv } = info;
   return (
@@ -76,7 +78,13 @@ export function CheckoutPayment({ payment, info, isDisabled }: Props) {
       </RowGroup>
       <PayWithSection {...info.payWith} isDisabled={isDisabled} />
       {card && cardCents > 0 && (
-        <SecurityCodeField key={card.id} card={card} onReady={handleUpdateCvv} isDisabled={isDisabled} />
+        <SecurityCodeField
+          ref={codeField}
+          key={card.id}
+          card={card}
+          onReady={handleUpdateCvv}
+          isDisabled={isDisabled}
+        />
       )}
     </>
   );

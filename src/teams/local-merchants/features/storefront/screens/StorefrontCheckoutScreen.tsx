@@ -116,10 +116,10 @@ function Checkout() {
   const lines = { items: [...shown.items, ...cart.items] };
   const isAlcohol = hasAlcohol(lines);
   const getUnmet = () => {
-    if (isAlcohol && !isAdult) return 'Confirm that you’re 21 or older.';
-    return payment.cardCents > 0 && !cvv ? 'Enter your card’s security code.' : undefined;
+    if (payment.cardCents > 0 && !cvv) return 'Enter your card’s security code.';
+    return isAlcohol && !isAdult ? 'Confirm that you’re 21 or older.' : undefined;
   };
-  const { error, setError, begin } = useCheckoutError(getUnmet(), card?.id);
+  const { error, setError, codeField, begin } = useCheckoutError(getUnmet(), card?.id);
   useStorefrontAlcoholAndTaxToasts(lines, {
     showToast: warn,
     isTaxEstimateUnavailable: cost.isTaxEstimateUnavailable,
@@ -241,7 +241,7 @@ function Checkout() {
           {pricedCents > 0 && (
             <Box gap="between-lg">
               <CheckoutLabel label="Payment" />
-              <CheckoutPayment payment={payment} info={info} isDisabled={isSubmitting} />
+              <CheckoutPayment payment={payment} info={info} codeField={codeField} isDisabled={isSubmitting} />
             </Box>
           )}
           <Box gap="between-md">

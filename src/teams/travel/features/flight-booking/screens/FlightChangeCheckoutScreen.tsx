@@ -242,7 +242,13 @@ export function FlightChangeCheckoutContent({
         </>
       )}
       {card && due > 0 && (
-        <SecurityCodeField key={card.id} card={card} onReady={setCollector} isDisabled={isSubmitting} />
+        <SecurityCodeField
+          ref={refusal.codeField}
+          key={card.id}
+          card={card}
+          onReady={setCollector}
+          isDisabled={isSubmitting}
+        />
       )}
       <PriceCard
         lines={[

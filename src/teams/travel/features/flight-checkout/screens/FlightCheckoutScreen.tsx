@@ -313,7 +313,13 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
 
       <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />
       {card && due > 0 && (
-        <SecurityCodeField key={card.id} card={card} onReady={setCollector} isDisabled={isSubmitting} />
+        <SecurityCodeField
+          ref={refusal.codeField}
+          key={card.id}
+          card={card}
+          onReady={setCollector}
+          isDisabled={isSubmitting}
+        />
       )}
 
       <PriceCard

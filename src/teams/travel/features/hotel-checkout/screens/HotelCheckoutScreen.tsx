@@ -280,7 +280,13 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
 
         {showsCard && <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />}
         {card && needsCard && (
-          <SecurityCodeField key={card.id} card={card} onReady={setCollector} isDisabled={isSubmitting} />
+          <SecurityCodeField
+            ref={refusal.codeField}
+            key={card.id}
+            card={card}
+            onReady={setCollector}
+            isDisabled={isSubmitting}
+          />
         )}
 
         <PriceSummary

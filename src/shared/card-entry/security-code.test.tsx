@@ -1,0 +1,40 @@
+import { renderScreen } from '@app/navigation/test-support';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { createVaultCollector } from '@platform/card-vault';
+import { fillField } from '@platform/card-vault/collector';
+import type { VaultCollector } from '@platform/card-vault/types';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { useCheckoutError } from '../forms/use-checkout-error';
+import { SecurityCodeField } from './SecurityCodeField';
+
+const mockCollector = createVaultCollector('vault', 'sandbox');
+jest.mock('./use-vgs-collector', () => ({ useVgsCollector: () => ({ collector: mockCollector }) }));
+
+function Checkout() {
+  const [code, setCode] = useState<VaultCollector>();
+  const { codeField, begin } = useCheckoutError(code ? 'Confirm your age.' : 'Enter the code.');
+  return (
+    <>
+      <SecurityCodeField ref={codeField} card={{ isZelkCard: false }} onReady={setCode} />
+      <button type="button" onClick={() => begin()}>
+        Pay
+      </button>
+    </>
+  );
+}
+
+test('a press leads to a missing security code, and not there once it is something else that is missing', () => {
+  const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { Checkout });
+  const field = screen.getByTestId('vault-cvv');
+  fireEvent.click(screen.getByText('Pay'));
+  expect(document.activeElement).toBe(field);
+  act(() => {
+    fillField(mockCollector, 'cvv', '123');
+    screen.getByText('Pay').focus();
+  });
+  fireEvent.click(screen.getByText('Pay'));
+  expect(document.activeElement).not.toBe(field);
+});
