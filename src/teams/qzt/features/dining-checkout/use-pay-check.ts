@@ -15,7 +15,8 @@ import {
 } from '@core/features/dining/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
-import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { format } from '@core/services/errors/zelk-error';
 import { formatCents } from '@core/services/format/money';
 import { announceOpenAttempts } from '@core/services/submission/look-up';
 import { withdrawUnknown } from '@core/services/submission/prompts';
@@ -87,7 +88,8 @@ export function usePayCheck({ visit, check, cardId, refetchSplit, describePaid, 
         { forceRefetch: true, subscribe: false },
       );
       const { data, error: failure } = await dispatch(query);
-      if (failure && !isNotFound(failure)) throw failure;
+      // Only 404 says that no payment was made. One that is gone (410) may have been.
+      if (failure && format(failure).status !== 404) throw failure;
       return failure ? undefined : data;
     },
     onAccepted: reloadBalances,

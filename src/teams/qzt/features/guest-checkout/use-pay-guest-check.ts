@@ -11,7 +11,7 @@ import {
 import { readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
-import { isNotFound } from '@core/services/errors/error-checks';
+import { format } from '@core/services/errors/zelk-error';
 import { asCents, formatCents, ZERO_CENTS } from '@core/services/format/money';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -106,7 +106,8 @@ export function useGuestPaymentOptions(
         { forceRefetch: true, subscribe: false },
       );
       const { data, error } = await dispatch(query);
-      if (error && !isNotFound(error)) throw error;
+      // Only 404 says that no payment was made. One that is gone (410) may have been.
+      if (error && format(error).status !== 404) throw error;
       return error ? undefined : data;
     },
   };
