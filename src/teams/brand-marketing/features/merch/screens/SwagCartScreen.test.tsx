@@ -81,3 +81,14 @@ test('why checkout was refused goes with the item that it was about', async () =
   fireEvent.click(screen.getByRole('button', { name: 'Remove Tee' }));
   expect(screen.queryByText(mockRefusal)).toBeNull();
 });
+
+test('a screen reader hears what the cart comes to, and that it is empty once its last item is removed', async () => {
+  const { store, open } = openStore();
+  store.dispatch(addSwagCartItem({ ...line, priceCents: 3800 }));
+  open('SwagCart');
+  await screen.findByText('Subtotal $38.00');
+  fireEvent.click(screen.getByRole('button', { name: /^(Increase|Add|More)/ }));
+  expect(screen.getByText('Subtotal $76.00').closest('[aria-live]')).toBeTruthy();
+  fireEvent.click(screen.getByRole('button', { name: 'Remove Tee' }));
+  expect(screen.getByText('Nothing is left in your cart').closest('[aria-live]')).toBeTruthy();
+});

@@ -7,6 +7,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Paragraph } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -14,6 +15,7 @@ import { useSelector } from 'react-redux';
 import { SwagCartFooter, SwagCartItemList } from '../parts/cart';
 import { CheckoutConfirmationPricingRow } from '../parts/confirmation';
 import { OrderNotice } from '../parts/OrderNotice';
+import { formatPrice } from '../rules';
 import {
   removeSwagCartItem,
   selectSwagCartIsEmpty,
@@ -33,6 +35,7 @@ export default function SwagCartScreen() {
   const { isAuthenticated } = useAuthEnforcer();
   const items = useSelector(selectSwagCartItems);
   const isEmpty = useSelector(selectSwagCartIsEmpty);
+  const price = useSelector(selectSwagCartPrice);
   const { checkOut, isCheckingOut } = useSwagCheckout();
   const [error, setError] = useState<string>();
 
@@ -81,6 +84,8 @@ export default function SwagCartScreen() {
         />
       </View>
       {!isEmpty && <CartTotals />}
+      {/* The button that removes an item goes with it. */}
+      <SpokenMessage text={isEmpty ? 'Nothing is left in your cart' : `Subtotal ${formatPrice(price)}`} />
     </Page>
   );
 }
