@@ -8,7 +8,7 @@ import { useEffect, useState } from 'react';
 import { GiftCardTrackingEvents } from './events';
 import { secretsPath } from './requests';
 
-type Status = 'hidden' | 'loading' | 'shown' | 'failed';
+type Status = 'loading' | 'shown' | 'failed';
 
 async function fillLabels(cardId: string, isWanted: () => boolean) {
   const { accessToken } = await sessionManager.getValidAccessToken();
@@ -19,12 +19,12 @@ async function fillLabels(cardId: string, isWanted: () => boolean) {
 }
 
 /** Fills the gift card's secure labels while the screen is in front, and clears them when it isn't. */
-export function useGiftCardReveal(cardId: string, isWanted: boolean) {
+export function useGiftCardReveal(cardId: string) {
   const isFocused = useIsFocused();
   const { isAppFocused } = useAppState();
   const [attempt, setAttempt] = useState(0);
   const [result, setResult] = useState<{ key: string; status: Status }>();
-  const key = isWanted && isFocused && isAppFocused ? `${cardId} ${attempt}` : undefined;
+  const key = isFocused && isAppFocused ? `${cardId} ${attempt}` : undefined;
 
   useEffect(() => {
     if (!key) return undefined;
@@ -45,6 +45,6 @@ export function useGiftCardReveal(cardId: string, isWanted: boolean) {
     };
   }, [cardId, key]);
 
-  const shown = result && result.key === key ? result.status : 'loading';
-  return { status: isWanted ? shown : ('hidden' as const), retry: () => setAttempt(attempt + 1) };
+  const status: Status = result && result.key === key ? result.status : 'loading';
+  return { status, retry: () => setAttempt(attempt + 1) };
 }

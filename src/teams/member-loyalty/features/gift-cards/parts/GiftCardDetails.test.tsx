@@ -1,5 +1,5 @@
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import type { OwnedGiftCardRecord } from '../types';
 import { GiftCardDetails } from './GiftCardDetails';
 
@@ -40,4 +40,11 @@ test.each([
   show(fields);
   const seen = ['Not opened yet', 'Opened', 'Spent'].filter((text) => screen.queryByText(text));
   expect(seen).toEqual(badge ? [badge] : []);
+});
+
+test('a screen reader hears that a spent card’s number takes the place of the pressed button', () => {
+  show({ status: 'SPENT' });
+  fireEvent.click(screen.getByText('Show card number'));
+  expect(screen.getByText('Card number')).toBeTruthy();
+  expect(screen.getByText('Showing your card number').closest('[aria-live]')).toBeTruthy();
 });

@@ -15,6 +15,7 @@ import { LAYOUT } from '@kit/tokens/sizes';
 import { FONT } from '@kit/tokens/typography';
 import { Amount } from '@kit/typography/Amount';
 import { askForMonoFont } from '@kit/typography/fonts';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { getAdjustedFontSize } from '@kit/typography/text-scale';
 import { ZelkVgsModule } from '@platform/secure-reveal';
 import { SecureLabel } from '@platform/secure-reveal/SecureLabel';
@@ -58,15 +59,10 @@ function SecretLine({ label, field, placeholder }: { label: string; field: strin
 
 /** What is shown at the register. It stays light in dark mode: scanners need dark bars on a light ground. */
 function ScanPanel({ card }: { card: OwnedGiftCardRecord }) {
-  const [hasAsked, setHasAsked] = useState(false);
-  const isWanted = hasAsked || card.status !== 'SPENT';
-  const { status, retry } = useGiftCardReveal(card.cardId, isWanted);
+  const { status, retry } = useGiftCardReveal(card.cardId);
   const symbology = giftCardBarcodeTypeToBcid(card.barcodeType);
   if (status === 'failed')
     return <ErrorState title="We couldn’t show your card number" onRetry={retry} error={undefined} />;
-  if (!isWanted) {
-    return <Button content="Show card number" color="secondary" behavior="fill" onPress={() => setHasAsked(true)} />;
-  }
   return (
     <ThemeProvider colorOptions={{ mode: 'light' }}>
       <View testID="gift-card-scan" style={styles.panel}>
@@ -101,6 +97,21 @@ function ScanPanel({ card }: { card: OwnedGiftCardRecord }) {
   );
 }
 
+/** A spent card's number shows on request, and the button makes way for it. */
+function CardNumber({ card }: { card: OwnedGiftCardRecord }) {
+  const [hasAsked, setHasAsked] = useState(false);
+  return (
+    <View>
+      <SpokenMessage text={hasAsked ? 'Showing your card number' : undefined} />
+      {hasAsked || card.status !== 'SPENT' ? (
+        <ScanPanel card={card} />
+      ) : (
+        <Button content="Show card number" color="secondary" behavior="fill" onPress={() => setHasAsked(true)} />
+      )}
+    </View>
+  );
+}
+
 function getBadge(card: OwnedGiftCardRecord) {
   if (!card.isSent) return card.status === 'SPENT' ? 'Spent' : undefined;
   const isOpened = isGiftOpened(card);
@@ -120,7 +131,7 @@ export function GiftCardDetails({ card }: { card: OwnedGiftCardRecord }) {
           <Amount size="sm">{toCurrencyString(card.valueDollars)}</Amount>
           {badge && <Badge content={badge} shape="rounded" color="secondary" />}
         </View>
-        {!card.isSent && <ScanPanel card={card} />}
+        {!card.isSent && <CardNumber card={card} />}
         <View>
           {card.giftFrom && (
             <RowItem title="Gift from">
