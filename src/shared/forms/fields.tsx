@@ -5,17 +5,20 @@ import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryCurrency } from '@kit/controls/text-entries/TextEntryCurrency';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { View } from 'react-native';
+import type { Ref } from 'react';
+import { type TextInputInstance, View } from 'react-native';
 
 interface FieldProps {
+  ref?: Ref<TextInputInstance>;
   label: string;
   value: string;
   onChange: (text: string) => void;
   error?: string;
 }
 
-export const DateField = ({ label, value, onChange, error }: FieldProps) => (
+export const DateField = ({ ref, label, value, onChange, error }: FieldProps) => (
   <TextEntry
+    ref={ref}
     label={label}
     placeholder="MM/DD/YYYY"
     inputMode="numeric"
@@ -26,8 +29,9 @@ export const DateField = ({ label, value, onChange, error }: FieldProps) => (
   />
 );
 
-export const RentAmountInput = ({ label, value, onChange, error }: FieldProps) => (
+export const RentAmountInput = ({ ref, label, value, onChange, error }: FieldProps) => (
   <TextEntryCurrency
+    ref={ref}
     label={label}
     placeholder="$0.00"
     value={value}

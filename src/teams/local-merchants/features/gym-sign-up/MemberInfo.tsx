@@ -1,3 +1,4 @@
+import { useWrongField } from '@app/shared/forms/use-wrong-field';
 import { normalizePhoneNumber } from '@core/features/gym/member-info';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { FieldPair } from '@kit/layout/FieldPair';
@@ -21,7 +22,9 @@ export function MemberInfo({ memberInfo, defaultDateOfBirth = '', isOpen, onTogg
   const [draft, setDraft] = useState(saved);
   const [isChecked, setIsChecked] = useState(false);
   const errors: Partial<Record<keyof SignUpMemberInfo, string>> = findMemberInfoErrors(draft);
+  const { refOf, leadToWrong } = useWrongField<keyof SignUpMemberInfo>();
   const entry = (field: keyof SignUpMemberInfo, label: string) => ({
+    ref: refOf(field),
     label,
     value: draft[field],
     onChangeText: (text: string) => setDraft((now) => ({ ...now, [field]: text })),
@@ -37,7 +40,7 @@ export function MemberInfo({ memberInfo, defaultDateOfBirth = '', isOpen, onTogg
 
   function save() {
     setIsChecked(true);
-    if (Object.values(errors).some(Boolean)) return;
+    if (leadToWrong(errors)) return;
     const { firstName, lastName, middleName, phone, dateOfBirth } = draft;
     onMemberInfoChange({
       firstName: firstName.trim(),

@@ -1,4 +1,4 @@
-import { hasValidAddress } from '@core/features/gym/member-info';
+import { useWrongField } from '@app/shared/forms/use-wrong-field';
 import { normalizeState, STATES } from '@core/services/format/us-states';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { FieldPair } from '@kit/layout/FieldPair';
@@ -24,14 +24,21 @@ interface Props {
 export function MailingAddress({ addressInfo, isOpen, onToggle, onSave }: Props) {
   const [draft, setDraft] = useState(addressInfo ?? EMPTY);
   const [isChecked, setIsChecked] = useState(false);
-  const entry = (field: keyof MailingAddressInfo, label: string, error?: string) => ({
+  const { refOf, leadToWrong } = useWrongField<keyof MailingAddressInfo>();
+  const errors: Partial<Record<keyof MailingAddressInfo, string>> = {
+    lineOne: draft.lineOne.trim() ? undefined : 'Enter your street address',
+    city: draft.city.trim() ? undefined : 'Enter your city',
+    state: isState(draft.state) ? undefined : 'Enter a US state',
+    zip: isZip(draft.zip) ? undefined : 'Enter 5 digits',
+  };
+  const entry = (field: keyof MailingAddressInfo, label: string) => ({
+    ref: refOf(field),
     label,
     value: draft[field],
     onChangeText: (text: string) => setDraft((now) => ({ ...now, [field]: text })),
-    hasError: isChecked && error !== undefined,
-    helperText: isChecked ? error : undefined,
+    hasError: isChecked && errors[field] !== undefined,
+    helperText: isChecked ? errors[field] : undefined,
   });
-  const missing = (field: keyof MailingAddressInfo, message: string) => (draft[field].trim() ? undefined : message);
 
   function toggle() {
     setDraft(addressInfo ?? EMPTY);
@@ -41,7 +48,7 @@ export function MailingAddress({ addressInfo, isOpen, onToggle, onSave }: Props)
 
   function save() {
     setIsChecked(true);
-    if (!hasValidAddress(draft) || !isState(draft.state) || !isZip(draft.zip)) return;
+    if (leadToWrong(errors)) return;
     const { lineOne, lineTwo, city, state, zip } = draft;
     onSave({
       lineOne: lineOne.trim(),
@@ -63,22 +70,12 @@ export function MailingAddress({ addressInfo, isOpen, onToggle, onSave }: Props)
       onToggle={toggle}
       onSave={save}
     >
-      <TextEntry
-        {...entry('lineOne', 'Street address', missing('lineOne', 'Enter your street address'))}
-        autoComplete="address-line1"
-      />
+      <TextEntry {...entry('lineOne', 'Street address')} autoComplete="address-line1" />
       <TextEntry {...entry('lineTwo', 'Apartment or unit (optional)')} autoComplete="address-line2" />
-      <TextEntry {...entry('city', 'City', missing('city', 'Enter your city'))} autoCapitalize="words" />
+      <TextEntry {...entry('city', 'City')} autoCapitalize="words" />
       <FieldPair>
-        <TextEntry
-          {...entry('state', 'State', isState(draft.state) ? undefined : 'Enter a US state')}
-          autoCapitalize="characters"
-        />
-        <TextEntry
-          {...entry('zip', 'ZIP code', isZip(draft.zip) ? undefined : 'Enter 5 digits')}
-          autoComplete="postal-code"
-          inputMode="numeric"
-        />
+        <TextEntry {...entry('state', 'State')} autoCapitalize="characters" />
+        <TextEntry {...entry('zip', 'ZIP code')} autoComplete="postal-code" inputMode="numeric" />
       </FieldPair>
     </ExpandableRow>
   );

@@ -1,3 +1,4 @@
+import { useWrongField } from '@app/shared/forms/use-wrong-field';
 import { withSheetKeyboardAssist } from '@app/teams/local-merchants/features/car-service/parts/text-inputs';
 import type {
   DeliveryAddress,
@@ -108,18 +109,24 @@ function ContactForm({ contact, onSave }: { contact: DeliveryContact; onSave: (c
   const [phone, setPhone] = useState(formatPhoneNumberIntl(contact.phoneNumber));
   const [isChecked, setIsChecked] = useState(false);
   const phoneNumber = formatPhoneNumberE164(phone, 'US');
-  const nameError = isChecked && !name.trim() ? 'Enter a name' : undefined;
-  const phoneError = isChecked && !phoneNumber ? 'Enter a valid phone number' : undefined;
+  const { refOf, leadToWrong } = useWrongField<'name' | 'phone'>();
+  const errors = {
+    name: name.trim() ? undefined : 'Enter a name',
+    phone: phoneNumber ? undefined : 'Enter a valid phone number',
+  };
+  const nameError = isChecked ? errors.name : undefined;
+  const phoneError = isChecked ? errors.phone : undefined;
 
   function save() {
     setIsChecked(true);
-    if (name.trim() && phoneNumber) onSave({ name: name.trim(), phoneNumber });
+    if (!leadToWrong(errors) && phoneNumber) onSave({ name: name.trim(), phoneNumber });
   }
 
   return (
     <Box gap="between-lg" pt="padding-4xl">
       <Heading.Sm>Who’s receiving this?</Heading.Sm>
       <SheetTextEntry
+        ref={refOf('name')}
         label="Name"
         value={name}
         autoComplete="name"
@@ -128,6 +135,7 @@ function ContactForm({ contact, onSave }: { contact: DeliveryContact; onSave: (c
         helperText={nameError}
       />
       <SheetTextEntry
+        ref={refOf('phone')}
         label="Phone number"
         value={phone}
         inputMode="tel"

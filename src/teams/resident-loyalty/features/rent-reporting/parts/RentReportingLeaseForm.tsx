@@ -1,4 +1,5 @@
 import { CheckRow, DateField, RentAmountInput } from '@app/shared/forms/fields';
+import { useWrongField } from '@app/shared/forms/use-wrong-field';
 import { useTask } from '@app/shared/tasks/use-task';
 import { getRentReportingRecords, updateRentReportingRecord } from '@core/features/rent-reporting/requests';
 import type { RentReportingForm, RentReportingRecord } from '@core/features/rent-reporting/types';
@@ -66,6 +67,8 @@ function RentReportingLeaseForm(props: Props) {
   const endError =
     hasNoEndDate || leaseEndDate ? validateLeaseEndDate(leaseEndDate, leaseStartDate, today) : NOT_A_DATE;
   const rentError = validateMonthlyRent(monthlyRent);
+  const startError = leaseStartDate ? undefined : NOT_A_DATE;
+  const { refOf, leadToWrong } = useWrongField<'start' | 'end' | 'rent'>();
 
   async function save(record: RentReportingRecord) {
     const result = await dispatch(updateRentReportingRecord(record));
@@ -83,7 +86,7 @@ function RentReportingLeaseForm(props: Props) {
 
   async function submit() {
     setHasSubmitted(true);
-    if (!leaseStartDate || endError || rentError || !selectedDay) return;
+    if (leadToWrong({ start: startError, end: endError, rent: rentError }) || !leaseStartDate || !selectedDay) return;
     if (monthlyRent > CONFIRMATION_THRESHOLD && !isConfirming) return setIsConfirming(true);
     const dueDate = Number.parseInt(selectedDay, 10);
     const edits = { leaseStartDate, leaseEndDate, concessionFlag, monthlyRent, dueDate };
@@ -117,14 +120,16 @@ function RentReportingLeaseForm(props: Props) {
     <Box gap="between-md">
       <Heading.Md>Lease details</Heading.Md>
       <DateField
+        ref={refOf('start')}
         label="Lease start date"
         value={startText}
         onChange={setStartText}
-        error={hasSubmitted && !leaseStartDate ? NOT_A_DATE : undefined}
+        error={hasSubmitted ? startError : undefined}
       />
       <View>
         {!hasNoEndDate && (
           <DateField
+            ref={refOf('end')}
             label="Lease end date"
             value={endText}
             onChange={setEndText}
@@ -135,6 +140,7 @@ function RentReportingLeaseForm(props: Props) {
       </View>
       <View>
         <RentAmountInput
+          ref={refOf('rent')}
           label="Monthly rent"
           value={rentText}
           onChange={setRentText}
