@@ -147,6 +147,23 @@ describe('locations', () => {
   });
 });
 
+test('the free flight isn’t filled in with a parent’s details who has the member’s name', () => {
+  const member = { firstName: 'Cora', lastName: 'Lindqvist', email: 'cora@zelk.test', dateOfBirth: '1982-09-23' };
+  const mother = { ...member, id: '1', email: 'mom@zelk.test', dateOfBirth: '1951-02-03', weight: 61 };
+  const prefill = (...others: { id: string; weight: number }[]) =>
+    useBladePassengerPrefill({
+      isRodedizaCreditEnabled: true,
+      user: member,
+      travelerProfilesData: [mother, ...others],
+      firstPassengerId: 'p1',
+    });
+  expect(applyPrefill(undefined, prefill())).toMatchObject({ ...member, weight: undefined });
+  expect(applyPrefill(undefined, prefill({ ...member, id: '2', weight: 68 }))).toMatchObject({
+    ...member,
+    weight: '68',
+  });
+});
+
 test('only the free flight fills in and locks the member’s own details, and never an empty one', () => {
   const user = { firstName: 'Cora', lastName: 'Lindqvist', email: 'cora@zelk.test', phoneNumber: '' };
   const profiles = [

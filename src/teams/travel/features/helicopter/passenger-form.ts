@@ -84,6 +84,7 @@ export function createPassengerSchema(isLead: boolean, lockedFields: ReadonlySet
 }
 
 const isSameName = (a?: string | null, b?: string | null) => a?.toLowerCase() === b?.toLowerCase();
+const isSameDay = (a: string, b: string) => getSimpleDateString(a) === getSimpleDateString(b);
 
 interface PrefillInput {
   /** The free flight of the top status pays for the first passenger, who must be the member. */
@@ -103,9 +104,14 @@ export function useBladePassengerPrefill({
   firstPassengerId,
 }: PrefillInput) {
   const hasName = Boolean(user.firstName && user.lastName);
+  // A parent may have the member's name.
+  const isOwnBirth = (born?: string | null) => !born || !user.dateOfBirth || isSameDay(born, user.dateOfBirth);
   const matches = travelerProfilesData.filter(
-    ({ firstName, lastName }) =>
-      hasName && isSameName(firstName, user.firstName) && isSameName(lastName, user.lastName),
+    ({ firstName, lastName, dateOfBirth }) =>
+      hasName &&
+      isSameName(firstName, user.firstName) &&
+      isSameName(lastName, user.lastName) &&
+      isOwnBirth(dateOfBirth),
   );
   const matchingProfile = matches.find(({ weight }) => weight) ?? matches[0];
   const shouldPrefill = isRodedizaCreditEnabled && hasName;
