@@ -30,7 +30,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'A problem with a charge',
     matches:
-      /\b(dispute|fraud|charged (me )?twice|(double|over)[ -]?charged|don't recognize|problem with (a|my|this|the) .*charge)\b/,
+      /\b(dispute|fraud|charged (me )?twice|paid (my|our|the|their) (check|share|tab) twice|(double|over)[ -]?charged|don't recognize|problem with (a|my|this|the) .*charge)\b/,
     thinking: CHECKING_CARD,
     reply: () => ({ text: 'I’m sorry about that. Our card support can look into it.', escalation: 'cx_agent' }),
   },
@@ -60,7 +60,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Your ride',
     matches:
-      /\b(cancel|change|where|track|when|reach|call)\b.*\b(my|the) (ride|car|driver|pickup)\b|\b(have|did) i (book|order|call)(ed)? (a|any) (rides?|car)\b|\bmy driver\b/,
+      /\b(cancel|change|where|track|when|reach|call)\b.*\b(my|the) (ride|car|driver|pickup)\b|\b(have|did) i (book|order|call)(ed)? (a|any) (rides?|car)\b|\bmy driver\b|\bmy ride (never|didn't)\b/,
     thinking: ['Checking your ride…'],
     reply: answerRide,
   },

@@ -1,3 +1,4 @@
+import { aboutCard } from './account.ts';
 import { ONE_MOMENT, pointTo } from './point-to.ts';
 import type { Answerer } from './types.ts';
 
@@ -5,6 +6,12 @@ const ASK_OUR_TEAM = 'If that doesn’t help, ask to **talk to a person**.';
 
 /** What members write to support about, with the screen on which they can see to it. */
 export const SUPPORT_ANSWERERS: Answerer[] = [
+  {
+    topic: 'Your account’s safety',
+    matches: /\b(hacked|scam(med)?|phishing)\b|\b(someone|somebody)\b.*\b(using|used|into)\b.*\bmy account\b/,
+    thinking: ONE_MOMENT,
+    reply: () => ({ text: 'I’m sorry. I’m getting someone from our team for you now.', escalation: 'live' }),
+  },
   {
     topic: 'A problem with an order',
     matches:
@@ -55,10 +62,37 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   pointTo(
     'Refunds',
     /\brefund(s|ed)?\b|\bmoney back\b/,
-    `Refunds go back the way you paid, and show up in your activity. For a payment for your home, look in your payment history. ${ASK_OUR_TEAM}`,
+    `Refunds go back the way you paid, and show up in your activity. For a payment for your home, look in your payment history. If you’ve closed the card, ask its bank for the money. ${ASK_OUR_TEAM}`,
     'receipt-fill',
     'See activity',
     'rewards/activity',
+  ),
+  {
+    topic: 'Card statements',
+    matches: /^(?!.*\b(rent|mortgage|bank|balance|due|credit)\b).*\bstatements?\b/,
+    thinking: ONE_MOMENT,
+    reply: aboutCard(
+      `You can open and save each of your card’s statements. ${ASK_OUR_TEAM}`,
+      'Statements',
+      'See statements',
+      'statements',
+    ),
+  },
+  pointTo(
+    'A card that doesn’t work',
+    /^(?!.*\bgift\b).*(\bcard\b.*\b(declined|expired|(doesn't|won't|isn't|not) work\w*)\b|\bnew card number\b)/,
+    `If your bank has sent you a new card, remove the old one from your wallet and add the new one. A frozen Zelk Card is declined until you unfreeze it. ${ASK_OUR_TEAM}`,
+    'credit-card-fill',
+    'Go to your wallet',
+    'wallet',
+  ),
+  pointTo(
+    'Your credits',
+    /^(?!.*\bcredit (card|score|report)\b).*\bcredits?\b.*\b(expired?|expires|missing|gone)\b/,
+    `Your credits show the last day on which you can use each one. ${ASK_OUR_TEAM}`,
+    'gift-fill',
+    'See credits',
+    'rewards/credits',
   ),
   pointTo(
     'Referrals',
@@ -70,7 +104,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Missing points',
-    /\b(missing|never|didn't|haven't|don't see|where (are|did))\b.*\bpoints\b|\bpoints\b.*\b(missing|never|didn't|wrong)\b/,
+    /\b(missing|never|didn't|haven't|don't see|where (are|did))\b.*\bpoints\b|\bpoints\b.*\b(missing|never|didn't|wrong)\b|\b\dx\b.*\b(only|instead)\b/,
     `Your activity shows the points that each payment and purchase earned. They post once the payment has cleared, usually within two business days. ${ASK_OUR_TEAM}`,
     'zelk-coins-fill',
     'See activity',
@@ -78,7 +112,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Personal information',
-    /\b(change|update|new|wrong|correct|fix)\b.*\b(e-?mail|phone|(last|first|my) name)\b/,
+    /\b(change|update|new|wrong|correct|fix)\b.*\b(e-?mail|phone|(last|first|my) name)\b|\bgot (married|divorced)\b|\b(legal|maiden) name\b/,
     'You can change your email there, and see how to change your phone number or correct your name.',
     'user-fill',
     'See your information',
