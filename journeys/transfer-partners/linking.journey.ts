@@ -87,7 +87,7 @@ journey('United, JetBlue, Marriott and the points platform each link their own w
   await app.fill('Account number', '12');
   await app.fill('Last name', 'Jones');
   await app.page.keyboard.press('Enter');
-  await app.see('You can only link an account that’s in your own name.');
+  await app.see(/^You can only link an account that’s in your own name/);
   await app.fill('Last name', 'Moreno');
   await app.page.keyboard.press('Enter');
   await app.see('Alaska couldn’t find that account.');

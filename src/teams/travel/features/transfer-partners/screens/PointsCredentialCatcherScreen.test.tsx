@@ -11,13 +11,18 @@ jest.mock('../parts/PartnerLoader', () => ({
 }));
 jest.mock('@core/features/user/use-user', () => ({ useUser: () => ({ firstName: 'Nora', lastName: "O'Neil" }) }));
 
-test('a partner is asked for a name without the curly apostrophe that an iPhone types', async () => {
+test('whoever has changed their name learns what to do, and a curly apostrophe is no other name', async () => {
   const post = jest.fn(async (..._: unknown[]) => ({ data: {} }));
   const store = createAppStore({ fetcher: { post }, handleError: () => {} } as unknown as ThunkExtra);
   renderScreen(store, { PointsCredentialCatcherScreen }, { params: { recordId: 'p' } });
   fireEvent.change(screen.getByLabelText('Account number'), { target: { value: 'LM 204' } });
-  fireEvent.change(screen.getByLabelText('Last name'), { target: { value: 'O’Neil ' } });
-  fireEvent.click(screen.getByRole('button', { name: 'Link account' }));
+  const link = (lastName: string) => {
+    fireEvent.change(screen.getByLabelText('Last name'), { target: { value: lastName } });
+    fireEvent.click(screen.getByRole('button', { name: 'Link account' }));
+  };
+  link('Harlow');
+  await screen.findByText(/If your name has changed, update it in both accounts first/);
+  link('O’Neil ');
   await waitFor(() => expect(post).toHaveBeenCalled());
   expect(JSON.stringify(post.mock.calls)).toContain('"lastName":"O\'Neil"');
 });

@@ -28,6 +28,9 @@ import { isLinkMissing, LINK_FAILED, useSettledLink } from '../use-settled-link'
 
 const SCREEN = TransferPartnerScreens.POINTS_CREDENTIAL_CATCHER;
 
+const NOT_OWN_NAME =
+  'You can only link an account that’s in your own name. If your name has changed, update it in both accounts first.';
+
 const schema = z.object({
   memberId: z.string().transform(withoutSeparators).refine(Boolean, 'Enter your account number'),
   // The partner looks for the name as it has it, without an iPhone's curly apostrophes.
@@ -71,7 +74,7 @@ function CredentialForm({ partner }: { partner: PartnerContent }) {
         partnerFirstName: credentials.firstName,
         partnerLastName: credentials.lastName,
       });
-      if (!isSamePerson) return { message: 'You can only link an account that’s in your own name.' };
+      if (!isSamePerson) return { message: NOT_OWN_NAME };
 
       const validation = await validateMembership({ lpId, ...credentials });
       if (validation.error) return fail(validation.error);
