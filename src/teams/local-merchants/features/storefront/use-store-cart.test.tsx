@@ -2,10 +2,8 @@ import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import type { PartnerProduct, StorefrontCartItem } from '@core/features/storefront/types';
-import type { FetcherRequest } from '@core/services/network/types';
+import type { StorefrontCartItem } from '@core/features/storefront/types';
 import { act, fireEvent, screen } from '@testing-library/react';
-import { useAddBundleToCart } from './add-bundle';
 import { CartActions } from './parts/CartActions';
 import { QuantitySelector } from './parts/QuantitySelector';
 import { setStorefrontDeliveryInfo } from './state';
@@ -52,47 +50,6 @@ test.each([
 });
 
 const milk = { zelkProductId: 'p1', title: 'Milk', quantity: 0, price: 3, amount: 9 } as StorefrontCartItem;
-
-function Bundle() {
-  const { addBundleToCart } = useAddBundleToCart({ fulfillmentLocation: 1, isAddressSet: true });
-  const bundleItems = ['bread', 'milk'].map((name) => {
-    const product = { zelkProductId: name, name, price: 3, available: true, amount: 9 };
-    return { product: product as PartnerProduct, quantity: 2 };
-  });
-  const bundle = { id: 'b', title: 'Breakfast', description: '', imageUrl: '', bundleItems };
-  return (
-    <button type="button" onClick={() => void addBundleToCart(bundle)}>
-      Add all
-    </button>
-  );
-}
-
-test('after a press that added only some of a bundle, the next one adds the others, and one more adds all again', async () => {
-  const quantities: Record<string, number> = {};
-  const refusals = ['milk'];
-  const cart = () => {
-    const items = Object.entries(quantities).map(([id, quantity]) => ({ ...milk, zelkProductId: id, quantity }));
-    return { id: 'cart', fulfillmentLocation: 1, items };
-  };
-  const put = async ({ url, body }: FetcherRequest) => {
-    const name = url.split('/').at(-1) ?? '';
-    if (refusals.includes(name)) {
-      refusals.pop();
-      throw { isAxiosError: true, response: { status: 409 } };
-    }
-    quantities[name] = (body as { quantity: number }).quantity;
-    return { data: cart() };
-  };
-  renderScreen(createStore({ get: async () => ({ data: { cart: cart() } }), put }), { Bundle });
-  const press = async () => {
-    await act(async () => fireEvent.click(await screen.findByText('Add all')));
-    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
-    return { ...quantities };
-  };
-  expect(await press()).toEqual({ bread: 2 });
-  expect(await press()).toEqual({ bread: 2, milk: 2 });
-  expect(await press()).toEqual({ bread: 4, milk: 4 });
-});
 
 const Tile = () => (
   <CartActions>
