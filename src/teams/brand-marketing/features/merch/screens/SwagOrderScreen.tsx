@@ -1,3 +1,4 @@
+import { HelpRow } from '@app/shared/links/HelpRow';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Page } from '@kit/screen/Page';
@@ -23,6 +24,7 @@ export default function SwagOrderScreen({ route }: ScreenProps<'SwagOrder'>) {
               )}
             </Box>
             <OrderDetails order={order} />
+            <HelpRow subject="order" />
           </>
         )}
       </QueryView>

@@ -1,8 +1,9 @@
+import { HelpRow } from '@app/shared/links/HelpRow';
 import type { StorefrontOrderRecord } from '@core/features/storefront/types';
 import { isNotFound } from '@core/services/errors/error-checks';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Image } from '@kit/images/Image';
@@ -10,7 +11,6 @@ import { ReachByKeys } from '@kit/layout/ReachByKeys';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageFrame, usePageEndPadding } from '@kit/screen/Page';
 import { pageColumn } from '@kit/screen/page-layout';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -101,7 +101,6 @@ interface OrderProps {
 }
 
 function Order({ order, hasLostTouch, onRetry }: OrderProps) {
-  const { navigateTo } = useZelkNavigation();
   const paddingBottom = usePageEndPadding();
   const { status, contact, deliveryAddress, items } = order;
   const dropOff = order.dropOffOption && getDropOffOptionString(order.dropOffOption);
@@ -144,9 +143,7 @@ function Order({ order, hasLostTouch, onRetry }: OrderProps) {
           </Box>
         )}
         <Receipt order={order} />
-        <RowGroup>
-          <LinkRow icon="headset-regular" title="Get help with this order" onPress={() => navigateTo('Support')} />
-        </RowGroup>
+        <HelpRow subject="order" />
       </Box>
     </ScrollView>
   );

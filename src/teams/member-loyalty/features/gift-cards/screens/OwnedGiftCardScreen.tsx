@@ -1,3 +1,4 @@
+import { HelpRow } from '@app/shared/links/HelpRow';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { FallbackScreen } from '@app/teams/platform/features/error-boundaries/FallbackScreen';
 import { isNotFound } from '@core/services/errors/error-checks';
@@ -76,6 +77,7 @@ function OwnedCard({ cardId, isFromCheckout, redemptionCost }: Params) {
               {isFromCheckout && !isOver && <PurchaseReceipt isGift={loaded.isSent} cost={redemptionCost} />}
               <GiftCardDetails card={loaded} />
               {!loaded.isSent && <GiftCardInstructions brandId={loaded.brandId} />}
+              <HelpRow subject="gift card" />
               {/* Not in the footer: it goes when a friend opens the gift, and the answer must stay. */}
               <MarkAsSpentModal card={loaded} show={question === 'markAsSpent'} onClose={close} />
               <ClaimGiftCardModal card={loaded} show={question === 'takeBack'} onClose={close} />

@@ -6,6 +6,7 @@ import {
 } from '@app/shared/activity/requests';
 import { amountsOf, listedBenefitsOf, signedDollars } from '@app/shared/activity/rules';
 import { useReportProblem } from '@app/shared/activity/use-report-problem';
+import { HelpRow } from '@app/shared/links/HelpRow';
 import { formatPointsChange } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -95,6 +96,8 @@ function Details({ entry }: { entry: ActivityDetails }) {
       {cardId && transactionId && !isDisputed ? (
         <ReportProblemRow cardId={cardId} transactionId={transactionId} />
       ) : null}
+      {/* Points that are wrong or missing are no reason to dispute the charge. */}
+      <HelpRow subject="activity" />
     </>
   );
 }

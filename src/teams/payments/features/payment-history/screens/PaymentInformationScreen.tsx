@@ -1,3 +1,4 @@
+import { HelpRow } from '@app/shared/links/HelpRow';
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { SummaryList } from '@app/teams/payments/parts/SummaryList';
 import { isLivblePayment } from '@core/features/payment-history/pay-over-time';
@@ -9,7 +10,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -92,7 +92,6 @@ function usePaymentDetail(payment?: PaymentHistoryItem | null) {
 }
 
 export default function PaymentInformationScreen({ route }: ScreenProps<'PaymentInformation'>) {
-  const { navigateTo } = useZelkNavigation();
   const { fullName } = useUser();
   const query = usePaymentQuery(route.params.paymentId);
   const found = query.currentData;
@@ -147,13 +146,7 @@ export default function PaymentInformationScreen({ route }: ScreenProps<'Payment
                 </Box>
               )}
               {/* A landlord may say that it never came, whatever the status here. */}
-              <RowGroup>
-                <LinkRow
-                  icon="headset-regular"
-                  title="Get help with this payment"
-                  onPress={() => navigateTo('Support')}
-                />
-              </RowGroup>
+              <HelpRow subject="payment" />
               <PaymentActions payment={payment} />
             </>
           )
