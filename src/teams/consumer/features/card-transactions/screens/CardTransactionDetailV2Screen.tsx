@@ -1,4 +1,5 @@
 import { useReportProblem } from '@app/shared/activity/use-report-problem';
+import { HelpRow } from '@app/shared/links/HelpRow';
 import { CoverWithPoints } from '@app/teams/consumer/features/card-statement-credit/parts/CoverWithPointsSheet';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
@@ -76,6 +77,8 @@ function Detail({ cardId, transaction }: { cardId: string; transaction: CardTran
         font="large"
       />
       {card && <CoverWithPoints card={card} transaction={transaction} />}
+      {/* “Report a problem” disputes the charge, which wrong or missing points are no reason for. */}
+      <HelpRow subject="transaction" />
     </>
   );
 }
