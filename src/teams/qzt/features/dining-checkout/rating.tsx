@@ -210,7 +210,8 @@ const styles = StyleSheet.create({
   fixed: { minWidth: 32, alignItems: 'center' },
   stars: { flexDirection: 'row' },
   overall: { alignItems: 'center' },
-  aspect: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  label: { flexShrink: 1 },
+  /** In large text, the stars move below. */
+  aspect: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap' },
+  label: { flexGrow: 1 },
   thanks: { paddingVertical: 16 },
 });
