@@ -3,6 +3,7 @@ import { formatCents } from '@core/services/format/money';
 import { Icon } from '@kit/icons/Icon';
 import ZelkIcon from '@kit/icons/ZelkIcon';
 import { CoreImage } from '@kit/images/CoreImage';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
@@ -13,8 +14,9 @@ import { StyleSheet, Text } from 'react-native';
 
 const STATUS_COLOR = 'element/foreground/content/on-surface-status';
 const OUTLINE = 'element/foreground/contour/outline-alternate';
-/** Lets a partner's name stand beside the amount. */
 const MAX_TEXT_SCALE = 1.5;
+/** With the gap beside it. */
+const ICON_WIDTH = 60;
 
 interface Partner {
   partnerName: string;
@@ -56,24 +58,31 @@ export function ConversionDisplay({ costCents, creditCents, ...partner }: Props)
 }
 
 const Side = ({ icon, label, cents }: { icon: ReactNode; label: string; cents: Cents }) => (
-  <Box flexDirection="row" alignItems="center" gap="between-md">
-    <Box
-      w="content-3xl"
-      h="content-3xl"
-      alignItems="center"
-      justifyContent="center"
-      radius="radius-md"
-      bg="element/background/container-low"
-    >
-      {icon}
+  <SplitRow
+    edges={ICON_WIDTH}
+    style={styles.side}
+    end={
+      <Strong.Md tabular maxFontSizeMultiplier={MAX_TEXT_SCALE}>
+        {formatCents(cents)}
+      </Strong.Md>
+    }
+  >
+    <Box flexDirection="row" alignItems="center" gap="between-md">
+      <Box
+        w="content-3xl"
+        h="content-3xl"
+        alignItems="center"
+        justifyContent="center"
+        radius="radius-md"
+        bg="element/background/container-low"
+      >
+        {icon}
+      </Box>
+      <Label.Md maxFontSizeMultiplier={MAX_TEXT_SCALE} style={styles.label}>
+        {label}
+      </Label.Md>
     </Box>
-    <Label.Md maxFontSizeMultiplier={MAX_TEXT_SCALE} style={styles.label}>
-      {label}
-    </Label.Md>
-    <Strong.Md tabular maxFontSizeMultiplier={MAX_TEXT_SCALE}>
-      {formatCents(cents)}
-    </Strong.Md>
-  </Box>
+  </SplitRow>
 );
 
 function PartnerIcon({ partnerId, partnerName, derizIconName, partnerIconUrl }: Partner) {
@@ -105,6 +114,7 @@ function LyftLogo() {
 
 const styles = StyleSheet.create({
   divider: { position: 'absolute', left: 0, right: 0, height: 1 },
+  side: { columnGap: 12 },
   label: { flex: 1 },
   image: { width: 24, height: 24 },
   wordmark: { fontFamily: FONT.semibold, fontSize: 17, letterSpacing: -0.5 },
