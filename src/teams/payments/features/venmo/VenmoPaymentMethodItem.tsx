@@ -1,5 +1,6 @@
 import { VenmoLogoPair } from '@app/shared/wallet/VenmoPaymentAccountItem';
 import { VENMO_BLUE } from '@app/shared/wallet/VenmoStatusRow';
+import { UnderRow } from '@app/teams/payments/parts/UnderRow';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import {
@@ -74,7 +75,7 @@ function Details() {
     ? 'so Venmo will use your backup method'
     : 'and your Venmo account has no backup method';
   return (
-    <View style={styles.chin}>
+    <UnderRow style={styles.chin}>
       <Row style={styles.benefit}>
         <Icon token="zelk-points-fill" size="content-xs" color="visual/accent/accent-primary" />
         <Label.Sm
@@ -86,7 +87,7 @@ function Details() {
           {`Your Venmo balance won’t cover this payment, ${backup}.`}
         </Body.Xs>
       )}
-    </View>
+    </UnderRow>
   );
 }
 
@@ -120,7 +121,7 @@ export function VenmoPaymentMethodItem({ selected, onPress }: { selected: boolea
 }
 
 export const venmoPaymentMethodStyles = createThemedStyleSheet({
-  chin: { gap: 6, paddingLeft: 52, paddingBottom: 12 },
+  chin: { gap: 6, paddingBottom: 12 },
   benefit: { gap: 8 },
   card: {
     alignItems: 'center',

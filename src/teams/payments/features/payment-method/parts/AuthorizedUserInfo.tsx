@@ -1,14 +1,15 @@
+import { UnderRow } from '@app/teams/payments/parts/UnderRow';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Secondary } from '@kit/screen/text';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { type SheetController, useZelkSheet } from '@kit/sheets/use-sheet-controller';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 export const AuthorizedUserInfoTrigger = ({ onPress }: { onPress: () => void }) => (
-  <View style={styles.trigger}>
+  <UnderRow style={styles.trigger}>
     <ButtonLink size="small" content="Why can’t I use this card?" leftIcon="info-regular" onPress={onPress} />
-  </View>
+  </UnderRow>
 );
 
 /** The explanation alone, for a screen whose trigger stands in another sheet. */
@@ -36,4 +37,4 @@ export function AuthorizedUserInfoSheet() {
   );
 }
 
-const styles = StyleSheet.create({ trigger: { paddingLeft: 52, marginTop: -6, paddingBottom: 10 } });
+const styles = StyleSheet.create({ trigger: { marginTop: -6, paddingBottom: 10 } });

@@ -1,4 +1,5 @@
 import { PlaidComponent } from '@app/shared/bank-linking/PlaidComponent';
+import { UnderRow } from '@app/teams/payments/parts/UnderRow';
 import { isVerified, needsRelink } from '@core/features/wallet/bank-accounts';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
@@ -8,7 +9,7 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
 import { Label } from '@kit/typography/families';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 const warning = 'validation/foreground/content/warning';
 
@@ -26,7 +27,7 @@ export function MethodStatus({ account, onPressVerify }: Props) {
   const { id, verificationStatus } = account;
   if (needsRelink(account)) {
     return (
-      <View style={styles.status}>
+      <UnderRow style={styles.status}>
         <PlaidComponent accountId={String(id)} reconnect onClose={() => void refetchZelkWallet()}>
           <Row style={styles.relink}>
             <Icon token="warning-circle-regular" size="content-xs" color={warning} />
@@ -36,12 +37,12 @@ export function MethodStatus({ account, onPressVerify }: Props) {
             <Icon token="caret-right-regular" size="content-xs" color={warning} />
           </Row>
         </PlaidComponent>
-      </View>
+      </UnderRow>
     );
   }
   if (isVerified(account)) return null;
   return (
-    <View style={styles.status}>
+    <UnderRow style={styles.status}>
       <ButtonLink
         size="small"
         content="Verification required"
@@ -54,11 +55,11 @@ export function MethodStatus({ account, onPressVerify }: Props) {
           else navigateToBankAccountVerify({ accountId: String(id), verificationStatus });
         }}
       />
-    </View>
+    </UnderRow>
   );
 }
 
 const styles = StyleSheet.create({
-  status: { paddingLeft: 52, marginTop: -6, paddingBottom: 10 },
+  status: { marginTop: -6, paddingBottom: 10 },
   relink: { gap: 4, minHeight: 28 },
 });

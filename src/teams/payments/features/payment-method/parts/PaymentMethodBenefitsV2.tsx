@@ -1,4 +1,5 @@
 import { useCmsCardBenefitsAtCheckout } from '@app/teams/payments/features/payment-method/use-card-benefits';
+import { UnderRow } from '@app/teams/payments/parts/UnderRow';
 import { checkIsWalletCreditCard, selectAlaskaCard } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -10,7 +11,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useItemBenefits } from './BenefitsItemProviderV2';
 import { RewardsIcon } from './RewardsIcon';
 import { SvgAtmosLogo } from './SvgAtmosLogo';
@@ -69,14 +70,13 @@ export const PaymentMethodBenefitsV2 = ({
   name: string;
   infoBanner?: ReactNode;
 }) => (
-  <View style={styles.indent}>
+  <UnderRow>
     <Rewards {...method} />
     {infoBanner}
-  </View>
+  </UnderRow>
 );
 
 const styles = StyleSheet.create({
-  indent: { paddingLeft: 52 },
   chin: { gap: 8, marginTop: -8, minHeight: 40 },
   earned: { gap: 12, alignItems: 'flex-start' },
   text: { flex: 1 },

@@ -1,25 +1,26 @@
+import { UnderRow } from '@app/teams/payments/parts/UnderRow';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Row } from '@kit/layout/Row';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 /** Under the program's card where its fee matters more than its points. */
 export function ZelkCardNoPointsChin({ isSelected, infoBanner }: { isSelected: boolean; infoBanner?: ReactNode }) {
   if (!isSelected) return null;
   return (
-    <View style={styles.chin}>
+    <UnderRow style={styles.chin}>
       <Row style={styles.line}>
         <Thumbnail icon="house-simple-regular" size="sm" />
         <Label.Sm style={styles.text}>Pay your mortgage with no transaction fee</Label.Sm>
       </Row>
       {infoBanner}
-    </View>
+    </UnderRow>
   );
 }
 
 const styles = StyleSheet.create({
-  chin: { paddingLeft: 52, paddingBottom: 12, gap: 8 },
+  chin: { paddingBottom: 12, gap: 8 },
   line: { gap: 8 },
   text: { flex: 1 },
 });
