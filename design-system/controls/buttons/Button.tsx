@@ -5,6 +5,7 @@ import { Icon } from '../../icons/Icon';
 import type { IconToken } from '../../icons/icon-token';
 import { SheetWorkContext, useSheetWorkOfPress } from '../../sheets/sheet-work';
 import { useZelkTheme } from '../../theme/ThemeProvider';
+import { useIsWidestText } from '../../typography/larger-text';
 import { LoaderTripleDot } from '../steppers/LoaderTripleDot';
 import { OffReason } from './OffReason';
 import { PressableWrapper, type PressableWrapperProps } from './PressableWrapper';
@@ -77,6 +78,8 @@ export function Button({
   const sheet = useContext(SheetWorkContext);
   const isOff = isDisabled || (sheet.isWorking && !isLoading);
   const contentColor = getContentColor(color, treatment, isOff);
+  // A label on two lines would leave the icon far from its words.
+  const hasIcons = !useIsWidestText();
 
   return (
     <>
@@ -106,7 +109,7 @@ export function Button({
         ]}
       >
         <View style={[styles.content, { gap }, isLoading && styles.unseen]}>
-          {leftIcon && <Icon token={leftIcon} size={icon} color={contentColor} />}
+          {hasIcons && leftIcon && <Icon token={leftIcon} size={icon} color={contentColor} />}
           <Text
             weight="emphasis"
             color={contentColor}
@@ -115,7 +118,7 @@ export function Button({
           >
             {content}
           </Text>
-          {rightIcon && <Icon token={rightIcon} size={icon} color={contentColor} />}
+          {hasIcons && rightIcon && <Icon token={rightIcon} size={icon} color={contentColor} />}
         </View>
         {isLoading && (
           <View style={styles.loader}>
