@@ -45,7 +45,7 @@ export function DaySelector({
   return (
     <>
       <PressTarget role="button" aria-label={`${label}, ${text}`} onPress={() => sheet.current?.open()}>
-        <Box {...ROW_LOOKS[variant]} radius="radius-lg" px="padding-3xl" style={styles.row}>
+        <Box {...ROW_LOOKS[variant]} radius="radius-lg" px="padding-3xl" py="padding-lg" style={styles.row}>
           <Icon token="calendar-blank-regular" size="content-sm" />
           <Label.Lg style={styles.text}>{text}</Label.Lg>
           <Icon token="caret-down-regular" size="content-xs-h" color={SECONDARY_COLOR} />

@@ -49,13 +49,14 @@ export function CardVerification({ card, onSuccess, onClose, onUseAnother }: Pro
       alignItems="center"
       justifyContent="center"
       gap="between-xl"
+      px="padding-3xl"
       bg="element/background/section"
       role="status"
       testID="card-checking"
     >
       <PageStart>
         <ActivityIndicator size="large" />
-        <Secondary.Md>Checking with your card issuer</Secondary.Md>
+        <Secondary.Md style={{ textAlign: 'center' }}>Checking with your card issuer</Secondary.Md>
       </PageStart>
     </Box>
   );

@@ -85,7 +85,7 @@ export const AutopayNavRow = ({ label, onPress }: { label: string; onPress: () =
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 48 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 48, paddingVertical: 8 },
   centered: { justifyContent: 'center' },
   fills: { flex: 1 },
   shrinks: { flexShrink: 1 },

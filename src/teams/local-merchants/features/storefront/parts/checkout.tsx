@@ -253,6 +253,7 @@ const styles = StyleSheet.create({
     gap: 12,
     minHeight: 56,
     paddingHorizontal: 14,
+    paddingVertical: 8,
     borderWidth: 1,
     borderRadius: 16,
   },
