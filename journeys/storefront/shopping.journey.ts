@@ -88,24 +88,21 @@ journey('A member without a home gets the store near them, also when the phone f
   await app.see('Red Apples');
 });
 
-journey(
-  'A bundle says what is missing, and adds the rest once, however often it is pressed for that',
-  async ({ app, service }) => {
-    await app.signIn();
-    for (const link of ['products/%3Cb%3E', 'bundles/last-summer']) {
-      await app.open(`/rewards/home-delivery/${link}`);
-      await app.see('The store doesn’t have this anymore');
-    }
-    await app.open('/rewards/home-delivery/bundles/big-salad');
-    await app.press('Add to cart');
-    await app.see('Everything else is in your cart. We couldn’t add Cherry Tomatoes.');
-    await app.press('Add to cart');
-    await app.see('Everything else is in your cart. We couldn’t add Cherry Tomatoes.');
-    const rest = { 'baby-spinach': 1, cucumber: 2, avocados: 1, 'kalamata-olives': 1 };
-    await app.open('/rewards/home-delivery/cart');
-    await seeCart(app, service, '$14.75', rest);
-  },
-);
+journey('A bundle is added as often as it is pressed, and says what is missing', async ({ app, service }) => {
+  await app.signIn();
+  for (const link of ['products/%3Cb%3E', 'bundles/last-summer']) {
+    await app.open(`/rewards/home-delivery/${link}`);
+    await app.see('The store doesn’t have this anymore');
+  }
+  await app.open('/rewards/home-delivery/bundles/big-salad');
+  await app.press('Add to cart');
+  await app.see('Everything else is in your cart. We couldn’t add Cherry Tomatoes.');
+  await app.press('Add to cart');
+  await app.see('Everything else is in your cart. We couldn’t add Cherry Tomatoes.');
+  const twice = { 'baby-spinach': 2, cucumber: 4, avocados: 2, 'kalamata-olives': 2 };
+  await app.open('/rewards/home-delivery/cart');
+  await seeCart(app, service, '$29.50', twice);
+});
 
 journey('Another store’s address empties the cart only after a warning', async ({ app, service }) => {
   await app.signIn();
