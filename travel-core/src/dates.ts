@@ -91,3 +91,10 @@ export const formatTransactionDate = (date?: TravelTime | null): string => forma
 export const formatDateLabel = (date = ''): string => formatTravelTime(date, 'MM/DD/YYYY');
 
 export const formatTimeLabel = (time?: TravelTime | null): string => formatTravelTime(time, 'h:mm A');
+
+/** "2:30 PM – 2:38 PM", or the time that is known. On a small phone it breaks between the two, never before "PM". */
+export const joinTimes = (departure?: string, arrival?: string): string =>
+  [departure, arrival]
+    .filter(Boolean)
+    .map((time) => time?.replace(' ', '\u00A0'))
+    .join(' – ');

@@ -16,6 +16,7 @@ import {
   isPendingBooking,
 } from '@travel/bookings/status';
 import { BookingState, type BookingStatus } from '@travel/bookings/types';
+import { joinTimes } from '@travel/dates';
 import { getFormattedHotelData, getHotelBookingDetails } from '@travel/hotels/stays';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
@@ -114,7 +115,7 @@ export function FlightRecContent({
   const { departureDay, departureTime, arrivalTime, dayBoundaryIndicator, subDetails } = details;
   const from = details.originCityName || details.originAirportName;
   const to = details.destinationCityName || details.destinationAirportName;
-  const times = arrivalTime ? `${departureTime} – ${arrivalTime}` : departureTime;
+  const times = joinTimes(departureTime, arrivalTime);
   return (
     <View style={styles.leg}>
       {showTripType && <Secondary.Xs>{isRoundTrip ? 'Return' : 'Outbound'}</Secondary.Xs>}

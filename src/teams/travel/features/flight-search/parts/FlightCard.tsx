@@ -7,6 +7,7 @@ import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-styl
 import { BETWEEN, PADDING } from '@kit/tokens/sizes';
 import { useTextScale } from '@kit/typography/text-scale';
 import { useTextColumn } from '@kit/typography/use-text-column';
+import { joinTimes } from '@travel/dates';
 import { getCarriersForCheckout } from '@travel/flights/checkout/carriers';
 import { extractSliceInfo, getNumStopsText, getStringFromDuration } from '@travel/flights/slice-texts';
 import { type FormattedSlice, formatSliceData } from '@travel/flights/slices';
@@ -41,7 +42,7 @@ export function SliceRow({ slice, logoUrl, isInOrder = false }: SliceProps) {
         </Secondary.Xs>
       </View>
       <View style={styles.times}>
-        <Strong.Xs tabular>{[info.departureTimeCaps, info.arrivalTimeCaps].filter(Boolean).join(' – ')}</Strong.Xs>
+        <Strong.Xs tabular>{joinTimes(info.departureTimeCaps, info.arrivalTimeCaps)}</Strong.Xs>
         {info.additionalDays && (
           <Secondary.Xs style={styles.days} aria-label={`Arrives on another day, ${info.additionalDays}`}>
             {info.additionalDays}

@@ -2,7 +2,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import type { BladeReservation } from '@travel/blade/types';
-import { formatPlaceTime } from '@travel/dates';
+import { formatPlaceTime, joinTimes } from '@travel/dates';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useBladeContent } from '../content';
@@ -24,7 +24,7 @@ export type Leg = Pick<
 export function getFlightTimes({ departureDatetime, arrivalDatetime, originTimeZone, destinationTimeZone }: Leg) {
   const departure = formatPlaceTime(departureDatetime, originTimeZone ?? destinationTimeZone, 'h:mm A');
   const arrival = formatPlaceTime(arrivalDatetime, destinationTimeZone ?? originTimeZone, 'h:mm A');
-  return [departure, arrival].filter(Boolean).join(' – ');
+  return joinTimes(departure, arrival);
 }
 
 export const getFlightDay = ({ departureDatetime, originTimeZone, destinationTimeZone }: Leg, pattern = 'ddd, MMM D') =>
