@@ -7,6 +7,7 @@ import { useScreenInFront } from '../sheets/core/use-screen-in-front';
 import { NestedScroll } from '../sheets/NestedScroll';
 import { SheetDialog } from '../sheets/SheetDialog';
 import { useZelkTheme } from '../theme/ThemeProvider';
+import { LAYOUT } from '../tokens/sizes';
 import { Heading } from '../typography/families';
 import { Calendar } from './Calendar';
 import { TimeColumns } from './TimeColumns';
@@ -115,15 +116,17 @@ function SheetPicker({ isOpen, title, onResult, ...options }: DateTimePickerDial
   const value = draft ?? options.value;
   const dismiss = () => onResult({ type: 'dismissed' });
   const confirm = () => onResult({ type: 'set', date: constrain(value, options) });
+  const actions = (
+    <View style={styles.actions}>
+      <Button content="Cancel" color="secondary" size="large" style={styles.action} onPress={dismiss} />
+      <Button content="Done" size="large" style={styles.action} onPress={confirm} />
+    </View>
+  );
   return (
-    <SheetDialog show={isOpen} close={dismiss} accessibilityLabel={title}>
+    <SheetDialog show={isOpen} close={dismiss} accessibilityLabel={title} actionRails={actions}>
       <View style={styles.dialog}>
         <Heading.Sm style={styles.title}>{title}</Heading.Sm>
         <DateTimePicker {...options} value={value} onChange={setDraft} />
-        <View style={styles.actions}>
-          <Button content="Cancel" color="secondary" size="large" style={styles.action} onPress={dismiss} />
-          <Button content="Done" size="large" style={styles.action} onPress={confirm} />
-        </View>
       </View>
     </SheetDialog>
   );
@@ -133,6 +136,13 @@ const styles = StyleSheet.create({
   picker: { gap: 12 },
   dialog: { gap: 16, paddingTop: 20 },
   title: { paddingHorizontal: 6 },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  actions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 12,
+    paddingTop: 8,
+    paddingHorizontal: LAYOUT.body['margin-standard'],
+    paddingBottom: 20,
+  },
   action: { flexGrow: 1 },
 });

@@ -6,6 +6,7 @@ export interface SheetDialogProps
   extends Pick<
     SheetProps,
     | 'toolbar'
+    | 'actionRails'
     | 'enableScroll'
     | 'chromeOverlayFrost'
     | 'chromeOverlayVariant'
