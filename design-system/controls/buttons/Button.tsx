@@ -78,8 +78,8 @@ export function Button({
   const sheet = useContext(SheetWorkContext);
   const isOff = isDisabled || (sheet.isWorking && !isLoading);
   const contentColor = getContentColor(color, treatment, isOff);
-  // A label on two lines would leave the icon far from its words.
-  const hasIcons = !useIsWidestText();
+  // A label on two lines would leave the icon far from its words. A lock may stand alone.
+  const hasIcons = !useIsWidestText() || content === '';
 
   return (
     <>

@@ -2,6 +2,7 @@ import { render, renderHook, screen } from '@testing-library/react';
 import { Dimensions } from 'react-native';
 import { useCardWidth } from '../../layout/use-card-width';
 import { Heading } from '../../typography/families';
+import { Button } from '../buttons/Button';
 import { Thumbnail } from '../thumbnails/Thumbnail';
 import { InteractiveRow } from './InteractiveRow';
 
@@ -40,6 +41,17 @@ test('the icon of a row gives way to its words on a small phone', () => {
   jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 320, height: 693, scale: 2, fontScale: 1 });
   render(<InteractiveRow leading={<Thumbnail icon="bell-regular" testID="icon" />} middle="Notifications" />);
   expect(screen.queryByTestId('icon')).toBeNull();
+});
+
+test('the icon of a button gives way too, but not a lock that stands alone', () => {
+  jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 320, height: 693, scale: 2, fontScale: 1 });
+  render(
+    <>
+      <Button content="Pay $2,140.00" leftIcon="lock-fill" onPress={() => {}} />
+      <Button content="" accessibilityLabel="Not open for booking" leftIcon="lock-fill" isDisabled />
+    </>,
+  );
+  expect(screen.getAllByRole('button').map((button) => button.querySelectorAll('svg').length)).toEqual([0, 1]);
 });
 
 test('a card in a row grows with its words, but not beyond the phone', () => {
