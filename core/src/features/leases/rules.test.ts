@@ -43,13 +43,15 @@ test('without a run today, an active autopay names its next date', () => {
 });
 
 test.each([
-  [{ amount: 1850 }, 'It pays $1,850.00 a month, and your new rent is $1,950.00'],
-  // A roommate pays the rest.
-  [{ amount: 900 }, undefined],
-  [{ amount: 2000 }, undefined],
-  [{ payInFull: true, amount: 1850 }, undefined],
-])('when the rent goes from $1,850 to $1,950, an autopay of %j: %s', (terms, text) => {
-  expect(describeAutopayShortfall({ status: 'ACTIVE', ...terms }, 185_000, 195_000)).toBe(text);
+  [{ amount: 1850 }, null, 'It pays $1,850.00 a month, and your new rent is $1,950.00'],
+  [{ amount: 900 }, 950, 'Your household’s autopay pays $1,850.00 a month, and your new rent is $1,950.00'],
+  // A roommate pays the rest in another way.
+  [{ amount: 900 }, null, undefined],
+  [{ amount: 900 }, 1050, undefined],
+  [{ amount: 2000 }, null, undefined],
+  [{ payInFull: true, amount: 1850 }, null, undefined],
+])('when the rent goes from $1,850 to $1,950, an autopay of %j beside a roommate’s %s: %s', (terms, amount, text) => {
+  expect(describeAutopayShortfall({ status: 'ACTIVE', ...terms }, 185_000, 195_000, [{ amount }])).toBe(text);
 });
 
 test.each([

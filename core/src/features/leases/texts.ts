@@ -1,4 +1,4 @@
-import type { AutopayConfig } from '@core/features/autopay/types';
+import type { AutopayConfig, CorvantaAutopayConfig } from '@core/features/autopay/types';
 import { formatCents, toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -105,17 +105,20 @@ export function getAutopayStatusText(
   return { title: 'Autopay scheduled', description: `${subject} is scheduled${when ? ` for ${when}` : ''}` };
 }
 
-/** For an autopay of a fixed amount that pays the whole rent now, and won't once the rent goes up. */
+/** For an autopay of a fixed amount that pays the whole rent now, alone or with the roommates', and won't once it goes up. */
 export function describeAutopayShortfall(
   autopay: AutopayConfig | undefined,
   rentCents = Number.POSITIVE_INFINITY,
   newRentCents = 0,
+  roommates: Pick<CorvantaAutopayConfig, 'amount'>[] = [],
 ): string | undefined {
   const { status, payInFull, percentageOfBalance, amount = 0 } = autopay ?? {};
   const isFixed = status === 'ACTIVE' && !payInFull && !percentageOfBalance;
-  const paidCents = toCents(amount);
+  const roommatesCents = roommates.reduce((sum, roommate) => sum + toCents(roommate.amount ?? 0), 0);
+  const paidCents = toCents(amount) + roommatesCents;
   if (!isFixed || paidCents < rentCents || paidCents >= newRentCents) return undefined;
-  return `It pays ${formatCents(paidCents)} a month, and your new rent is ${formatCents(newRentCents)}`;
+  const payer = roommatesCents > 0 ? 'Your household’s autopay' : 'It';
+  return `${payer} pays ${formatCents(paidCents)} a month, and your new rent is ${formatCents(newRentCents)}`;
 }
 
 /** Breaks a text into lines, with an ellipsis where it is cut. */

@@ -1,4 +1,5 @@
 import { renderScreen } from '@app/navigation/test-support';
+import { getZelkUser } from '@core/features/auth/actions';
 import { checkoutSettingsApi } from '@core/features/bill-pay/use-checkout-settings';
 import { selectSelectedLeaseId, setSelection } from '@core/features/lease-management/state';
 import { reloadLeases } from '@core/features/leases/requests';
@@ -284,6 +285,24 @@ test.each([
   showAtHome(<LeaseConfirmation />, { answers: { [OFFERS]: lease(offer) } });
   await screen.findByText('Thanks for confirming!');
   expect(screen.queryByText(/^\d+ months$/)?.textContent ?? null).toBe(text);
+});
+
+test('roommates who each pay a part by autopay read that the parts won’t cover the new rent', async () => {
+  const leaseRenewalOptions = [{ ...term, monthlyRentCents: 195_000 }];
+  const [current] = lease({ leaseRenewalOptions, status: LeaseRenewalStatus.ESIGN_OFF_PENDING }).leases;
+  const part = { status: 'ACTIVE', paymentDayOfMonth: 1, percentageOfBalance: null };
+  const answers = {
+    [OFFERS]: { leases: [{ ...current, monthlyRentCents: 185_000 }] },
+    '/property/rentals/autopay': [
+      { ...part, id: 'own', zelkMemberId: 'me', amount: 900 },
+      { ...part, id: 'other', zelkMemberId: 'roommate', amount: 950 },
+      { ...part, id: 'former', zelkMemberId: 'former', amount: 900, status: 'INACTIVE' },
+    ],
+  };
+  const home = { parameters: { CORVANTA_AUTOPAY_ENABLED: { value: true } } };
+  const store = showAtHome(<LeaseConfirmation />, { home, answers });
+  act(() => void store.dispatch(getZelkUser({ zelkMemberId: 'me' })));
+  await screen.findByText('Your household’s autopay pays $1,850.00 a month, and your new rent is $1,950.00');
 });
 
 test('a link to the status of a new lease doesn’t offer to renew the current one', async () => {

@@ -1,4 +1,5 @@
 import useAutopay from '@app/shared/home/use-autopay';
+import { selectCorvantaLeaseId, useListAutopayConfigsQuery } from '@core/features/autopay/requests';
 import { hasUnit } from '@core/features/awards/bundles';
 import { AwardUnit } from '@core/features/awards/types';
 import { formatLeaseAddress, getLeaseStage, hasDocument, isOneOf } from '@core/features/leases/rules';
@@ -9,6 +10,8 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useRoute } from '@react-navigation/native';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { useSelector } from 'react-redux';
 import { RewardsRenewalPanel } from '../../awards/parts/RewardsRenewalPanel';
 import { type OfferEntry, titleOf, useOfferChoice } from '../../lease-callout/offer';
 import { LeaseInfoBox } from '../../lease-callout/parts/elements';
@@ -40,7 +43,10 @@ export default function LeaseConfirmation() {
 function AutopayShortfall({ rentCents, newRentCents }: { rentCents?: number; newRentCents?: number }) {
   const { autopayConfig, getAutopayConfiguration, navigateToAutopay } = useAutopay();
   useLoad(true, getAutopayConfiguration);
-  const note = describeAutopayShortfall(autopayConfig, rentCents, newRentCents);
+  const leaseId = useSelector(selectCorvantaLeaseId);
+  const { currentData: household = [] } = useListAutopayConfigsQuery(leaseId ? { leaseId } : skipToken);
+  const roommates = household.filter(({ id, status }) => id !== autopayConfig?.id && status !== 'INACTIVE');
+  const note = describeAutopayShortfall(autopayConfig, rentCents, newRentCents, roommates);
   if (!note) return null;
   return (
     <RowGroup>
