@@ -294,6 +294,16 @@ test('the list names what else is paid for other homes, and where to change it',
   expect(screen.queryByText(/^(Rent autopay|Payments from|Mortgage payment)/)).toBeNull();
 });
 
+test('the list knows the current home’s autopay also where the service leaves out whose it is', async () => {
+  const autopay = { id: 'own', status: 'ACTIVE', thirdPartyCreditCardId: '7' };
+  const wallet = { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] };
+  const answers = { '/wallet': wallet, '/payment/autopay': autopay, '/payment/autopayments': [autopay] };
+  const home = { uuid: 'unit', inNetwork: true, propertyName: 'Alder Court' };
+  showPayment(createPaymentStore({ home, answers }), AutopayListScreen);
+  await screen.findByText('Alder Court');
+  await screen.findByRole('button', { name: 'Choose a payment method' });
+});
+
 test('the list names a former home whose property the service leaves out', async () => {
   const answers = {
     '/payment/autopay': { status: 'INACTIVE' },

@@ -1,7 +1,7 @@
 import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
 import { useOtherHomesPayments } from '@app/shared/home/use-other-homes-payments';
 import { findAutopaymentsByUser } from '@core/features/autopay/requests';
-import { isAutopaySetUp, selectAutopayList } from '@core/features/autopay/selectors';
+import { isAutopaySetUp, selectAutopayList, selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
@@ -47,7 +47,9 @@ function Entry({ config, home, onTurnOff }: EntryProps) {
   const { formatAutopayAmount, formatPaymentDay } = useAutopayFormatting();
   const method = useAutopayMethodDisplay(config);
   const { openSetup } = useAutopaySetup();
-  const isCurrentHome = config.unitUuid === unitUuid;
+  const currentId = useSelector(selectCurrentAutopay)?.id;
+  // The service may leave out the home.
+  const isCurrentHome = config.unitUuid ? config.unitUuid === unitUuid : config.id === currentId;
   // Of the other homes it isn't known what their properties take.
   const obstacle = useAutopayObstacle(config);
   const homeName = formatHome(
