@@ -1,5 +1,6 @@
 import { TextDecoder } from 'node:util';
 import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
+import { getZelkUser } from '@core/features/auth/actions';
 import { schedulingToday } from '@core/features/autopay/schedule';
 import { loadAutopay } from '@core/features/autopay/state';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
@@ -415,6 +416,31 @@ test.each<[string, ReactNode]>([
     store.dispatch(paymentHistoryApi.util.invalidateTags(['PaymentHistory']));
   });
   await screen.findByText('Off');
+});
+
+test.each([
+  [undefined, /^Next payment today or /],
+  [formatDate(schedulingToday(), 'YYYY-MM-DD'), /^Next payment (?!today)/],
+])('on its day, the page of a household’s autopay that last paid on %s says “%s”', async (lastPaymentDate, text) => {
+  const config = {
+    id: 'own',
+    zelkMemberId: 'me',
+    status: 'ACTIVE',
+    percentageOfBalance: 100,
+    amount: null,
+    paymentDayOfMonth: schedulingToday().getDate(),
+    lastPaymentDate,
+  };
+  const home = {
+    uuid: 'unit',
+    inNetwork: true,
+    leaseId: 'lease',
+    parameters: { CORVANTA_AUTOPAY_ENABLED: { value: true } },
+  };
+  const store = createPaymentStore({ home, answers: { '/property/rentals/autopay': [config] } });
+  store.dispatch(getZelkUser({ zelkMemberId: 'me' }));
+  showPayment(store, AutopaySettings);
+  await screen.findByText(text);
 });
 
 test('a member who returns to the app sees that autopay failed meanwhile', async () => {

@@ -1,6 +1,6 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
-import { useAutopayDate } from '@app/shared/home/use-next-run';
+import { useAutopayDate, useMayRunToday } from '@app/shared/home/use-next-run';
 import { PaymentMethodSummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { getAutopayDisplaySettings, getAutopayPropSettings, isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { AutopayConfig } from '@core/features/autopay/types';
@@ -33,12 +33,13 @@ import { useFreshAutopay } from '../use-fresh-autopay';
 function NextPayment({ config, isHeldUp }: { config: AutopayConfig; isHeldUp: boolean }) {
   const { status } = config;
   const { submittedBy } = useSelector(getAutopayDisplaySettings);
-  const nextRun = useAutopayDate();
+  const nextRun = formatCalendarDate(useAutopayDate(), 'MMMM D');
+  const mayRunToday = useMayRunToday();
   const isActive = status === 'ACTIVE';
   const { inNetwork } = useSelector(getAutopayPropSettings);
   // Whoever has paid by hand would otherwise expect to be charged again.
   const terms = inNetwork ? `It pays only what’s still due that day. ${submittedBy}` : submittedBy;
-  const next = `${isHeldUp ? 'Planned for' : 'Next payment'} ${formatCalendarDate(nextRun, 'MMMM D')}`;
+  const next = `${isHeldUp ? 'Planned for' : 'Next payment'} ${mayRunToday ? `today or ${nextRun}` : nextRun}`;
   if (!isActive && status !== 'PENDING') {
     return (
       <Box gap="between-xs">
@@ -51,6 +52,7 @@ function NextPayment({ config, isHeldUp }: { config: AutopayConfig; isHeldUp: bo
     <Box alignItems="flex-start" gap="between-xs">
       <AutopayStatusBadge status={status} />
       <Strong.Lg>{isActive ? next : 'Waiting on your household'}</Strong.Lg>
+      {isActive && mayRunToday && <Secondary.Sm>It runs today only if it was on before.</Secondary.Sm>}
       <Secondary.Sm>{isActive ? terms : 'Keep paying rent yourself until autopay starts.'}</Secondary.Sm>
     </Box>
   );

@@ -1,6 +1,6 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
-import { useAutopayDate } from '@app/shared/home/use-next-run';
+import { useAutopayDate, useMayRunToday } from '@app/shared/home/use-next-run';
 import { useLeaseManagementData } from '@core/features/lease-management/hooks';
 import { useGetHouseholdInformationByLeaseIdQuery } from '@core/features/lease-management/requests';
 import type { LeaseEntry } from '@core/features/lease-management/types';
@@ -44,7 +44,9 @@ function AutopayStatus() {
   useLoad(true, getAutopayConfiguration);
   const obstacle = useAutopayObstacle(autopayConfig);
   const payments = useGetPaymentHistoryQuery({}).currentData?.payments ?? [];
-  const nextProcessingDate = useAutopayDate();
+  const nextRun = useAutopayDate();
+  // Its page tells the two days apart.
+  const nextProcessingDate = useMayRunToday() ? undefined : nextRun;
   const { title, description } = getAutopayStatusText(
     autopayConfig && { ...autopayConfig, nextProcessingDate },
     payments.map((payment) => ({
