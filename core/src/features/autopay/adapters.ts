@@ -27,8 +27,9 @@ const adapt = (config: CorvantaAutopayConfig, payInFull: boolean): AutopayConfig
   autopaymentMethod: config.autopayMethodType,
   paymentDayOfMonth: config.paymentDayOfMonth ?? undefined,
   payInFull,
-  amount: config.amount ?? undefined,
-  percentageOfBalance: config.percentageOfBalance ?? undefined,
+  // Beside the one that is meant, the other may be 0 as well as null.
+  amount: config.amount || undefined,
+  percentageOfBalance: config.percentageOfBalance || undefined,
   bankAccountId: config.bankAccountId ?? undefined,
   thirdPartyCreditCardId: config.thirdPartyCreditCardId ?? undefined,
   unitUuid: config.unitUuid ?? undefined,
