@@ -238,3 +238,23 @@ test.each([
   // The form says it.
   expect(presentedToasts()).toEqual([]);
 });
+
+test.each([
+  ['unit', true],
+  ['former', false],
+])(
+  'without an answer, the autopay that is then read of the home “%s” passes for the new one: %s',
+  async (unitUuid, isSaved) => {
+    const terms = { payInFull: true, autopaymentMethod: 'BANK_ACCOUNT', bankAccountId: '1' } as const;
+    const autopay = { ...terms, status: 'ACTIVE', unitUuid };
+    const get = async ({ url }: FetcherRequest) => ({ data: url === '/payment/autopay' ? autopay : home });
+    const post = () => Promise.reject({ isAxiosError: true, response: { status: 504 } });
+    const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+    setStore(store);
+    store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
+    const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+    const { result } = renderHook(useSaveAutopay, { wrapper });
+    const { saved } = await act(() => result.current({ ...terms, payWithPointsStrategy: 'DISABLED' }));
+    expect(saved !== undefined).toBe(isSaved);
+  },
+);

@@ -56,8 +56,9 @@ export function useSaveAutopay() {
       refreshPayment();
       return { code: error.code, message: autopayErrorMessageOf(error.code) ?? getErrorMessage(error, NOT_SAVED) };
     }
-    const stored = await dispatch(findAutopaymentByUser());
-    const isSaved = findAutopaymentByUser.fulfilled.match(stored) && isSavedAs(stored.payload, request);
-    return isSaved ? { saved: stored.payload } : { message: UNCONFIRMED };
+    const read = await dispatch(findAutopaymentByUser());
+    // What was read may be the autopay of a former home, with the same terms.
+    const stored = findAutopaymentByUser.fulfilled.match(read) && selectCurrentAutopay(getStore().getState());
+    return stored && isSavedAs(stored, request) ? { saved: stored } : { message: UNCONFIRMED };
   };
 }
