@@ -53,6 +53,12 @@ export function ApplicationTerms() {
     return data && !isDraft(data) ? USUAL_WAIT : undefined;
   }
 
+  function agree(ids: string[]) {
+    setAgreements(ids);
+    // What was missing is there now.
+    if (ids.length === AGREEMENTS.length) setMessage(undefined);
+  }
+
   async function submit() {
     setMessage(undefined);
     trackButtonClick(CardApplicationEvents.SEE_MY_OFFER);
@@ -96,7 +102,7 @@ export function ApplicationTerms() {
               label={label}
               isChecked={agreements.includes(id)}
               onChange={(isChecked) =>
-                setAgreements(isChecked ? [...agreements, id] : agreements.filter((other) => other !== id))
+                agree(isChecked ? [...agreements, id] : agreements.filter((other) => other !== id))
               }
             />
           ))}

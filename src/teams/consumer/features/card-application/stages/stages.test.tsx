@@ -11,7 +11,10 @@ const mockApplication = {
   updateApplication() {},
   setStage: jest.fn(),
   createApplicationData: undefined as object | undefined,
-  agreements: [],
+  agreements: [] as string[],
+  setAgreements(agreements: string[]) {
+    Object.assign(mockApplication, { agreements });
+  },
   setEnteredFinances(entered: object) {
     Object.assign(mockApplication, { enteredFinances: entered });
   },
@@ -34,6 +37,19 @@ test.each([
   await act(async () => fireEvent.click(screen.getByText('Continue')));
   expect(mockApplication.startPolling).toHaveBeenCalledTimes(waits);
   expect(screen.queryAllByText(/couldn’t submit/)).toHaveLength(messages);
+});
+
+test('a box that wasn’t checked is asked for until all of them are', async () => {
+  const data = { error: { code: 'AGREEMENTS_REQUIRED', message: 'Please check both boxes to continue.' } };
+  const refuse = async () => Promise.reject({ isAxiosError: true, response: { status: 400, data } });
+  showCardScreen(ApplicationTerms, { get: async () => ({ data: { id: '1', status: 'DRAFT' } }), post: refuse });
+  const press = () => act(async () => fireEvent.click(screen.getByText('Continue')));
+  await press();
+  fireEvent.click(screen.getByText(/^I agree to get notices/));
+  expect(screen.getByText(/check both boxes/)).toBeTruthy();
+  await press();
+  fireEvent.click(screen.getByText(/^I’ve read the rates/));
+  expect(screen.queryByText(/check both boxes/)).toBeNull();
 });
 
 test('who goes back a stage finds their finances again, but not their Social Security number', async () => {
