@@ -17,6 +17,7 @@ import { CARD_SCAN_AUTO_LAUNCH_DELAY_MS, scheduleCardScanAutoLaunch, useCardScan
 import { LINK_ERRORS, linkBody, readLinkAnswer, type VerificationField } from './instant-link';
 import AddPaymentScreenV2 from './screens/AddPaymentScreenV2';
 import { useAddCard } from './use-add-card';
+import { useInstantLink } from './use-instant-link';
 
 jest.mock('@app/shared/card-entry/submit-through-vault', () => ({ submitThroughVault: jest.fn() }));
 const mockWallet = {
@@ -30,7 +31,10 @@ const mockNotice = jest.fn((_title: string) => false);
 jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({
   useRefusalNotice: () => (title: string) => mockNotice(title),
 }));
-jest.mock('@app/shared/card-entry/use-vgs-collector', () => ({ useVgsCollector: jest.fn() }));
+jest.mock('@app/shared/card-entry/use-vgs-collector', () => ({
+  useVgsCollector: jest.fn(),
+  useInstantLinkCollector: () => ({}),
+}));
 jest.mock('@app/teams/consumer/features/card-verification/CardVerification', () => ({
   CardVerification: ({ onClose }: { onClose: () => void }) => (
     <button type="button" onClick={onClose}>
@@ -66,6 +70,29 @@ test.each<[string, unknown, VerificationField[], unknown]>([
   ['an unknown field', failure({ verificationFields: ['BIRTH_DATE'] }), [], failed(LINK_ERRORS.GENERAL)],
 ])('the service answers a claim with %s', (_, answer, required, outcome) => {
   expect(readLinkAnswer(answer, required)).toEqual(outcome);
+});
+
+function InstantLink() {
+  const { error, linkCard, updateFieldState } = useInstantLink({ id: 1 } as never);
+  return (
+    <>
+      <button type="button" onClick={() => void linkCard()}>
+        Link card
+      </button>
+      <button type="button" onClick={() => updateFieldState('cvv', { isValid: true, isEmpty: false })}>
+        Type the code
+      </button>
+      <p>{error}</p>
+    </>
+  );
+}
+
+test('a claim names what was left out until it is there', () => {
+  renderScreen(createAppStore({} as ThunkExtra), { InstantLink });
+  fireEvent.click(screen.getByText('Link card'));
+  expect(screen.getByText('Following field(s) are invalid: Security code')).toBeTruthy();
+  fireEvent.click(screen.getByText('Type the code'));
+  expect(screen.queryByText(/are invalid/)).toBeNull();
 });
 
 test('a claim carries placeholders for what is asked', () => {

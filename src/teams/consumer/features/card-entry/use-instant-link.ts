@@ -4,6 +4,7 @@ import { useFindAddedCard } from '@app/shared/card-entry/use-find-added-card';
 import { useInstantLinkCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { leadToWrongField, useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { labelsOf } from '@app/shared/card-entry/vault-fields';
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useTask } from '@app/shared/tasks/use-task';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { InstantLinkTrackingEvents } from '@core/constants/analytics-events/wallet-events';
@@ -56,7 +57,10 @@ export function useInstantLink(card?: WalletCreditCard) {
   const showRefusal = useRefusalNotice();
   const findAddedCard = useFindAddedCard();
   const [isChecked, setIsChecked] = useState(false);
-  const [error, setError] = useState<string>();
+  const invalid = fields.filter(({ name }) => !formState[name]?.isValid).map(({ label }) => label);
+  const { error, setError, begin } = useCheckoutError(
+    isValid ? undefined : `Following field(s) are invalid: ${invalid.join(', ')}`,
+  );
   const [linkedCard, setLinkedCard] = useState<{ name: string; lastFour: string }>();
 
   function settle(outcome: LinkOutcome, linked: WalletCreditCard) {
@@ -94,13 +98,7 @@ export function useInstantLink(card?: WalletCreditCard) {
         metadata: { cardId: card.id, cardAlias: card.alias, cardBrand: card.brand },
       });
       setIsChecked(true);
-      setError(undefined);
-      if (!isValid) {
-        leadToWrongField(collector, formState);
-        const invalid = fields.filter(({ name }) => !formState[name]?.isValid).map(({ label }) => label);
-        setError(`Following field(s) are invalid: ${invalid.join(', ')}`);
-        return;
-      }
+      if (!begin()) return leadToWrongField(collector, formState);
       await linking.run(async () =>
         settle(collector ? await link(collector, card.id, required, findAddedCard) : generalFailure, card),
       );
