@@ -61,5 +61,12 @@ export function usePasswordSignIn(onSignedIn: (tokens: TokenSet) => Promise<void
     });
   }
 
-  return { submit, isSubmitting, emailHint, error };
+  return {
+    submit,
+    isSubmitting,
+    emailHint,
+    error,
+    clearEmailHint: () => setEmailHint(undefined),
+    clearError: () => setError(undefined),
+  };
 }

@@ -25,8 +25,21 @@ export default function Login({ route }: ScreenProps<'Login'>) {
   const [password, setPassword] = useState('');
   useSkipWhenSignedIn(successParams);
   useQuietFocus(initialEmail ? passwordField : emailField);
-  const { submit, isSubmitting, emailHint, error } = usePasswordSignIn(useFinishSignIn(successParams));
+  const signingIn = usePasswordSignIn(useFinishSignIn(successParams));
+  const { submit, isSubmitting, emailHint, error } = signingIn;
   const isDisabled = email.trim() === '' || password === '';
+
+  // What was refused may be what the member changes now.
+  function changeEmail(text: string) {
+    setEmail(text);
+    signingIn.clearEmailHint();
+    signingIn.clearError();
+  }
+
+  function changePassword(text: string) {
+    setPassword(text);
+    signingIn.clearError();
+  }
 
   function signIn() {
     // The fraud check may stop it: then the member finds the form again as it is now.
@@ -41,9 +54,9 @@ export default function Login({ route }: ScreenProps<'Login'>) {
           inputRef={emailField}
           value={email}
           validationError={emailHint}
-          onChangeText={setEmail}
+          onChangeText={changeEmail}
           onSubmitEditing={() => passwordField.current?.focus()}
-          onClear={() => setEmail('')}
+          onClear={() => changeEmail('')}
           autoComplete="username"
         />
         <TextEntryPassword
@@ -52,7 +65,7 @@ export default function Login({ route }: ScreenProps<'Login'>) {
           autoComplete="current-password"
           returnKeyType="go"
           value={password}
-          onChangeText={setPassword}
+          onChangeText={changePassword}
           onSubmitEditing={signIn}
           hasError={error !== undefined}
           helperText={error}
