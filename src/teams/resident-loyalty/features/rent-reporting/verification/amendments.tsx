@@ -14,14 +14,14 @@ import { useFlow } from './use-flow';
 export function LongTermConcession({ record }: { record: RentReportingRecord }) {
   const flow = useFlow();
   const [text, setText] = useState('');
-  const [error, setError] = useState<string>();
+  const [hasSubmitted, setHasSubmitted] = useState(false);
+  const monthlyRent = parseRent(text);
+  const isLower = !record.monthlyRent || monthlyRent < record.monthlyRent;
+  const notLower = isLower ? undefined : 'Enter an amount lower than your current rent';
+  const problem = validateMonthlyRent(monthlyRent) ?? notLower;
 
   async function submit() {
-    const monthlyRent = parseRent(text);
-    const isLower = !record.monthlyRent || monthlyRent < record.monthlyRent;
-    const notLower = isLower ? undefined : 'Enter an amount lower than your current rent';
-    const problem = validateMonthlyRent(monthlyRent) ?? notLower;
-    setError(problem);
+    setHasSubmitted(true);
     if (problem) return;
     void trackButtonClick(PaymentVerificationTrackingEvents.LONG_TERM_CONCESSION_SUBMITTED);
     await flow.amend({ action: 'LONG_TERM_CONCESSION', monthlyRent }, () => 'asyncRequestSuccess');
@@ -34,7 +34,12 @@ export function LongTermConcession({ record }: { record: RentReportingRecord }) 
       onLeave={flow.back}
       footer={<Button content="Update rent" size="large" behavior="fill" {...flow.submitting} onPress={submit} />}
     >
-      <RentAmountInput label="New monthly rent" value={text} onChange={setText} error={error} />
+      <RentAmountInput
+        label="New monthly rent"
+        value={text}
+        onChange={setText}
+        error={hasSubmitted ? problem : undefined}
+      />
     </Page>
   );
 }

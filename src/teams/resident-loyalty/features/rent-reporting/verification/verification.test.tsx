@@ -13,6 +13,7 @@ import CreditBoostModalScreen from '../../credit-score/screens/CreditBoostModalS
 import { WithEnrollment } from '../parts/WithEnrollment';
 import RentReportingPaymentVerificationFlowScreen from '../screens/RentReportingPaymentVerificationFlowScreen';
 import RentReportingViewScreen from '../screens/RentReportingViewScreen';
+import { LongTermConcession } from './amendments';
 
 const FLOW = 'RentReportingPaymentVerificationFlow';
 const message = (type: string, title: string, action: object) => ({ type, title, content: '', actions: [action] });
@@ -120,4 +121,17 @@ test('the credit boost follows the lease that was enrolled or chosen over it', a
   await screen.findByText('Verify');
   await act(async () => navigationRef.dispatch(StackActions.pop()));
   await screen.findByText(/48 current Street/);
+});
+
+const Rent = () => <LongTermConcession record={{ ...lease('1'), monthlyRent: 2000 } as never} />;
+
+test('a new rent is called too high until it is lower', async () => {
+  const get = async () => ({ data: {} });
+  renderScreen(createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra), { Rent });
+  const type = (value: string) => fireEvent.change(screen.getByLabelText(/New monthly rent/), { target: { value } });
+  type('2100');
+  await act(async () => fireEvent.click(screen.getByText('Update rent')));
+  expect(screen.getByText(/lower than your current rent/)).toBeTruthy();
+  type('1900');
+  expect(screen.queryByText(/lower than your current rent/)).toBeNull();
 });
