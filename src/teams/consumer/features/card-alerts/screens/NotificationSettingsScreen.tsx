@@ -14,6 +14,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { RowGroup } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Secondary } from '@kit/screen/text';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { useGetNotificationPreferencesQuery, useUpdateNotificationPreferenceMutation } from '../requests';
@@ -63,11 +64,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
     if (isAbortError(error)) return;
     // If only the response was lost, the service holds what was sent.
     if (error && hasChanges(await readHeld(), edits)) {
-      return showToast({
-        title: getErrorMessage(error, 'Failed to save notification settings. Please try again.'),
-        type: 'negative',
-        duration: 3000,
-      });
+      return showErrorBanner(getErrorMessage(error, 'Failed to save notification settings. Please try again.'));
     }
     if (edited.channels.some(({ method, enabled }) => method === 'push' && enabled)) push.request();
     goBack();
