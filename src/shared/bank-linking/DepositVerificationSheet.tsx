@@ -130,9 +130,14 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
   const submit = () => {
     if (!offReason) void verifying.run(verify);
   };
-  /** By the next opening the deposits may have arrived. */
+  /** Other amounts may be right, and by the next opening the deposits may have arrived. */
   const forgetError = () => {
     if (!isBlocked) setErrorCode(undefined);
+  };
+  const change = (cents: Partial<typeof amounts>) => {
+    const changed = { ...amounts, ...cents };
+    setAmounts(changed);
+    if (changed.first && changed.second) forgetError();
   };
   const entry = { isDisabled: isLoading, hasError: errorCode !== undefined };
   return (
@@ -154,7 +159,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
                     {...entry}
                     label="First deposit, in cents, with two digits"
                     value={amounts.first}
-                    onChange={(first) => setAmounts({ ...amounts, first })}
+                    onChange={(first) => change({ first })}
                     returnKeyType="next"
                     onSubmitEditing={() => second.current?.focus()}
                   />
@@ -163,7 +168,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
                     ref={second}
                     label="Second deposit, in cents, with two digits"
                     value={amounts.second}
-                    onChange={(cents) => setAmounts({ ...amounts, second: cents })}
+                    onChange={(cents) => change({ second: cents })}
                     onSubmitEditing={submit}
                   />
                 </Row>

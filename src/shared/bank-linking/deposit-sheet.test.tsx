@@ -59,4 +59,12 @@ test('an account that ran out of attempts takes no other, and doesn’t block th
   rerender(sheetFor('2'));
   await screen.findByText(/ending in 7788/);
   expect([amount().value, isOff()]).toEqual(['', false]);
+
+  // What is missing is asked for until it is there.
+  fireEvent.click(screen.getByRole('button', { name: 'Verify' }));
+  await screen.findByText('Enter both amounts.');
+  fireEvent.change(amount(), { target: { value: '12' } });
+  expect(screen.getByText('Enter both amounts.')).toBeTruthy();
+  fireEvent.change(screen.getByLabelText('Second deposit, in cents, with two digits'), { target: { value: '34' } });
+  expect(screen.queryByText('Enter both amounts.')).toBeNull();
 });

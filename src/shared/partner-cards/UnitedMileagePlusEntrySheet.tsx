@@ -66,7 +66,10 @@ export function UnitedMileagePlusEntrySheet({ show, cardId, onClose }: Props) {
         placeholder={texts?.inputPlaceholder}
         autoCapitalize="characters"
         value={loyaltyId}
-        onChangeText={setLoyaltyId}
+        onChangeText={(text) => {
+          setLoyaltyId(text);
+          link.clearError();
+        }}
         onSubmitEditing={submit}
         hasError={link.errorMessage !== null}
         helperText={link.errorMessage ?? undefined}
