@@ -320,17 +320,18 @@ test.each([true, false])(
   },
 );
 
+const methodConfig = { bondTo: { ...bondTo, paymentMethods: 'methods' } };
 const payableWith = (version: number, method: string, ...ids: string[]): CheckoutSession => ({
   ...costing(version, 1000),
+  uiComponents: [...costing(version, 1000).uiComponents, { type: 'PAYMENT_METHOD', config: methodConfig }],
   data: { method, methods: ids.map((id) => ({ id, type: 'CARD' })), totals: { totalCents: 1000 } } as never,
 });
 
 function PayableOrder() {
   const { session } = useOpenSession();
-  const config = { bondTo: { ...bondTo, paymentMethods: 'methods' } };
   return (
     <WalletProvider isAuthenticated={false}>
-      <PaymentMethodSection type="PAYMENT_METHOD" config={config} />
+      <PaymentMethodSection type="PAYMENT_METHOD" config={methodConfig} />
       <CheckoutFloatingRail session={session} onSuccess={() => {}} />
     </WalletProvider>
   );
@@ -344,6 +345,17 @@ test('the card that the member adds for the order pays it', async () => {
   // They may be back long before the card's issuer agrees.
   await act(async () => void store.dispatch(checkoutApi.util.invalidateTags(['Wallet'])));
   expect(send.mock.calls.map(([{ body }]) => body)).toEqual([{ version: 2, selectedPaymentMethodId: 'b' }]);
+});
+
+test('a refusal of one card goes once another is chosen', async () => {
+  const answer = ({ url }: FetcherRequest) =>
+    url.endsWith('/confirmation') ? Promise.reject(refusal(402, 'DECLINED')) : payableWith(2, 'b', 'a', 'b');
+  const { wrapper } = await open(answer, payableWith(1, 'a', 'a', 'b'));
+  render(<PayableOrder />, { wrapper });
+  await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Pay $10.00' })));
+  expect(screen.getByText('DECLINED')).toBeTruthy();
+  await act(async () => void fireEvent.click(screen.getAllByRole('radio')[1] as HTMLElement));
+  expect(screen.queryByText('DECLINED')).toBeNull();
 });
 
 test('a card that comes while the order is being paid with another doesn’t take its place', async () => {

@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { CHECKOUT_COPY_SECTION, DEFAULT_ACTIONS_COPY } from '@core/features/checkout/copy';
 import {
   getCheckoutErrorMessage,
@@ -5,7 +6,7 @@ import {
   shouldRotateCheckoutIdempotencyKey,
 } from '@core/features/checkout/errors';
 import { checkoutApi, REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
-import { findOrderTotal } from '@core/features/checkout/rules';
+import { findOrderTotal, resolveBondTo } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { CheckoutSession, SessionData } from '@core/features/checkout/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -32,12 +33,14 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
   const { data, getSeenVersion, whenSettled } = useOpenSession();
   /** Of the last press. */
   const seenVersion = useRef<ReturnType<typeof getSeenVersion>>(undefined);
-  const [error, setError] = useState<string>();
   const [isConfirmed, setIsConfirmed] = useState(false);
   const showRefusal = useRefusalNotice();
   const { id: sessionId } = session;
   const totalOf = (order: SessionData) => findOrderTotal(order, session.uiComponents);
   const totalCents = totalOf(data);
+  const paymentMethod = session.uiComponents.find(({ type }) => type === 'PAYMENT_METHOD');
+  const { selectedPaymentMethodId } = resolveBondTo(data, paymentMethod?.config.bondTo);
+  const { error, setError } = useCheckoutError(undefined, selectedPaymentMethodId);
 
   const refetchSession = () =>
     dispatch(
