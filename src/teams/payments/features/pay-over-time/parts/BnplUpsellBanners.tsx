@@ -5,6 +5,7 @@ import { setSelectedBnplProvider } from '@core/features/payment-checkout/choices
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { overPaymentAllowedSelector } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useOpenSettlements } from '@core/services/submission/open-settlements';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
 import { Caret, ItemRow } from '@kit/screen/rows';
@@ -24,14 +25,16 @@ import { useGetFlexAccountQuery } from '../requests';
 import { PartnerLogo } from './PartnerLogo';
 
 /**
- * What is left to split, in dollars: nothing until it is known, after a failed read, or while payments are paused. A
- * balance that is only read again stays, or the banner would go and come above a pay button that is about to be pressed.
+ * What is left to split, in dollars: nothing until it is known, after a failed read, while payments are paused, or while a
+ * rent that was split already is being confirmed. A balance that is only read again stays, or the banner would go and come
+ * above a pay button that is about to be pressed.
  */
 function useOpenBalance(): number {
   const hasLedger = useSelector(selectHasLedger);
   const { error } = useSelector(selectLedger);
   const { totalBalanceValue, paymentDisabled } = usePaymentButtons();
-  return !hasLedger || error || paymentDisabled ? 0 : totalBalanceValue;
+  const isSplit = useOpenSettlements().length > 0;
+  return !hasLedger || error || paymentDisabled || isSplit ? 0 : totalBalanceValue;
 }
 
 export function useLivbleUpsellBannerVisibility() {
