@@ -27,9 +27,8 @@ const adapt = (config: CorvantaAutopayConfig, payInFull: boolean): AutopayConfig
   autopaymentMethod: config.autopayMethodType,
   paymentDayOfMonth: config.paymentDayOfMonth ?? undefined,
   payInFull,
-  // Beside the one that is meant, the other may be 0 as well as null.
-  amount: config.amount || undefined,
-  percentageOfBalance: config.percentageOfBalance || undefined,
+  amount: config.amount ?? undefined,
+  percentageOfBalance: config.percentageOfBalance ?? undefined,
   bankAccountId: config.bankAccountId ?? undefined,
   thirdPartyCreditCardId: config.thirdPartyCreditCardId ?? undefined,
   unitUuid: config.unitUuid ?? undefined,

@@ -46,7 +46,6 @@ describe('adapting a Corvanta record', () => {
     [{ autopayGroupStatus: 'PENDING' }, { status: 'PENDING' }],
     [{ autopayGroupStatus: null, status: 'INACTIVE' }, { status: 'INACTIVE' }],
     [{ percentageOfBalance: 100 }, { payInFull: true, amount: undefined }],
-    [{ percentageOfBalance: 0 }, { percentageOfBalance: undefined }],
     [{ paymentDayOfMonth: 31 }, { nextProcessingDate: '2027-04-30' }],
     // It is still April 1 in New York.
     [{ paymentDayOfMonth: 2 }, { nextProcessingDate: '2027-04-02' }],

@@ -27,9 +27,9 @@ const selectPropertySettings = (state: RootState) => selectAutopayState(state).p
  */
 export const isAutopaySetUp = (config?: AutopayConfig) => Boolean(config?.status) && config?.status !== 'INACTIVE';
 
-/** A part of the rent, beside what the roommates pay by theirs. */
+/** A part of the rent, beside what the roommates pay by theirs. A share of 0 stands beside a fixed amount. */
 export const isRunningShare = ({ status, percentageOfBalance }: AutopayConfig) =>
-  status === 'ACTIVE' && (percentageOfBalance ?? 100) < 100;
+  status === 'ACTIVE' && (percentageOfBalance || 100) < 100;
 
 /** Whether the rest of the current home's household can't pay by autopay without the member's share. */
 export function selectIsAutopayShared(state: RootState): boolean {

@@ -47,6 +47,8 @@ test('a member who went on without logging out finds that the account is being c
 test.each([
   [50, true],
   [100, false],
+  // With a fixed amount.
+  [0, false],
 ])(
   'a member whose autopay pays %d percent of the rent reads whether others’ stops with it',
   async (share, isShared) => {

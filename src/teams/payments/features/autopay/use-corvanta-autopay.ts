@@ -106,7 +106,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
       amount: entry((text) => paymentType === 'FIXED' && amountError(readAmount(text), minimumAmount)),
     }),
     defaultValues: {
-      percentage: String(existing?.percentageOfBalance ?? Math.max(capPercentageValue(100), 0)),
+      percentage: String(existing?.percentageOfBalance || Math.max(capPercentageValue(100), 0)),
       amount: existing?.amount ? formatEntry('currency', existing.amount.toFixed(2)) : '',
     },
     mode: 'onChange',
