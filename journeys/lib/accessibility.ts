@@ -8,6 +8,8 @@ const STANDARDS = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];
 
 /** What a person who can't see, hear or hit well would stumble over on the screen as it is now, one line each. */
 export async function findBarriers(page: Page): Promise<string[]> {
+  // Its word grows faint while it fades.
+  await page.locator('#splash').waitFor({ state: 'detached' });
   if (!(await page.evaluate('typeof axe === "object"'))) await page.evaluate(source);
   const results = (await page.evaluate(
     `axe.run(document, { runOnly: ${JSON.stringify(STANDARDS)}, resultTypes: ['violations'] })`,
