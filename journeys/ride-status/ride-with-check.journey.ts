@@ -15,7 +15,7 @@ async function readCars(service: ServiceControl) {
 
 journey(
   'A diner cancels a ride, adds and changes another one, pays, and finds it again with a single car coming',
-  async ({ app, service }) => {
+  async ({ app, page, service }) => {
     await app.signIn(DEV_ID);
     await app.press(/^Sora Table/);
     await app.press('Enter your table number');
@@ -48,6 +48,8 @@ journey(
     assert.deepEqual(await readCars(service), []);
     await app.press('clear booking');
     await app.see('Add a ride');
+    // The former ride is forgotten half a second later. Nobody books the next one in that.
+    await page.waitForTimeout(1000);
 
     await addRide();
     await app.press('Edit ride');

@@ -43,9 +43,10 @@ journey(
     await app.press('Done');
     await app.press(/^Standard/, 'radio');
     await app.press('Zelk Cash', 'switch');
+    await app.see(/^−\$/);
     await app.find('Use points', 'slider').focus();
     for (let step = 0; step < 20; step += 1) await page.keyboard.press('ArrowRight');
-    await app.see(/^−\$/);
+    await app.find(/^Book for [\d,]+ pts/).waitFor();
     await app.checkScreen('a ride paid in three ways');
     const agreed = await app.readButton(/^Book for/);
     await app.press(/^Book for/);
