@@ -30,7 +30,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'A problem with a charge',
     matches:
-      /\b(dispute|fraud|charged (me )?twice|paid (my|our|the|their) (check|share|tab) twice|(double|over)[ -]?charged|don't recognize|problem with (a|my|this|the) .*charge)\b/,
+      /\b(dispute|fraud|charged (me )?twice|paid (my|our|the|their) (check|share|tab) twice|(double|over)[ -]?charged|charged\b.*\b(wrong|didn't|never)|why (was|am) i (being )?charged|don't recognize|problem with (a|my|this|the) .*charge)\b/,
     thinking: CHECKING_CARD,
     reply: () => ({ text: 'I’m sorry about that. Our card support can look into it.', escalation: 'cx_agent' }),
   },
@@ -133,7 +133,7 @@ const ANSWERERS: Answerer[] = [
   },
   pointTo(
     'Service requests',
-    /\b(service request|maintenance|repair|leak|leaking|broken)\b/,
+    /\b(service request|maintenance|repair|leak|leaking|broken|no (heat|hot water)|(heat|hot water|power) is (out|off)|ceiling|toilet|dishwasher|fridge)\b/,
     'You can send your building a service request with photos, and follow it until it’s fixed.',
     'wrench-fill',
     'Start a request',
@@ -142,7 +142,7 @@ const ANSWERERS: Answerer[] = [
   pointTo(
     'Gift cards',
     /\bgift cards?\b/,
-    'You can use your points or a card to buy gift cards, and find the ones you already have.',
+    'You can use your points or a card to buy gift cards, and find the ones you already have. Open one to get help with it.',
     'gift-fill',
     'See gift cards',
     'rewards/gift-cards',
@@ -176,9 +176,14 @@ const ANSWERERS: Answerer[] = [
   },
   {
     topic: 'A lost card',
-    matches: /\b(lost|stolen|freeze|lock|replace)\b.*\bcard\b|\bcard\b.*\b(lost|stolen)\b/,
+    matches: /\b(lost|stolen|(un)?freeze|(un)?lock|replace)\b.*\bcard\b|\bcard\b.*\b(lost|stolen)\b/,
     thinking: CHECKING_CARD,
-    reply: aboutCard('You can freeze your card right away, and order a new one.', 'Zelk Card', 'Manage card', 'manage'),
+    reply: aboutCard(
+      'You can freeze your card right away, unfreeze it if you find it, and order a new one.',
+      'Zelk Card',
+      'Manage card',
+      'manage',
+    ),
   },
   pointTo(
     'Transfer partners',

@@ -13,6 +13,20 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
     reply: () => ({ text: 'I’m sorry. I’m getting someone from our team for you now.', escalation: 'live' }),
   },
   {
+    topic: 'Help from our team',
+    matches: /\b(passed away|deceased|died)\b|\b(left|forgot|lost)\b.*\bin (the|my|a) (car|ride|taxi)\b/,
+    thinking: ONE_MOMENT,
+    reply: () => ({ text: 'I’m so sorry. I’m getting someone from our team for you now.', escalation: 'live' }),
+  },
+  pointTo(
+    'Your devices',
+    /\b(lost|stolen|stole)\b.*\bphone\b|\bphone\b.*\b(lost|stolen)\b|\b(has|have) access to my account\b|\b(log|sign) out\b/,
+    `You can see where you’re signed in, and log out of any device that you don’t have anymore. ${ASK_OUR_TEAM}`,
+    'device-mobile-regular',
+    'See your devices',
+    'account/security',
+  ),
+  {
     topic: 'A problem with an order',
     matches:
       /\b(missing|damaged|wrong|never)\b.*\b(items?|order|delivery|groceries)\b|\b(order|delivery)\b.*\b(missing|damaged|wrong|never)\b|\bcancel (my|the) (order|delivery)\b/,
@@ -29,7 +43,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Your trips',
-    /\b(cancel(l?ed|l?ing)?|chang\w+|refund(s|ed)?|delayed|name on)\b.*\b(flights?|hotels?|stay|trip)\b|\b(flight|hotel|stay|trip)\b.*\b(cancel(l?ed|l?ing)?|chang\w+|refund(s|ed)?|delayed)\b/,
+    /\b(cancel(l?ed|l?ing)?|chang\w+|refund(s|ed)?|delayed|name on)\b.*\b(flights?|hotels?|stay|trip)\b|\b(flight|hotel|stay|trip)\b.*\b(cancel(l?ed|l?ing)?|chang\w+|refund(s|ed)?|delayed)\b|\b(hotel|airline)\b.*\b(has|have|had|can't find|lost)\b.*\b(reservation|booking)\b|\bname\b.*\bticket\b/,
     'Open the booking on your trip. It shows what you can change, and what you’d get back before you cancel. You can also get help with it there.',
     'plane-up-bold',
     'See your trips',
@@ -53,7 +67,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Payments for your home',
-    /\b(receipts?|taxes|proof of (rent|payment))\b|\bcancel (a|my|the) (\w+ )?payment\b|\bpayment\b.*\b(declined|failed|returned|pending)\b|\b(landlord|payment|check|rent)\b.*\b(never|didn't|hasn't|not)\b.*\b(came|come|arrived?|got|get|received?|see|go|gone)\b/,
+    /\b(receipts?|taxes|tax (credit|form)s?|proof of (rent|payment))\b|\bcancel (a|my|the) (\w+ )?payment\b|\bpayment\b.*\b(declined|failed|returned|pending)\b|\b(rent|mortgage)\b.*\b(twice|bounced)\b|\bcheck\b.*\bin the mail\b|\bstop (a|my|the) check\b|\b(landlord|payment|check|rent)\b.*\b(never|didn't|hasn't|not)\b.*\b(came|come|arrived?|got|get|received?|see|go|gone)\b/,
     `Open a payment to see where it is, download a receipt, or cancel it while that’s still possible. ${ASK_OUR_TEAM}`,
     'receipt-fill',
     'See payments',
@@ -111,8 +125,24 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
     'rewards/activity',
   ),
   pointTo(
+    'When rewards expire',
+    /\b(points|zelk cash)\b.*\bexpires?\b/,
+    'Points don’t expire while your account is open. Zelk Cash expires at the end of each year.',
+    'zelk-coins-fill',
+    'See activity',
+    'rewards/activity',
+  ),
+  pointTo(
+    'Your status',
+    /\b(my|blue|silver|gold|rodediza) (status|tier)\b|\b(get|to|lose|lost) (silver|gold|rodediza)\b/,
+    `You can see what your status is, how long it’s good for, and what’s left to the next one. ${ASK_OUR_TEAM}`,
+    'crown-regular',
+    'See your status',
+    'rewards/status',
+  ),
+  pointTo(
     'Personal information',
-    /\b(change|update|new|wrong|correct|fix)\b.*\b(e-?mail|phone|(last|first|my) name)\b|\bgot (married|divorced)\b|\b(legal|maiden) name\b/,
+    /^(?!.*\b(gift|card)\b).*(\b(changed?|update|new|wrong|correct|fix)\b.*\b(e-?mail|phone|(last|first|my) name)\b|\bgot (married|divorced)\b|\b(legal|maiden) name\b)/,
     'You can change your email there, and see how to change your phone number or correct your name.',
     'user-fill',
     'See your information',
@@ -120,7 +150,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Your homes',
-    /^(?!.*\b(near\w*|find|looking|ride|car|delivery|reservation)\b).*(\b(moved|moving|new (home|apartment|address))\b|\b(add|change|switch|wrong)\b.*\b(home|address)\b|\baddress\b.*\bwrong\b)/,
+    /^(?!.*\b(roommate|near\w*|find|looking|ride|car|delivery|reservation)\b).*(\b(moved|moving|new (home|apartment|address))\b|\b(add|change|switch|wrong)\b.*\b(home|address)\b|\baddress\b.*\bwrong\b)/,
     'You can add a home and switch between your homes. Payments set up for a home you leave, such as autopay, go on until you stop them.',
     'house-simple-fill',
     'See your homes',
@@ -144,7 +174,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Authorized users',
-    /\bauthorized users?\b|\badd my (wife|husband|partner|spouse)\b(?!.*\b(reservation|table|class)\b)/,
+    /\bauthorized users?\b|\bremove my (wife|husband|partner|spouse|ex)\b|\badd my (wife|husband|partner|spouse)\b(?!.*\b(reservation|table|class)\b)/,
     'With a Zelk Card, you can give family or a partner a card of their own on your account.',
     'credit-card-fill',
     'See authorized users',
