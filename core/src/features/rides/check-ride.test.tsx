@@ -1,9 +1,9 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
-import { renderHook, waitFor } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { type CheckRide, readCheckRide, storeCheckRide, useRestoredRide } from './check-ride';
+import { type CheckRide, readCheckRide, storeCheckRide, useCheckRide, useRestoredRide } from './check-ride';
 import { ridesApi } from './requests';
 import { rideOrdersKey } from './ride-orders';
 
@@ -30,4 +30,20 @@ test.each([
 test('the home feed follows the rides of the last evenings only', () => {
   for (const orderId of ['1', '2', '3', '4', '5', '6']) storeCheckRide(orderId, {} as CheckRide);
   expect(zelkStorage.getObject(rideOrdersKey())).toEqual(['6', '5', '4', '3', '2']);
+});
+
+test('clearing a ride that is over leaves one that was booked since the press', () => {
+  const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
+  const rideOf = (bookingId: string) =>
+    ({ bookingHandle: { bookingId, bookingToken: 't' }, isPaid: true }) as CheckRide;
+  storeCheckRide('8', rideOf('over'));
+  const { result } = renderHook(() => useCheckRide('8'), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  const clear = result.current.removeRide;
+  act(() => result.current.setRide(rideOf('next')));
+  act(clear);
+  expect(readCheckRide('8')?.bookingHandle.bookingId).toBe('next');
+  act(() => result.current.removeRide());
+  expect(readCheckRide('8')).toBeUndefined();
 });

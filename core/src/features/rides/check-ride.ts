@@ -193,7 +193,11 @@ export function useCheckRide(orderId: string) {
   return {
     /** Also a canceled one, until the diner clears it. */
     ride,
-    setRide: (next?: CheckRide) => storeCheckRide(orderId, next),
+    setRide: (next: CheckRide) => storeCheckRide(orderId, next),
+    /** Not one that was booked since the press. */
+    removeRide() {
+      if (readCheckRide(orderId)?.bookingHandle.bookingId === ride?.bookingHandle.bookingId) storeCheckRide(orderId);
+    },
     comingRide,
     formerRides,
     /** What a guest still pays for the ride. */

@@ -8,7 +8,7 @@ import { FormerRides, useRideReplacement } from './former-rides';
 
 /** The ride that was booked with a check, now that the check is paid and the car is called. */
 export default function RideAfterMeal({ orderId }: { orderId: string }) {
-  const { ride, setRide, formerRides } = useCheckRide(orderId);
+  const { ride, setRide, removeRide, formerRides } = useCheckRide(orderId);
   // A change of the ride may turn out to have been booked only now.
   const keepRide = useRideReplacement(orderId, ride, setRide);
   const submission = useRideSubmission({ orderId, ride, onBooked: keepRide });
@@ -17,7 +17,7 @@ export default function RideAfterMeal({ orderId }: { orderId: string }) {
       {(ride || formerRides.length > 0) && <SectionHeading title="Your ride" />}
       <RideAttemptNotice submission={submission} ride={ride} />
       <FormerRides orderId={orderId} />
-      {ride && <FollowedRide ride={ride} onCleared={() => setRide(undefined)} />}
+      {ride && <FollowedRide ride={ride} onCleared={removeRide} />}
     </Box>
   );
 }

@@ -16,7 +16,7 @@ interface Props {
 
 /** Offers a ride home with the check, and shows the one that was booked. */
 export const RideHome = withWidgetBoundary(function RideHome({ isGuest, ...diningContext }: Props) {
-  const { ride, setRide } = useCheckRide(diningContext.orderId);
+  const { ride, setRide, removeRide } = useCheckRide(diningContext.orderId);
   return (
     <Suspense>
       <ZelkCarService
@@ -24,7 +24,7 @@ export const RideHome = withWidgetBoundary(function RideHome({ isGuest, ...dinin
         isGuest={isGuest}
         ride={ride}
         onRideAdded={setRide}
-        onRideRemoved={() => setRide(undefined)}
+        onRideRemoved={removeRide}
       />
     </Suspense>
   );
