@@ -14,6 +14,7 @@ import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ComponentType, ReactNode } from 'react';
+import { useFormState } from 'react-hook-form';
 import { Provider } from 'react-redux';
 import AutopaySettings from './screens/AutopaySettings';
 import AutopaySetup from './screens/AutopaySetup';
@@ -125,6 +126,12 @@ test('the button that lowers a share to what the roommates leave is gone afterwa
   expect(screen.queryByText('Use 60%')).toBeNull();
 });
 
+function useSetup() {
+  const setup = useAutopayForm(() => {});
+  const message = useFormState({ control: setup.form.control }).errors.root?.message;
+  return { ...setup, ...useWallet(), message };
+}
+
 test('autopay charges the method that the member goes to add, and none in its place once it is gone', async () => {
   const bank = (id: number) => ({ id, name: `Bank ${id}`, achAccount: '4321', verificationStatus: 'VERIFIED' });
   const wallet = { creditCards: [], bankAccounts: [{ ...bank(1), defaultAccount: true }] };
@@ -140,7 +147,7 @@ test('autopay charges the method that the member goes to add, and none in its pl
       <WalletProvider>{children}</WalletProvider>
     </Provider>
   );
-  const { result } = renderHook(() => ({ ...useAutopayForm(() => {}), ...useWallet() }), { wrapper });
+  const { result } = renderHook(useSetup, { wrapper });
   const addBank = async (id: number) => {
     wallet.bankAccounts = [...wallet.bankAccounts, { ...bank(id), defaultAccount: false }];
     await act(async () => void (await result.current.refetchZelkWallet()));
@@ -159,6 +166,11 @@ test('autopay charges the method that the member goes to add, and none in its pl
   wallet.bankAccounts = wallet.bankAccounts.slice(0, 2);
   await act(() => result.current.form.submit());
   await waitFor(() => expect(result.current.account).toBeUndefined());
+  expect(result.current.message).toBeDefined();
+  await act(() => result.current.form.submit());
+  expect(result.current.message).toBe('Choose a payment method.');
+  act(() => result.current.setMethod(bank(1) as never));
+  expect(result.current.message).toBeUndefined();
 });
 
 test('autopay charges the chosen card, not the bank account that has the same id', async () => {

@@ -85,7 +85,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
 
   const [chosenType, setPaymentType] = useState(paymentTypeOf(existing));
   const [chosenDay, setDay] = useState(existing?.paymentDayOfMonth);
-  const [chosenMethod, chooseMethod] = useState(
+  const [chosenMethod, setChosenMethod] = useState(
     existing ? findAutopayAccount(existing, wallet) : wallet.defaultBankAccount,
   );
   // An autopay from any other method has it off without the member's choice.
@@ -129,6 +129,13 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
   const pickedDay = dates.availableDays.find((day) => day === chosenDay) ?? dates.availableDays[0] ?? 1;
   // The payment service runs every split on the 1st.
   const day = isPercentageSplit && !household.isCorvantaAutopay ? 1 : (dates.lockedDay ?? pickedDay);
+
+  function chooseMethod(method: WalletAccount) {
+    // What the button has said was about the former one.
+    form.clearErrors('root');
+    setNeedsBankLink(false);
+    setChosenMethod(method);
+  }
 
   async function onSubmit(entries: Entries): Promise<FormFailure<Entries> | undefined> {
     if (!account) return { message: 'Choose a payment method.' };
