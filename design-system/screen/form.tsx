@@ -1,5 +1,5 @@
 import { standardSchemaResolver } from '@hookform/resolvers/standard-schema';
-import { type ComponentType, useEffect, useRef } from 'react';
+import { type ComponentType, useEffect, useEffectEvent, useRef } from 'react';
 import {
   type Control,
   type DefaultValues,
@@ -25,6 +25,17 @@ export interface FormFailure<Values extends FieldValues> {
   message: string;
   field?: FieldPath<Values>;
 }
+
+/** The `type` of an error that is such a failure. */
+const REFUSED = 'refused';
+
+/** The fields with an error of the schema, such as "passenger.phoneNumber". */
+const findInvalid = (errors: object, parent = ''): string[] =>
+  Object.entries(errors).flatMap(([key, error]) => {
+    const name = parent + key;
+    if (typeof error.type !== 'string') return findInvalid(error, `${name}.`);
+    return error.type === REFUSED ? [] : [name];
+  });
 
 interface FormOptions<Values extends FieldValues, Parsed> {
   /** Its messages are shown to the member. */
@@ -58,7 +69,23 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
     defaultValues,
     mode,
   });
-  const { control, handleSubmit, setError, clearErrors, getValues, setValue, setFocus, reset } = form;
+  const { control, handleSubmit, setError, clearErrors, getValues, setValue, setFocus, reset, subscribe } = form;
+
+  // A change validates its own field alone, but it can put right what another one's error is about.
+  const clearCorrected = useEffectEvent((values: Values, errors: object) => {
+    const shown = findInvalid(errors);
+    if (shown.length === 0) return;
+    const wrong = schema.safeParse(values).error?.issues.map(({ path }) => path.join('.'));
+    clearErrors(shown.filter((name) => !wrong?.includes(name)) as FieldPath<Values>[]);
+  });
+  useEffect(
+    () =>
+      subscribe({
+        formState: { values: true },
+        callback: ({ values, errors = {} }) => clearCorrected(values, errors),
+      }),
+    [subscribe],
+  );
   // A ref, because a second press can arrive before the button has rendered as busy.
   const isSubmitting = useRef(false);
   const isGone = useRef(false);
@@ -72,7 +99,7 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
   function tell({ field, message }: FormFailure<Values>) {
     // Whoever has gone back would believe that it went through.
     if (isGone.current) showErrorBanner(message);
-    else setError(field ?? 'root', { message }, { shouldFocus: true });
+    else setError(field ?? 'root', { type: REFUSED, message }, { shouldFocus: true });
   }
 
   async function send(values: Parsed) {

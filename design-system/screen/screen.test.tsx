@@ -170,13 +170,18 @@ test('QueryView says what the service wrote for members, and offers no try that 
   expect(screen.getByRole('button', { name: 'Try again' })).toBeTruthy();
 });
 
-const schema = z.object({
+const guestSchema = z.object({
   name: z.string().trim().min(1, 'Enter a name'),
   email: z.email('Enter an email'),
 });
-type Guest = z.infer<typeof schema>;
+type Guest = z.infer<typeof guestSchema>;
 
-function GuestForm({ onSubmit }: { onSubmit: (guest: Guest) => Promise<FormFailure<Guest> | undefined> }) {
+interface GuestFormProps {
+  schema?: z.ZodType<Guest, Guest>;
+  onSubmit: (guest: Guest) => Promise<FormFailure<Guest> | undefined>;
+}
+
+function GuestForm({ schema = guestSchema, onSubmit }: GuestFormProps) {
   const form = useZodForm({ schema, defaultValues: { name: '', email: '' }, onSubmit });
   return (
     <>
@@ -222,6 +227,27 @@ describe('a form', () => {
       await waitFor(() => expect(alerts()).toEqual([]));
     },
   );
+
+  test('takes back an error that another field has put right, but no refusal', async () => {
+    const onSubmit = jest.fn().mockResolvedValueOnce({ message: 'Already invited', field: 'email' });
+    const pair = guestSchema.refine(({ name, email }) => email.startsWith(name), {
+      path: ['email'],
+      error: 'Not yours',
+    });
+    render(<GuestForm schema={pair} onSubmit={onSubmit} />);
+    await type('Name', 'bob');
+    await type('Email', 'ada@example.com');
+    send();
+    await waitFor(() => expect(alerts()).toEqual(['Not yours']));
+    await type('Name', 'al');
+    expect(alerts()).toEqual(['Not yours']);
+    await type('Name', 'ada');
+    expect(alerts()).toEqual([]);
+    send();
+    await waitFor(() => expect(alerts()).toEqual(['Already invited']));
+    await type('Name', 'ad');
+    expect(alerts()).toEqual(['Already invited']);
+  });
 
   test('tells a member who has gone back meanwhile that it was refused', async () => {
     const tell = jest.spyOn(toastPresenter, 'error');
