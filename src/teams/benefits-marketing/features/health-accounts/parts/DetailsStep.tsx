@@ -1,5 +1,5 @@
 import { STATES } from '@core/services/format/us-states';
-import { type Form, SubmitButton, useZodForm } from '@kit/screen/form';
+import { type Form, type FormFailure, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import * as z from '@platform/validation/zod.ahead';
 import { useWatch } from 'react-hook-form';
@@ -77,7 +77,7 @@ interface Props {
   keys: readonly string[];
   details: Details;
   /** Returns what is wrong, if anything. */
-  onContinue: (details: Details) => Promise<{ message: string } | undefined> | undefined;
+  onContinue: (details: Details) => Promise<FormFailure<Details> | undefined> | undefined;
 }
 
 /** What the administrator needs to find the member's plan. */

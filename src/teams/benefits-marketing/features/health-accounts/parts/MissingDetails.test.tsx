@@ -3,7 +3,7 @@ import { getUserSuccess } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { MissingDetails } from './MissingDetails';
 
 function show(fields: string[]) {
@@ -21,6 +21,18 @@ test.each([
 ])('a missing %s is asked for at once', async (field, label) => {
   show([field]);
   expect(await screen.findAllByLabelText(new RegExp(label))).not.toHaveLength(0);
+});
+
+test('a detail that isn’t checked where it is typed is called missing until it is there', async () => {
+  show(['memberId', 'employerOrCompanyName']);
+  fireEvent.click(await screen.findByRole('button', { name: 'Continue' }));
+  const missing = await screen.findByText('Member ID is still missing.');
+  const type = (label: RegExp, value: string) =>
+    act(async () => fireEvent.change(screen.getByLabelText(label), { target: { value } }));
+  await type(/Employer/, 'Maple');
+  expect(missing.isConnected).toBe(true);
+  await type(/Member ID/, '12');
+  expect(missing.isConnected).toBe(false);
 });
 
 test('an email address and a phone number that were just changed are filled in as they are now', async () => {

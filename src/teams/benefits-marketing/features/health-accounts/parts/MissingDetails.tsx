@@ -21,7 +21,7 @@ export function MissingDetails({ fields }: { fields: readonly string[] }) {
     const profile = toBeneficiaryProfile(given);
     // The account stays incomplete without any of them, and not all are checked where they are typed.
     const missing = Object.keys(profile).find((key) => !profile[key]);
-    if (missing) return { message: `${labelOfField(missing)} is still missing.` };
+    if (missing) return { field: `fields.${missing}` as const, message: `${labelOfField(missing)} is still missing.` };
     const failure = await completeAccount(profile);
     if (failure) return failure;
     handleSheetSuccess('Account linked successfully');
