@@ -143,6 +143,13 @@ test.each<[Partial<Terms>, string, string]>([
   expect(() => save(terms, memberId)).toThrow(message);
 });
 
+test('a demo that begins on a month’s last evening in New York pays no rent a month early', () => {
+  now = new Date('2027-01-01T03:30:00Z');
+  world = new World(() => now);
+  const [charge] = account(BEN_ID).charges.slice(-1);
+  expect(autopaysOf(world, BEN_ID)[0]?.nextRun).toBe(charge?.date);
+});
+
 test('a short month runs on its last day', () => {
   expect(nextRunOf(31, '2027-01-31')).toBe('2027-02-28');
   expect(nextRunOf(31, '2027-02-28', '2027-02-28')).toBe('2027-03-31');

@@ -74,7 +74,8 @@ export const autopays = piece('autopay', (world): Autopays => {
         percent: 100,
         useZelkCash: false,
         points: 0,
-        nextRun: nextRunOf(1, todayOf(world)),
+        // The ledger's months are UTC, too: on a month's last evening, the next rent was paid days ago.
+        nextRun: nextRunOf(1, world.now().toISOString().slice(0, 10)),
         awaitingBonus: [],
       },
     },
