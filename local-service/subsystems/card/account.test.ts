@@ -120,6 +120,18 @@ test('an owner sees which cards and purchases are their authorized user’s, wha
   expect([nameOf('Corner Cup'), nameOf('Osteria Lina')]).toEqual(['Luca Ferraro', undefined]);
 });
 
+test.each([
+  ['2026-12-31T15:00:00Z', ['PENDING']],
+  ['2027-01-01T15:00:00Z', []],
+])('on %s no purchase of a closed statement is pending', (now, pending) => {
+  const { world, account } = setUp(now);
+  const route = transactionRoutes.find(({ path }) => path.endsWith('/transactions'));
+  const exchange = { params: { cardId: account.cards[0]?.cardId }, query: new URLSearchParams() };
+  const answer = route?.handle({ ...exchange, world, memberId: ADA_ID, now: world.now } as never);
+  const { transactions } = answer as { transactions: CardTransaction[] };
+  expect(transactions.map(({ status }) => status).filter((status) => status === 'PENDING')).toEqual(pending);
+});
+
 test('a purchase of which a part was refunded lists the points that it still earns', () => {
   const { world, account } = setUp('2026-03-10T15:00:00Z');
   const card = { id: account.walletId, cents: 100_00 };

@@ -24,8 +24,12 @@ const HOUSING: Category[] = ['RENT', 'MORTGAGE'];
 const isHousing = ({ category }: Entry) => HOUSING.includes(category);
 const isEveryday = (entry: Entry) => !isHousing(entry) && entry.category !== 'PAYMENT' && entry.category !== 'REWARDS';
 
+/** What is on a closed statement has settled. */
+const isOnStatement = (world: World, { at }: Entry) => at.slice(0, 7) < world.now().toISOString().slice(0, 7);
+
 export const isSettled = (world: World, entry: Entry) =>
-  !isPending(world, entry) && world.now().getTime() - Date.parse(entry.at) >= SETTLES_AFTER_MS;
+  !isPending(world, entry) &&
+  (isOnStatement(world, entry) || world.now().getTime() - Date.parse(entry.at) >= SETTLES_AFTER_MS);
 
 const earnOptionAt = ({ settings, nextEarnOption }: CreditAccount, at: string) =>
   nextEarnOption && at >= nextEarnOption.startsAt ? nextEarnOption.value : settings[EARN_OPTION];
