@@ -36,9 +36,12 @@ function openRide(getRide: (url: string) => object) {
   return { openAgain: () => rerender(page('again')) };
 }
 
-test('a booked ride shows without its passenger and details, and leads to support where it states no terms', async () => {
-  openRide(() => ride);
-  await screen.findByText('Your ride is confirmed');
+test.each([
+  ['Your ride is confirmed', 'confirmed'],
+  ['This ride was canceled', 'canceled_by_admin'],
+])('a ride shows without its details and terms, and leads to support: “%s”', async (title, blacklaneRideStatus) => {
+  openRide(() => ({ ...ride, blacklaneRideStatus }));
+  await screen.findByText(title);
   expect(screen.getByRole('button', { name: 'Get help with this ride' })).toBeTruthy();
 });
 

@@ -56,7 +56,7 @@ test.each([
   await screen.findByText(title);
 });
 
-test('a canceled flight leads to its refund, and promises neither one of its fare nor a check-in', async () => {
+test('a canceled flight leads to its refund and to help, and promises neither one of its fare nor a check-in', async () => {
   const transactions = [
     { type: 'BOOKING', cashAmount: 395, totalAmountUsd: 395 },
     { type: 'CANCELLATION', cashAmount: 345 },
@@ -65,6 +65,7 @@ test('a canceled flight leads to its refund, and promises neither one of its far
   show(BladeBookingScreen, { status: 'CANCELLED', transactions, ...flight });
   fireEvent.click(await screen.findByText('See your refund'));
   await screen.findByText('$345.00');
+  expect(screen.getByText('Get help with this flight')).toBeTruthy();
   expect(screen.queryByText('Cancel for a full refund')).toBeNull();
   expect(screen.queryByText('Check in 30 minutes early at')).toBeNull();
 });

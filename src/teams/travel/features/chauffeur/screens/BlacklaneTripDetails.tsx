@@ -1,3 +1,4 @@
+import { HelpRow } from '@app/shared/links/HelpRow';
 import { usePolling } from '@app/shared/rides/polling';
 import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
@@ -6,11 +7,10 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { isNotFound } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -58,7 +58,6 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
     [buildBlacklaneCalendarEvent(booking)],
     TravelTrackingScreens.TRIP,
   );
-  const { navigateTo } = useZelkNavigation();
   const { submit, isSubmitting } = useCancelChauffeur(bookingId);
   const getErrorText = useTravelErrorText(TravelApiPattern.BLACKLANE);
   const { handleError } = useErrorHandler();
@@ -95,10 +94,6 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
           isDisabled={isAddingToCalendar || addedToCalendar}
           onPress={() => void addToCalendar()}
         />
-        {/* The only way to cancel a ride whose terms the service doesn’t state. */}
-        {!policy && (
-          <LinkRow icon="headset-regular" title="Get help with this ride" onPress={() => navigateTo('Support')} />
-        )}
       </RowGroup>
       <ErrorText>{error}</ErrorText>
       {policy && (
@@ -141,6 +136,8 @@ export function BlacklaneTripDetailsContent({ booking, ride, rideError }: Conten
       <PassengerCard booking={booking} isOver={isOver} />
       <PaymentSummary booking={booking} />
       {!isOver && <TripActions booking={booking} />}
+      {/* Also the only way to cancel a ride whose terms the service doesn’t state. */}
+      <HelpRow subject="ride" />
     </View>
   );
 }

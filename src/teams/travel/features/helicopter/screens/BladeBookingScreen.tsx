@@ -1,3 +1,4 @@
+import { HelpRow } from '@app/shared/links/HelpRow';
 import { openMapsWithAddress } from '@app/shared/merchant/links';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -123,6 +124,7 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
       {!isOpen && status === BladeReservationStatus.CONFIRMED && (
         <Secondary.Sm>This flight has left, so it can’t be changed anymore.</Secondary.Sm>
       )}
+      <HelpRow subject="flight" />
       <CancellationSheet ref={cancellation} booking={booking} />
     </>
   );
