@@ -1,5 +1,6 @@
 import { reportError } from '@core/services/errors/report-error';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useLatestAnswer } from '@core/services/submission/latest-answer';
+import { useState } from 'react';
 import { useLazyGetGrubHubRedemptionsQuery } from './requests';
 import type { PromoCode } from './types';
 
@@ -7,25 +8,25 @@ const report = (error: unknown) => reportError(error, { tags: { feature: 'grubhu
 
 /**
  * The GrubHub code on show. Each time `needsCode` turns true without one, the code of the latest redemption is
- * fetched. A failure is only reported.
+ * fetched.
  */
 export function usePromoCode(needsCode: boolean) {
   const [promoCode, setPromoCode] = useState<PromoCode>();
-  const [getRedemptions, { isFetching }] = useLazyGetGrubHubRedemptionsQuery();
+  const [getRedemptions] = useLazyGetGrubHubRedemptionsQuery();
 
-  const fetchEarlierCode = useEffectEvent(() => {
-    if (promoCode) return;
-    getRedemptions()
-      .unwrap()
-      .then(([latest]) => {
-        if (!latest) throw new Error('GrubHub redemptions endpoint returned empty array for REDEEMED user');
-        setPromoCode(latest.promoCode);
-      })
-      .catch(report);
+  async function fetchEarlierCode() {
+    try {
+      const [latest] = await getRedemptions().unwrap();
+      if (latest) setPromoCode(latest.promoCode);
+      else report(new Error('GrubHub redemptions endpoint returned empty array for REDEEMED user'));
+    } catch (error) {
+      report(error);
+      throw error;
+    }
+  }
+  const { isAsking, error, retry } = useLatestAnswer(needsCode && !promoCode && { needsCode }, fetchEarlierCode, {
+    pause: 0,
   });
-  useEffect(() => {
-    if (needsCode) fetchEarlierCode();
-  }, [needsCode]);
 
-  return { promoCode, setPromoCode, isLoadingCode: isFetching };
+  return { promoCode, setPromoCode, isLoadingCode: isAsking, codeError: error, retryCode: retry };
 }

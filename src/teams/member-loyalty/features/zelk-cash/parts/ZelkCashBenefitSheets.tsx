@@ -6,6 +6,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { ValueLine } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -37,7 +38,7 @@ export function ZelkCashBenefitSheets({
   const [isOpen, setIsOpen] = useState(false);
   const isEquinox = benefit.backendItemId === BenefitItemId.EQUINOX;
   const isRedeemed = isBenefitRedeemed(benefit);
-  const { promoCode, setPromoCode, isLoadingCode } = usePromoCode(
+  const { promoCode, setPromoCode, isLoadingCode, codeError, retryCode } = usePromoCode(
     isOpen && isRedeemed && benefit.backendItemId === BenefitItemId.GRUBHUB,
   );
   const { redeem, isRedeeming } = useRedeemBenefit(benefit);
@@ -79,6 +80,7 @@ export function ZelkCashBenefitSheets({
       );
     }
     if (isLoadingCode) return <Skeleton height={86} borderRadius={12} />;
+    if (codeError) return <ErrorState title="We couldn’t load your code" onRetry={retryCode} error={codeError} />;
     if (!isBenefitEligible(benefit)) return <NotEligible benefit={benefit} onClose={details.close} />;
     return (
       <>
