@@ -51,7 +51,14 @@ test('“Try again” after a refusal books at the price and time that the membe
 
   const book = (paymentMethod: FitnessPaymentMethod) => {
     const request = { zelkClassId: CLASS.zelkClassId, paymentMethod };
-    const seen = { priceCents: asCents(34_00), priceInPoints: 3000, startDateTime, summary: paymentMethod };
+    const due = asCents(34_00);
+    const seen = {
+      priceCents: due,
+      outOfPocketCents: due,
+      priceInPoints: 3000,
+      startDateTime,
+      summary: paymentMethod,
+    };
     return act(() => result.current.book({ request, ...seen }));
   };
   await book(FitnessPaymentMethod.CREDIT_CARD);

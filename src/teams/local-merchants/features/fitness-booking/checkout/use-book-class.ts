@@ -29,6 +29,8 @@ export interface BookingContent {
   /** The class's price that the member saw. */
   priceCents: Cents;
   priceInPoints: number;
+  /** What the card and Zelk Cash pay together. */
+  outOfPocketCents: Cents;
   /** The start that the member saw. */
   startDateTime?: string;
   /** "Reformer Flow on Mon, 4 Jan" */
@@ -64,6 +66,7 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     request,
     priceCents,
     priceInPoints,
+    outOfPocketCents,
     startDateTime,
   }: BookingContent): Promise<string | undefined> {
     const { getFitnessClassById } = fitnessApi.endpoints;
@@ -96,7 +99,9 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     }
     const { zelkCashSpendData, cardId } = request.paymentMethodData ?? {};
     if (zelkCashSpendData) {
-      const question = { useCase: ZelkCashUseCase.FITNESS, amountCents: priceCents, creditCardId: Number(cardId) };
+      // The screen's own question, so that it shows what is left.
+      const creditCardId = Number(cardId);
+      const question = { useCase: ZelkCashUseCase.FITNESS, amountCents: outOfPocketCents, creditCardId };
       const cash = await dispatch(checkoutApi.endpoints.getZelkCash.initiate(question, FRESH)).unwrap();
       if ((cash.eligibleToUseAmountCents ?? 0) < zelkCashSpendData.amountInCents) {
         return 'Your Zelk Cash has changed. Check the new total before you book.';

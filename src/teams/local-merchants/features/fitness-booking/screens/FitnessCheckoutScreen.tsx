@@ -24,7 +24,7 @@ import { useSelector } from 'react-redux';
 import { BottomSheetError } from '../checkout/BottomSheetError';
 import { getBookingRequestPayload } from '../checkout/booking-request';
 import { FitnessCheckoutForm } from '../checkout/FitnessCheckoutForm';
-import { describePayment, type FitnessCheckoutFormValues } from '../checkout/form-values';
+import { describePayment, type FitnessCheckoutFormValues, getOutOfPocketAmount } from '../checkout/form-values';
 import { SessionCheckout } from '../checkout/SessionCheckout';
 import { useBookClass } from '../checkout/use-book-class';
 import { useErrorActions } from '../checkout/use-error-actions';
@@ -70,6 +70,7 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
       request: getBookingRequestPayload(zelkClassId, values),
       priceCents,
       priceInPoints: fitnessClass.priceInPoints ?? 0,
+      outOfPocketCents: getOutOfPocketAmount(priceCents, values),
       startDateTime: fitnessClass.startDateTime,
       summary: [title, formatClassStart(fitnessClass), describePayment(priceCents, values)].filter(Boolean).join(', '),
     });
