@@ -5,9 +5,11 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { type Ref, useState } from 'react';
+import { type Ref, useRef, useState } from 'react';
+import type { TextInputInstance } from 'react-native';
 
 interface DollarEntryProps {
+  ref?: Ref<TextInputInstance>;
   label: string;
   value: string;
   onChange: (text: string) => void;
@@ -16,8 +18,9 @@ interface DollarEntryProps {
 }
 
 /** Takes dollars and cents and nothing else. */
-export const DollarEntry = ({ label, value, onChange, error, helperText }: DollarEntryProps) => (
+export const DollarEntry = ({ ref, label, value, onChange, error, helperText }: DollarEntryProps) => (
   <TextEntryCurrency
+    ref={ref}
     label={label}
     placeholder="$0.00"
     value={value}
@@ -55,18 +58,19 @@ export function EnterCustomTipSheet({ ref, title = 'Enter a tip', ...entry }: Pr
 
 function Entry({ tipCents = ZERO_CENTS, mostCents, onTip, onClose }: Omit<Props, 'ref' | 'title'>) {
   const [text, setText] = useState(toTypedDollars(tipCents));
+  const field = useRef<TextInputInstance>(null);
   const cents = readTypedCents(text);
   const error = cents > mostCents ? `Enter ${formatCents(mostCents)} or less.` : undefined;
 
   function apply() {
-    if (error) return;
+    if (error) return field.current?.focus();
     onTip(cents);
     onClose();
   }
 
   return (
     <Box gap="between-lg">
-      <DollarEntry label="Tip" value={text} onChange={setText} error={error} />
+      <DollarEntry ref={field} label="Tip" value={text} onChange={setText} error={error} />
       <Button content={cents > 0 ? 'Add tip' : 'No tip'} size="large" behavior="fill" onPress={apply} />
     </Box>
   );

@@ -23,7 +23,8 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
-import { type Ref, useState } from 'react';
+import { type Ref, useRef, useState } from 'react';
+import type { TextInputInstance } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { useFirebaseConnection2 } from '../live/use-split-items';
 import type { SplitPaymentValues } from '../use-split-payment-values';
@@ -159,6 +160,7 @@ function SplitByAmount(props: SplitProps) {
   const { change, error, isChanging } = useChangeSplit(props);
   const [text, setText] = useState(toTypedDollars(useSelector(selectDiningCheckout).customAmountCents));
   const [isChecked, setIsChecked] = useState(false);
+  const field = useRef<TextInputInstance>(null);
   const cents = readTypedCents(text);
   const { leastCents, mostCents } = customAmountRange(check.dueAmountCents);
   const range = `From ${formatCents(leastCents)} to ${formatCents(mostCents)}`;
@@ -166,12 +168,14 @@ function SplitByAmount(props: SplitProps) {
 
   function apply() {
     setIsChecked(true);
-    if (isAllowed) void change(SplitType.CUSTOM_AMOUNTS, undefined, () => dispatch(setCustomAmountCents(cents)));
+    if (!isAllowed) return field.current?.focus();
+    void change(SplitType.CUSTOM_AMOUNTS, undefined, () => dispatch(setCustomAmountCents(cents)));
   }
 
   return (
     <Box gap="between-lg">
       <DollarEntry
+        ref={field}
         label="Your share, before tip"
         value={text}
         onChange={setText}
