@@ -150,7 +150,10 @@ export function CreatePostSheet({ draft, onChangeDraft, onPostCreated, onClose }
                   treatment="solid"
                   style={styles.remove}
                   accessibilityLabel={`Remove ${name || 'photo'}`}
-                  onPress={() => setImages((held) => held.filter((_, place) => place !== index))}
+                  onPress={() => {
+                    setError(undefined);
+                    setImages((held) => held.filter((_, place) => place !== index));
+                  }}
                 />
               </View>
             ))}
