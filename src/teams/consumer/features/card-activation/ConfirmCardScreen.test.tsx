@@ -1,8 +1,20 @@
 import { renderScreen } from '@app/navigation/test-support';
+import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { screen } from '@testing-library/react';
+import { createVaultCollector } from '@platform/card-vault';
+import { fillField } from '@platform/card-vault/collector';
+import { act, fireEvent, screen } from '@testing-library/react';
 import ConfirmCardScreen from './screens/ConfirmCardScreen';
+
+const mockCollector = createVaultCollector('vault', 'sandbox');
+jest.mock('@app/shared/card-entry/use-vgs-collector', () => ({
+  useVgsCollector: () => ({ collector: mockCollector }),
+}));
+jest.mock('@app/shared/card-entry/submit-through-vault', () => ({
+  submitThroughVault: () => Promise.reject({ isAxiosError: true, response: { status: 400, data: {} } }),
+}));
+jest.mock('@app/teams/platform/features/security/fingerprint', () => ({ getSeonFingerprint: async () => '' }));
 
 const card = { cardId: 'card', accountId: 'account', cardStatus: 'ACTIVE' };
 
@@ -17,4 +29,19 @@ test.each([
     { params: { cardId: 'card' } },
   );
   await screen.findByText(text);
+});
+
+test('a refused code is called wrong until the member corrects it', async () => {
+  const fetcher = { get: async () => ({ data: card }) };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  renderScreen(store, { ConfirmCard: ConfirmCardScreen }, { params: { cardId: 'card' } });
+  fireEvent.click(await screen.findByText('Enter CVC instead'));
+  await screen.findByTestId('vault-cvc');
+  act(() => fillField(mockCollector, 'cvc', '123'));
+  fireEvent.click(screen.getByRole('button', { name: 'Activate card' }));
+  await screen.findByText('Check the code on your card');
+  act(() => fillField(mockCollector, 'cvc', '12'));
+  act(() => fillField(mockCollector, 'cvc', '124'));
+  expect(screen.queryByText('Check the code on your card')).toBeNull();
 });

@@ -136,6 +136,8 @@ export function useCardActivation(initialCardId: string) {
       isScanning.current = false;
     },
     enterSecurityCode: () => setStep('cvv-input'),
+    /** The member is correcting the code. */
+    forgetWrongCode: () => setHasError(false),
     async submitSecurityCode(collector: VaultCollector) {
       if (!isAuthenticated) return askToSignIn();
       await sending.run(() => sendSecurityCode(collector).catch(handleSecurityCodeError));

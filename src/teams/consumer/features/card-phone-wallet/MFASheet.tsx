@@ -28,6 +28,11 @@ function Verification({ initialVerificationChannel: channel, onVerified }: Props
   const other = channel === 'SMS' ? 'EMAIL' : 'SMS';
   const labels = { SMS: 'Text me a code', EMAIL: 'Email me a code' };
 
+  function enter(typed: string) {
+    setCode(typed);
+    setVerification({});
+  }
+
   async function verify(otpCode: string) {
     setVerification({ isLoading: true });
     const { error } = await dispatch(
@@ -39,8 +44,7 @@ function Verification({ initialVerificationChannel: channel, onVerified }: Props
   }
 
   function startOver() {
-    setCode('');
-    setVerification({});
+    enter('');
     sent.reset();
   }
 
@@ -52,7 +56,7 @@ function Verification({ initialVerificationChannel: channel, onVerified }: Props
           <Secondary.Md>Enter the code we sent to {sent.data?.maskedDestination ?? 'you'}.</Secondary.Md>
           <CodeField
             value={code}
-            onChange={setCode}
+            onChange={enter}
             onComplete={(otpCode) => void verify(otpCode)}
             isBusy={verification.isLoading}
             error={verification.error}

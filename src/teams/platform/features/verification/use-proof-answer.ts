@@ -10,8 +10,8 @@ export function useProofAnswer(prove: (text: string) => Promise<void>) {
   const [error, setError] = useState<string>();
   const [isSubmitting, setIsSubmitting] = useState(false);
 
-  function clear() {
-    setAnswer('');
+  function change(text: string) {
+    setAnswer(text);
     setError(undefined);
   }
 
@@ -29,5 +29,10 @@ export function useProofAnswer(prove: (text: string) => Promise<void>) {
     }
   }
 
-  return { answer, setAnswer, clear, step: { isSubmitting, error, onSubmit: (text: string) => void submit(text) } };
+  return {
+    answer,
+    setAnswer: change,
+    clear: () => change(''),
+    step: { isSubmitting, error, onSubmit: (text: string) => void submit(text) },
+  };
 }

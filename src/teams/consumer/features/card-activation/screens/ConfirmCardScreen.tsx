@@ -30,7 +30,7 @@ function SecurityCodeForm({
 }) {
   const { collector } = useVgsCollector('zelk-card');
   const [isValid, setIsValid] = useState(false);
-  const { hasError, isLoading, submitSecurityCode } = activation;
+  const { hasError, forgetWrongCode, isLoading, submitSecurityCode } = activation;
   return (
     <Page
       heading="Enter your CVC"
@@ -57,7 +57,10 @@ function SecurityCodeForm({
           collector={collector}
           field={CVC_FIELD}
           error={hasError ? 'Check the code on your card' : undefined}
-          onStateChange={(state) => setIsValid(state.isValid)}
+          onStateChange={(state) => {
+            setIsValid(state.isValid);
+            if (!state.isValid) forgetWrongCode();
+          }}
         />
       )}
     </Page>

@@ -55,15 +55,16 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
   const [error, setError] = useState<string>();
   const [isSubmitting, setIsSubmitting] = useState(false);
   const link = useTask();
+  function enter(typed: string) {
+    setCode(typed);
+    setError(undefined);
+  }
   const { channel, isSending, switchChannel } = useChannelSwitch({
     loginId,
     firstChannel: authMethod,
     isPhoneReassignment,
     onStart: () => options.current?.close(),
-    onSent: () => {
-      setCode('');
-      setError(undefined);
-    },
+    onSent: () => enter(''),
   });
 
   const isPhone = authMethod !== AuthMethod.EMAIL;
@@ -144,7 +145,7 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
     >
       <CodeStep
         code={code}
-        onChange={setCode}
+        onChange={enter}
         onSubmit={(otpCode) => void submit(otpCode)}
         isSubmitting={isSubmitting}
         error={error}

@@ -33,6 +33,11 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
   const [error, setError] = useState<string>();
   const [isBusy, setIsBusy] = useState(false);
 
+  function enter(typed: string) {
+    setCode(typed);
+    setError(undefined);
+  }
+
   async function run(work: () => Promise<void>, failureText: string) {
     if (isBusy) return;
     setIsBusy(true);
@@ -99,7 +104,7 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
     >
       <CodeStep
         code={code}
-        onChange={setCode}
+        onChange={enter}
         onSubmit={(text) => void run(() => confirm(text), NOT_CONFIRMED)}
         isSubmitting={isBusy}
         error={error}

@@ -42,6 +42,11 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
     await dispatch(connectToUnitV2(proven.current)).unwrap();
   }
 
+  function enter(typed: string) {
+    setCode(typed);
+    setStatus({});
+  }
+
   function confirm(entered: string) {
     if (status.isBusy) return;
     if (entered.length < CODE_LENGTH) return setStatus({ error: `Enter all ${CODE_LENGTH} digits.` });
@@ -64,8 +69,7 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
     }
     // Its proof may be what was refused, so the new code is checked afresh.
     proven.current = undefined;
-    setCode('');
-    setStatus({});
+    enter('');
     showToast({ title: 'We sent you a new code' });
   }
 
@@ -85,7 +89,7 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
           />
         }
       >
-        <CodeField {...status} isSending={sending.isRunning} value={code} onChange={setCode} onComplete={confirm} />
+        <CodeField {...status} isSending={sending.isRunning} value={code} onChange={enter} onComplete={confirm} />
         <ButtonLink
           content="Send a new code"
           isDisabled={status.isBusy || sending.isRunning}
