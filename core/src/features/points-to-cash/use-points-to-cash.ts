@@ -7,12 +7,13 @@ import { DEFAULT_RATE, readPointsNeeded, readPointsValue } from './rules';
 
 /** `currentData`: a value is shown beside the amount that it was worked out for, or not at all. */
 function useConversion(question: ConversionRequest, skip: boolean) {
-  const { currentData, isFetching, isError, refetch } = useGetConversionRateQuery(question, { skip });
+  const { currentData, isFetching, isError, error, refetch } = useGetConversionRateQuery(question, { skip });
   return {
     answer: currentData,
     isLoading: isFetching && !currentData,
     /** Asks again. Undefined unless the request has failed. */
     retry: isError && !currentData ? refetch : undefined,
+    error,
   };
 }
 
@@ -65,7 +66,7 @@ interface CashToPointsInput {
 
 /** What an amount costs in points: `neededPoints`. The others tell a discount from the standard price. */
 export function useCashToPoints({ useCase, cash, partnerId, skip = false }: CashToPointsInput) {
-  const { answer, isLoading, retry } = useConversion({ useCase, dollarAmount: cash, partnerId }, skip);
+  const { answer, isLoading, retry, error } = useConversion({ useCase, dollarAmount: cash, partnerId }, skip);
   const { hasDiscount, calculatedPoints, pointDiscount } = readPointsNeeded(answer ?? {});
   return {
     calculatedPoints: asPoints(calculatedPoints),
@@ -74,5 +75,6 @@ export function useCashToPoints({ useCase, cash, partnerId, skip = false }: Cash
     neededPoints: asPoints(hasDiscount ? pointDiscount : calculatedPoints),
     isLoading,
     retry,
+    error,
   };
 }

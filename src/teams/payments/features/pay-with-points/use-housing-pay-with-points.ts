@@ -5,6 +5,7 @@ import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { pointsApplied } from '@core/features/payment-checkout/actions';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { asDollars, asPoints, convertCentsToDollar } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { createLatestAnswer } from '@core/services/submission/latest-answer';
@@ -14,7 +15,7 @@ import { MIN_POINTS, pointsError } from './rules';
 
 const { RENT_CREDIT: useCase } = ConvertPointsUseCase;
 const NO_VALUE = { error: '', cashValue: 0, hasFailed: false };
-const FAILED = { error: 'We couldn’t work out what they’re worth. Please try again.', cashValue: 0, hasFailed: true };
+const FAILED = 'We couldn’t work out what they’re worth. Please try again.';
 
 /** What an amount of rent costs in points, and what points are worth in rent. Amounts of 0 ask for nothing. */
 export function useRentCreditConversion(dollarAmount = 0, pointAmount = 0) {
@@ -25,6 +26,7 @@ export function useRentCreditConversion(dollarAmount = 0, pointAmount = 0) {
     isFetching: toPoints.isFetching || toDollars.isFetching,
     /** Asks again. Undefined unless a request has failed. */
     retry: failed?.refetch,
+    error: failed?.error,
     pointsAmount: toPoints.currentData?.pointsAmount ?? 0,
     pointsValue: toDollars.currentData?.pointsValue ?? 0,
   };
@@ -46,11 +48,12 @@ export function useCustomPoints(paymentAmount: number) {
     availablePoints,
     /** Resolves to what the points are worth and what is wrong with them; to nothing when there is no newer answer. */
     async handleConvert(points: number) {
-      const settled = await convert(points).catch(() => 'failed' as const);
+      const settled = await convert(points).catch((failure: unknown) => ({ failure }));
       if (!settled) return undefined;
-      if (settled === 'failed') {
-        setState(FAILED);
-        return FAILED;
+      if ('failure' in settled) {
+        const failed = { error: getErrorMessage(settled.failure, FAILED), cashValue: 0, hasFailed: true };
+        setState(failed);
+        return failed;
       }
       const cashValue = settled.answer.pointsValue ?? 0;
       const error = pointsError({ points, availablePoints, cashValue, paymentAmount });

@@ -18,7 +18,7 @@ export interface PointsOrder {
 export function usePointsLimits({ bookingType, total }: PointsOrder) {
   const useCase = getConversionUseCase(bookingType);
   const { loyaltyUser, availablePoints: available, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
-  const { neededPoints, isLoading, retry } = useCashToPoints({
+  const { neededPoints, isLoading, retry, error } = useCashToPoints({
     useCase,
     cash: asDollars(total),
     skip: total <= 0,
@@ -33,6 +33,8 @@ export function usePointsLimits({ bookingType, total }: PointsOrder) {
     maximum: isKnown ? asPoints(total > 0 ? Math.min(available, neededPoints) : 0) : undefined,
     /** Asks again. Undefined unless a request has failed. */
     retry: !isBalanceKnown && hasLoyaltyUserBasicError ? refetch : retry,
+    /** Why the order has no price in points. */
+    error,
   };
 }
 

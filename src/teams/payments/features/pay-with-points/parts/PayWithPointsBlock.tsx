@@ -6,6 +6,7 @@ import {
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { calculateSliderStep, estimateSelection } from '@core/features/points-to-cash/rules';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import {
   asDollars,
   asPoints,
@@ -37,6 +38,7 @@ function useMostPoints(amount: number, availablePoints: number) {
     valueCents: convertDollarsToCentsTyped(asDollars(value.pointsValue)),
     isFetching: price.isFetching || value.isFetching,
     retry: price.retry ?? value.retry,
+    error: price.error ?? value.error,
   };
 }
 
@@ -88,7 +90,7 @@ export function PayWithPointsBlock({ onMove }: Props) {
 
   function describeLimit() {
     if (!isOff) return `of ${formatNumber(availablePoints)} points`;
-    if (most.retry) return 'We couldn’t check your points.';
+    if (most.retry) return getErrorMessage(most.error, 'We couldn’t check your points.');
     return most.isFetching ? 'Checking your points…' : 'This payment is too small for points.';
   }
 

@@ -1,4 +1,5 @@
 import { getAmountError, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { wholeDigits } from '@core/services/format/decimals';
 import { asDollars, asPoints } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
@@ -27,7 +28,7 @@ import { type PointsOrder, usePointsLimits } from '../use-points-limits';
 function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
   const { color } = useZelkTheme().newTheme;
   const { enabledPoints, choosePoints } = useTravelCreditsContext();
-  const { useCase, available, isBalanceKnown, minimum, maximum, retry } = usePointsLimits(order);
+  const { useCase, available, isBalanceKnown, minimum, maximum, retry, error: limitError } = usePointsLimits(order);
   const [text, setText] = useState(enabledPoints > 0 ? formatNumberWithCommas(String(enabledPoints)) : '');
   const field = useRef<TextInputInstance>(null);
   const entry = useWholeNumberText(text, (typed) =>
@@ -35,7 +36,7 @@ function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
   );
   const keepCaret = useKeptCaret(field as never, entry.value);
   const points = Number(text.replace(/\D/g, ''));
-  const { dollars, hasPriceError, retryPrice } = usePointsRedemption(points, useCase);
+  const { dollars, hasPriceError, priceError, retryPrice } = usePointsRedemption(points, useCase);
 
   function getError() {
     if (points === 0 || maximum === undefined) return undefined;
@@ -82,7 +83,9 @@ function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
       {isBalanceKnown && (
         <Secondary.Sm style={styles.centered}>You have {formatPoints(available)} available</Secondary.Sm>
       )}
-      <ErrorText>{tryAgain ? 'We couldn’t price these points.' : undefined}</ErrorText>
+      <ErrorText>
+        {tryAgain && getErrorMessage(retry ? limitError : priceError, 'We couldn’t price these points.')}
+      </ErrorText>
       {tryAgain ? (
         <RetryButton size="large" behavior="fill" onRetry={tryAgain} />
       ) : (
