@@ -3,6 +3,8 @@ import { showCardScreen } from '../../parts/test-support';
 import AuthorizedUserDetailScreen from './screens/AuthorizedUserDetailScreen';
 import AuthorizedUsersScreen from './screens/AuthorizedUsersScreen';
 
+const Support = () => <p>Here to help</p>;
+
 test('whose link names someone who is gone is led to the users of that card, not of their first one', async () => {
   const creditCards = ['first', 'second'].map((uuid, id) => ({ id, uuid, role: 'OWNER', isZelkCard: true }));
   const kim = { invitationId: '2', firstName: 'Kim', lastName: 'Moreno', status: 'ACTIVE' };
@@ -13,7 +15,11 @@ test('whose link names someone who is gone is led to the users of that card, not
   ];
   const get = async ({ url }: { url: string }) => ({ data: answers.find(([end]) => url.endsWith(end))?.[1] ?? {} });
   const params = { cardId: 'second', invitationId: '1' };
-  showCardScreen(AuthorizedUserDetailScreen, { get }, params, { AuthorizedUsersScreen });
+  const screens = { AuthorizedUsersScreen, AuthorizedUserDetailScreen, Support };
+  showCardScreen(AuthorizedUserDetailScreen, { get }, params, screens);
   fireEvent.click(await screen.findByText('See who’s on your card'));
-  expect(await screen.findByText(/Kim/)).toBeTruthy();
+  fireEvent.click(await screen.findByText(/Kim/));
+  // They can only be frozen there.
+  fireEvent.click(await screen.findByText('Remove this person'));
+  expect(await screen.findByText('Here to help')).toBeTruthy();
 });

@@ -9,7 +9,7 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { MissingRecord } from '@kit/screen/QueryView';
-import { RowGroup } from '@kit/screen/rows';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
@@ -32,6 +32,7 @@ function UserDetail({
   user: AuthorizedUserInvitation;
   hasUserId: boolean;
 }) {
+  const { navigateTo } = useZelkNavigation();
   const { card, product } = useCardWithProduct(cardId);
   const { status, permissions, email, dateOfBirth, currentMonthSettledSpend: spend } = user;
   const imageUrl = getAuthorizedUserCardArtUrl({
@@ -61,6 +62,16 @@ function UserDetail({
         {dateOfBirth ? <InfoRow label="Date of birth" value={formatCalendarDate(dateOfBirth, 'MMMM D, YYYY')} /> : null}
         {email ? <InfoRow label="Email" value={email} /> : null}
       </RowGroup>
+      {status !== InvitationStatus.CANCELLED && (
+        <RowGroup>
+          <LinkRow
+            icon="user-minus-regular"
+            title="Remove this person"
+            note="Contact support to take them off your card"
+            onPress={() => navigateTo('Support')}
+          />
+        </RowGroup>
+      )}
     </>
   );
 }

@@ -1,3 +1,4 @@
+import { HelpRow } from '@app/shared/links/HelpRow';
 import { AddCardToPhoneWallet } from '@app/teams/consumer/features/card-phone-wallet/AddToWalletButton';
 import { useFlag } from '@core/features/flags/flag-client';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
@@ -68,6 +69,8 @@ function Settings({ card }: CardBlockProps) {
           />
         </RowGroup>
       )}
+      {/* Such as to close the card, raise its limit or correct the name on it. */}
+      <HelpRow subject="card" />
     </>
   );
 }
