@@ -87,6 +87,12 @@ function decoration(underline?: boolean, lineThrough?: boolean) {
  */
 const READ_BY_ITSELF = Platform.OS === 'android' ? undefined : true;
 
+/** The hour stays with its “AM” or “PM”: they are no longer than a word for which every row has room. */
+function keepTimes(content: ReactNode): ReactNode {
+  if (Array.isArray(content)) return content.map(keepTimes);
+  return typeof content === 'string' ? content.replace(/(\d) (?=[AP]M\b)/g, '$1\u00a0') : content;
+}
+
 const pressedColor = 'element/background/inverse/inverse-container';
 
 /** A component of its own, so that only texts with a limit follow the reader's text size. */
@@ -160,7 +166,7 @@ export function NewDesignTextComp({
       ellipsizeMode={truncation(hugs, ellipsize)}
       onPress={onPress}
     >
-      {children}
+      {keepTimes(children)}
     </Drawn>
   );
   if (!isNews && !others['aria-live']) return text;

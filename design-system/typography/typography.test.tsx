@@ -83,6 +83,15 @@ test('zero is drawn, nothing is not', () => {
   expect(container.textContent).toBe('0');
 });
 
+test('an hour stays in the line of its “PM”, also where a part of the text looks different', () => {
+  const { container } = render(
+    <Body.Md>
+      Today at 9:30 PM, <Body.Md weight="emphasis">not 10:00 AM</Body.Md>
+    </Body.Md>,
+  );
+  expect(container.textContent).toBe('Today at 9:30\u00a0PM, not 10:00\u00a0AM');
+});
+
 test('a linked text shows that it is held; a plain pressable one keeps its color', () => {
   const press = jest.fn();
   render(

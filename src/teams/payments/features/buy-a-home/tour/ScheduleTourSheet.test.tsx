@@ -36,7 +36,7 @@ test('a request for a tour is as the member left it after its sheet was closed',
   await waitFor(() => expect(screen.queryByLabelText(label)).toBeNull());
   fireEvent.click(screen.getByText('Find an agent'));
   expect((await screen.findByLabelText<HTMLTextAreaElement>(label)).value).toBe('We have two dogs');
-  expect((await timeField()).textContent).toContain('6:00 PM');
+  expect((await timeField()).textContent).toMatch(/6:00\sPM/);
 });
 
 test('a question to the agent leaves the requested tour at its time', async () => {
