@@ -244,7 +244,7 @@ function ChooseSplit({ check, split, onClose, onChoose }: SplitProps & { onChoos
     <Box gap="between-lg">
       <SplitPaymentSelection onSelectModal={onChoose} />
       <Button
-        content={split.paidCents > 0 ? `Pay what’s left · ${due}` : `Pay the whole check · ${due}`}
+        content={split.paidCents > 0 ? `Pay what’s left: ${due}` : `Pay the whole check: ${due}`}
         treatment="ghost"
         size="large"
         behavior="fill"
