@@ -53,17 +53,15 @@ export function ClassDetails({ fitnessClass, spot, reducedPrice, account, onChan
         <ItemRow
           icon="user-circle-regular"
           title={`${normalizeBrandName(brand)} account`}
+          note={account.email && <Paragraph.Md mask>{account.email}</Paragraph.Md>}
           onPress={account.email || account.isLoading ? undefined : account.link}
           trailing={
-            account.email ? (
-              <Paragraph.Md mask>{account.email}</Paragraph.Md>
-            ) : (
-              !account.isLoading && (
-                <Row style={styles.add}>
-                  <Body.Md color="action/foreground/content/primary">Add</Body.Md>
-                  <Icon token="caret-right-regular" size="content-2xs" color="action/foreground/content/primary" />
-                </Row>
-              )
+            !account.email &&
+            !account.isLoading && (
+              <Row style={styles.add}>
+                <Body.Md color="action/foreground/content/primary">Add</Body.Md>
+                <Icon token="caret-right-regular" size="content-2xs" color="action/foreground/content/primary" />
+              </Row>
             )
           }
         />
