@@ -3,6 +3,7 @@ import { hasAutoClaimConsent } from '@core/features/pharmacy/rules';
 import type { AutoClaimConsent, OnboardedTpaUser } from '@core/features/pharmacy/types';
 import { CustomSwitch } from '@kit/controls/older/CustomSwitch';
 import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Row } from '@kit/layout/Row';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Caret } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Strong } from '@kit/screen/text';
@@ -44,11 +45,13 @@ export function HsaFsaAccountListItem(props: Props) {
           {props.placeholder}
         </Strong.Xxs>
       )}
-      <Box alignItems="flex-end" gap="between-2xs">
-        <CustomSwitch on={account !== undefined} textOverride={account ? 'Linked' : 'Not linked'} />
-        {account && hasAutoClaimConsent(consent, 'traditional') && <CustomSwitch on textOverride="Auto submit" />}
-      </Box>
-      {hasChevron && <Caret />}
+      <Row style={styles.end}>
+        <Box alignItems="flex-end" gap="between-2xs">
+          <CustomSwitch on={account !== undefined} textOverride={account ? 'Linked' : 'Not linked'} />
+          {account && hasAutoClaimConsent(consent, 'traditional') && <CustomSwitch on textOverride="Auto submit" />}
+        </Box>
+        {hasChevron && <Caret />}
+      </Row>
     </PressTarget>
   );
 }
@@ -65,5 +68,6 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
   },
   name: { flex: 1 },
+  end: { gap: 12, marginLeft: 'auto' },
   pressed: { opacity: 0.6 },
 });

@@ -1,28 +1,25 @@
 import type { Dollars } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Display } from '@kit/typography/families';
-import { useWordsWidth } from '@kit/typography/larger-text';
 import type { ReactNode } from 'react';
 import { MISSING_DETAILS } from '../texts';
 
 type Action = Pick<ButtonProps, 'content' | 'color' | 'onPress'>;
 
-function Body({ children, actions }: { children?: ReactNode; actions: Action[] }) {
-  const minWidth = useWordsWidth();
-  return (
-    <Box gap="between-lg">
-      {children}
-      <Box flexDirection="row" flexWrap="wrap" gap="between-sm">
-        {actions.map((action) => (
-          <Button key={action.content} {...action} style={{ flex: 1, minWidth }} />
-        ))}
-      </Box>
-    </Box>
-  );
-}
+const Body = ({ children, actions }: { children?: ReactNode; actions: Action[] }) => (
+  <Box gap="between-lg">
+    {children}
+    <ButtonRow>
+      {actions.map((action) => (
+        <Button key={action.content} behavior="fill" {...action} />
+      ))}
+    </ButtonRow>
+  </Box>
+);
 
 const Texts = ({ heading, text }: { heading: string; text: string }) => (
   <Box gap="between-2xs">

@@ -1,14 +1,13 @@
 import { Divider } from '@kit/layout/Divider';
 import { Row, type RowProps } from '@kit/layout/Row';
 import { Box, type BoxProps } from '@kit/styles/Box';
-import { useWordsWidth } from '@kit/typography/larger-text';
 import { StyleSheet } from 'react-native';
 
 export const HeaderRow = (props: RowProps) => (
   <Row justifyContent="space-between" {...props} style={[styles.headerRow, props.style]} />
 );
 export const HeaderColumn = (props: BoxProps) => (
-  <Box gap="between-3xs" flex={1} {...props} style={[{ minWidth: 1.2 * useWordsWidth() }, props.style]} />
+  <Box gap="between-3xs" {...props} style={[styles.headerColumn, props.style]} />
 );
 
 // The sheets that list purchases.
@@ -32,5 +31,6 @@ export const ButtonContainer = (props: BoxProps) => <Box gap="between-sm" pt="pa
 
 const styles = StyleSheet.create({
   headerRow: { flex: 1, flexWrap: 'wrap', columnGap: 12 },
+  headerColumn: { flexShrink: 1 },
   empty: { minHeight: 240 },
 });
