@@ -1,3 +1,4 @@
+import { HelpRow } from '@app/shared/links/HelpRow';
 import { LocationMiniMap } from '@app/shared/maps/LocationMiniMap';
 import { openMapsWithLocation } from '@app/shared/merchant/links';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
@@ -104,6 +105,8 @@ function OwnTickets({ tickets }: { tickets: ExperienceBooking[] }) {
       {tickets.map((booking) => (
         <BookingTicket key={booking.id} booking={booking} />
       ))}
+      {/* The only way out of a booking that the member can’t keep. */}
+      <HelpRow subject="booking" />
     </Box>
   );
 }

@@ -8,11 +8,11 @@ import { presentedToasts } from '@kit/toasts/presenter';
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { ExperienceDetailContent } from './ExperienceDetailContent';
 
-test('a waitlist that is closed says so', async () => {
-  const supper = { id: 'supper', title: 'Supper', occurrences: [], quantities: {}, merchant: {}, images: [] };
-  const get = async ({ url }: FetcherRequest) => ({ data: url === '/experiences/supper' ? supper : {} });
-  const message = 'The waitlist is full.';
-  const post = () => Promise.reject({ status: 409, code: 'FULL', message, humanReadableMessage: true });
+const supper = { id: 'supper', title: 'Supper', occurrences: [], quantities: {}, merchant: {}, images: [] };
+
+function open(bookings: object[], post?: () => Promise<never>) {
+  const answers: Record<string, unknown> = { '/experiences/supper': supper, '/experience-bookings': bookings };
+  const get = async ({ url }: FetcherRequest) => ({ data: answers[url] ?? {} });
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
   setStore(store);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -20,6 +20,16 @@ test('a waitlist that is closed says so', async () => {
   renderScreen(store, {
     Page: <ExperienceDetailContent experienceId="supper" onNavigateBack={leave} onNavigateToCheckout={leave} />,
   });
+}
+
+test('a waitlist that is closed says so', async () => {
+  const message = 'The waitlist is full.';
+  open([], () => Promise.reject({ status: 409, code: 'FULL', message, humanReadableMessage: true }));
   fireEvent.click(await screen.findByRole('button', { name: 'Notify me' }));
   await waitFor(() => expect(presentedToasts().map(({ text }) => text)).toEqual([message]));
+});
+
+test('whoever has a ticket finds the way to support, since the app can’t cancel it', async () => {
+  open([{ id: '1', experienceId: 'supper', startsAt: '2999-01-01T20:00:00Z', status: 'PURCHASED' }]);
+  await screen.findByText('Get help with this booking');
 });
