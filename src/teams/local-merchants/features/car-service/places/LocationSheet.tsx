@@ -122,7 +122,7 @@ function LocationChoice({ pickupTimeMs, config, firstField, onSelect, closeSheet
           label={LABELS[other]}
           value={places[other].mainText}
           locked={Boolean(lockedFields?.[other])}
-          onFocus={() => setField(other)}
+          onFocus={lockedFields?.[other] ? undefined : () => setField(other)}
         />
       )}
       <PlaceSearch
