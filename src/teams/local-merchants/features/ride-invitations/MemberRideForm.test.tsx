@@ -103,6 +103,20 @@ test('while prices load nobody is told that there is no car, and a car that come
   expect(message()).toBeNull();
 });
 
+test('a screen reader says the price of the chosen car, which stands in the button alone', async () => {
+  const { answerFares } = open({ origin: place('Home', 40.7), destination: place('Office', 40.8) });
+  await answerFares({
+    fareEstimates: [
+      { rideType: 'lyft', costToken: 'token', priceCents: 2000 },
+      { rideType: 'lyft_lux', costToken: 'token', priceCents: 5000 },
+    ],
+  });
+  const said = () => screen.queryAllByText(/^Book for/).find((text) => text.closest('[aria-live]'))?.textContent;
+  await waitFor(() => expect(said()).toBe('Book for $20.00'));
+  fireEvent.click(screen.getByRole('radio', { name: /\$50\.00/ }));
+  await waitFor(() => expect(said()).toBe('Book for $50.00'));
+});
+
 test('whoever has no name on record is asked for it at the press, and no longer once it is there', async () => {
   const { answerFares, store } = open({ origin: place('Home', 40.7), destination: place('Office', 40.8) });
   await screen.findByText(/212.*555.*0148/);

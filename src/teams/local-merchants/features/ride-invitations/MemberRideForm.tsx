@@ -31,6 +31,7 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react';
 import { FormProvider, useForm, useFormContext, useWatch } from 'react-hook-form';
@@ -263,6 +264,8 @@ function Fields(props: Props) {
       footer={
         <>
           <OpenAttemptNotice submission={submission} {...OPEN_RIDE_TEXTS} />
+          {/* Another car, place or way to pay changes it, far from here. */}
+          <SpokenMessage text={cost && !isPriceSettling ? getLabel() : undefined} />
           <ConfirmButton
             content={getLabel()}
             // After a refusal, not before the prices have been read again.
