@@ -180,7 +180,7 @@ test('a chauffeur comes by the clocks at the pickup, wherever the phone is', asy
   expect(screen.getByText(/M at your pickup$/)).toBeTruthy();
 });
 
-test('a flight number that was missing is no longer asked for once it is there', async () => {
+test('whoever leaves out the flight number is led to it, and no longer asked for it once it is there', async () => {
   const { answerFares, store } = open(
     { origin: { ...place('JFK', 40.6), types: ['airport'] }, destination: place('Office', 40.8) },
     { partner: 'blacklane', defaultPickupTime: Date.now() + 6 * 3_600_000 },
@@ -190,7 +190,9 @@ test('a flight number that was missing is no longer asked for once it is there',
   await answerFares({ results: [{ rideType: 'business_class', costToken: 'token', priceCents: 0 }] });
   fireEvent.click(await screen.findByRole('button', { name: 'Book for free' }));
   await screen.findAllByText(/^Enter your flight number/);
-  fireEvent.change(screen.getByRole('textbox', { name: /^Flight number/ }), { target: { value: 'UA 1234' } });
+  const field = screen.getByRole('textbox', { name: /^Flight number/ });
+  await waitFor(() => expect(document.activeElement).toBe(field));
+  fireEvent.change(field, { target: { value: 'UA 1234' } });
   await waitFor(() => expect(screen.queryAllByText(/^Enter your flight number/)).toEqual([]));
 });
 

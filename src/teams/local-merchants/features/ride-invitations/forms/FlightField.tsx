@@ -10,6 +10,7 @@ export function FlightDetailsForm({ hidden, required }: { hidden: boolean; requi
   if (hidden) return null;
   return (
     <TextEntry
+      ref={field.ref}
       label={required ? 'Flight number' : 'Flight number (optional)'}
       placeholder="UA 1234"
       autoCapitalize="characters"
