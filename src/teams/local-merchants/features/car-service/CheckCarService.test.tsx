@@ -9,6 +9,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { fireEvent, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react';
+import { type ReactElement, useState } from 'react';
 import { MemberNeighborhoodCarService } from '../ride-booking/entries';
 import { CheckCarService } from './CheckCarService';
 import type { CheckRideProps } from './types';
@@ -66,30 +67,49 @@ interface Shown {
   passenger?: PassengerDetails;
 }
 
-function show({ isGuest, block = 'current', ...details }: Shown) {
-  const Block = BLOCKS[block];
+function openCheck(Check: ReactElement, isGuest: boolean) {
   const send = async ({ url }: FetcherRequest) => ({ data: ANSWERS[url] ?? null });
   const store = createAppStore({ fetcher: { get: send, post: send }, handleError() {} } as unknown as ThunkExtra);
   if (!isGuest) {
     store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
     store.dispatch(getZelkUser({ firstName: 'Ada', lastName: 'Cole' }));
   }
-  const nothing = () => {};
-  renderScreen(
-    store,
-    {
-      Check: (
-        <Block
-          isGuest={isGuest}
-          ride={{ ...ride, rideDetails: { ...ride.rideDetails, ...details } }}
-          onRideAdded={nothing}
-          onRideRemoved={nothing}
-        />
-      ),
-    },
-    { wrapper: WalletProvider },
+  renderScreen(store, { Check }, { wrapper: WalletProvider });
+}
+
+const nothing = () => {};
+
+function show({ isGuest, block = 'current', ...details }: Shown) {
+  const Block = BLOCKS[block];
+  const booked = { ...ride, rideDetails: { ...ride.rideDetails, ...details } };
+  openCheck(<Block isGuest={isGuest} ride={booked} onRideAdded={nothing} onRideRemoved={nothing} />, isGuest);
+}
+
+function Diner() {
+  const [booked, setBooked] = useState<CheckRide>();
+  return (
+    <>
+      <button type="button" onClick={() => setBooked(booked ? undefined : ride)}>
+        Change
+      </button>
+      <CheckCarService
+        diningContext={{ merchantId: 'lina', orderId: '7' }}
+        ride={booked}
+        onRideAdded={nothing}
+        onRideRemoved={nothing}
+      />
+    </>
   );
 }
+
+test('a screen reader hears that a ride is booked, and that it is gone', async () => {
+  openCheck(<Diner />, false);
+  await screen.findByRole('button', { name: 'Get a ride' });
+  for (const text of ['Your ride is booked', 'No ride is booked']) {
+    fireEvent.click(screen.getByText('Change'));
+    expect((await screen.findByText(text)).closest('[aria-live]')).toBeTruthy();
+  }
+});
 
 const edit = async () => fireEvent.click(await screen.findByRole('button', { name: 'Edit ride' }));
 

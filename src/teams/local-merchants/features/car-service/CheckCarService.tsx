@@ -7,6 +7,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useState } from 'react';
 import { useGatedCarServiceConfig, useTrackZelkCarServiceViewed } from './accessors';
 import { useZelkCarServiceContext, ZelkCarServiceProvider } from './context/dining-check';
@@ -63,6 +64,8 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
   return (
     <Box testID="ride-home" gap="between-sm">
       <SectionHeading title="Your ride" />
+      {/* The form closes without a word, and the button that opened it is gone by then. */}
+      <SpokenMessage id={ride?.bookingHandle.bookingId} text={ride ? 'Your ride is booked' : 'No ride is booked'} />
       <RideAttemptNotice submission={submission} ride={ride} />
       <FormerRides orderId={orderId} />
       {ride ? (
