@@ -7,9 +7,11 @@ interface Props {
   onChange: (value: number) => void;
   min: number;
   max: number;
+  /** What is counted, where others stand beside it. A phone's screen reader says it with the buttons. */
+  itemName?: string;
 }
 
-export function QuantityStepper({ value, onChange, min, max }: Props) {
+export function QuantityStepper({ value, onChange, min, max, itemName }: Props) {
   const isAtMinimum = value <= min;
   return (
     <View style={styles.row}>
@@ -20,6 +22,7 @@ export function QuantityStepper({ value, onChange, min, max }: Props) {
         treatment={isAtMinimum ? 'ghost' : 'solid'}
         isDisabled={isAtMinimum}
         accessibilityLabel="Decrease quantity"
+        accessibilityHint={itemName}
         onPress={() => onChange(Math.max(min, value - 1))}
       />
       <Body.Md tabular aria-live="polite" style={styles.value}>
@@ -31,6 +34,7 @@ export function QuantityStepper({ value, onChange, min, max }: Props) {
         color="contrast"
         isDisabled={value >= max}
         accessibilityLabel="Increase quantity"
+        accessibilityHint={itemName}
         onPress={() => onChange(Math.min(max, value + 1))}
       />
     </View>

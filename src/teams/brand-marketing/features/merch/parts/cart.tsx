@@ -41,8 +41,9 @@ const REMOVE_WIDTH = 40;
 export function SwagCartLineItem({ item, onChangeQuantity, onRemove }: LineActions & { item: SwagCartItem }) {
   const { navigateTo } = useZelkNavigation();
   const { variantId, productSlug, productTitle, variantDisplayName, thumbnailUrl, quantity } = item;
+  const name = `${productTitle}, ${variantDisplayName}`;
   return (
-    <View style={styles.line} role="group" aria-label={`${productTitle}, ${variantDisplayName}`}>
+    <View style={styles.line} role="group" aria-label={name}>
       <PressTarget
         aria-label={productTitle}
         onPress={() => navigateTo('SwagProductDetail', { identifier: productSlug, variantId })}
@@ -65,7 +66,7 @@ export function SwagCartLineItem({ item, onChangeQuantity, onRemove }: LineActio
             size="small"
             color="secondary"
             treatment="ghost"
-            accessibilityLabel={`Remove ${productTitle}`}
+            accessibilityLabel={`Remove ${name}`}
             onPress={() => onRemove(variantId)}
           />
         </View>
@@ -75,6 +76,7 @@ export function SwagCartLineItem({ item, onChangeQuantity, onRemove }: LineActio
             value={quantity}
             min={item.minQuantity}
             max={item.maxQuantity}
+            itemName={name}
             onChange={(next) => onChangeQuantity(variantId, next)}
           />
         </View>

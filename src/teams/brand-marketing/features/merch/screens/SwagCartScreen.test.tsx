@@ -58,6 +58,7 @@ const line = {
   productId: 'tee',
   productSlug: 'tee',
   productTitle: 'Tee',
+  variantDisplayName: 'M',
   quantity: 1,
   minQuantity: 1,
   maxQuantity: 9,
@@ -78,7 +79,7 @@ test('why checkout was refused goes with the item that it was about', async () =
   open('SwagCart');
   fireEvent.click(await screen.findByText('Check out'));
   await screen.findByText(mockRefusal);
-  fireEvent.click(screen.getByRole('button', { name: 'Remove Tee' }));
+  fireEvent.click(screen.getByRole('button', { name: 'Remove Tee, M' }));
   expect(screen.queryByText(mockRefusal)).toBeNull();
 });
 
@@ -89,6 +90,6 @@ test('a screen reader hears what the cart comes to, and that it is empty once it
   await screen.findByText('Subtotal $38.00');
   fireEvent.click(screen.getByRole('button', { name: /^(Increase|Add|More)/ }));
   expect(screen.getByText('Subtotal $76.00').closest('[aria-live]')).toBeTruthy();
-  fireEvent.click(screen.getByRole('button', { name: 'Remove Tee' }));
+  fireEvent.click(screen.getByRole('button', { name: 'Remove Tee, M' }));
   expect(screen.getByText('Nothing is left in your cart').closest('[aria-live]')).toBeTruthy();
 });
