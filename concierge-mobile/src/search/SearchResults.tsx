@@ -1,6 +1,7 @@
 import type { ConciergeSearchResult } from '@core/features/concierge/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { Secondary } from '@kit/screen/text';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -73,6 +74,8 @@ export function SearchResults({ onResultPress }: { onResultPress: OnResultPress 
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={{ paddingHorizontal: useConciergePadding() }}
     >
+      {/* To a question that is being written, “No results” would read like an answer. */}
+      <SearchCount search={searchQuery} count={answer.length || undefined} />
       <Section {...shared} title={SECTION_TITLES.ACTIONS} results={[ask]} />
       <Section {...shared} title={SECTION_TITLES.ROUTES} results={ofType('routes')} />
       <Section {...shared} title={SECTION_TITLES.MERCHANTS} results={merchants} pendingIds={pendingIds} />
