@@ -1,10 +1,11 @@
 import { useDictatedText } from '@kit/controls/text-entries/use-dictated-text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { toPlatformStyle } from '@kit/typography/TokenText';
 import { typographyTokens } from '@kit/typography/typography-tokens';
 import { useIsFocused } from '@react-navigation/native';
-import { type ComponentRef, type ReactNode, type Ref, useEffect, useEffectEvent } from 'react';
+import { type ComponentRef, type ReactNode, type Ref, useEffect, useEffectEvent, useState } from 'react';
 import { Platform, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import {
   BarButton,
@@ -46,9 +47,11 @@ export function EntryBar({
 }: Props) {
   const { color } = useZelkTheme().newTheme;
   const field = useDictatedText(value, onChangeText);
+  const [heard, setHeard] = useState<string>();
   const textStyle = [toPlatformStyle(typographyTokens.proportional.body.md.standard), styles.text];
 
   function append(words: string) {
+    setHeard(words);
     const text = value.trim() ? `${value.trimEnd()} ${words}` : words;
     onChangeText(text);
     return text;
@@ -80,6 +83,8 @@ export function EntryBar({
       <SilentErrorBoundary>
         <DictationManager {...managerProps} onTranscriptionCompleteAndSend={(words) => onSubmit(append(words))} />
       </SilentErrorBoundary>
+      {/* Whoever doesn't see the field couldn't tell what was understood, or that the microphone is off. */}
+      <SpokenMessage text={heard} />
       <DictationNotice state={state} onRetry={handlers.retry} onDismiss={handlers.clearError} />
       <Box
         bg="element/background/container-low"
