@@ -8,6 +8,8 @@ export const blacklaneStrings = {
   PICKUP_TOO_SOON: 'Choose a later pickup time',
   PICKUP_TOO_LATE: 'Choose a pickup time in the next 30 days',
   NO_VEHICLES: 'No cars available',
+  VEHICLE_REQUIRED: 'Choose another car',
+  VEHICLE_GONE: 'The car you chose isn’t available for this ride.',
   PASSENGER_REQUIRED: 'Add passenger details',
   TERMS_REQUIRED: 'Accept the terms to continue',
   FLIGHT_INFORMATION: 'Flight information',

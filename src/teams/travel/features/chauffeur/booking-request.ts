@@ -59,7 +59,10 @@ export function getCheckoutValidationHint({
 }: Checkout & { cardProblem?: string }): string | undefined {
   const rideHint = getRideHint(params);
   if (rideHint) return rideHint;
-  if (!findVehicle(data.vehicleOptions, state.selectedVehicleId)) return blacklaneStrings.NO_VEHICLES;
+  const vehicle = findVehicle(data.vehicleOptions, state.selectedVehicleId);
+  if (!vehicle) return blacklaneStrings.NO_VEHICLES;
+  // Nobody books a car that they didn't choose: a smaller one may not hold the party.
+  if (vehicle.id !== (state.selectedVehicleId ?? vehicle.id)) return blacklaneStrings.VEHICLE_REQUIRED;
   if (!state.passengers[0] || !isPassengerComplete(state.passengers[0])) return blacklaneStrings.PASSENGER_REQUIRED;
   if (cardProblem) return cardProblem;
   return state.termsAccepted ? undefined : blacklaneStrings.TERMS_REQUIRED;

@@ -68,6 +68,7 @@ test.each([
     'Choose a pickup time in the next 30 days',
   ],
   ['a whole phone number', {}, { passengers: [{ ...ada, phoneNumber: '212' }] }, 'Add passenger details'],
+  ['a car in place of one that is gone', {}, { selectedVehicleId: 'suv' }, 'Choose another car'],
   ['consent', {}, { termsAccepted: false }, 'Accept the terms to continue'],
 ])('the button asks for %s', (_, change: Partial<BlacklaneCheckoutParams>, choices, hint) => {
   const checkout = { state: { ...state, ...choices }, data, params: { ...params, ...change } };

@@ -27,7 +27,8 @@ test('a checkout whose pickup has come too close leads back to the search, and h
     { id: 'business_class', priceCents: 7000, currency: 'USD' },
     { id: 'business_van', priceCents: 9000, currency: 'USD' },
   ];
-  const post = async () => ({ data: { trip, vehicleOptions } });
+  let cars = vehicleOptions;
+  const post = async () => ({ data: { trip, vehicleOptions: cars } });
   const found = [{ bookingId: 'b', bookingStatus: 'booked', scheduledPickupTime: trip.scheduledPickupTime }];
   const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/blacklane/bookings') ? found : undefined });
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
@@ -57,6 +58,15 @@ test('a checkout whose pickup has come too close leads back to the search, and h
   act(() => navigationRef.navigate('BlacklaneCheckout', { ...params, departAt }));
   await screen.findByText('Maya Chen');
   expect((await findVan()).getAttribute('aria-checked')).toBe('true');
+
+  // At another time no van is left, and a smaller car may not hold the party.
+  act(() => navigationRef.goBack());
+  cars = vehicleOptions.slice(0, 1);
+  const later = new Date(pickupAt + 2 * DAY_MS).toISOString();
+  act(() => navigationRef.navigate('BlacklaneCheckout', { ...params, departAt: later }));
+  await screen.findByText('The car you chose isn’t available for this ride.');
+  expect(screen.queryByRole('radio', { checked: true })).toBeNull();
+  cars = vehicleOptions;
 
   // The ride was booked, but the answer came later.
   const sent = { idempotencyKey: 'lost', openedAt: Date.now(), lastSentAt: Date.now() };

@@ -6,13 +6,14 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { CoreImage } from '@kit/images/CoreImage';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { useTextColumn } from '@kit/typography/use-text-column';
-import { findVehicle } from '@travel/blacklane/ledger';
 import type { BlacklaneVehicleOption } from '@travel/blacklane/types';
+import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { View } from 'react-native';
 import { useBlacklaneSearchSheetContent } from '../content';
 
@@ -84,16 +85,17 @@ interface Props {
 
 export function VehicleClassSelector({ options, selectedId, isDisabled, onSelect }: Props) {
   const { vehicleDisclaimer } = useBlacklaneSearchSheetContent();
-  const selected = findVehicle(options, selectedId);
+  const chosenId = selectedId ?? options[0]?.id;
   return (
     <Box gap="between-sm">
       <SectionHeading title="Choose your car" />
+      {!options.some(({ id }) => id === chosenId) && <ErrorText>{blacklaneStrings.VEHICLE_GONE}</ErrorText>}
       <View role="radiogroup" aria-label="Choose your car" style={{ gap: 8 }} {...moveFocusByArrows()}>
         {options.map((option) => (
           <VehicleTile
             key={option.id}
             option={option}
-            isSelected={option.id === selected?.id}
+            isSelected={option.id === chosenId}
             isDisabled={isDisabled}
             onPress={() => onSelect(option.id)}
           />

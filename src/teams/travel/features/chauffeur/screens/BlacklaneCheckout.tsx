@@ -152,6 +152,8 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
   async function book() {
     if (!vehicle) return;
     refusal.begin();
+    // If it turns out to be taken, no other one takes its place.
+    actions.selectVehicle(vehicle.id);
     const order = { ...buildBookingRequest(state, data, params), payment: buildPayment(ledger, card) };
     const totalText = formatAmount(ledger.total, ledger.currency);
     const outcome = await submit({ order, priceCents: vehicle.priceCents, cancellationPolicy, totalText });
