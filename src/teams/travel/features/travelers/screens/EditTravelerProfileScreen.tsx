@@ -83,7 +83,10 @@ function Editor({ profile }: { profile: TravelerProfile }) {
                 autoCapitalize="characters"
                 autoComplete="off"
                 value={numbers[fieldKey] ?? ''}
-                onChangeText={(text) => setNumbers((current) => ({ ...current, [fieldKey]: withoutSeparators(text) }))}
+                onChangeText={(text) => {
+                  setNumbers((current) => ({ ...current, [fieldKey]: withoutSeparators(text) }));
+                  form.clearErrors('root');
+                }}
                 hasError={error !== undefined}
                 helperText={error}
               />

@@ -72,21 +72,21 @@ function PassengerDetails({ traveler, offer }: Props) {
       currentAirlineIataCode: offer.owner.iataCode,
     });
 
+  const former = entries[passenger.id];
+  const findNamesake = (values: PassengerValues) =>
+    Object.values(entries).find((other) => other.id !== passenger.id && arePassengerNamesDuplicate(other, values));
   const form = useZodForm({
-    schema: createPassengerSchema(passenger, offer),
+    schema: createPassengerSchema(passenger, offer).refine(
+      (values) => {
+        const namesake = findNamesake(values);
+        return !namesake || (former?.firstName && former.type === namesake.type);
+      },
+      { path: ['lastName'], error: travelValidationStrings.PASSENGER_DUPLICATE_NAME },
+    ),
     defaultValues: initialValues(),
     onSubmit(values: PassengerValues) {
-      const namesake = Object.values(entries).find(
-        (other) => other.id !== passenger.id && arePassengerNamesDuplicate(other, values),
-      );
-      if (namesake) {
-        const former = entries[passenger.id];
-        if (!former?.firstName || former.type !== namesake.type) {
-          return Promise.resolve({
-            field: 'lastName' as const,
-            message: travelValidationStrings.PASSENGER_DUPLICATE_NAME,
-          });
-        }
+      const namesake = findNamesake(values);
+      if (namesake && former) {
         // They change places. One after the other, each would find the other's name taken.
         const { id, passengerId, passengerIndex, infantPassengerId } = namesake;
         const moved = { ...former, id, passengerId, passengerIndex, infantPassengerId };
@@ -100,7 +100,6 @@ function PassengerDetails({ traveler, offer }: Props) {
       const entry = { ...passenger, ...values, email, loyaltyProgram, route };
       dispatch(passengerEntered({ offerId: offer.id, passenger: entry }));
       goBack();
-      return undefined;
     },
   });
 
