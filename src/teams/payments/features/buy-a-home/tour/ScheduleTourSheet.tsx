@@ -152,6 +152,8 @@ function TourForm({ homeInfo, isSchedulingTour, requestedAt, draft, onLeave, onS
       onSent();
     },
   });
+  // Whoever was told to choose an area or another time has done so.
+  useEffect(() => form.clearErrors('root'), [area, time]);
   const leave = useEffectEvent(() =>
     onLeave(isSent.current ? EMPTY_DRAFT : { ...form.getValues(), time: chosenTime, area }),
   );
