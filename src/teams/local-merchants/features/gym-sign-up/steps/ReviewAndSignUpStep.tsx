@@ -86,8 +86,11 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
   const { pricePerMonth, commitment } = toSelectedMembership(plan);
   const { memberInfo, defaultDateOfBirth, setMemberInfo, ...details } = useReviewDetails();
   const address = usePropertyUnitAddress(details.address, details.setAddress);
-  const [openRow, setOpenRow] = useState<'member' | 'address'>();
-  const { error, setError, begin } = useCheckoutError(openRow && 'Save or cancel the changes to your details first.');
+  // Each by itself: to close one for the other would lose what was typed.
+  const [isOpen, setIsOpen] = useState({ member: false, address: false });
+  const { error, setError, begin } = useCheckoutError(
+    isOpen.member || isOpen.address ? 'Save or cancel the changes to your details first.' : undefined,
+  );
   const order = getOrder(plan, startDate);
   const showReceipt = useReceipt();
 
@@ -148,7 +151,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
   }
   usePaymentPrefill({ selectedId: paymentMethodId, pick: getPreferredCreditCardForCheckout, onChoose: choosePayment });
 
-  const toggle = (row: typeof openRow) => () => setOpenRow(openRow === row ? undefined : row);
+  const toggle = (row: keyof typeof isOpen) => () => setIsOpen((now) => ({ ...now, [row]: !now[row] }));
   const change = (what: string, step: EquinoxStep) => (
     <ButtonLink content="Change" accessibilityLabel={`Change ${what}`} onPress={() => goToStep(step)} />
   );
@@ -212,13 +215,13 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
         <MemberInfo
           memberInfo={memberInfo}
           defaultDateOfBirth={defaultDateOfBirth}
-          isOpen={openRow === 'member'}
+          isOpen={isOpen.member}
           onToggle={toggle('member')}
           onMemberInfoChange={setMemberInfo}
         />
         <MailingAddress
           addressInfo={address}
-          isOpen={openRow === 'address'}
+          isOpen={isOpen.address}
           onToggle={toggle('address')}
           onSave={details.setAddress}
         />
