@@ -141,7 +141,11 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
     retryCredits: haveCreditsFailed ? () => dispatch(getUserCredits()) : undefined,
     pickedCredit,
     /** Nothing takes the credit away. */
-    pickCredit: (credit: UserCredit | undefined) => setChoice({ credit }),
+    pickCredit: (credit: UserCredit | undefined) => {
+      // Fewer or more points may fit now.
+      setError(undefined);
+      setChoice({ credit });
+    },
     /** What the card and Zelk Cash still have to pay. */
     due: asDollars(Math.max(0, rest - (shouldApplyPoints ? (typedValue ?? 0) : 0))),
     /** Nothing while it isn't known. */
@@ -150,7 +154,10 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
     /** Why no number of points can be used. */
     tooFewPoints,
     shouldApplyPoints,
-    togglePoints: () => void dispatch(setShouldApplyPoints(!shouldApplyPoints)),
+    togglePoints: () => {
+      setError(undefined);
+      dispatch(setShouldApplyPoints(!shouldApplyPoints));
+    },
     typePoints: (text: string) => {
       setError(undefined);
       dispatch(setUserDefinedPointsToApply(asPoints(Number(wholeDigits(text)))));
