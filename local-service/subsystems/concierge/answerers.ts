@@ -134,7 +134,7 @@ const ANSWERERS: Answerer[] = [
   pointTo(
     'Service requests',
     /\b(service request|maintenance|repair|leak|leaking|broken|no (heat|hot water)|(heat|hot water|power) is (out|off)|ceiling|toilet|dishwasher|fridge)\b/,
-    'You can send your building a service request with photos, and follow it until it’s fixed.',
+    'You can send your building a service request with photos, and follow it until it’s fixed. In an emergency, call your building or 911.',
     'wrench-fill',
     'Start a request',
     'my-home/maintenance',

@@ -160,6 +160,7 @@ export function CreateRequestForm({ form, onChangeForm, onClose, onCreated }: Pr
         selected={[form.priority]}
         onSelect={(priority) => change({ priority })}
       />
+      <Secondary.Xs>In an emergency, such as a flood or a smell of gas, call your property or 911.</Secondary.Xs>
       <SwitchRow
         title="Staff may enter while I’m out"
         isOn={form.propertyAccess}
