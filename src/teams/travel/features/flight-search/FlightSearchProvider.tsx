@@ -5,6 +5,7 @@ import { zelkErrorCustomProperties } from '@core/services/errors/readers';
 import { format } from '@core/services/errors/zelk-error';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { useClock } from '@core/services/time/use-time';
 import { showToast } from '@kit/toasts/show-toast';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
@@ -41,11 +42,9 @@ interface ResultsState {
   returnCabinClass: CabinClass;
   /** Advancing it runs the search again. */
   refetchTrigger: number;
-  /** Held themselves, so that others in their place aren't taken for expired. */
-  expiredOffers: FlightOffer[] | null;
 }
 
-interface ViewContext extends Omit<ResultsState, 'expiredOffers'> {
+interface ViewContext extends ResultsState {
   showExpiredAlert: boolean;
   setFilters: (filters: FlightFilters) => void;
   selectTab: (tab: FlightTab) => void;
@@ -88,7 +87,6 @@ function startState({ showAwardPrice, awardPriceCabinClass }: FlightSearch, refe
     selectedOutboundOffer: null,
     returnCabinClass: CabinClass.ECONOMY,
     refetchTrigger,
-    expiredOffers: null,
   };
 }
 
@@ -120,15 +118,10 @@ function useReportedError(error: unknown) {
   }, [error]);
 }
 
-/** Calls back when the first of the offers has expired. */
-function useExpiry(offers: FlightOffer[], onExpired: () => void) {
-  const expire = useEffectEvent(onExpired);
+/** Whether the first of the offers has expired. By the clock, since a phone's timers stand still while it sleeps. */
+function useHasExpired(offers: FlightOffer[]) {
   const expirationTime = offers.reduce((first, { expiresAt }) => Math.min(first, Date.parse(expiresAt)), Infinity);
-  useEffect(() => {
-    if (!Number.isFinite(expirationTime)) return;
-    const timer = setTimeout(expire, Math.max(0, expirationTime - getCurrentTimestamp()));
-    return () => clearTimeout(timer);
-  }, [expirationTime]);
+  return useClock(() => expirationTime <= getCurrentTimestamp());
 }
 
 /** A link names an airport by its code alone. */
@@ -173,7 +166,7 @@ export function FlightSearchProvider({ search, children }: Props) {
   const offers = currentData?.offers ?? NO_OFFERS;
   const tripType = returnDate ? 'round-trip' : 'one-way';
   useReportedError(error);
-  useExpiry(offers, () => update({ expiredOffers: offers }));
+  const hasExpired = useHasExpired(offers);
 
   function selectTab(selectedTab: FlightTab) {
     const showAwardPrice = selectedTab === 'award';
@@ -208,7 +201,7 @@ export function FlightSearchProvider({ search, children }: Props) {
 
   const view: ViewContext = {
     ...state,
-    showExpiredAlert: !isFetching && state.expiredOffers === offers,
+    showExpiredAlert: !isFetching && hasExpired,
     setFilters: (filters) => update({ filterState: { ...state.filterState, filters } }),
     selectTab,
     setAwardCabinClass: (cabinClass) => update({ filterState: { ...state.filterState, cabinClass } }),

@@ -109,7 +109,12 @@ test('only the offers that have expired are asked about, and their open fares cl
   mockSearch.mockReturnValue(old);
   const { results, searchFor } = openResults(oneWay);
   act(() => results().setPreviewOffer({ groupId: 'old' } as never));
-  act(() => jest.advanceTimersByTime(20 * 60_000));
+  expect(results().showExpiredAlert).toBe(false);
+  // The phone has slept, and its timers with it.
+  act(() => {
+    jest.setSystemTime(new Date('2026-03-01T12:20:00Z'));
+    jest.advanceTimersByTime(1000);
+  });
   expect(results().showExpiredAlert).toBe(true);
 
   // Checkout, too, can ask for others.
