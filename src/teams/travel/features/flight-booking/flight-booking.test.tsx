@@ -176,6 +176,16 @@ test.each([
   expect(screen.queryAllByText(/^The seats you chose may not carry over/)).toHaveLength(count);
 });
 
+test('whoever comes back to a change whose offer has expired is led to a new search', async () => {
+  const offer = { offerId: 'o', changeTotalAmount: '-5.00', slices: [flight], expiresAt: '2020-01-01T00:00:00Z' };
+  const get = async ({ url }: { url: string }) => ({
+    data: url === '/travel/flights/changes/o' ? { bookingId: 'b', offer } : {},
+  });
+  showCheckout(FlightChangeCheckoutScreen, { offerId: 'o' }, get);
+  await screen.findByRole('button', { name: 'Search again' });
+  expect(screen.queryByRole('button', { name: 'Confirm change' })).toBeNull();
+});
+
 test.each<[string, CheckoutScreen, object]>([
   ['flight', FlightCheckoutScreen, { initialCheckoutOfferId: 'o' }],
   ['change', FlightChangeCheckoutScreen, { offerId: 'o' }],

@@ -3,6 +3,7 @@ import { sessionManager } from '@app/teams/platform/features/session/session-man
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { closeAttempts } from '@core/services/submission/open-attempts';
 import { IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
 import type { ApiRequestArgs } from '@core/services-query/types';
@@ -11,6 +12,7 @@ import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/re
 import type { HotelRate } from '@travel/hotels/types';
 import { Provider } from 'react-redux';
 import { describeUpgradeChange, getPaymentSplit, getPolicyText, getPriceLines, getStayPrice } from './rules';
+import HotelCheckoutScreen from './screens/HotelCheckoutScreen';
 import HotelGuestFormScreen from './screens/HotelGuestFormScreen';
 import { guestEntered, selectGuests } from './state';
 import { type StayContent, useBookStay } from './use-book-stay';
@@ -138,6 +140,18 @@ test('a guest who was typed for one hotel is nobody’s guest elsewhere, nor in 
     guestEntered({ stayId: getStayId({ hotelId: 'harbor' }), index: 0, guest: { ...friend, firstName: 'Sam' } }),
   );
   expect(guestsAt({ hotelId: 'lumen' })).toEqual({ 0: friend });
+});
+
+test('whoever comes back to the checkout of a rate that has expired is led to the hotel’s other rooms', async () => {
+  const expired = { ...quote, rate: { ...quote.rate, expiresAt: '2020-01-01T00:00:00Z' } };
+  const post = async () => ({ data: expired });
+  const get = async () => ({ data: {} });
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const params = { rateId: 'r', originalRate: quote.rate };
+  renderScreen(store, { HotelCheckoutScreen }, { params, wrapper: WalletProvider });
+  await screen.findByRole('button', { name: 'Choose another room' });
+  expect(screen.queryByRole('button', { name: 'Add the main guest' })).toBeNull();
 });
 
 test('a guest’s phone number is kept with its country’s code, however it is shown', async () => {

@@ -12,6 +12,8 @@ import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { isBeforeCurrentTime } from '@core/services/time/current-time';
+import { useClock } from '@core/services/time/use-time';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -39,6 +41,7 @@ import {
 } from '@travel/flights/booking-requests';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightChangeResults } from '@travel/flights/change/types';
+import { travelErrorMessages } from '@travel/texts/errors';
 import { useState } from 'react';
 import { StaysAndRidesNote } from '../../../parts/StaysAndRidesNote';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
@@ -282,7 +285,12 @@ export default function FlightChangeCheckoutScreen({ route }: ScreenProps<'Fligh
   const [changed, setChanged] = useState<ChangedFlight>();
   const [terminalMessage, setTerminalMessage] = useState<string>();
   const { currentData, error } = query;
-  const goneMessage = terminalMessage ?? (needsFreshSearch(error) ? getErrorText(error) : undefined);
+  // The member may come back to this page after hours.
+  const hasExpired = useClock(() => isBeforeCurrentTime(currentData?.offer.expiresAt)) && !isCheckingOut;
+  const goneMessage =
+    terminalMessage ??
+    (needsFreshSearch(error) ? getErrorText(error) : undefined) ??
+    (hasExpired ? travelErrorMessages.EXPIRED_SEARCH : undefined);
   if (changed) {
     return (
       <ThemeProvider colorOptions={{ context: 'travel' }}>

@@ -9,7 +9,7 @@ import { asDollars } from '@core/services/format/money';
 import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { MINUTE_MS } from '@core/services/time/durations';
-import { useTimestamp } from '@core/services/time/use-time';
+import { useClock, useTimestamp } from '@core/services/time/use-time';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -27,9 +27,10 @@ import { TravelTrackingScreens } from '@travel/events';
 import { HOTEL_RATE_PROMOS_QUERY } from '@travel/hotels/content';
 import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
 import { isPostPaidRate } from '@travel/hotels/payments';
-import { findRatePromo, isDvraRate } from '@travel/hotels/rates';
+import { findRatePromo, isDvraRate, isRateExpired } from '@travel/hotels/rates';
 import { formatCancellationPolicyText, formatRateTitle, getRefundabilityInfo } from '@travel/hotels/refunds';
 import type { HotelBookingRecord, HotelQuote } from '@travel/hotels/types';
+import { travelErrorMessages } from '@travel/texts/errors';
 import { hotelChangeStrings } from '@travel/texts/hotels';
 import { getBookingLabelText } from '@travel/trips/bookings';
 import { TripTabs } from '@travel/trips/types';
@@ -130,6 +131,8 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const [collector, setCollector] = useState<VaultCollector>();
   const [goneMessage, setGoneMessage] = useState<string>();
   const [isSending, setIsSending] = useState(false);
+  // The member may come back to this page after hours, and should not add guests in vain.
+  const hasExpired = useClock(() => isRateExpired(rate.expiresAt));
   // The property charges this card later, so it has to be a real one.
   const needsCard = due > 0 || isPostPaid;
   const showsCard = needsCard || creditsApplied > 0;
@@ -197,7 +200,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
         testID="hotel-checkout"
         footer={
           <BookingFooter
-            goneMessage={goneMessage}
+            goneMessage={goneMessage ?? (hasExpired && !isSubmitting ? travelErrorMessages.RATE_EXPIRED : undefined)}
             chooseAnother={{ content: 'Choose another room', onPress: chooseAnother }}
             nextStep={
               missing < 0
