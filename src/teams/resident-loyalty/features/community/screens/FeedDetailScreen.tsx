@@ -1,3 +1,4 @@
+import { HelpRow } from '@app/shared/links/HelpRow';
 import { getInitialsFromFullName } from '@core/services/format/initials';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -136,6 +137,8 @@ function FeedDetail({ activity: handle, isFromProfile = false, profileUserId }: 
           ))}
         </Box>
       )}
+      {/* Nobody can take back a post of their own here, or report a comment. */}
+      <HelpRow subject="post" />
     </Page>
   );
 }
