@@ -261,9 +261,16 @@ const themedStyles = createThemedStyleSheet({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   /** Also where the legs stand one below the other, each keeps its own height. */
   leg: { flexGrow: 1, flexShrink: 1, gap: 2 },
-  /** The badge moves to a line of its own on a narrow phone. */
-  title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', columnGap: 8, rowGap: 4 },
-  route: { flex: 1, minWidth: 96 },
+  /** The badge moves to a line of its own where it leaves the cities no room. */
+  title: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'flex-start',
+    justifyContent: 'space-between',
+    columnGap: 8,
+    rowGap: 4,
+  },
+  route: { flexShrink: 1 },
   cover: { height: 152, backgroundColor: 'theme:element/background/container-high' },
   image: { width: '100%', height: '100%' },
   badge: { position: 'absolute', top: 12, right: 12 },
