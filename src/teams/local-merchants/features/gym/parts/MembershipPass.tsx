@@ -33,6 +33,9 @@ export function useMembershipStatusText(info: MembershipInfo): string {
   return ownValue(STATUS_TEXTS, info?.membershipStatus) ?? 'Equinox membership';
 }
 
+/** The pass is as tall as a card, however large the text. */
+const MOST_GROWTH = 1.3;
+
 interface Props {
   status: string;
   info?: MembershipInfo;
@@ -46,17 +49,21 @@ export function MembershipPass({ status, info, holder }: Props) {
     <View style={styles.card}>
       <View style={styles.header}>
         <Icon token="logo-equinox-fill" size="content-lg" color={INK} />
-        <Heading.Sm isHeading={false} color={INK}>
+        <Heading.Sm isHeading={false} color={INK} maxFontSizeMultiplier={MOST_GROWTH}>
           Equinox
         </Heading.Sm>
       </View>
       <View style={styles.content}>
-        <Body.Sm color={INK}>{status}</Body.Sm>
-        <Heading.Xs isHeading={false} color={INK} mask>
+        <Body.Sm color={INK} maxFontSizeMultiplier={MOST_GROWTH}>
+          {status}
+        </Body.Sm>
+        <Heading.Xs isHeading={false} color={INK} maxFontSizeMultiplier={MOST_GROWTH} mask>
           {holder}
         </Heading.Xs>
         {info?.facilityName ? (
-          <Body.Sm color={INK}>{[info.facilityName, info.planName].filter(Boolean).join(' · ')}</Body.Sm>
+          <Body.Sm color={INK} maxFontSizeMultiplier={MOST_GROWTH}>
+            {[info.facilityName, info.planName].filter(Boolean).join(' · ')}
+          </Body.Sm>
         ) : null}
       </View>
     </View>
