@@ -105,7 +105,15 @@ export const FareEstimateFormLoader = () => (
 );
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, padding: 10, borderRadius: 12 },
+  card: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 12,
+    padding: 10,
+    borderRadius: 12,
+  },
   picture: { width: IMAGE_SIZE, height: IMAGE_SIZE, borderRadius: 8 },
   dimmed: { opacity: 0.4 },
   texts: { flex: 1, gap: 2 },

@@ -49,7 +49,7 @@ function PartnerTile(props: TileProps) {
           <Strong.Xxs numberOfLines={1} style={styles.name}>
             {partner.shortName}
           </Strong.Xxs>
-          <Secondary.Xs>{note}</Secondary.Xs>
+          <Secondary.Xs style={styles.note}>{note}</Secondary.Xs>
         </PressTarget>
         {!partner.comingSoon && !partner.hideCtas && (
           <Button
@@ -141,5 +141,6 @@ const styles = StyleSheet.create({
   tile: { flexGrow: 1, minHeight: 169, paddingBottom: 14 },
   identity: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 10, paddingTop: 16, paddingBottom: 10 },
   name: { marginTop: 8, maxWidth: '100%', textAlign: 'center' },
+  note: { textAlign: 'center' },
   transfer: { alignSelf: 'center' },
 });
