@@ -49,7 +49,7 @@ export default function MortgageOonConnectionPopup({
 
   return (
     <SheetDialog show={isFocused} close={onComplete} accessibilityLabel={title}>
-      <Box gap="between-md">
+      <Box gap="between-md" pt="padding-4xl">
         <Heading.Md>{title}</Heading.Md>
         {isAsking && <Secondary.Sm>{COPY.confirmDescription}</Secondary.Sm>}
         <RowGroup>
