@@ -57,3 +57,29 @@ test('a purchase from before the plan started isn’t offered for reimbursement'
   expect(screen.getAllByRole('button', { name: 'Reimburse $10.00' })).toHaveLength(1);
   screen.getByText('Can’t be claimed');
 });
+
+const denied = {
+  id: 'denied',
+  claimStatus: 'CLAIM_DENIED',
+  transactionTime: '2026-07-02T15:00:00Z',
+  location: 'Walgreens',
+  transferableItems: [],
+  transferredItems: [],
+} as unknown as PharmacyTransaction;
+
+function OpenButton() {
+  const { openPurchase } = usePharmacySheets();
+  return <button type="button" onClick={() => openPurchase(denied)} />;
+}
+
+test('a denied claim says who can tell why', async () => {
+  render(
+    <Provider store={createAppStore({} as ThunkExtra)}>
+      <PharmacySheetProvider eligibleTransactions={[]} reimbursedTransactions={[denied]} navigateTo={jest.fn()}>
+        <OpenButton />
+      </PharmacySheetProvider>
+    </Provider>,
+  );
+  fireEvent.click(screen.getByRole('button'));
+  await screen.findByText(/can tell you why/);
+});

@@ -62,17 +62,21 @@ export function getDepositRowCopy(deposited: boolean, last4?: string): string {
 
 type ClaimTone = 'success' | 'warning' | 'error' | 'secondary';
 
-const CLAIM_STATUSES: Record<string, { label: string; tone: ClaimTone }> = {
+const CLAIM_STATUSES: Record<string, { label: string; tone: ClaimTone; note?: string }> = {
   CLAIM_SUBMITTED: { label: 'Submitted', tone: 'secondary' },
   CLAIM_IN_REVIEW: { label: 'In review', tone: 'warning' },
   CLAIM_APPROVED: { label: 'Approved', tone: 'success' },
   CLAIM_PAID: { label: 'Reimbursed', tone: 'success' },
-  CLAIM_DENIED: { label: 'Denied', tone: 'error' },
+  CLAIM_DENIED: {
+    label: 'Denied',
+    tone: 'error',
+    note: 'Your benefits administrator decides on claims, and can tell you why this one was denied.',
+  },
 };
 
 /** The service may add states. Of a claim in one of those it is only known that it was made. */
 export const describeClaimStatus = (status = '') =>
-  ownValue(CLAIM_STATUSES, status) ?? { label: 'Claimed', tone: 'secondary' as const };
+  ownValue(CLAIM_STATUSES, status) ?? { label: 'Claimed', tone: 'secondary' as const, note: undefined };
 
 const isMoving = ({ claimStatus, isPending }: PharmacyTransaction) =>
   isPending || claimStatus === 'CLAIM_SUBMITTED' || claimStatus === 'CLAIM_IN_REVIEW';

@@ -55,6 +55,7 @@ function Purchase({ purchase, onReimburse, onOrderAgain }: PurchaseProps) {
           {claimSubmittedTime && <Secondary.Sm mask>{`Claimed ${dayOf(claimSubmittedTime)}`}</Secondary.Sm>}
         </AmountDateContainer>
         {claimStatus && <Badge content={status.label} color={status.tone} style={{ alignSelf: 'flex-start' }} />}
+        {status.note && <Secondary.Sm>{status.note}</Secondary.Sm>}
       </HeaderContainer>
       <ContentContainer>
         {covered.length > 0 && (
