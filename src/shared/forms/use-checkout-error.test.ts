@@ -29,3 +29,14 @@ test('a refusal of one card says nothing about another', () => {
   rerender({ cardId: 2 });
   expect(result.current.error).toBeUndefined();
 });
+
+test('a refusal of the travelers goes once one of them is corrected', () => {
+  const { result, rerender } = renderHook(({ names }) => useCheckoutError(undefined, 1, names), {
+    initialProps: { names: ['Mia'] },
+  });
+  act(() => result.current.setError('Please check the passenger details.'));
+  rerender({ names: ['Mia'] });
+  expect(result.current.error).toBe('Please check the passenger details.');
+  rerender({ names: ['Maya'] });
+  expect(result.current.error).toBeUndefined();
+});

@@ -4,18 +4,20 @@ import type { CodeFieldHandle } from '../card-entry/SecurityCodeField';
 /**
  * The message at a checkout's button. A press with something missing (`unmet`) says so until it is there; a refusal stays
  * until the next press, or until the member chooses another card: "declined" says nothing about that one. Where bank accounts
- * can pay too, `cardId` is the key of the method.
+ * can pay too, `cardId` is the key of the method. `details` are what else may have been refused and is put right on the page,
+ * such as the travelers: the refusal goes once they change.
  */
-export function useCheckoutError(unmet: string | undefined, cardId?: number | string) {
-  const [refusal, setRefusal] = useState<{ text?: string; cardId?: number | string }>({});
+export function useCheckoutError(unmet: string | undefined, cardId?: number | string, details?: unknown) {
+  const [refusal, setRefusal] = useState<{ text?: string; cardId?: number | string; refused?: string }>({});
   const [wasUnmet, setWasUnmet] = useState(false);
   const codeField = useRef<CodeFieldHandle>(null);
-  const setError = (text?: string) => setRefusal({ text, cardId });
+  const present = JSON.stringify(details);
+  const setError = (text?: string) => setRefusal({ text, cardId, refused: present });
   // Without a card, the refused one is gone, which the refusal may be about.
   const isOfOtherCard = refusal.cardId !== undefined && cardId !== undefined && cardId !== refusal.cardId;
   return {
     /** Once nothing is missing anymore, a refusal that was set since the press shows. */
-    error: (wasUnmet ? unmet : undefined) ?? (isOfOtherCard ? undefined : refusal.text),
+    error: (wasUnmet ? unmet : undefined) ?? (isOfOtherCard || refusal.refused !== present ? undefined : refusal.text),
     setError,
     /** For the card's security code: a press that finds it missing leads there. */
     codeField,

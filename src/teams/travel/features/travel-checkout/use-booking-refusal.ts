@@ -37,6 +37,8 @@ interface Checkout {
   unmet?: string;
   /** The card that pays. */
   cardId?: number;
+  /** What else the service or its partner may refuse, and the member can put right on the page. */
+  details?: unknown;
   /** For the event that reports a failure inside the travel service. Without it, none is sent. */
   flow?: string;
   /** For analytics. */
@@ -70,11 +72,12 @@ export function getUnmetCard({ isNeeded, cardProblem, collector }: CardNeed): st
 }
 
 /** Tells the member why a travel booking was refused, wherever they are by then. */
-export function useBookingRefusal({ title, unmet, cardId, trackingCode, hasInlineError, flow, ...checkout }: Checkout) {
+export function useBookingRefusal({ unmet, cardId, details, ...checkout }: Checkout) {
+  const { title, trackingCode, hasInlineError, flow } = checkout;
   const { navigation } = useZelkNavigation();
   const { handleError } = useErrorHandler();
   const getText = useTravelErrorText(API_PATTERNS[checkout.bookingType]);
-  const { error, setError, codeField, begin } = useCheckoutError(unmet, cardId);
+  const { error, setError, codeField, begin } = useCheckoutError(unmet, cardId, details);
 
   return {
     /** For the checkout's button. */

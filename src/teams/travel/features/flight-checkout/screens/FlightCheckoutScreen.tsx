@@ -167,6 +167,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const refusal = useBookingRefusal({
     bookingType,
     cardId: card?.id,
+    details: { passengers, services, airlineCreditIds },
     unmet: getUnmetCard({ isNeeded: due > 0, cardProblem, collector }),
     title: 'We didn’t book your flight.',
     flow: 'flight-book',

@@ -139,6 +139,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const refusal = useBookingRefusal({
     bookingType,
     cardId: card?.id,
+    details: guests,
     unmet: getUnmetCard({ isNeeded: needsCard, cardProblem, collector }),
     title: oldQuoteId ? 'We didn’t change your stay.' : 'We didn’t book your stay.',
     flow: oldQuoteId ? 'hotel-change-book' : 'hotel-book',
