@@ -41,6 +41,7 @@ test('an invoice with nothing left to pay can’t be paid', async () => {
   const page = <InvoiceDetailsScreen route={{ params: { invoiceId: 'late' } } as never} />;
   render(page, { wrapper: providersFor(store) });
   await screen.findByText('$0.00');
+  expect(screen.getByText('Get help with this invoice')).toBeTruthy();
   expect(screen.queryByText('Pay now')).toBeNull();
 });
 

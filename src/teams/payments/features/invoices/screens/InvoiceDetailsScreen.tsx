@@ -1,3 +1,4 @@
+import { HelpRow } from '@app/shared/links/HelpRow';
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { NEEDS_BANK_ACCOUNT, useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
@@ -186,6 +187,8 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
           {account && <ZelkCardlessTermsNCondition buttonContent={copy.payNow} account={account} />}
         </>
       )}
+      {/* Who has paid already, or doubts its fee, mustn't be left with the button alone. */}
+      {invoice && <HelpRow subject="invoice" />}
     </Page>
   );
 }
