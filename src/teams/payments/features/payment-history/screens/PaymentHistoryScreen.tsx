@@ -2,6 +2,7 @@ import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useLoadedHome } from '@core/features/residence/use-loaded-home';
 import { useUser } from '@core/features/user/use-user';
+import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
@@ -9,7 +10,7 @@ import { ChipMenu } from '@kit/controls/chips/ChipMenu';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { LinkRow } from '@kit/screen/rows';
+import { LinkRow, ValueLine } from '@kit/screen/rows';
 import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
@@ -26,6 +27,7 @@ import {
   STATUS_FILTERS,
   type StatusFilter,
   toExportList,
+  totalPaidCents,
   yearOf,
 } from '../rules';
 import { FRESH, usePaymentsQuery } from '../use-payments-query';
@@ -55,6 +57,8 @@ export default function PaymentHistoryScreen() {
   const shown = all.filter(
     (payment) => (year === ALL_YEARS || yearOf(payment) === year) && (!status || matchesStatus(payment, status)),
   );
+
+  const paidCents = totalPaidCents(shown);
 
   function clearFilters() {
     setYear(ALL_YEARS);
@@ -98,6 +102,9 @@ export default function PaymentHistoryScreen() {
             />
           ))}
         </ChipGroup>
+      )}
+      {year !== ALL_YEARS && paidCents !== undefined && (
+        <ValueLine isTotal label={`Paid in ${year}`} value={formatCents(paidCents)} />
       )}
       <SearchCount search={`${year} ${status}`} count={query.currentData && shown.length} />
     </Box>
