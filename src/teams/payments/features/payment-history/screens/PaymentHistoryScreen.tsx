@@ -104,7 +104,7 @@ export default function PaymentHistoryScreen() {
         </ChipGroup>
       )}
       {year !== ALL_YEARS && paidCents !== undefined && (
-        <ValueLine isTotal label={`Paid in ${year}`} value={formatCents(paidCents)} />
+        <ValueLine isTotal label={`Paid for this home in ${year}`} value={formatCents(paidCents)} />
       )}
       <SearchCount search={`${year} ${status}`} count={query.currentData && shown.length} />
     </Box>
