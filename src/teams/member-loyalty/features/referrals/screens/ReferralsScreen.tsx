@@ -4,6 +4,7 @@ import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatPoints } from '@core/services/format/amounts';
 import { openLink } from '@core/services/links/open-link';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
 import { formatCalendarDate, toPastDay } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
@@ -11,7 +12,7 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
 import { PageContent, PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { AmountRow, ItemRow, RowGroup } from '@kit/screen/rows';
+import { AmountRow, ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -38,6 +39,7 @@ const copyLink = (link: string) =>
   );
 
 export default function ReferralsScreen() {
+  const { navigateTo } = useZelkNavigation();
   const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
   const { referralCode, referralLink, isSuspendedCode } = useReferrals();
   const content = useContentQuery(REFERRAL_CONTENT_QUERY).data?.referralContentV2;
@@ -108,6 +110,9 @@ export default function ReferralsScreen() {
             ))}
           </RowGroup>
         )}
+        <RowGroup>
+          <LinkRow icon="headset-regular" title="Get help with referrals" onPress={() => navigateTo('Support')} />
+        </RowGroup>
         <ButtonLink
           content="Referral terms"
           role="link"
