@@ -69,14 +69,16 @@ export function CalendarSheet({
   const { selectedStartDate: start, selectedEndDate: end } = range;
   const isSingle = selectionType === 'single';
   const hasColumns = !useIsWidestText();
-  const restore = () => range.setRange({ newStartDate: startDate, newEndDate: endDate });
+  // Whoever has chosen one day so far opens the sheet again to choose the last one.
+  const chosenEnd = endDate === startDate ? undefined : endDate;
+  const restore = () => range.setRange({ newStartDate: startDate, newEndDate: chosenEnd });
   const followCaller = useEffectEvent((newStartDate?: string, newEndDate?: string) =>
     range.setRange({ newStartDate, newEndDate }),
   );
-  useEffect(() => followCaller(startDate, endDate), [startDate, endDate]);
+  useEffect(() => followCaller(startDate, chosenEnd), [startDate, chosenEnd]);
 
-  // Where a range may be one day long, choosing that day once is enough.
-  const lastDay = end ?? (allowSameDayRange ? start : undefined);
+  // Where a range may be one day long, choosing that day once is enough, but not in place of a longer one.
+  const lastDay = end ?? (allowSameDayRange && !chosenEnd ? start : undefined);
   function confirm() {
     if (!start || !lastDay) return;
     onSelectStartDate(start);
