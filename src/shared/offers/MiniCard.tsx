@@ -69,7 +69,13 @@ export const MiniCard = ({ eyebrow, headline, logoUrl, metadata = [], ctaLabel, 
           </Box>
         </PressTarget>
         {card.variant === 'cta' && ctaLabel && (
-          <Button content={ctaLabel} size="small" onPress={card.onCtaPress} style={styles.cta} />
+          <Button
+            content={ctaLabel}
+            size="small"
+            accessibilityHint={[headline, typeof eyebrow === 'string' && eyebrow].filter(Boolean).join(', ')}
+            onPress={card.onCtaPress}
+            style={styles.cta}
+          />
         )}
       </View>
       {card.actions}

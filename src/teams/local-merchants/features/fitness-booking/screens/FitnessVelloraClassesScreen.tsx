@@ -14,6 +14,7 @@ import { sortBy } from '@core/services/utilities/sort-by';
 import { ModalSelect } from '@kit/controls/older/ModalSelect';
 import { CoreImage } from '@kit/images/CoreImage';
 import { QueryView } from '@kit/screen/QueryView';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -139,6 +140,7 @@ export default function FitnessVelloraClassesScreen() {
               onChange={(id) => setSelectedRegionId(String(id))}
             />
           )}
+          <SearchCount search={selectedRegionId ?? ''} count={isLoadingClasses ? undefined : offered?.length} />
           <UnknownBookings onRetry={offered?.length ? retryBookings : undefined} />
         </Box>
       </ParallaxHeaderScrollView>

@@ -46,6 +46,7 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
   const type = classData.type || 'Fitness class';
   const locationTimezone = classData.locationTimezone ?? location?.timezone;
   const isVelloraClass = availability?.velloraClass;
+  const day = formatClassDay({ startDateTime: when, locationTimezone }, now);
   const open = card.onPress ?? (() => goToFitnessClass({ zelkClassId, isForVellora: classData.isVelloraSeat }));
 
   const classItem = {
@@ -75,7 +76,14 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
     if (card.isLoading) return undefined;
     if (bookingStatus === FitnessClassState.IsBooked) {
       return (
-        <Button content="View" accessibilityLabel={`View ${type}`} size="small" color="secondary" onPress={open} />
+        <Button
+          content="View"
+          accessibilityLabel={`View ${type}`}
+          accessibilityHint={day}
+          size="small"
+          color="secondary"
+          onPress={open}
+        />
       );
     }
     if (when && toInstant(when) <= now) return <Secondary.Sm>Unavailable</Secondary.Sm>;
@@ -86,6 +94,7 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
           color="secondary"
           treatment="ghost"
           accessibilityLabel="Get Info"
+          accessibilityHint={`${type}, ${day}`}
           onPress={() => setOfferedClassId(zelkClassId)}
         />
       );
@@ -93,7 +102,14 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
     if (canPress) {
       const label = BUTTON_CONFIG_BY_STATUS[gymState ?? FitnessClassStateV2.REGULAR_SEAT_BOOKABLE].text;
       return (
-        <Button content={label} accessibilityLabel={`${label} ${type}`} size="small" color="context" onPress={book} />
+        <Button
+          content={label}
+          accessibilityLabel={`${label} ${type}`}
+          accessibilityHint={day}
+          size="small"
+          color="context"
+          onPress={book}
+        />
       );
     }
     if (onlyShowingVelloraContent && isVelloraClass) {
@@ -121,11 +137,7 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
       middle={
         <View>
           <Strong.Xxs>{type}</Strong.Xxs>
-          <Secondary.Xs>
-            {[formatClassDay({ startDateTime: when, locationTimezone }, now), duration && `${duration}\u00A0min`]
-              .filter(Boolean)
-              .join(' · ')}
-          </Secondary.Xs>
+          <Secondary.Xs>{[day, duration && `${duration}\u00A0min`].filter(Boolean).join(' · ')}</Secondary.Xs>
           <Secondary.Xs>{[instructor.name, location?.name].filter(Boolean).join(' · ')}</Secondary.Xs>
           {onlyShowingVelloraContent && isVelloraClass && (
             <FreeBikesProgressBar

@@ -8,6 +8,7 @@ import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useRefetchOnAnyReturn } from '@core/services/navigation/use-refetch-on-return';
 import { PageFrame } from '@kit/screen/Page';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -27,7 +28,7 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
   const memberDay = useMemberDay();
   const [isOnlyMemberDay, setOnlyMemberDay] = useState(Boolean(route.params.isForVellora));
   const isForVellora = isOnlyMemberDay && memberDay !== undefined;
-  const { day, setDay, skipToday } = useClassDay();
+  const { day, chosenDay, setDay, skipToday } = useClassDay();
   const [chosen, setChosen] = useState<SelectedStudio>({});
 
   const places = useFitnessPartnerLocationsV2({ brand, regionId: chosen.selectedRegionId });
@@ -70,6 +71,10 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
             ) : (
               <DatePicker selectedDate={day} onSelect={setDay} daysToRender={DAYS_OFFERED} />
             )}
+            <SearchCount
+              search={JSON.stringify([chosen, chosenDay])}
+              count={search.loading || search.error ? undefined : search.classes.length}
+            />
           </Box>
         )}
         <FitnessPartnerClassList
