@@ -12,6 +12,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Heading, Label, Paragraph } from '@kit/typography/families';
+import { ScreenTitleContext } from '@kit/typography/screen-title';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ArtistNoteCard } from '../parts/ArtistNoteCard';
@@ -63,7 +64,9 @@ function ProductPage({ product, firstVariantId }: { product: SwagProduct; firstV
       <PageContent>
         <ProductGallery product={product} variantId={variant.id} />
         <Box gap="between-xs">
-          <Heading.Xl>{title}</Heading.Xl>
+          <ScreenTitleContext value={true}>
+            <Heading.Xl>{title}</Heading.Xl>
+          </ScreenTitleContext>
           <Box flexDirection="row" flexWrap="wrap" alignItems="baseline" gap="between-sm">
             {priceCents !== undefined && (
               <Label.Lg tabular aria-live="polite">

@@ -27,6 +27,7 @@ import { EmptyState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
+import { ScreenTitleContext } from '@kit/typography/screen-title';
 import { useTextColumn } from '@kit/typography/use-text-column';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -137,7 +138,9 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
         )
       }
     >
-      <Heading.Xl>{bookingId ? 'Change your spot' : 'Choose your spot'}</Heading.Xl>
+      <ScreenTitleContext value={true}>
+        <Heading.Xl>{bookingId ? 'Change your spot' : 'Choose your spot'}</Heading.Xl>
+      </ScreenTitleContext>
       <Row alignItems="flex-start" justifyContent="flex-end" style={styles.head}>
         <View style={column}>
           <ClassDetails fitnessClass={fitnessClass} />
