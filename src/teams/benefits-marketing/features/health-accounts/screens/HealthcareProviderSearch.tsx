@@ -160,7 +160,8 @@ export default function HealthcareProviderSearchScreen({ route }: ScreenProps<'H
               editable={!error}
               autoFocus={route.params?.focusSearchBar}
             />
-            <SearchCount search={query} count={found.length} />
+            {/* “View more” makes way for the rest. */}
+            <SearchCount search={`${query} ${isExpanded}`} count={found.length} />
             {error && <ErrorState title="We couldn’t load the list" onRetry={refetchListTPAs} error={error} />}
             {!error && query !== '' && <SearchResults {...choices} list={found} />}
             {!error && query === '' && (

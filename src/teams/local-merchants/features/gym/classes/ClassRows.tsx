@@ -114,7 +114,7 @@ export function FitnessClassRowList({ classes, hasFailed, error, onRetry }: List
 
   if (classes.length === 0) {
     return (
-      <View style={styles.empty}>
+      <Box role={hasFailed ? 'alert' : undefined} style={styles.empty}>
         <Strong.Xs>{hasFailed ? 'We couldn’t load classes' : 'No classes to show'}</Strong.Xs>
         <Secondary.Sm style={styles.centered}>
           {hasFailed
@@ -122,7 +122,7 @@ export function FitnessClassRowList({ classes, hasFailed, error, onRetry }: List
             : 'Try another day or fewer filters.'}
         </Secondary.Sm>
         <RetryButton size="small" color="secondary" style={styles.retry} onRetry={onRetry} />
-      </View>
+      </Box>
     );
   }
   return (
