@@ -8,7 +8,7 @@ import { listMessages } from '../messages';
 import { selectMessagesData } from '../service/conversations-api';
 import type { ConciergeMessage } from '../types';
 
-/** Has a screen reader say each answer, and what support writes. The list itself would repeat every streamed piece. */
+/** Has a screen reader say each answer with what can be done about it, and what support writes. The list itself would repeat every streamed piece. */
 export function AnswerAnnouncer({ conversationId }: { conversationId: string }) {
   const store = useStore<RootState>();
   const [answer, setAnswer] = useState<ConciergeMessage>();
@@ -19,5 +19,6 @@ export function AnswerAnnouncer({ conversationId }: { conversationId: string }) 
     setAnswer(messages.findLast(({ type }) => type === 'outbound'));
   }
   useConciergeConversationEvents({ onAiTurnComplete: say, onAgentMessageReceived: say });
-  return <SpokenMessage id={answer?.id} text={removeMarkdown(answer?.text)} />;
+  const actions = (answer?.cards ?? []).map(({ title, action }) => `${action.label}, ${title}`);
+  return <SpokenMessage id={answer?.id} text={[removeMarkdown(answer?.text), ...actions].filter(Boolean).join('\n')} />;
 }
