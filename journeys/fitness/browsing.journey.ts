@@ -58,7 +58,7 @@ journey('Late in the evening, the classes of a brand and a studio start with tom
 
   await app.open('/neighborhood');
   await app.press(/^Still Water Yoga/);
-  await app.see(/^\d+:\d\d AM · \d+ min$/);
+  await app.see(/^\d+:\d\d\sAM · \d+ min$/);
 });
 
 journey('Credits that didn’t load aren’t called missing, and another try shows them', async ({ app, service }) => {

@@ -73,14 +73,14 @@ journey(
     await app.see(/^Start time \(E[SD]T\)/);
     await app.press(/^Date/);
     await app.press(/, today/);
-    await page.getByText(/^1:00 AM \w{3}$/).click();
+    await page.getByText(/^1:00\sAM \w{3}$/).click();
     await app.seeNoMore('2 hrs');
     await app.press('Continue');
     await app.press('Complete booking');
     await app.see('You’re booked');
-    await app.see(/^1:00 AM .*E[SD]T$/);
+    await app.see(/^1:00\sAM .*E[SD]T$/);
     await page.goBack();
-    await app.seeNoMore(/^1:00 AM/);
+    await app.seeNoMore(/^1:00\sAM/);
     assert.equal(await app.isSeen('Continue'), false);
     const [booking] = await madeInApp(service);
     assert.equal(

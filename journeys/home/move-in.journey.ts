@@ -76,6 +76,6 @@ journey('Rescheduling keeps the old reservation until the new one is made', asyn
   await Promise.all([page.waitForResponse(/\/cancel$/), app.press('Try again')]);
   await app.press('Done');
   await app.press(/^Reserve the freight elevator.*Done/);
-  await app.see(/8:00 AM – 10:00 AM/);
+  await app.see(/8:00\sAM – 10:00\sAM/);
   assert.deepEqual(await statuses(), ['CANCELLED', 'PENDING']);
 });

@@ -71,7 +71,7 @@ journey('A guest’s hours stay within one day, and the form survives a failure'
   await app.press(/^Start time/);
   await setTime(app, 'Start time', { Hour: '11', Minute: '59', 'AM or PM': 'PM' });
   await app.see('End time must be after start time');
-  await app.press(/^Start time.*9:00 AM/);
+  await app.press(/^Start time.*9:00\sAM/);
   await setTime(app, 'Start time', { Hour: '10', Minute: '30', 'AM or PM': 'PM' });
   await setTime(app, 'End time', {});
 
@@ -134,7 +134,7 @@ journey('A resident leaves an away notice and reads a document', async ({ app })
 
   await app.open('/my-home/documents');
   await app.press(/^House rules/);
-  await app.see(/Quiet hours are 10 PM/);
+  await app.see(/Quiet hours are 10\sPM/);
 });
 
 journey('After a switch of home, the former home’s services and records are gone', async ({ app, service }) => {

@@ -47,7 +47,7 @@ for (const isRedesign of [false, true]) {
       // The search replaces the cuisine and keeps the party.
       await search(app, 'sushi tomorrow at 8');
       await seeOnly(page, isJapanese);
-      await app.see(/^4 guests · .*8:00 PM$/);
+      await app.see(/^4 guests · .*8:00\sPM$/);
       await app.see('Seasonal sushi, served piece by piece');
 
       await search(app, 'xylophone repair');

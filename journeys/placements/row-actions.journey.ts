@@ -7,7 +7,7 @@ interface Dining {
   visits: { memberId: string; merchantId: string; startedMinutesAgo: number }[];
 }
 
-const TIME = /\d:\d\d [AP]M$/;
+const TIME = /\d:\d\d\s[AP]M$/;
 
 /** Narrows the open listing to one place through its search field. */
 async function findRow(app: App, name: string, id: string) {
@@ -30,7 +30,7 @@ journey('A restaurant’s row leads to a table at the reservation partner', asyn
     ['Chez Odile', 'chez-odile', 'Resy', /^View availability$/],
   ] as const) {
     const slot = (await findRow(app, name, id)).getByRole('button', { name: button }).last();
-    const label = await slot.innerText();
+    const label = (await slot.innerText()).replace(/\s/g, ' ');
     const [booking] = await Promise.all([page.context().waitForEvent('page'), slot.click()]);
     const text = (await booking.locator('body').innerText()).replace(/\s+/g, ' ');
     assert.match(text, new RegExp(`${partner}.*Reserve at ${name}`));

@@ -11,7 +11,7 @@ journey(
     await app.press('View check');
     await app.press('Get a ride');
     // The offer is for the late evening alone.
-    await app.see(/, 9:00 PM$/);
+    await app.see(/, 9:00\sPM$/);
     await app.press(/Where to\?/);
     await app.fill('Destination', 'Sora');
     await app.press(/^Sora Table/);

@@ -42,7 +42,7 @@ journey(
     const firstDay = trips.find(({ id }) => id === 'trip-los-angeles')?.startDate ?? '';
     const thirdDay = new Date(Date.parse(firstDay) + 2 * DAY_MS).toISOString().slice(0, 10);
     // Planned on the clocks of Los Angeles, and read in New York.
-    assert.match(await readDay(page, 2), /8:00 PM\s+Dinner at Canal & Fig/);
+    assert.match(await readDay(page, 2), /8:00\sPM\s+Dinner at Canal & Fig/);
 
     const dayText = { timeZone: 'UTC', weekday: 'long', month: 'long', day: 'numeric' } as const;
     await app.press(`Add an activity on ${new Date(thirdDay).toLocaleDateString('en-US', dayText)}`);
@@ -58,7 +58,7 @@ journey(
     await app.press('Add to itinerary');
     await app.see('Added to your trip');
     await app.see('Osteria Lina');
-    assert.match(await readDay(page, 3), /8:00 PM\s+Osteria Lina\s+Dining/);
+    assert.match(await readDay(page, 3), /8:00\sPM\s+Osteria Lina\s+Dining/);
 
     await app.press(/^Dining 8 Hawley Avenue/);
     await app.press('Edit');
@@ -66,7 +66,7 @@ journey(
     await app.press('Save changes');
     await app.see('Changes saved');
     await app.see('Anniversary dinner');
-    assert.match(await readDay(page, 3), /8:00 PM\s+Anniversary dinner\s+Dining/);
+    assert.match(await readDay(page, 3), /8:00\sPM\s+Anniversary dinner\s+Dining/);
     await app.press(/^Dining Osteria Lina/);
     await app.checkScreen('an activity');
     await app.press('Remove');
