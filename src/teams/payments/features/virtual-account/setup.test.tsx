@@ -10,6 +10,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import type { FetcherRequest } from '@core/services/network/types';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { presentedToasts } from '@kit/toasts/presenter';
+import { identityCheckKit } from '@platform/identity-check';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -102,6 +103,34 @@ test.each([
   if (refusal) await waitFor(() => expect(JSON.stringify(presentedToasts())).toContain(refusal));
   else await waitFor(() => expect(post).toHaveBeenCalled());
   expect(post).toHaveBeenCalledTimes(refusal ? 0 : 1);
+});
+
+test('a member who uses a screen reader hears of each further check, and that the numbers are shown', async () => {
+  const answers: object[] = [
+    { success: false, kycAssessmentNeeded: true },
+    { success: false, alloyToken: 'token' },
+    { success: true },
+  ];
+  let account = {};
+  const post = async ({ url }: FetcherRequest) => {
+    if (url.includes('ssn')) return { data: { encryptedSsn: 'sealed' } };
+    const data = answers.shift();
+    if (!answers.length) account = { accountNumber: '900031', routingNumber: '021000021' };
+    return { data };
+  };
+  const get = async () => ({ data: account });
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as never as ThunkExtra);
+  setStore(store);
+  renderScreen(store, { Numbers: <VirtualAccountNumberBlock paymentMethod={{ id: 31 } as WalletAccount} /> });
+  jest.spyOn(identityCheckKit, 'run').mockResolvedValue('approved');
+  const findSaid = async (text: string) => expect((await screen.findByText(text)).closest('[aria-live]')).toBeTruthy();
+  fireEvent.click(await screen.findByLabelText('Show account number'));
+  fireEvent.change(await screen.findByLabelText(/^SSN/), { target: { value: '123456789' } });
+  expect(screen.queryByText('There’s another step')).toBeNull();
+  fireEvent.click(screen.getByRole('button', { name: 'Verify' }));
+  await findSaid('There’s another step');
+  fireEvent.click(screen.getByRole('button', { name: 'Verify with my ID' }));
+  await findSaid('Showing your account numbers');
 });
 
 const SHARED_CARD = { id: 3, uuid: 'c3', brand: 'MASTERCARD', issuer: 'cardless', cardNumber: 'tok', role: 'PARTNER' };

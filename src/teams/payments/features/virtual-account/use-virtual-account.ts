@@ -156,7 +156,7 @@ function verificationFor({ alloyToken, kycAssessmentNeeded, fraudAssessmentFaile
   return { verification: { fraudAssessmentFailed: true as const }, branch };
 }
 
-const kindOf = (verification: Verification) => Object.keys(verification)[0];
+export const kindOf = (verification: Verification) => Object.keys(verification)[0];
 
 export const trackProvisioningFailure = (reason: string) =>
   trackPaymentEvent(ZelkEventType.ERROR, { code: VAccountEvents.VACCOUNT_PROVISIONING_FAILED, metadata: { reason } });

@@ -6,7 +6,9 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box, type BoxProps } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { copyText } from '@platform/clipboard';
+import { useState } from 'react';
 import { HIDDEN_NUMBER } from '../rules';
 import { useVAccountSetup, useVirtualAccountQuery } from '../use-virtual-account';
 import { VirtualAccountVerificationSheet } from './VirtualAccountVerificationSheet';
@@ -38,6 +40,12 @@ interface Props {
 export function VirtualAccountNumberBlock({ paymentMethod, onOpened }: Props) {
   const { account, hasVAccount, vAccountRouting, vAccountAccount, loadingAccount } = useVirtualAccountQuery();
   const { provision, isProvisioning, sheetProps } = useVAccountSetup(paymentMethod, onOpened);
+  const [hasAsked, setHasAsked] = useState(false);
+
+  function show() {
+    setHasAsked(true);
+    void provision();
+  }
 
   function numberRow(label: string, number = '') {
     if (loadingAccount || isProvisioning) return <BillPayAccountLoader />;
@@ -60,7 +68,7 @@ export function VirtualAccountNumberBlock({ paymentMethod, onOpened }: Props) {
             treatment="outline"
             // Until the account has been read, it may already exist.
             isDisabled={account === undefined}
-            onPress={() => void (hasVAccount ? copy(label, number) : provision())}
+            onPress={() => (hasVAccount ? void copy(label, number) : show())}
           />
         </Box>
       </Box>
@@ -69,6 +77,8 @@ export function VirtualAccountNumberBlock({ paymentMethod, onOpened }: Props) {
 
   return (
     <Box>
+      {/* "Show" makes way for the numbers. */}
+      <SpokenMessage text={hasAsked && hasVAccount ? 'Showing your account numbers' : undefined} />
       <Rows>
         {numberRow('Routing number', vAccountRouting)}
         {numberRow('Account number', vAccountAccount)}

@@ -10,11 +10,12 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Secondary } from '@kit/screen/text';
 import { replayClass } from '@kit/styles/replay-class';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { identityCheckKit } from '@platform/identity-check';
 import * as z from '@platform/validation/zod.ahead';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { trackProvisioningFailure, type Verification, type VerifiedDetails } from '../use-virtual-account';
+import { kindOf, trackProvisioningFailure, type Verification, type VerifiedDetails } from '../use-virtual-account';
 
 const { encryptSsn, completeIdentityCheck } = provisioningApi.endpoints;
 const UNTRACKED = { track: false };
@@ -85,6 +86,12 @@ function NoCardToConfirm() {
   return <Secondary.Md>We couldn’t confirm this payment method. Choose another one and try again.</Secondary.Md>;
 }
 
+/** The title stays the same from one check to the next. */
+function NextCheckNews({ kind }: { kind?: string }) {
+  const [firstKind] = useState(kind);
+  return <SpokenMessage id={kind} text={kind === firstKind ? undefined : 'There’s another step'} />;
+}
+
 interface Props extends StepProps {
   /** The sheet is open while there is one. */
   verification?: Verification;
@@ -103,6 +110,7 @@ export function VirtualAccountVerificationSheet({ verification, method, onComple
 
   return (
     <TitledDialog show={verification !== undefined} onClose={onClose} title="Confirm it’s you" closeLabel="Not now">
+      {verification && <NextCheckNews kind={kindOf(verification)} />}
       {step()}
     </TitledDialog>
   );
