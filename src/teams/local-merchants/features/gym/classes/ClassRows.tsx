@@ -17,6 +17,7 @@ import { SplitRow } from '@kit/layout/SplitRow';
 import { LoadingState } from '@kit/screen/loading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ConditionalThemeWrapper } from '../../fitness-booking/parts/ConditionalThemeWrapper';
@@ -125,9 +126,13 @@ export function FitnessClassRowList({ classes, hasFailed, error, onRetry }: List
       </Box>
     );
   }
+  const shown = classes.slice(0, shownCount);
+  const hasAsked = shownCount > CLASSES_PER_PAGE;
   return (
     <View>
-      {classes.slice(0, shownCount).map((item, index) => (
+      {/* The others come ahead of the button. */}
+      <SpokenMessage text={hasAsked ? `Showing ${shown.length} of ${classes.length} classes` : undefined} />
+      {shown.map((item, index) => (
         <View key={item.zelkClassId}>
           {index > 0 && <Divider />}
           <FitnessClassRow item={item} now={now} />
