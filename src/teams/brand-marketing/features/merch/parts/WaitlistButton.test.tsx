@@ -20,4 +20,6 @@ test('a refused place on the waitlist comes with the store’s reason', async ()
   fireEvent.click(await screen.findByText('Notify me'));
   expect(await screen.findByText('Try again')).toBeTruthy();
   expect(showErrorBanner).toHaveBeenCalledWith('This waitlist is full.');
+  // Where the service gives no reason, a screen reader has only this.
+  expect(screen.getByText(/^You’re not on the waitlist yet/).closest('[aria-live]')).toBeTruthy();
 });

@@ -15,6 +15,11 @@ function VariantWaitlistButton({ productVariantId = '' }: { productVariantId?: s
     return request.isError ? 'Try again' : 'Notify me';
   }
 
+  function getOutcome() {
+    if (request.isError) return 'You’re not on the waitlist yet. Try again.';
+    return request.isSuccess ? getLabel() : undefined;
+  }
+
   async function press() {
     if (!productVariantId) return;
     const { error } = await join({ productVariantId });
@@ -25,7 +30,7 @@ function VariantWaitlistButton({ productVariantId = '' }: { productVariantId?: s
 
   return (
     <>
-      <SpokenMessage text={request.isSuccess ? getLabel() : undefined} />
+      <SpokenMessage text={getOutcome()} />
       <Button
         content={getLabel()}
         size="large"
