@@ -13,6 +13,7 @@ import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { formatAmount } from '@travel/amounts';
 import { getUpgradeIconToken } from '@travel/blade/fares';
 import { getPassengerDetails } from '@travel/blade/passengers';
@@ -85,7 +86,7 @@ export function BladeBookedUpgrades({ upgrades }: { upgrades: BladeBookedUpgrade
 const CHECK_IN_MS = 30 * MINUTE_MS;
 
 const NoticeItem = ({ icon, text }: { icon: IconToken; text: string }) => (
-  <Box flex={1} alignItems="center" gap="between-2xs">
+  <Box flex={1} alignItems="center" gap="between-2xs" style={{ minWidth: useWordsWidth() }}>
     <Icon token={icon} size="content-sm" />
     <Strong.Xxs style={{ textAlign: 'center' }}>{text}</Strong.Xxs>
   </Box>
@@ -97,6 +98,7 @@ export function DepartureNotice({ departureDatetime, originTimeZone, destination
   return (
     <Box
       flexDirection="row"
+      flexWrap="wrap"
       justifyContent="center"
       gap="between-md"
       p="padding-3xl"
