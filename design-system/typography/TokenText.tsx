@@ -6,7 +6,7 @@ import { useZelkTheme } from '../theme/ThemeProvider';
 import type { TextStyleToken, TypographyCategory, TypographyMode, TypographyWeight } from '../tokens/typography';
 import { Announcement } from './Announcement';
 import { askForMonoFont } from './fonts';
-import { useLineLimit } from './larger-text';
+import { isWidestText, useLineLimit } from './larger-text';
 import { ScreenTitleContext, TitleRefContext } from './screen-title';
 import { growthOf, largestUnbroken, TextGrowthContext } from './text-growth';
 import { type GrowingTextStyle, getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
@@ -87,10 +87,11 @@ function decoration(underline?: boolean, lineThrough?: boolean) {
  */
 const READ_BY_ITSELF = Platform.OS === 'android' ? undefined : true;
 
-/** The hour stays with its “AM” or “PM”: they are no longer than a word for which every row has room. */
+/** The hour stays with its “AM” or “PM”. Where a line may be shorter than both, they would break within a word. */
 function keepTimes(content: ReactNode): ReactNode {
   if (Array.isArray(content)) return content.map(keepTimes);
-  return typeof content === 'string' ? content.replace(/(\d) (?=[AP]M\b)/g, '$1\u00a0') : content;
+  if (typeof content !== 'string' || !/\d [AP]M\b/.test(content) || isWidestText()) return content;
+  return content.replace(/(\d) (?=[AP]M\b)/g, '$1\u00a0');
 }
 
 const pressedColor = 'element/background/inverse/inverse-container';

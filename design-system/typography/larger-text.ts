@@ -1,5 +1,5 @@
-import { useWindowDimensions } from 'react-native';
-import { useTextScale } from './text-scale';
+import { Dimensions, useWindowDimensions } from 'react-native';
+import { getTextScale, useTextScale } from './text-scale';
 
 /** True when the reader has set text clearly larger than usual: what is fixed for the usual size must give way. */
 export const useHasLargerText = () => useTextScale() > 1.2;
@@ -22,6 +22,9 @@ const WIDEST_TEXT_WIDTH = 170;
 
 /** True where a word takes half of a line or more: icons that only adorn a row give way, and columns become one. */
 export const useIsWidestText = () => useWindowDimensions().width / useTextScale() < WIDEST_TEXT_WIDTH;
+
+/** The same for what need not be drawn anew at once. */
+export const isWidestText = () => Dimensions.get('window').width / getTextScale() < WIDEST_TEXT_WIDTH;
 
 const NARROW_WIDTH = 360;
 

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react';
-import { AccessibilityInfo } from 'react-native';
+import { AccessibilityInfo, Dimensions } from 'react-native';
 import { PageFooter } from '../screen/Page';
 import { SheetPartial } from '../sheets/SheetPartial';
 import { Box } from '../styles/Box';
@@ -83,13 +83,18 @@ test('zero is drawn, nothing is not', () => {
   expect(container.textContent).toBe('0');
 });
 
-test('an hour stays in the line of its “PM”, also where a part of the text looks different', () => {
+test.each([
+  ['stays in the line of its “PM”, also where a part of the text looks different', 1, '\u00a0'],
+  ['may part from its “PM” where a line holds no more than a word', 3, ' '],
+])('an hour %s', (_, fontScale, space) => {
+  const get = jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 390, height: 844, scale: 2, fontScale });
   const { container } = render(
     <Body.Md>
       Today at 9:30 PM, <Body.Md weight="emphasis">not 10:00 AM</Body.Md>
     </Body.Md>,
   );
-  expect(container.textContent).toBe('Today at 9:30\u00a0PM, not 10:00\u00a0AM');
+  expect(container.textContent).toBe(`Today at 9:30${space}PM, not 10:00${space}AM`);
+  get.mockRestore();
 });
 
 test('a linked text shows that it is held; a plain pressable one keeps its color', () => {
