@@ -2,6 +2,7 @@ import { renderScreen } from '@app/navigation/test-support';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
+import { saveFormDraft } from '@core/features/store/form-drafts';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { closeAttempts } from '@core/services/submission/open-attempts';
@@ -9,6 +10,7 @@ import { IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-reques
 import type { ApiRequestArgs } from '@core/services-query/types';
 import { fingerprintKit } from '@platform/fingerprint';
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
+import { RateSource } from '@travel/hotels/enums';
 import type { HotelRate } from '@travel/hotels/types';
 import { Provider } from 'react-redux';
 import { describeUpgradeChange, getPaymentSplit, getPolicyText, getPriceLines, getStayPrice } from './rules';
@@ -152,6 +154,34 @@ test('whoever comes back to the checkout of a rate that has expired is led to th
   renderScreen(store, { HotelCheckoutScreen }, { params, wrapper: WalletProvider });
   await screen.findByRole('button', { name: 'Choose another room' });
   expect(screen.queryByRole('button', { name: 'Add the main guest' })).toBeNull();
+});
+
+test('a room upgrade whose price can’t be read isn’t booked unseen', async () => {
+  const session = { accessToken: 'access', success: true } as never;
+  jest.spyOn(sessionManager, 'getValidAccessToken').mockResolvedValue(session);
+  jest.spyOn(fingerprintKit, 'makeFingerprint').mockResolvedValue('device');
+  const curated = { ...quote, rate: { ...rate(0), source: RateSource.VIRTUOSO } };
+  const orders: object[] = [];
+  const post = async ({ url, body }: ApiRequestArgs) => {
+    if (url === '/travel/hotels/quotes') return { data: curated };
+    orders.push(body as object);
+    throw new Error('No connection');
+  };
+  const get = async ({ url }: ApiRequestArgs) => {
+    if (url === '/travel/hotels/dovrena-upgrade') throw new Error('No connection');
+    return { data: {} };
+  };
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const guest = { firstName: 'Noor', lastName: 'Haddad', email: 'noor@example.com', phoneNumber: '+14155552671' };
+  store.dispatch(guestEntered({ stayId: getStayId({ hotelId: 'h' }), index: 0, guest }));
+  store.dispatch(saveFormDraft({ formKey: 'HOTEL:upgrade:r', values: { choice: true } }));
+  const params = { rateId: 'r', originalRate: curated.rate };
+  renderScreen(store, { HotelCheckoutScreen }, { params, wrapper: WalletProvider });
+  await screen.findByText(/We couldn’t load your room upgrade/);
+  fireEvent.click(await screen.findByRole('button', { name: /^Book for/ }));
+  await waitFor(() => expect(orders).toHaveLength(1));
+  expect(orders[0]).not.toHaveProperty('hasRoomUpgrade');
 });
 
 test('a guest’s phone number is kept with its country’s code, however it is shown', async () => {

@@ -126,7 +126,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const totalText = isPostPaid ? `${atProperty} at the property` : payment.totalText;
 
   const { choice: hasUpgrade, choose: setHasUpgrade } = useKeptChoice(`${bookingType}:upgrade:${rateId}`, false);
-  const { data: upgrade } = useGetDvraUpgradeOfferQuery(undefined, { skip: !hasUpgrade });
+  const { data: upgrade, isFetching: isReadingUpgrade } = useGetDvraUpgradeOfferQuery(undefined, { skip: !hasUpgrade });
   const upgradeCost = hasUpgrade ? upgrade?.costInZelkCash : undefined;
   const [collector, setCollector] = useState<VaultCollector>();
   const [goneMessage, setGoneMessage] = useState<string>();
@@ -162,7 +162,8 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
       ...(card && showsCard && { cardId: String(card.id) }),
       ...(needsCard && { cvc: '{{cvv}}' }),
       guests: guests.filter(isGuestComplete),
-      ...(hasUpgrade && { hasRoomUpgrade: true }),
+      // Nobody pays for what the review doesn't show.
+      ...(upgradeCost !== undefined && { hasRoomUpgrade: true }),
       ...(tripId && { tripId }),
     };
     const outcome = await submit({
@@ -213,7 +214,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
             }
             content={getButtonText()}
             error={refusal.error}
-            isLoading={isSubmitting || payment.isSettling}
+            isLoading={isSubmitting || payment.isSettling || (isReadingUpgrade && !upgrade)}
             offReason={payment.offReason}
             onPress={() => void book()}
           />

@@ -1,9 +1,11 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Divider } from '@kit/layout/Divider';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading, Label } from '@kit/typography/families';
@@ -74,8 +76,16 @@ function UpgradeOfferView({ offer, isUpgraded = false, onPress }: UpgradeProps &
 /** The room upgrade for members; it is added to the stay at checkout. */
 function DVRAUpgrade(props: UpgradeProps) {
   const { isAuthenticated } = useAuth();
-  const { data } = useGetDvraUpgradeOfferQuery(undefined, { skip: !isAuthenticated });
-  return data ? <UpgradeOfferView offer={data} {...props} /> : null;
+  const { data, isError, refetch } = useGetDvraUpgradeOfferQuery(undefined, { skip: !isAuthenticated });
+  if (data) return <UpgradeOfferView offer={data} {...props} />;
+  // Chosen before the member looked elsewhere.
+  if (!isError || !props.isUpgraded) return null;
+  return (
+    <>
+      <ErrorText>We couldn’t load your room upgrade, so it isn’t part of this booking yet.</ErrorText>
+      <RetryButton size="small" color="secondary" onRetry={refetch} />
+    </>
+  );
 }
 
 /** For a page on which the member has yet to choose a rate: only some come with the benefits. */
