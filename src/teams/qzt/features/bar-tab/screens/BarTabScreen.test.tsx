@@ -3,7 +3,8 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { showToast } from '@kit/toasts/show-toast';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
+import { pickCardOfOrder } from '../../dining-checkout/tab-card';
 import BarTabScreen from './BarTabScreen';
 
 jest.mock('@kit/toasts/show-toast');
@@ -12,8 +13,8 @@ jest.mock('@app/shared/wallet/use-card-choice', () => ({
   useCardChoice: () => ({ card: { id: 7 }, payWith: {}, forget() {} }),
 }));
 
-function openScreen(post: () => Promise<object>, code = 'NO_OPEN_TAB') {
-  const get = async () => ({ data: { code, merchantName: 'Osteria Lina' } });
+function openScreen(post: () => Promise<object>, code = 'NO_OPEN_TAB', orderId?: string) {
+  const get = async () => ({ data: { code, merchantName: 'Osteria Lina', ...(orderId && { orderId }) } });
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   const routes = [{ name: 'HomeTabs' }, { name: 'BarTab', params: { revenueCenterId: 'lina', token: 'today' } }];
   renderScreen(store, { HomeTabs: null, BarTab: BarTabScreen, DiningCheckoutStack: null }, { routes });
@@ -34,6 +35,17 @@ test('an open tab that comes without its order leads to the open check, not to a
   await waitFor(() =>
     expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'DiningCheckoutStack']),
   );
+});
+
+test('a tab whose answer was lost is paid with the card that opened it, too', async () => {
+  const post = jest.fn(() => Promise.reject({ isAxiosError: true, code: 'ERR_NETWORK' }));
+  openScreen(post);
+  fireEvent.click(await screen.findByText('Open tab'));
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(2));
+  cleanup();
+  openScreen(async () => ({}), 'EXISTING_OPEN_TAB', 'order');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('DiningCheckoutStack'));
+  expect(pickCardOfOrder('order')([{ id: 6 }, { id: 7 }] as never)).toEqual({ id: 7 });
 });
 
 test.each([

@@ -5,7 +5,7 @@ import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { closeAttempts } from '@core/services/submission/open-attempts';
+import { closeAttempts, getAttempts } from '@core/services/submission/open-attempts';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { LoadingRows } from '@kit/screen/loading';
@@ -27,6 +27,10 @@ function useShowCheck() {
 
 const nameSubmission = ({ revenueCenterId }: BarCode) => `bar-tab:${revenueCenterId}`;
 
+interface Opening {
+  cardId: number;
+}
+
 interface OpenTabProps {
   bar: BarCode;
   merchantName: string;
@@ -43,7 +47,10 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
   const { error, setError, begin } = useCheckoutError(undefined, card?.id);
   const { submit, isSubmitting } = useSubmission({
     name: nameSubmission(bar),
-    send: (content: BarCode & { cardId: number }, { headers }) => openTab({ ...content, headers }).unwrap(),
+    send(content: BarCode & Opening, { headers, pin }) {
+      pin<Opening>({ cardId: content.cardId });
+      return openTab({ ...content, headers }).unwrap();
+    },
     readAnswer: acceptAnyAnswer,
     describe: () => `A tab at ${merchantName}${card ? ` with ${displayMethod(card).title}` : ''}`,
     resends: 1,
@@ -100,6 +107,9 @@ export default function BarTabScreen({ route }: ScreenProps<'BarTab'>) {
   useEffect(() => {
     if (!hasTab || !isFocused) return;
     // The tab that an attempt may have opened is here. Kept, its key would reopen this one once it is paid.
+    const [attempt] = getAttempts(nameSubmission(bar));
+    const { cardId } = (attempt?.pinned ?? {}) as Partial<Opening>;
+    if (tab.orderId && cardId) keepTabCard({ orderId: tab.orderId, cardId });
     closeAttempts(nameSubmission(bar));
     // Where the bar doesn't say which order it is, the check that is open now shows.
     showCheck(tab.orderId);
