@@ -91,10 +91,9 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   });
   const [hasLapsed, setHasLapsed] = useState(false);
   const payment = useRideCard(isAuthenticated, ride);
-  const { error, setError } = useCheckoutError(undefined, payment.card?.id);
   const { origin, destination, pickupTimeMs } = choice;
-  // Whoever was told to choose another car or time has done so.
-  useEffect(() => setError(undefined), [origin?.address, destination?.address, pickupTimeMs, choice.rideType]);
+  const details = [origin?.address, destination?.address, pickupTimeMs, choice.rideType];
+  const { error, setError } = useCheckoutError(undefined, payment.card?.id, details);
   // A car can always be called now, at the full price where the restaurant pays for later rides alone.
   const coversRidesNow = useClock(() => rideShareOffer?.coversRidesNow === true);
   const offer = pickupTimeMs || coversRidesNow ? restaurantOffer : null;
