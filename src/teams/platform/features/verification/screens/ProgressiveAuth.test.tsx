@@ -10,13 +10,18 @@ import ProgressiveAuth from './ProgressiveAuth';
 test('Back leads from the code to the methods, and a notification away from both', async () => {
   const answer = async () => ({ data: {} });
   const store = createAppStore({ fetcher: { get: answer, post: answer }, handleError() {} } as unknown as ThunkExtra);
-  renderScreen(store, { HomeTabs: null, ProgressiveAuth });
+  renderScreen(store, { HomeTabs: null, ProgressiveAuth, Support: null });
   const outcome = createAuthPromise().catch(({ message }: Error) => message);
   act(() => navigationRef.navigate('ProgressiveAuth', { alternativeLoginMethods: ['sms'] }));
   const textMe = async () => {
     fireEvent.click(await screen.findByText('Text me a code'));
     await screen.findByText('Enter the code');
   };
+
+  // Whoever asks for help in between can still prove it.
+  fireEvent.click(await screen.findByText('Get help'));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Support');
+  act(() => navigationRef.goBack());
 
   await textMe();
   act(() => navigationRef.goBack());

@@ -16,9 +16,11 @@ import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/can
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
 import { isBack } from '@core/services/navigation/use-step-back';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { FootLink } from '../../sign-in/parts/FootLink';
 import { CardTapState } from '../CardTapState';
 import { CodeStep } from '../parts/CodeStep';
 import { MethodList } from '../parts/MethodList';
@@ -34,6 +36,7 @@ interface StepUpProps extends NonNullable<ParamsOf<'ProgressiveAuth'>> {
 
 function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpContext, onProven }: StepUpProps) {
   const dispatch = useAppDispatch();
+  const { navigateTo } = useZelkNavigation();
   const { email, phoneNumber } = useMemberProfile();
   const { currentChannel, isSending, sendCodeToMethod, chooseAgain } = useSendCode({
     email,
@@ -89,7 +92,13 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
       leave={typed ? 'back' : 'close'}
       onLeave={typed ? chooseAgain : undefined}
     >
-      {!typed && <MethodList rows={choices} onChoose={start} isDisabled={isSending} />}
+      {!typed && (
+        <>
+          <MethodList rows={choices} onChoose={start} isDisabled={isSending} />
+          {/* Such as for whoever has lost the phone that the codes go to. */}
+          <FootLink question="Can’t use any of these?" answer="Get help" onPress={() => navigateTo('Support')} />
+        </>
+      )}
       {typed === AuthMethod.PWD && <PasswordStep {...step} password={answer} onChange={setAnswer} />}
       {typed && typed !== AuthMethod.PWD && (
         <CodeStep
