@@ -103,7 +103,8 @@ export default function PaymentHistoryScreen() {
           ))}
         </ChipGroup>
       )}
-      {year !== ALL_YEARS && paidCents !== undefined && (
+      {/* What went toward a loan is listed elsewhere, so these payments aren't all. */}
+      {year !== ALL_YEARS && !home?.isMortgage && paidCents !== undefined && (
         <ValueLine isTotal label={`Paid for this home in ${year}`} value={formatCents(paidCents)} />
       )}
       <SearchCount search={`${year} ${status}`} count={query.currentData && shown.length} />
