@@ -1,3 +1,4 @@
+import { HelpRow } from '@app/shared/links/HelpRow';
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
@@ -7,7 +8,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
-import { AmountRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { AmountRow } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -155,10 +156,6 @@ export default function PaymentInformationSheet({
     if (isAutopay) navigateTo('MortgageAutopaySetup');
     else navigateTo('MortgageOneTimePayment', { editPaymentId: payment.id });
   };
-  const getHelp = () => {
-    onClose();
-    navigateTo('Support');
-  };
   const cancel = () => {
     onClose();
     setCancellation({ key: cancellation.key + 1, show: true });
@@ -172,11 +169,7 @@ export default function PaymentInformationSheet({
           <PaymentNotes payment={payment} />
           <MortgagePaymentTracker paymentStatus={payment.paymentStatus.value} paymentDate={payment.paymentDate} />
           <PaymentDetailsCard payment={payment} />
-          {payment.isZelk && (
-            <RowGroup>
-              <LinkRow icon="headset-regular" title="Get help with this payment" onPress={getHelp} />
-            </RowGroup>
-          )}
+          {payment.isZelk && <HelpRow subject="payment" onLeave={onClose} />}
           {canChange(payment) && (
             <ActionButtonsFooter payment={payment} handleCancelPayment={cancel} handleEditPayment={edit} />
           )}
