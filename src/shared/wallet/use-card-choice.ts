@@ -97,6 +97,8 @@ export function useCardChoice(useCase: WalletUseCase, { pickFirst, purchaseId }:
     cardProblem: findProblem(),
     isLoading: loadingWallet,
     forget,
+    /** For a form that opens again: a choice that paid for nothing is no part of it. */
+    restart: () => adjust(({ lastAddedId }) => chooseCard(cards, { lastAddedId }, trustedNow(), pickFirst)),
     payWith: {
       methods: cards,
       selected: card,

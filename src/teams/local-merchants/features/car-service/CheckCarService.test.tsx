@@ -146,6 +146,23 @@ test('a booked ride shows the card that paid, and can be changed to another card
   expect(screen.getByRole('button', { name: 'Update ride' }).getAttribute('aria-disabled')).not.toBe('true');
 });
 
+test.each(['current', 'former'] as const)(
+  'a card that was chosen and not applied isn’t that of the ride when the %s form opens again',
+  async (block) => {
+    show({ isGuest: false, block });
+    await edit();
+    fireEvent.click(await screen.findByRole('button', { name: /0002/ }));
+    fireEvent.click(await screen.findByRole('radio', { name: /^Card one/ }));
+    const other = await screen.findByRole('button', { name: /0001/ });
+    await waitFor(() => expect(screen.queryByRole('radio', { name: /^Card one/ })).toBeNull());
+    fireEvent.keyDown(other, { key: 'Escape' });
+    await waitForElementToBeRemoved(other);
+    await edit();
+    expect(await screen.findByRole('button', { name: /0002/ })).toBeTruthy();
+    expect(await screen.findByText('Nothing to update yet')).toBeTruthy();
+  },
+);
+
 test('a planned ride that is too close to be changed is said to be booked still', async () => {
   show({ isGuest: false, pickupTimeMs: Date.now() + 10 * 60_000 });
   await edit();

@@ -115,7 +115,10 @@ export function AddRideSheet({
   useImperativeHandle(ref, () => ({
     open() {
       // A ride that was found again starts from its own values, not from what was filled in before.
-      if (props.ride) forgetTrip();
+      if (props.ride) {
+        forgetTrip();
+        payment.restart();
+      }
       setRide(props.ride);
       setIsOpen(true);
       sheet.current?.open();
