@@ -115,11 +115,13 @@ function StatusThreshold({ level }: { level: StatusLevelRecord }) {
   );
 }
 
+const THRESHOLD_EDGES = 34;
+
 const ThresholdItem = ({ value, label }: { value: string; label?: string }) => (
   <Box
     flex={1}
     alignItems="center"
-    style={{ minWidth: useWordsWidth() }}
+    style={{ minWidth: useWordsWidth(THRESHOLD_EDGES) }}
     px="padding-3xl"
     py="padding-xl"
     radius="radius-xs"
