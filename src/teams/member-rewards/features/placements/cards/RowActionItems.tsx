@@ -96,9 +96,11 @@ function TimeSlots(action: RowAction) {
   );
 }
 
+const BUTTON_EDGES = 32;
+
 function Double(action: RowAction) {
   const { bookLabel, bookColor, bookBehavior = 'fill', benefits } = action;
-  const minWidth = useWordsWidth();
+  const minWidth = useWordsWidth(BUTTON_EDGES);
   const styles = useThemedStyles(rowActionItemsStyles);
   return (
     <View style={styles.doubleRow}>
