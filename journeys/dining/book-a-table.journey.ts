@@ -61,7 +61,7 @@ journey(
     for (const tab of ['/home', '/neighborhood']) {
       await app.open(tab);
       await scrollTo(app, 'Your bookings');
-      await app.see(new RegExp(`${time} PM · 4 guests`));
+      await app.see(new RegExp(`${time}\\sPM · 4 guests`));
     }
   },
   { phone: { timezoneId: 'America/Los_Angeles' } },
@@ -84,7 +84,7 @@ journey(
     await partner.close();
     await app.reload();
     await app.see('Your upcoming reservation');
-    await app.see(new RegExp(`${hour}:${minute} PM · 2 guests`));
+    await app.see(new RegExp(`${hour}:${minute}\\sPM · 2 guests`));
 
     await app.see('Zelk Wallet');
     assert.equal(await app.isSeen('Earning rewards'), false);
