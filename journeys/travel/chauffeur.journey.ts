@@ -38,8 +38,9 @@ async function choosePickupTime(app: App): Promise<string> {
   const choose = (column: string, name: string) =>
     dialog.getByRole('radiogroup', { name: column }).getByRole('radio', { name, exact: true }).click();
   await app.press(/^Pickup time/);
-  // The calendar opens on the day of the earliest pickup.
-  const earliest = parseInTimezone(new Date(now.getTime() + 30 * 60_000), NEW_YORK);
+  // The calendar opens on the day of the earliest pickup, which is a multiple of five minutes.
+  const step = 5 * 60_000;
+  const earliest = parseInTimezone(new Date(Math.ceil(now.getTime() / step + 6) * step), NEW_YORK);
   if (day.getMonth() !== earliest.getMonth()) await dialog.getByRole('button', { name: 'Next month' }).click();
   await dialog.getByRole('button', { name: day.format('MMMM D, YYYY') }).click();
   await choose('AM or PM', 'PM');
