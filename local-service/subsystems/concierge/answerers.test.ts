@@ -113,6 +113,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['I need to remove my ex from my card', /Zelk Card/, /authorized-users$/],
   ['My roommate moved out. Do I pay all of the rent?', /\$2,140\.00/, /rent\/pay$/],
   ['How do I unfreeze my card?', /unfreeze it/, /manage$/],
+  ['I want to cancel my Zelk Card', /get help there/, /manage$/],
   ['My dishwasher broke', /service request/, /maintenance$/],
   ['Write me a poem about the moon', /can’t help/],
   ['Is the weather great today?', /can’t help/],

@@ -175,6 +175,18 @@ const ANSWERERS: Answerer[] = [
     ),
   },
   {
+    topic: 'Your card’s settings',
+    matches:
+      /^(?!.*\b(gift|rent)\b).*(\b(cancel|close|activate|name on|pin for)\b.*\bcard\b|\b(raise|increase|higher)\b.*\blimit\b)/,
+    thinking: CHECKING_CARD,
+    reply: aboutCard(
+      'Your card’s settings show what you can change yourself. For anything else, such as a higher limit or closing your card, you can get help there.',
+      'Zelk Card',
+      'Manage card',
+      'manage',
+    ),
+  },
+  {
     topic: 'A lost card',
     matches: /\b(lost|stolen|(un)?freeze|(un)?lock|replace)\b.*\bcard\b|\bcard\b.*\b(lost|stolen)\b/,
     thinking: CHECKING_CARD,
