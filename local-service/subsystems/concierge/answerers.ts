@@ -220,7 +220,7 @@ const ANSWERERS: Answerer[] = [
   pointTo(
     'Past payments',
     /\bpayment history\b|\bhow much\b(?=.*\b(rent|mortgage)\b).*\b(did i|paid)\b/,
-    'Your payment history lists what you’ve paid for your home. Choose a year to see its total, and download it for your records.',
+    'Your payment history lists what you’ve paid for your home. Choose a year to see it alone, and download it for your records.',
     'receipt-fill',
     'See payments',
     'rent/payments',

@@ -2,12 +2,11 @@ import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { getPaymentMethod } from '@core/features/payment-history/method-labels';
 import { displayStatusOf } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
-import { formatCents } from '@core/services/format/money';
 import { formatDate } from '@core/services/time/date-pattern';
 import { type Html, html } from '@platform/pdf/html';
 import { randomUuid } from '@platform/random';
 import { cancellationLines, paymentLines } from './detail-lines';
-import { formatTime, type PaymentDetail, titleOf, totalPaidCents } from './rules';
+import { formatTime, type PaymentDetail, titleOf } from './rules';
 
 export const documentFileName = (kind: 'payment_history' | 'payment_details') =>
   `${randomUuid()}-${kind}_${formatDate(new Date(), 'YYYY-MM-DD_HH-mm-ss')}`;
@@ -39,20 +38,15 @@ const historyRow = (payment: PaymentHistoryItem) =>
     formatOptionalCents(payment.amountCents),
   ]);
 
-export function generatePaymentHistoryHTML(payments: PaymentHistoryItem[], rangeLabel: string, payer = '') {
-  const totalCents = totalPaidCents(payments);
-  return layout(
+export const generatePaymentHistoryHTML = (payments: PaymentHistoryItem[], rangeLabel: string, payer = '') =>
+  layout(
     rangeLabel,
     payer,
     html`<table>
       <thead><tr><th>Date</th><th>Payment</th><th>Paid to</th><th>Method</th><th>Status</th><th>Amount</th></tr></thead>
-      <tbody>
-        ${payments.map(historyRow)}
-        ${totalCents !== undefined && row(['Total paid', '', '', '', '', formatCents(totalCents)])}
-      </tbody>
+      <tbody>${payments.map(historyRow)}</tbody>
     </table>`,
   );
-}
 
 export function generatePaymentDetailsHTML(payment: PaymentHistoryItem, detail: PaymentDetail, payer = ''): Html {
   const steps = detail.paymentProgress.filter(({ isReached }) => isReached);

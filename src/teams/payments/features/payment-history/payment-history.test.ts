@@ -118,18 +118,3 @@ test.each([
 ])('the installment widget for %j at unit %s: %s', (account, unitId, isShown) => {
   expect(shouldShowLivbleWidgetForUnit(account, unitId)).toBe(isShown);
 });
-
-test.each([
-  ['what went through', [{ status: 'Completed' }, { status: 'Failed' }, { status: 'Pending' }], '$500.00'],
-  ['two payments', [{ status: 'Completed' }, { status: 'Completed', amountCents: 12_34 }], '$512.34'],
-  [
-    'nothing that an unknown amount would falsify',
-    [{ status: 'Completed' }, { status: 'Completed', amountCents: undefined }],
-  ],
-  ['nothing where nothing was paid', [{ status: 'Failed' }]],
-])('the history’s document adds up %s', (_, payments, total = undefined) => {
-  const items = payments.map((payment, id) => ({ id: String(id), amountCents: 500_00, ...payment }));
-  const [, found] =
-    /Total paid.*?(\$[\d.]+)/s.exec(String(generatePaymentHistoryHTML(items as PaymentHistoryItem[], ''))) ?? [];
-  expect(found).toBe(total);
-});

@@ -3,7 +3,6 @@ import { flowLabel, isInNetworkFlowType } from '@core/features/payment-history/f
 import { displayStatusOf, getPaymentInfo } from '@core/features/payment-history/status';
 import type { PaymentAction, PaymentHistoryItem, PaymentProgressStep } from '@core/features/payment-history/types';
 import type { ResidentUnit } from '@core/features/residence/types';
-import { asCents, type Cents } from '@core/services/format/money';
 import { toLocalDay, toPastDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { sortBy } from '@core/services/utilities/sort-by';
@@ -36,13 +35,6 @@ export function matchesStatus(payment: PaymentHistoryItem, filter: StatusFilter)
   // A Venmo payment ends at "Sent"; a check that was sent is still in the mail.
   if (status === 'Sent') return filter === (flowOf(payment) === 'Venmo' ? 'Paid' : 'In progress');
   return STATUS_FILTERS[filter].includes(status);
-}
-
-/** What the payments that went through add up to, such as for taxes. Nothing if there are none, or an amount is unknown. */
-export function totalPaidCents(payments: PaymentHistoryItem[]): Cents | undefined {
-  const amounts = payments.filter((payment) => matchesStatus(payment, 'Paid')).map(({ amountCents }) => amountCents);
-  if (amounts.length === 0 || amounts.includes(undefined)) return undefined;
-  return asCents(amounts.reduce<number>((sum, cents) => sum + Number(cents), 0));
 }
 
 /** After a link the home hasn't loaded yet, but a payment to a property in the network implies a ledger, too. */

@@ -2,7 +2,6 @@ import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useLoadedHome } from '@core/features/residence/use-loaded-home';
 import { useUser } from '@core/features/user/use-user';
-import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
@@ -10,7 +9,7 @@ import { ChipMenu } from '@kit/controls/chips/ChipMenu';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { LinkRow, ValueLine } from '@kit/screen/rows';
+import { LinkRow } from '@kit/screen/rows';
 import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
@@ -27,7 +26,6 @@ import {
   STATUS_FILTERS,
   type StatusFilter,
   toExportList,
-  totalPaidCents,
   yearOf,
 } from '../rules';
 import { FRESH, usePaymentsQuery } from '../use-payments-query';
@@ -57,8 +55,6 @@ export default function PaymentHistoryScreen() {
   const shown = all.filter(
     (payment) => (year === ALL_YEARS || yearOf(payment) === year) && (!status || matchesStatus(payment, status)),
   );
-
-  const paidCents = totalPaidCents(shown);
 
   function clearFilters() {
     setYear(ALL_YEARS);
@@ -102,10 +98,6 @@ export default function PaymentHistoryScreen() {
             />
           ))}
         </ChipGroup>
-      )}
-      {/* What went toward a loan is listed elsewhere, so these payments aren't all. */}
-      {year !== ALL_YEARS && !home?.isMortgage && paidCents !== undefined && (
-        <ValueLine isTotal label={`Paid for this home in ${year}`} value={formatCents(paidCents)} />
       )}
       <SearchCount search={`${year} ${status}`} count={query.currentData && shown.length} />
     </Box>
