@@ -24,3 +24,19 @@ test('a home that could be neither saved nor unsaved isn’t shown as saved', as
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(screen.getByRole('button', { name: 'Save 12 Mill Street' })).toBeTruthy();
 });
+
+test('a home that can’t be priced another way stays on screen, without the old price', async () => {
+  const home = { listingId: 'loft', street: '12 Mill Street', city: 'Brooklyn', monthlyMortgage: 4000 };
+  const get = async ({ url, params }: FetcherRequest) => {
+    if (params?.mortgageOptimization === 'LowestRate' || params?.downPaymentPercent === 20) throw { status: 500 };
+    return { data: url === '/listing/properties/loft' ? home : { interestRate: 6.375, monthlyPayment: 4000 } };
+  };
+  const fetcher = { get, post: async () => ({ data: { homes: [] } }) };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { HomeDetails: HomeDetailsScreen }, { params: { propertyId: 'loft' } });
+  fireEvent.click(await screen.findByText(/Change mortgage/));
+  fireEvent.click(await screen.findByText('Lowest rate'));
+  await screen.findByText('We couldn’t price this home');
+  await waitFor(() => expect(screen.queryByText('/mo.')).toBeNull());
+  expect(screen.getByText('12 Mill Street')).toBeTruthy();
+});

@@ -7,7 +7,6 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import { isAfterCurrentTime } from '@core/services/time/current-time';
 import { useClock } from '@core/services/time/use-time';
-import { useLatestData } from '@core/services-query/use-latest-data';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -183,8 +182,9 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
     { propertyId, mortgageOptimization },
     { skip: !propertyId || isLoadingProfile },
   );
-  // The page stays up while the same home is priced another way, but not with the old price if that fails.
-  const latest = useLatestData(query);
+  // The page stays up while the same home is priced another way, and without the old price if that fails.
+  const [latest, setLatest] = useState(query.data);
+  if (query.data && query.data !== latest) setLatest(query.data);
   const home = latest?.listingId === propertyId ? latest : undefined;
 
   useEffect(() => {
@@ -206,6 +206,7 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
     );
   }
   const isOffMarket = home.listingActive === false;
+  const monthlyMortgage = query.isError && !query.data ? undefined : home.monthlyMortgage;
   return (
     <Page
       testID="home-details"
@@ -227,9 +228,9 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
         <Gallery photos={home.photos} />
         {isOffMarket && <Badge content="Listing no longer available" color="warning" />}
         <Box flexDirection="row" alignItems="baseline" flexWrap="wrap" columnGap="between-xs">
-          {home.monthlyMortgage ? <Amount size="sm">{formatRoundedDollars(home.monthlyMortgage)}</Amount> : null}
+          {monthlyMortgage ? <Amount size="sm">{formatRoundedDollars(monthlyMortgage)}</Amount> : null}
           <Secondary.Sm>
-            {[home.monthlyMortgage && '/mo.', home.listPrice && `Listed at ${formatRoundedDollars(home.listPrice)}`]
+            {[monthlyMortgage && '/mo.', home.listPrice && `Listed at ${formatRoundedDollars(home.listPrice)}`]
               .filter(Boolean)
               .join(' · ')}
           </Secondary.Sm>
