@@ -7,11 +7,12 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { DeliveryLocationDetails } from '@core/features/storefront/types';
 import type { FetcherRequest } from '@core/services/network/types';
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { useDeliveryLocation } from './locations';
+import { useDeliveryLocation, useIsFullfillmentLocationOpen } from './locations';
 import { useStorefrontDeliveryState } from './state';
 import { useAddressSelection } from './use-address-selection';
 
@@ -142,4 +143,31 @@ test('a rough place that is found late doesn’t replace the address that the me
   act(() => result.current.onSetStorefrontDeliveryInfo(latest));
   act(() => void result.current.onSetBasicFulfillmentLocationDetails(place));
   expect(result.current.state).toMatchObject({ city: 'New York', fulfillmentLocation: 7, isAddressSet: true });
+});
+
+test('the store’s hours of yesterday don’t call it closed where today’s can’t be read at first', async () => {
+  jest.useFakeTimers({ now: new Date(2027, 0, 4, 12) });
+  let isConnected = true;
+  const post = async ({ url }: FetcherRequest) => {
+    if (!isConnected) throw new Error('offline');
+    if (url.endsWith('/geocode')) return { data: { latitude: 40.7, longitude: -74 } };
+    const at = (hour: number) => new Date(new Date().setHours(hour, 0, 0, 0)).toISOString();
+    return { data: { id: 7, deliveryEnabled: true, deliveryHours: { openFrom: at(8), openTo: at(22) } } };
+  };
+  const { deliveryAddress } = latest;
+  const hook = renderHook(() => useIsFullfillmentLocationOpen(deliveryAddress), { wrapper: makeMember(post) });
+  const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
+  await pass();
+  expect(hook.result.current.isOpen).toBe(true);
+
+  isConnected = false;
+  jest.setSystemTime(new Date(2027, 0, 5, 12));
+  await pass();
+  expect(hook.result.current).toMatchObject({ isOpen: false, openFromDate: undefined });
+
+  isConnected = true;
+  act(() => retryFailed());
+  await pass();
+  expect(hook.result.current.isOpen).toBe(true);
+  jest.useRealTimers();
 });

@@ -9,6 +9,7 @@ import type { Coordinates, DeliveryAddress, DeliveryLocationDetails } from '@cor
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { isNotFound } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
+import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { trustedNow } from '@core/services/time/event-countdown';
 import { useClock, useToday } from '@core/services/time/use-time';
@@ -310,25 +311,20 @@ export function useDeliveryLocation(): { status: Resolution; fulfillmentLocation
 export function useIsFullfillmentLocationOpen(address?: DeliveryAddress) {
   const { fulfillmentCenterResults, findNearestFulfillmentLocation, forwardGeocodeUserAddress } =
     useNearestFulfillmentLocation();
-  const lookUp = useEffectEvent(async (isCurrent: () => boolean) => {
-    if (!address) return;
-    const place = await forwardGeocodeUserAddress(toMemberAddress(address));
-    // The member may have moved on to another address.
-    if (isCurrent()) await findNearestFulfillmentLocation(place);
-  });
-  const key = address && JSON.stringify(address);
+  // The hours are those of one day.
   const today = useToday();
-  useEffect(() => {
-    let isCurrent = true;
-    lookUp(() => isCurrent).catch(() => {});
-    return () => {
-      isCurrent = false;
-    };
-    // The hours are those of one day.
-  }, [key, today]);
+  const { answer } = useLatestAnswer(
+    address && { address, today },
+    async (question, signal) => {
+      const place = await forwardGeocodeUserAddress(toMemberAddress(question.address));
+      // The member may have moved on to another address.
+      return signal.aborted ? undefined : findNearestFulfillmentLocation(place);
+    },
+    { pause: 0 },
+  );
 
   const { data, isLoading } = fulfillmentCenterResults;
-  const { deliveryHours, deliveryEnabled, timezone } = data ?? {};
+  const { deliveryHours, deliveryEnabled, timezone } = (answer === undefined ? undefined : data) ?? {};
   const read = (text?: string) => (text ? parseInTimezone(text, timezone ?? deviceZone()) : undefined);
   const [openFromDate, openToDate] = [read(deliveryHours?.openFrom), read(deliveryHours?.openTo)];
   const isInHours = useClock(() => isWithinHours(trustedNow(), openFromDate, openToDate));

@@ -83,7 +83,7 @@ test.each([
   const store = createStore({ ...place.coordinates, id: 1, deliveryHours, ...says });
   store.dispatch(setStorefrontDeliveryInfo({ ...place, deliveryAddress: address, city: 'Brooklyn', isHome: false }));
   const { container } = renderScreen(store, { Tested: DeliveryInfo });
-  await act(async () => {});
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   if (text) expect(container.textContent).toMatch(text);
   else expect(container.textContent).toBe('');
 });
