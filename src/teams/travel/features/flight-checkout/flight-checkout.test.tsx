@@ -105,9 +105,10 @@ const OFFER = {
 };
 
 /** Without seat maps the airline refuses to say more. */
-function setUp(offer: object, seatMaps?: SeatMap[]) {
+function setUp(offer: object, seatMaps?: SeatMap[] | 'unreachable') {
   const get = async ({ url }: { url: string }) => {
     if (!url.endsWith('/seat-maps')) return { data: offer };
+    if (seatMaps === 'unreachable') throw new Error('No connection');
     if (!seatMaps) throw Object.assign(new Error('No seat maps'), { response: { status: 404 } });
     return { data: { data: seatMaps } };
   };
@@ -159,6 +160,20 @@ test('whoever comes back to the checkout of a fare that has expired meanwhile is
   await screen.findByText('Search again', {}, { timeout: 5000 });
   expect(screen.queryByText('Add details for Adult 1')).toBeNull();
   clock.mockRestore();
+});
+
+test.each([
+  ['couldn’t be loaded', 'unreachable' as const, /^We couldn’t load the seats you chose/, 1],
+  ['was sold', [seatMap('seat', 0)], /aren’t available anymore/, 0],
+  ['can be had', [seatMap('seat', 1)], undefined, 0],
+])('whoever comes back to a checkout reads there if the chosen seat %s', async (_, seatMaps, notice, retries) => {
+  const { store } = setUp({ ...OFFER, slices: [nonstop('JFK-LAX', '2030-03-05T17:00:00')] }, seatMaps);
+  store.dispatch(extrasChosen({ offerId: 'o', services: [{ id: 'seat_0', quantity: 1 }] }));
+  const params = { initialCheckoutOfferId: 'o' };
+  renderScreen(store, { FlightCheckout: FlightCheckoutScreen }, { params, wrapper: WalletProvider });
+  await screen.findByText(notice ?? '$28.10');
+  expect(screen.queryAllByText(/^We couldn’t load the seats|aren’t available anymore/)).toHaveLength(notice ? 1 : 0);
+  expect(screen.queryAllByRole('button', { name: 'Try again' })).toHaveLength(retries);
 });
 
 test('without a device fingerprint no flight is booked', async () => {

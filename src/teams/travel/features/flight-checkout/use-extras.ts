@@ -1,3 +1,4 @@
+import { isNotFound } from '@core/services/errors/error-checks';
 import { ownValue } from '@core/services/utilities/own-value';
 import { useGetSeatMapsQuery } from '@travel/flights/checkout/requests';
 import type { FlightOffer } from '@travel/flights/types';
@@ -7,7 +8,7 @@ import { getExtrasCents, withoutSoldServices } from './rules';
 
 /** The seats and bags that were chosen for an offer and can still be had. */
 export function useExtras(offer: FlightOffer) {
-  const { currentData, isError } = useGetSeatMapsQuery({ offerId: offer.id });
+  const { currentData, isError, error, refetch } = useGetSeatMapsQuery({ offerId: offer.id });
   const seatMaps = currentData?.data ?? [];
   const chosen = ownValue(useSelector(selectChosenExtras), offer.id) ?? [];
   // Without a seat map, which some airlines don't have, no seat can be shown or taken off the order.
@@ -20,5 +21,9 @@ export function useExtras(offer: FlightOffer) {
     services,
     extrasCents: getExtrasCents(offer, seatMaps, services),
     hasSeats: withoutSoldServices(offer, [], services).length < services.length,
+    /** Whether something that the member chose isn't part of the order. */
+    lacksChosen: services.length < chosen.length,
+    /** Asks for the seats again. Undefined unless they couldn't be loaded. */
+    retrySeats: isError && !isNotFound(error) ? refetch : undefined,
   };
 }

@@ -9,6 +9,8 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isBeforeCurrentTime } from '@core/services/time/current-time';
 import { useClock } from '@core/services/time/use-time';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -134,7 +136,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   );
 
   const hasServices = useHasServices({ offer });
-  const { seatMaps, services, extrasCents, hasSeats, isPricing } = useExtras(offer);
+  const { seatMaps, services, extrasCents, hasSeats, isPricing, lacksChosen, retrySeats } = useExtras(offer);
 
   const { availableCredits, retry: retryAirlineCredits } = useAirlineCredits();
   const airlineCredits = availableCredits.filter(
@@ -284,6 +286,17 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
           services={services}
           onPayloadReady={(payload) => dispatch(extrasChosen({ offerId: offer.id, services: payload.services }))}
         />
+      )}
+
+      {lacksChosen && (
+        <>
+          <ErrorText>
+            {retrySeats
+              ? 'We couldn’t load the seats you chose, so they aren’t part of this booking yet.'
+              : 'Some seats or bags you chose aren’t available anymore. Please review them.'}
+          </ErrorText>
+          {retrySeats && <RetryButton size="small" color="secondary" onRetry={retrySeats} />}
+        </>
       )}
 
       <RowGroup title="Points and credits">
