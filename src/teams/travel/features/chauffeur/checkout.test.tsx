@@ -66,6 +66,8 @@ test('a checkout whose pickup has come too close leads back to the search, and h
   act(() => navigationRef.navigate('BlacklaneCheckout', { ...params, departAt: later }));
   await screen.findByText('The car you chose isn’t available for this ride.');
   expect(screen.queryByRole('radio', { checked: true })).toBeNull();
+  // The price of the other car is on its tile alone.
+  expect(screen.getAllByText('$70.00')).toHaveLength(1);
   cars = vehicleOptions;
 
   // The ride was booked, but the answer came later.

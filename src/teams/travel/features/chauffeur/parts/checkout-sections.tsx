@@ -97,7 +97,8 @@ export function BlacklaneCheckoutTerms({ isAccepted, onAcceptChange }: TermsProp
 }
 
 interface FooterProps {
-  ledger: BlacklaneCheckoutLedger;
+  /** Undefined while no car is chosen that can be had. */
+  ledger?: BlacklaneCheckoutLedger;
   estimatedPoints: number;
   /** What is missing; the button says it and can't be pressed. */
   validationHint?: string;
@@ -107,12 +108,12 @@ interface FooterProps {
 }
 
 export function CheckoutFooter({ ledger, estimatedPoints, validationHint, isLoading, error, onConfirm }: FooterProps) {
-  const totalText = formatAmount(ledger.total, ledger.currency);
+  const totalText = ledger ? formatAmount(ledger.total, ledger.currency) : '—';
   return (
     <TravelCheckoutFooter
       totalCostText={totalText}
       pointsEarned={estimatedPoints}
-      showPointsEarned={estimatedPoints > 0}
+      showPointsEarned={ledger !== undefined && estimatedPoints > 0}
       error={error}
       buttonProps={{
         label: validationHint ?? blacklaneStrings.CONFIRM_BOOKING_WITH_AMOUNT(totalText),

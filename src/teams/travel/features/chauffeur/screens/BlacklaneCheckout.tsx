@@ -111,6 +111,8 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
 
   const { ledger, estimatedPoints } = useCheckoutLedger({ data, state, vatLookup });
   const vehicle = findVehicle(vehicleOptions, state.selectedVehicleId);
+  // Another car's price would pass for that of the chosen one.
+  const isCarGone = vehicle?.id !== (state.selectedVehicleId ?? vehicle?.id);
   const price = asDollars((vehicle?.priceCents ?? 0) / 100);
   const payment = useTravelPayment({
     bookingType,
@@ -177,7 +179,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
           <GoneFooter message={rideHint} chooseAnother={{ content: CHANGE_SEARCH, onPress: goBack }} />
         ) : (
           <CheckoutFooter
-            ledger={ledger}
+            ledger={isCarGone ? undefined : ledger}
             estimatedPoints={estimatedPoints}
             validationHint={hint ?? (payment.offReason && 'We couldn’t price your points')}
             isLoading={isSubmitting || !payment.isSettled}
@@ -232,21 +234,23 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
         </RowGroup>
       )}
       <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />
-      <PriceCard
-        lines={[
-          { label: 'Ride', value: formatAmount(ledger.rideCharge, ledger.currency) },
-          ledger.taxesAndFees > 0 && {
-            label: 'Taxes and fees',
-            value: formatAmount(ledger.taxesAndFees, ledger.currency),
-          },
-          ledger.zelkCashApplied > 0 && { label: 'Zelk Cash', value: formatAmount(-ledger.zelkCashApplied) },
-          ledger.pointsApplied > 0 && {
-            label: formatPoints(ledger.pointsApplied),
-            value: formatAmount(-ledger.pointsValueApplied),
-          },
-        ]}
-        total={{ label: 'Due now', value: formatAmount(ledger.total, ledger.currency) }}
-      />
+      {!isCarGone && (
+        <PriceCard
+          lines={[
+            { label: 'Ride', value: formatAmount(ledger.rideCharge, ledger.currency) },
+            ledger.taxesAndFees > 0 && {
+              label: 'Taxes and fees',
+              value: formatAmount(ledger.taxesAndFees, ledger.currency),
+            },
+            ledger.zelkCashApplied > 0 && { label: 'Zelk Cash', value: formatAmount(-ledger.zelkCashApplied) },
+            ledger.pointsApplied > 0 && {
+              label: formatPoints(ledger.pointsApplied),
+              value: formatAmount(-ledger.pointsValueApplied),
+            },
+          ]}
+          total={{ label: 'Due now', value: formatAmount(ledger.total, ledger.currency) }}
+        />
+      )}
       <BlacklaneCheckoutTerms isAccepted={state.termsAccepted} onAcceptChange={actions.setTermsAccepted} />
       {cancellationPolicy && <CancellationTerms policy={cancellationPolicy} timeZone={trip.pickupTimezone} />}
     </Page>
