@@ -1,6 +1,7 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
+import { saveFormDraft } from '@core/features/store/form-drafts';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
@@ -8,6 +9,7 @@ import { HOUR_MS } from '@core/services/time/durations';
 import { fingerprintKit } from '@platform/fingerprint';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { nonstop } from '@travel/flights/fixtures';
+import { getFlightSummary } from '@travel/flights/itinerary';
 import type { SeatMap } from '@travel/flights/seat-maps';
 import type { FlightOffer } from '@travel/flights/types';
 import { extrasChosen } from '@travel/travelers/state';
@@ -174,6 +176,34 @@ test.each([
   await screen.findByText(notice ?? '$28.10');
   expect(screen.queryAllByText(/^We couldn’t load the seats|aren’t available anymore/)).toHaveLength(notice ? 1 : 0);
   expect(screen.queryAllByRole('button', { name: 'Try again' })).toHaveLength(retries);
+});
+
+test('a flight isn’t booked at the full price while the airline credits that were chosen for it load', async () => {
+  const offer = { ...OFFER, slices: [nonstop('JFK-LAX', '2030-03-05T17:00:00')], availableAirlineCreditIds: ['a'] };
+  let answerCredits = (_: object) => {};
+  const get = async ({ url }: { url: string }) => {
+    if (url.includes('airline-credits')) return new Promise<object>((resolve) => (answerCredits = resolve));
+    if (url.endsWith('/seat-maps')) return { data: { data: [] } };
+    return { data: url.includes('/flights/offers/') ? offer : {} };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const { originToDestinationTitle } = getFlightSummary(offer.slices);
+  store.dispatch(
+    saveFormDraft({ formKey: `FLIGHT:airline-credits:${originToDestinationTitle}`, values: { choice: ['a'] } }),
+  );
+  const params = { initialCheckoutOfferId: 'o' };
+  renderScreen(store, { FlightCheckout: FlightCheckoutScreen }, { params, wrapper: WalletProvider });
+  const isBusy = async (name: string) =>
+    (await screen.findByRole('button', { name })).getAttribute('aria-busy') === 'true';
+  await screen.findByRole('button', { name: 'Book for $300.00' });
+  // Everything else has loaded.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  expect(await isBusy('Book for $300.00')).toBe(true);
+  await act(async () =>
+    answerCredits({ data: [{ creditId: 'a', status: 'available', amount: '86.20', currency: 'USD' }] }),
+  );
+  expect(await isBusy('Book for $213.80')).toBe(false);
 });
 
 test('without a device fingerprint no flight is booked', async () => {

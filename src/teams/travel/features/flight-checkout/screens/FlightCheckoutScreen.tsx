@@ -138,7 +138,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const hasServices = useHasServices({ offer });
   const { seatMaps, services, extrasCents, hasSeats, isPricing, lacksChosen, retrySeats } = useExtras(offer);
 
-  const { availableCredits, retry: retryAirlineCredits } = useAirlineCredits();
+  const { availableCredits, isLoading: areAirlineCreditsLoading, retry: retryAirlineCredits } = useAirlineCredits();
   const airlineCredits = availableCredits.filter(
     ({ creditId, currency }) => offer.availableAirlineCreditIds?.includes(creditId) && isInDollars(currency),
   );
@@ -147,6 +147,8 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     [],
   );
   const chosenAirlineCredits = airlineCredits.filter(({ creditId }) => airlineCreditIds.includes(creditId));
+  // Until they are here, the card would pay what they are to pay.
+  const isWaitingForCredits = airlineCreditIds.length > 0 && areAirlineCreditsLoading;
 
   const price = getOrderPrice(offer.totalAmount, extrasCents, chosenAirlineCredits);
   const payable = toDollars(price.payableCents);
@@ -244,7 +246,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
           }
           content={`Book for ${totalText}`}
           error={refusal.error}
-          isLoading={isSubmitting || isPricing || payment.isSettling}
+          isLoading={isSubmitting || isPricing || isWaitingForCredits || payment.isSettling}
           offReason={payment.offReason}
           onPress={() => void book()}
         />
