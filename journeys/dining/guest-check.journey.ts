@@ -54,6 +54,7 @@ journey(
     await app.press(/^Pay your check/);
     await viewCheck('1038');
     await app.see('Already paid');
+    await app.press('Everything left', 'radio');
     await fillCard('4242424242424242');
     await service.delay(PAYMENT, 2000);
     const sent = page.waitForRequest((request) => request.method() === 'POST' && /\/payment$/.test(request.url()));

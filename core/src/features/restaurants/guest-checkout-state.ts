@@ -8,7 +8,7 @@ import type { GuestPaymentResult } from './guest-payment';
 /** From the choice of a check to the answer to its payment. */
 export interface GuestCheckoutState {
   selectedCheck?: DiningCheckSummary;
-  /** `REMAINING_BALANCE` pays all that is left. */
+  /** `NONE` until the guest chooses. `REMAINING_BALANCE` pays all that is left. */
   splitType: SplitType;
   /** Of an even split. */
   numberOfShares: number;
@@ -22,7 +22,7 @@ export interface GuestCheckoutState {
 }
 
 export const NO_GUEST_CHECK: GuestCheckoutState = {
-  splitType: SplitType.REMAINING_BALANCE,
+  splitType: SplitType.NONE,
   numberOfShares: 1,
   paymentAmountCents: ZERO_CENTS,
   itemIds: [],

@@ -183,15 +183,14 @@ test('a guest who looks at their items and comes back sees the amount that they 
 });
 
 test.each([
+  ['nothing yet', SplitType.NONE, SplitType.EVEN_SPLIT, SplitType.EVEN_SPLIT],
+  ['nothing yet at a table that doesn’t split', SplitType.NONE, SplitType.NONE, SplitType.REMAINING_BALANCE],
   ['all of it', SplitType.REMAINING_BALANCE, SplitType.BY_ITEM, SplitType.REMAINING_BALANCE],
   ['an amount, which isn’t the whole check', SplitType.CUSTOM_AMOUNTS, SplitType.BY_ITEM, SplitType.BY_ITEM],
   ['a share, which isn’t either', SplitType.EVEN_SPLIT, SplitType.CUSTOM_AMOUNTS, SplitType.CUSTOM_AMOUNTS],
-])(
-  'once the table splits its check in another way, a guest who chose %s pays their part that way',
-  (_, chosen, table, paid) => {
-    expect(getGuestSplitType(chosen, { splitType: table })).toBe(paid);
-  },
-);
+])('what is paid by a guest who chose %s', (_, chosen, table, paid) => {
+  expect(getGuestSplitType(chosen, { splitType: table })).toBe(paid);
+});
 
 test('an even split that is answered late leaves the check alone that a guest has opened meanwhile', async () => {
   let answer = (_: object) => {};
@@ -217,7 +216,7 @@ test('an even split that is answered late leaves the check alone that a guest ha
     return selectGuestCheckout(store.getState()).splitType;
   };
   expect(await split()).toBe(SplitType.EVEN_SPLIT);
-  expect(await split({ ...summary, id: 'another' } as DiningCheckSummary)).toBe(SplitType.REMAINING_BALANCE);
+  expect(await split({ ...summary, id: 'another' } as DiningCheckSummary)).toBe(SplitType.NONE);
 });
 
 test('a check without anything on it asks a guest for no share, tip or card', async () => {

@@ -44,10 +44,15 @@ export function getGuestSplitTypes(split: Pick<SplitPayment, 'splitType'> | null
   return isSet ? [REMAINING_BALANCE, tableSplit] : [REMAINING_BALANCE, CUSTOM_AMOUNTS, BY_ITEM];
 }
 
-/** The table may change its split after the guest has chosen a part, which must not become the whole check. */
+/**
+ * At a table that splits its check, a guest pays all that is left only by choosing it: neither by default, nor because the
+ * split has changed after they chose a part.
+ */
 export function getGuestSplitType(chosen: SplitType, split: Parameters<typeof getGuestSplitTypes>[0]): SplitType {
   const types = getGuestSplitTypes(split);
-  return types.includes(chosen) ? chosen : (types[1] ?? REMAINING_BALANCE);
+  if (types.includes(chosen)) return chosen;
+  const isWholeCheck = chosen === SplitType.NONE && types.length > 2;
+  return (isWholeCheck ? undefined : types[1]) ?? REMAINING_BALANCE;
 }
 
 interface Props {
