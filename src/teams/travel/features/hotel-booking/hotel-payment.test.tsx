@@ -151,9 +151,9 @@ test('the list of bookings is read again after a look at one of them, and after 
   await screen.findByText('Canal & Sand');
 });
 
-test('whoever cancels or changes a stay reads that the ride which was booked for it stays', async () => {
+test('whoever cancels or changes a stay reads that all its rooms go, and that the ride which was booked for it stays', async () => {
   const [checkInDate, checkOutDate] = ['2099-03-01', '2099-03-03'];
-  const stay = { ...booking, checkInDate, checkOutDate, tripId: 't', totalRefundAmountUsd: 100 };
+  const stay = { ...booking, checkInDate, checkOutDate, numRooms: 2, tripId: 't', totalRefundAmountUsd: 100 };
   const ride = { bookingId: 'r', bookingStatus: 'booked', scheduledPickupTime: '2099-03-01T18:00:00Z' };
   const blacklaneBookings = [{ ...ride, pickupLocation: {} }];
   const days = { departureDate: checkInDate, returnDate: checkOutDate };
@@ -167,6 +167,7 @@ test('whoever cancels or changes a stay reads that the ride which was booked for
   const { unmount } = open(HotelBookingScreen);
   fireEvent.click(await screen.findByRole('button', { name: /^Cancel stay/ }));
   await screen.findByText(note);
+  await screen.findByText('This cancels all 2 rooms.');
   unmount();
   open(HotelChangeScreen);
   await screen.findByText(note);

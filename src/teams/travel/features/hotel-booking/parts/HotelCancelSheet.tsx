@@ -91,6 +91,7 @@ interface ContentProps {
 function CancelContent({ booking, onClose }: ContentProps) {
   const id = booking.quoteId;
   const total = booking.priceDetails?.usdAmounts.total;
+  const { numRooms = 1 } = booking;
   const dispatch = useAppDispatch();
   const { reportCanceled, reportRefused } = useCancellationReport(TravelTrackingScreens.HOTEL_MANAGE_BOOKING);
   useCloseOnceCanceled(booking, onClose);
@@ -138,6 +139,8 @@ function CancelContent({ booking, onClose }: ContentProps) {
               })}
             />
           )}
+          {/* Whoever gives up only one of them changes the stay. */}
+          {numRooms > 1 && <Secondary.Sm>{`This cancels all ${numRooms} rooms.`}</Secondary.Sm>}
           <RefundFrame>
             <RefundLines booking={booking} refund={quote} />
           </RefundFrame>
