@@ -4,6 +4,7 @@ import { useNavigation } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showCardScreen } from '../../parts/test-support';
 import AuthorizedUserCardDesignScreen from './screens/AuthorizedUserCardDesignScreen';
+import AuthorizedUserDetailScreen from './screens/AuthorizedUserDetailScreen';
 import AuthorizedUserFormScreen from './screens/AuthorizedUserFormScreen';
 import AuthorizedUserReviewScreen from './screens/AuthorizedUserReviewScreen';
 
@@ -77,4 +78,30 @@ test('who goes back a step while the invite is sent isn’t left at a form that 
       expect.objectContaining({ name: 'AuthorizedUserDetailScreen' }),
     ),
   );
+});
+
+test('the address of an invite that wasn’t sent can still be corrected, and that of a sent one can’t', async () => {
+  const sam = { firstName: 'Sam', lastName: 'Moreno', dateOfBirth: '1990-04-12', email: 'sam@zelk.tset' };
+  const users = ['UNSENT', 'PENDING'].map((status) => ({ ...sam, invitationId: status, status }));
+  const put = jest.fn(async (_: FetcherRequest) => ({ data: {} }));
+  const post = async () => ({ data: {} });
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/authorized-users') ? users : {} });
+  const steps = { AuthorizedUserFormScreen, AuthorizedUserReviewScreen };
+  const open = (invitationId: string) =>
+    showCardScreen(AuthorizedUserDetailScreen, { get, put, post }, { cardId: 'card', invitationId }, steps);
+
+  const { unmount } = open('PENDING');
+  await screen.findByText('sam@zelk.tset');
+  expect(screen.queryByLabelText('Edit Email')).toBeNull();
+  unmount();
+
+  open('UNSENT');
+  await press(await screen.findByLabelText('Edit Email'));
+  fireEvent.change(await screen.findByLabelText('Email'), { target: { value: 'sam@zelk.test' } });
+  await proceed();
+  await press((await screen.findAllByText('Send invite')).at(-1));
+  expect(put.mock.lastCall?.[0]).toMatchObject({
+    url: expect.stringContaining('UNSENT'),
+    body: { email: 'sam@zelk.test' },
+  });
 });

@@ -41,6 +41,12 @@ function UserDetail({
     defaultCardArtUrl: card?.cardImageUrl,
   });
   const isInvited = status !== InvitationStatus.UNSENT && status !== InvitationStatus.CANCELLED;
+  const { invitationId: editingInvitationId, cardDesign } = user;
+  /** Once it is sent, the service takes no corrections. */
+  const edit =
+    status === InvitationStatus.UNSENT
+      ? () => navigateTo('AuthorizedUserFormScreen', { cardId, source: 'manage', editingInvitationId, cardDesign })
+      : undefined;
   return (
     <>
       <Box alignItems="center" gap="between-sm">
@@ -59,8 +65,10 @@ function UserDetail({
         ))}
       <RowGroup title="Details">
         {spend && <InfoRow label="Spent this month" value={formatCardAmount(spend.amount)} />}
-        {dateOfBirth ? <InfoRow label="Date of birth" value={formatCalendarDate(dateOfBirth, 'MMMM D, YYYY')} /> : null}
-        {email ? <InfoRow label="Email" value={email} /> : null}
+        {dateOfBirth ? (
+          <InfoRow label="Date of birth" value={formatCalendarDate(dateOfBirth, 'MMMM D, YYYY')} onEdit={edit} />
+        ) : null}
+        {email ? <InfoRow label="Email" value={email} onEdit={edit} /> : null}
       </RowGroup>
       {status !== InvitationStatus.CANCELLED && (
         <RowGroup>

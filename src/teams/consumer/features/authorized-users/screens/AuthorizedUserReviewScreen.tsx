@@ -37,6 +37,7 @@ import {
 } from '../use-authorized-users';
 
 const DRAFT_SCREENS = ['AuthorizedUserFormScreen', 'AuthorizedUserCardDesignScreen', 'AuthorizedUserReviewScreen'];
+const DETAIL_SCREEN = 'AuthorizedUserDetailScreen';
 
 const NumberedSteps = ({ steps }: { steps: { title: string; description: string }[] }) => (
   <Box>
@@ -88,12 +89,12 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
     const invitationId = createdId.current;
     await sendInvitation(invitationId);
     const authorizedUserId = await waitForAuthorizedUserId(invitationId, users.refetch, () => navigation.isFocused());
-    // The detail takes the place of the form's steps, so that Back leads to the list.
+    // The detail takes the place of the form's steps, and of the one that led to them, so that Back leads to the list.
     const detail = {
-      name: 'AuthorizedUserDetailScreen',
+      name: DETAIL_SCREEN,
       params: { cardId, invitationId, authorizedUserId, fromReview: true },
     };
-    const openDetail = () => replaceScreens((screen) => DRAFT_SCREENS.includes(screen), detail);
+    const openDetail = () => replaceScreens((screen) => [...DRAFT_SCREENS, DETAIL_SCREEN].includes(screen), detail);
     // Whoever has gone back a step would send the same invitation again. `save` has named it to every step.
     const shown = navigation.getState().routes.at(-1)?.params as { editingInvitationId?: string } | undefined;
     if (shown?.editingInvitationId === invitationId) openDetail();
