@@ -45,26 +45,13 @@ function CostLines({ lines, total }: { lines: [string, number | undefined][]; to
   );
 }
 
-interface CostsProps {
-  pricing: PropertyPricing;
-  downPaymentPercent: number;
-  onChangeMortgage: () => void;
-}
-
-function Costs({ pricing, downPaymentPercent, onChangeMortgage }: CostsProps) {
+function Costs({ pricing }: { pricing: PropertyPricing }) {
   const { data: profile } = useGetBuyingPowerProfileQuery();
   const dti = getDebtToIncome(pricing.monthlyPayment, profile);
-  const { interestRate, downPayment, closingCosts } = pricing;
+  const { downPayment, closingCosts } = pricing;
   const hasUpfrontCosts = downPayment !== undefined || closingCosts !== undefined;
   return (
     <>
-      <DetailsBlock onPress={onChangeMortgage}>
-        <Box flex={1}>
-          <Strong.Xxs>{`30-year fixed${interestRate ? ` at ${interestRate.toFixed(3)}%` : ''}`}</Strong.Xxs>
-          <Secondary.Xs>{`${downPaymentPercent}% down · Change mortgage`}</Secondary.Xs>
-        </Box>
-        <Caret />
-      </DetailsBlock>
       <CostCard title="Monthly payment">
         <CostLines
           lines={[
@@ -115,11 +102,19 @@ export function PricingSection({ home, optimization, onOptimizationChange }: Pro
   const availablePoints = useAvailablePoints();
   const { downPaymentPercent } = MORTGAGE_OPTIONS[optimization];
   const query = useGetPropertyPricingQuery({ propertyId: home.listingId, downPaymentPercent });
-  const pointsSavings = query.currentData?.pointsSavings;
+  const { pointsSavings, interestRate } = query.currentData ?? {};
   return (
     <>
+      {/* Whoever chose a mortgage that can’t be priced can go back to the other one. */}
+      <DetailsBlock onPress={open}>
+        <Box flex={1}>
+          <Strong.Xxs>{`30-year fixed${interestRate ? ` at ${interestRate.toFixed(3)}%` : ''}`}</Strong.Xxs>
+          <Secondary.Xs>{`${downPaymentPercent}% down · Change mortgage`}</Secondary.Xs>
+        </Box>
+        <Caret />
+      </DetailsBlock>
       <QueryView query={query} errorTitle="We couldn’t price this home" loading={<LoadingRowGroup count={3} />}>
-        {(pricing) => <Costs pricing={pricing} downPaymentPercent={downPaymentPercent} onChangeMortgage={open} />}
+        {(pricing) => <Costs pricing={pricing} />}
       </QueryView>
       <MemberBenefitsCard
         title="Member benefits"

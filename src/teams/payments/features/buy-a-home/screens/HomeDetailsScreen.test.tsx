@@ -25,7 +25,7 @@ test('a home that could be neither saved nor unsaved isn’t shown as saved', as
   expect(screen.getByRole('button', { name: 'Save 12 Mill Street' })).toBeTruthy();
 });
 
-test('a home that can’t be priced another way stays on screen, without the old price', async () => {
+test('a home that can’t be priced another way stays on screen, without the old price and with the way back', async () => {
   const home = { listingId: 'loft', street: '12 Mill Street', city: 'Brooklyn', monthlyMortgage: 4000 };
   const get = async ({ url, params }: FetcherRequest) => {
     if (params?.mortgageOptimization === 'LowestRate' || params?.downPaymentPercent === 20) throw { status: 500 };
@@ -39,4 +39,7 @@ test('a home that can’t be priced another way stays on screen, without the old
   await screen.findByText('We couldn’t price this home');
   await waitFor(() => expect(screen.queryByText('/mo.')).toBeNull());
   expect(screen.getByText('12 Mill Street')).toBeTruthy();
+  fireEvent.click(screen.getByText(/Change mortgage/));
+  fireEvent.click(await screen.findByText('Lowest down payment'));
+  await screen.findByText(/\/mo\./);
 });
