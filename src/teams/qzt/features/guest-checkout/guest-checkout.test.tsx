@@ -47,7 +47,10 @@ jest.mock('@kit/screen/Page', () => ({
     </>
   ),
 }));
-jest.mock('../dining-checkout/parts/RideHome', () => ({ RideHome: () => null, RideAfterMeal: () => null }));
+jest.mock('../dining-checkout/parts/RideHome', () => ({
+  RideHome: () => null,
+  RideAfterMeal: ({ orderId }: { orderId: string }) => <p>{`The ride of ${orderId}`}</p>,
+}));
 
 const summary = {
   id: 'check',
@@ -227,6 +230,16 @@ test('a check without anything on it asks a guest for no share, tip or card', as
   renderScreen(store, { GuestCheckout: <GuestCheck summary={summary as DiningCheckSummary} /> });
   await screen.findByText('There’s nothing to pay right now');
   expect(screen.queryByText(/Your share|tip|card number/i)).toBeNull();
+});
+
+test('a guest whose check a friend has paid sees what became of the ride that they had added to it', async () => {
+  const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
+  const check = { id: 'check', checkState: 'completed', checkAmounts, taxAmountCents: 0, dueAmountCents: 0 };
+  const get = async ({ url }: { url: string }) => ({ data: url.includes('split') ? null : { check } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  renderScreen(store, { GuestCheckout: <GuestCheck summary={summary as DiningCheckSummary} /> });
+  await screen.findByText('Your bill has already been paid.');
+  screen.getByText('The ride of order');
 });
 
 test('a restaurant’s link over the receipt of another check leads to a new one, and Back to the receipt', async () => {

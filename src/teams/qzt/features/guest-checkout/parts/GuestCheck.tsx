@@ -23,7 +23,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { CheckReceipt } from '../../dining-checkout/parts/CheckReceipt';
 import { DiningCheckoutFAQTermsLink } from '../../dining-checkout/parts/DiningCheckoutFAQTermsLink';
-import { RideHome } from '../../dining-checkout/parts/RideHome';
+import { RideAfterMeal, RideHome } from '../../dining-checkout/parts/RideHome';
 import { TipSection } from '../../dining-checkout/parts/tips';
 import { useTip } from '../../dining-checkout/use-tip';
 import { useGuestCard } from '../use-guest-card';
@@ -194,13 +194,17 @@ export function GuestCheck({ summary }: { summary: DiningCheckSummary }) {
         />
       )}
       {current && !isOpen && (
-        <EmptyState
-          role="status"
-          icon="check-circle-regular"
-          title="Your bill has already been paid."
-          text="You can get up and go when you’re ready."
-          action={{ label: 'Pay another check', onPress: leave }}
-        />
+        <>
+          <EmptyState
+            role="status"
+            icon="check-circle-regular"
+            title="Your bill has already been paid."
+            text="You can get up and go when you’re ready."
+            action={{ label: 'Pay another check', onPress: leave }}
+          />
+          {/* Nobody else at the table pays for a guest's ride, so it may have been canceled. */}
+          <RideAfterMeal orderId={summary.orderId} />
+        </>
       )}
     </Page>
   );
