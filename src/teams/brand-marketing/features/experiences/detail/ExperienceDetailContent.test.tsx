@@ -1,16 +1,17 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
+import { experiencesApi } from '@core/features/experiences/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { ExperienceDetailContent } from './ExperienceDetailContent';
 
 const supper = { id: 'supper', title: 'Supper', occurrences: [], quantities: {}, merchant: {}, images: [] };
 
-function open(bookings: object[], post?: () => Promise<never>) {
+function open(bookings: object[], post?: () => Promise<unknown>) {
   const answers: Record<string, unknown> = { '/experiences/supper': supper, '/experience-bookings': bookings };
   const get = async ({ url }: FetcherRequest) => ({ data: answers[url] ?? {} });
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
@@ -20,6 +21,10 @@ function open(bookings: object[], post?: () => Promise<never>) {
   renderScreen(store, {
     Page: <ExperienceDetailContent experienceId="supper" onNavigateBack={leave} onNavigateToCheckout={leave} />,
   });
+  return async (change: object) => {
+    answers['/experiences/supper'] = { ...supper, ...change };
+    await act(async () => void store.dispatch(experiencesApi.util.invalidateTags(['Experiences'])));
+  };
 }
 
 test('a waitlist that is closed says so', async () => {
@@ -32,4 +37,19 @@ test('a waitlist that is closed says so', async () => {
 test('whoever has a ticket finds the way to support, since the app can’t cancel it', async () => {
   open([{ id: '1', experienceId: 'supper', startsAt: '2999-01-01T20:00:00Z', status: 'PURCHASED' }]);
   await screen.findByText('Get help with this booking');
+});
+
+test('who missed the spots that they were told of can ask to hear of the next ones', async () => {
+  const change = open([], async () => ({ data: {} }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Notify me' }));
+  await screen.findByRole('button', { name: /On the list/ });
+  const ticketOptions = [{ ticketOptionId: 't', occurrenceId: 'o', availability: 2, minQuantity: 1, maxQuantity: 4 }];
+  const startsAt = '2999-01-01T20:00:00Z';
+  await change({
+    quantities: { 1: { isAvailable: true } },
+    occurrences: [{ occurrenceId: 'o', startsAt, ticketOptions }],
+  });
+  await waitFor(() => expect(screen.queryByRole('button', { name: /On the list/ })).toBeNull());
+  await change({});
+  await screen.findByRole('button', { name: 'Notify me' });
 });

@@ -9,7 +9,7 @@ import {
   useGetExperienceQuery,
   useSubscribeToExperienceMutation,
 } from '@core/features/experiences/requests';
-import { isUsableTicket } from '@core/features/experiences/rules';
+import { isExperienceSoldOut, isUsableTicket } from '@core/features/experiences/rules';
 import { clearCurrentExperience, setCheckoutData, setCurrentExperience } from '@core/features/experiences/state';
 import { EventType, type Experience, type ExperienceBooking } from '@core/features/experiences/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -138,9 +138,12 @@ function About({ experience: { title, description, merchant } }: { experience: E
 }
 
 /** Asks the service to tell the member about free spots. */
-function useSubscription({ id: experienceId, claimStatus }: Experience, guestCount?: string) {
+function useSubscription(experience: Experience, guestCount?: string) {
+  const { id: experienceId, claimStatus } = experience;
   const [subscribe, { isLoading }] = useSubscribeToExperienceMutation();
   const [hasSubscribed, setHasSubscribed] = useState(false);
+  // The email about these spots ends the wait. Once they are gone as well, only the service knows whether there is another.
+  if (hasSubscribed && !isExperienceSoldOut(experience)) setHasSubscribed(false);
 
   async function request() {
     if (isLoading) return;
