@@ -1,6 +1,7 @@
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { selectUserFirstName } from '@core/features/user/selectors';
 import { formatNumberWithAbbreviation } from '@core/services/format/compact-numbers';
+import { initialsOf } from '@core/services/format/initials';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonProfile } from '@kit/controls/buttons/ButtonProfile';
 import { useSelector } from 'react-redux';
@@ -9,7 +10,7 @@ import { labelled } from './profile-label';
 /** Opens what is the member's own, and shows what they have. */
 export function ProfileButton({ onPress }: { onPress: () => void }) {
   const { loyaltyUser, hasLoyaltyUserBasicError } = useLoyalty();
-  const [initial] = useSelector(selectUserFirstName) ?? '';
+  const initial = initialsOf(useSelector(selectUserFirstName));
   const points = hasLoyaltyUserBasicError ? undefined : loyaltyUser?.availablePoints;
   const texts =
     points === undefined
@@ -21,7 +22,7 @@ export function ProfileButton({ onPress }: { onPress: () => void }) {
   return (
     <ButtonProfile
       {...texts}
-      initial={initial?.toUpperCase()}
+      initial={initial}
       testID="profile-button"
       accessibilityHint="Open profile menu"
       onPress={onPress}

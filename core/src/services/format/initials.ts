@@ -1,7 +1,10 @@
+/** The initial of ʻIolani is its I. Most keyboards type the ʻokina as an apostrophe. */
+const LEADING_APOSTROPHES = /^['‘’ʻʼ\s]+/;
+
 /** "AM"; one letter where only one name is known. */
 export const initialsOf = (...names: (string | undefined)[]): string =>
   names
-    .flatMap((name = '') => [...name.trim()].slice(0, 1))
+    .flatMap((name = '') => [...name.replace(LEADING_APOSTROPHES, '')].slice(0, 1))
     .slice(0, 2)
     .join('')
     .toUpperCase();

@@ -1,5 +1,6 @@
 import { capitalizeAddress, capitalizeFirstLetter } from './addresses';
 import { formatCompactPoints, formatNumberWithAbbreviation } from './compact-numbers';
+import { getInitialsFromFullName } from './initials';
 import { buildTruncatedUnitName, capitalizeName } from './names';
 
 test.each<[number, Parameters<typeof formatNumberWithAbbreviation>[1], string]>([
@@ -38,6 +39,15 @@ test.each([
   ['', ''],
 ])('capitalizeName(%p) is %p', (name, text) => {
   expect(capitalizeName(name)).toBe(text);
+});
+
+test.each([
+  ['ʻIolani Kahananui-Reyes', 'IK'],
+  ["'ana de la Peña y Álvarez", 'AÁ'],
+  ['Bo', 'B'],
+  [' ', ''],
+])('the initials of %p are %p', (name, initials) => {
+  expect(getInitialsFromFullName(name)).toBe(initials);
 });
 
 test('words and unit names', () => {
