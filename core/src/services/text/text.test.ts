@@ -2,6 +2,7 @@ import { emailSchema } from './email-schema';
 import { interpolateText, parseDescriptionWithLinks } from './interpolation';
 import { achAccountRegex, achNicknameRegex, airlineCode, currencyRegex, email, phone } from './patterns';
 import { sanitizeSearchInput } from './search-input';
+import { hasWords, wordsOf } from './words';
 
 test.each<[string, Record<string, string | number>, string]>([
   ['{a} and {a}, {b}', { a: 1 }, '1 and 1, {b}'],
@@ -42,6 +43,14 @@ test.each<[RegExp, string[], string[]]>([
 ])('%s', (pattern, accepted, refused) => {
   expect(accepted.filter((text) => !pattern.test(text))).toEqual([]);
   expect(refused.filter((text) => pattern.test(text))).toEqual([]);
+});
+
+test.each([
+  ['Kapiʻolani Café', 'kapiolani cafe'],
+  ['Kapiolani Cafe', 'Kapi‘olani Café'],
+  ['Butter & Jam', 'butter and jam'],
+])('%p is found by %p', (name, typed) => {
+  expect(hasWords(name, wordsOf(typed))).toBe(true);
 });
 
 test('search texts are cleaned, addresses checked', async () => {

@@ -38,11 +38,14 @@ export function spellOutCode(text: string): string {
 
 export const toTitleCase = (text?: string | null): string => capitalizeAll(text ?? '');
 
-/** For comparing names: members leave out accents and apostrophes, write "and" for "&", and phones type a curly one. */
+/**
+ * For comparing names: members leave out accents, apostrophes and the ʻokina of Kapiʻolani, and write "and" for "&".
+ * Phones type a curly apostrophe.
+ */
 export const toSearchText = (text: string): string =>
   text
     .normalize('NFD')
-    .replace(/[\p{M}'’]/gu, '')
+    .replace(/[\p{M}'‘’ʻʼ]/gu, '')
     .replace(/ *& */g, ' and ')
     .toLowerCase();
 
