@@ -55,7 +55,10 @@ export function ManualBankForm({ onVerify, onDone }: Props) {
   const problems = {
     achRouting: achRoutingRegex.test(achRouting) ? undefined : 'Enter a 9-digit routing number',
     achAccount: achAccountRegex.test(achAccount) ? undefined : 'Enter an account number with 5 to 17 digits',
-    nickname: !values.nickname || achNicknameRegex.test(values.nickname) ? undefined : 'Use letters and numbers only',
+    nickname:
+      !values.nickname || achNicknameRegex.test(values.nickname)
+        ? undefined
+        : 'Use only numbers, spaces and letters without accents',
   };
   const problemOf = (field: keyof typeof problems) => (isChecked ? problems[field] : undefined);
   const routingProblem = isInvalid ? 'Invalid routing number' : problemOf('achRouting');

@@ -20,7 +20,10 @@ const renameSchema = (currentName: string) =>
       .string()
       .trim()
       .min(1, 'Enter a name')
-      .refine((name) => name === currentName || achNicknameRegex.test(name), 'Use letters and numbers only'),
+      .refine(
+        (name) => name === currentName || achNicknameRegex.test(name),
+        'Use only numbers, spaces and letters without accents',
+      ),
   });
 
 function RenameForm({ account }: { account: WalletBankAccount }) {
