@@ -1,6 +1,6 @@
-/** JEAN-LUC O'BRIEN is Jean-Luc O'Brien. */
+/** JEAN-LUC O'BRIEN is Jean-Luc O'Brien, and ÁNGEL is Ángel. The letter after the ʻokina of ʻIolani begins the name. */
 export function capitalizeName(name?: string | null): string {
-  return (name ?? '').toLowerCase().replace(/(^|[ '-])[a-z]/g, (start) => start.toUpperCase());
+  return (name ?? '').toLowerCase().replace(/(^|[ '-])ʻ?\p{Ll}/gu, (start) => start.toUpperCase());
 }
 
 /** A property's name, shortened when it is long, and the unit in it. */

@@ -35,6 +35,8 @@ test.each([
 
 test.each([
   ["JEAN-LUC O'BRIEN", "Jean-Luc O'Brien"],
+  ['ÁNGEL MUÑOZ-ÁLVAREZ', 'Ángel Muñoz-Álvarez'],
+  ['ʻIOLANI KAʻAHUMANU', 'ʻIolani Kaʻahumanu'],
   ['  anna  maria', '  Anna  Maria'],
   ['', ''],
 ])('capitalizeName(%p) is %p', (name, text) => {
