@@ -32,8 +32,14 @@ export interface InlineCategorySheetProps {
   onAskCategoryConcierge?: (request: string | undefined) => void;
 }
 
-/** `shownToken` stays while the sheet slides away. */
-function CategorySheet({ shownToken, ...props }: InlineCategorySheetProps & { shownToken?: string }) {
+interface ShownCategory {
+  /** Stays while the sheet slides away. */
+  shownToken?: string;
+  /** How many categories have been asked for. Each begins at its top, also the one that was already open. */
+  requestCount: number;
+}
+
+function CategorySheet({ shownToken, requestCount, ...props }: InlineCategorySheetProps & ShownCategory) {
   const { categoryToken, pdpOpen = false, locationCoordinates, snapPoints, animatedPosition, onClosed } = props;
   const sheet = useOverlaySheet(Boolean(categoryToken) && !pdpOpen, Math.max(snapPoints.length - 1, 0), onClosed);
   const list = useCategorySheetFlatListProps({ categoryToken: shownToken, locationCoordinates, skipHeader: true });
@@ -52,6 +58,7 @@ function CategorySheet({ shownToken, ...props }: InlineCategorySheetProps & { sh
         risesWithKeyboard
         head={<CategoryTitle categoryToken={shownToken ?? ''} onClose={onClosed} />}
         {...list}
+        contentKey={String(requestCount)}
         ListFooterComponent={<View style={{ height: BOTTOM_TAB_CONTENT_INSET + CONCIERGE_BAR_HEIGHT }} />}
       />
       {concierge && onAskCategoryConcierge && (
@@ -69,12 +76,16 @@ function CategorySheet({ shownToken, ...props }: InlineCategorySheetProps & { sh
 /** The open category, over the map, in its own colors. */
 export default function InlineCategorySheet(props: InlineCategorySheetProps) {
   const { categoryToken } = props;
-  const [shownToken, setShownToken] = useState(categoryToken);
-  if (categoryToken && categoryToken !== shownToken) setShownToken(categoryToken);
+  const [latest, setLatest] = useState({ categoryToken, shownToken: categoryToken, requestCount: 0 });
+  if (categoryToken !== latest.categoryToken) {
+    const next = categoryToken ? { shownToken: categoryToken, requestCount: latest.requestCount + 1 } : {};
+    setLatest({ ...latest, categoryToken, ...next });
+  }
+  const { shownToken, requestCount } = latest;
   return (
     <ThemeProvider colorOptions={{ context: themeContextFromCategorySheetToken(shownToken ?? '') }}>
       <PlxFootnoteScreenProvider categoryToken={shownToken ?? ''}>
-        <CategorySheet {...props} shownToken={shownToken} />
+        <CategorySheet {...props} shownToken={shownToken} requestCount={requestCount} />
       </PlxFootnoteScreenProvider>
     </ThemeProvider>
   );

@@ -1,0 +1,26 @@
+import { journey } from '../lib/journey.ts';
+
+journey(
+  'The home feed leads to the car that was called, wherever the page of rides was left',
+  async ({ app, page }) => {
+    await app.signIn();
+    await app.press('Nearby', 'tab');
+    await app.press('Rides');
+    await app.press('Call a car');
+    await app.press(/Where to\?/);
+    await app.fill('Destination', 'Hawley');
+    await app.press(/^118 Hawley Avenue/);
+    await app.press('Confirm pickup');
+    await app.press(/^Book for \$/);
+    await app.see('Ride requested');
+    await app.press('Done');
+
+    const car = page.getByTestId('category-sheet').getByText('118 Hawley Avenue').first();
+    const isInSight = async () => ((await car.boundingBox())?.y ?? -1) > 0;
+    await car.hover();
+    while (await isInSight()) await page.mouse.wheel(0, 500);
+    await app.press('For you', 'tab');
+    await app.press(/^(Ride requested|Driver)/);
+    while (!(await isInSight())) await page.waitForTimeout(50);
+  },
+);
