@@ -43,6 +43,8 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['I lost my card', /freeze/, /manage$/],
   ['Show my upcoming bookings', /Saturday, Mar 14 at 7:00.*Trip to Los Angeles/s, /amenities$/],
   ['When is my massage?', /^Here’s what you have coming up/, /amenities$/],
+  ['Cancel my table at Osteria Lina', /^Here’s what you have coming up/, /amenities$/],
+  ['When is my flight?', /Trip to Los Angeles/, /amenities$/],
   ['Any good pasta nearby?', /Osteria Lina/, /merchant\/osteria-lina$/],
   ['Is there a café around?', /Corner Cup/, /merchant\/corner-cup$/],
   ['Tell me more about Chef’s table dinners', /April 1.*One-night menus/s],

@@ -67,7 +67,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Your bookings',
     matches:
-      /\b(my (\w+ )?(bookings?|reservations?|trips?|class(es)?|appointments?|massages?|facials?)|upcoming|coming up|(have|did) i (book|reserve)(e?d)?|do i have (a|any) (\w+ )?(bookings?|reservations?|class(es)?|appointments?|massages?|facials?))\b/,
+      /\b(my (\w+ )?(bookings?|reservations?|trips?|flights?|class(es)?|appointments?|massages?|facials?)|(cancel|change|move|when is|is) my (table|dinner|lunch|brunch)|upcoming|coming up|(have|did) i (book|reserve)(e?d)?|do i have (a|any) (\w+ )?(bookings?|reservations?|class(es)?|appointments?|massages?|facials?))\b/,
     thinking: ['Checking your bookings…'],
     reply: answerBookings,
   },
