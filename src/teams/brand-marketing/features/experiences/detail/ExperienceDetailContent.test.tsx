@@ -11,9 +11,12 @@ import { ExperienceDetailContent } from './ExperienceDetailContent';
 
 const supper = { id: 'supper', title: 'Supper', occurrences: [], quantities: {}, merchant: {}, images: [] };
 
-function open(bookings: object[], post?: () => Promise<unknown>) {
-  const answers: Record<string, unknown> = { '/experiences/supper': supper, '/experience-bookings': bookings };
-  const get = async ({ url }: FetcherRequest) => ({ data: answers[url] ?? {} });
+function open(bookings: object[], post?: () => Promise<unknown>, experience: object | null = supper) {
+  const answers: Record<string, unknown> = { '/experiences/supper': experience, '/experience-bookings': bookings };
+  async function get({ url }: FetcherRequest) {
+    if (url in answers && !answers[url]) throw { isAxiosError: true, response: { status: 404 } };
+    return { data: answers[url] ?? {} };
+  }
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
   setStore(store);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -37,6 +40,18 @@ test('a waitlist that is closed says so', async () => {
 test('whoever has a ticket finds the way to support, since the app can’t cancel it', async () => {
   open([{ id: '1', experienceId: 'supper', startsAt: '2999-01-01T20:00:00Z', status: 'PURCHASED' }]);
   await screen.findByText('Get help with this booking');
+});
+
+test.each([
+  ['is still offered', supper],
+  ['is gone', null],
+])('a booking that the host canceled says so where the experience %s', async (_, experience) => {
+  const booking = { id: '1', experienceId: 'supper', startsAt: '2999-01-01T20:00:00Z', timeZone: 'America/New_York' };
+  open([{ ...booking, status: 'CANCELLED' }], undefined, experience);
+  await screen.findByText('Your booking was canceled');
+  screen.getByText('It was for Tue, January 1.');
+  screen.getByText('Get help with this booking');
+  expect(screen.queryByText('You’re going')).toBeNull();
 });
 
 test('who missed the spots that they were told of can ask to hear of the next ones', async () => {

@@ -1,6 +1,7 @@
 import { HelpRow } from '@app/shared/links/HelpRow';
 import { LocationMiniMap } from '@app/shared/maps/LocationMiniMap';
 import { openMapsWithLocation } from '@app/shared/merchant/links';
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAuth } from '@core/features/auth/selectors';
@@ -11,7 +12,7 @@ import {
 } from '@core/features/experiences/requests';
 import { isExperienceSoldOut, isUsableTicket } from '@core/features/experiences/rules';
 import { clearCurrentExperience, setCheckoutData, setCurrentExperience } from '@core/features/experiences/state';
-import { EventType, type Experience, type ExperienceBooking } from '@core/features/experiences/types';
+import { ClaimStatus, EventType, type Experience } from '@core/features/experiences/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
@@ -89,22 +90,38 @@ function Introduction({ experience }: { experience: Experience }) {
   );
 }
 
-/** The member's tickets for this experience that can still be used; undefined until they are known. */
-function useOwnTickets(experienceId: string): ExperienceBooking[] | undefined {
+/** The member's bookings for this experience that aren't over. */
+function useOwnBookings(experienceId: string) {
   const { isAuthenticated } = useAuth();
   const { data } = useGetExperienceBookingsQuery(undefined, { skip: !isAuthenticated, refetchOnFocus: true });
   const now = useTimestamp({ every: MINUTE_MS });
-  return data?.filter((booking) => booking.experienceId === experienceId && isUsableTicket(booking, now));
+  const own = data?.filter((booking) => booking.experienceId === experienceId);
+  return {
+    /** Undefined until they are known. */
+    tickets: own?.filter((booking) => isUsableTicket(booking, now)),
+    canceled: own?.find(({ status, startsAt }) => status === ClaimStatus.CANCELLED && Date.parse(startsAt) > now),
+  };
 }
 
-function OwnTickets({ tickets }: { tickets: ExperienceBooking[] }) {
-  if (tickets.length === 0) return null;
+/** The tickets, or that the booking was canceled. */
+function OwnBookings({ experienceId }: { experienceId: string }) {
+  const { tickets = [], canceled } = useOwnBookings(experienceId);
+  const { formatDate } = useExperienceData();
+  if (tickets.length === 0 && !canceled) return null;
   return (
     <Box gap="between-sm">
-      <SectionHeading title="You’re going" />
+      {tickets.length > 0 && <SectionHeading title="You’re going" />}
       {tickets.map((booking) => (
         <BookingTicket key={booking.id} booking={booking} />
       ))}
+      {tickets.length === 0 && canceled && (
+        <NotificationBanner
+          type="warning"
+          leftIconName="warning-regular"
+          title="Your booking was canceled"
+          description={`It was for ${formatDate(canceled.startsAt, canceled.timeZone)}.`}
+        />
+      )}
       {/* The only way out of a booking that the member can’t keep. */}
       <HelpRow subject="booking" />
     </Box>
@@ -185,7 +202,7 @@ function LoadedExperience({
   const dispatch = useAppDispatch();
   const { isAuthenticated } = useAuth();
   const [choice, setChoice] = useState(initialChoice);
-  const tickets = useOwnTickets(experience.id);
+  const { tickets } = useOwnBookings(experience.id);
   const [knownTickets, setKnownTickets] = useState(tickets?.length);
   if (tickets && tickets.length !== knownTickets) {
     setKnownTickets(tickets.length);
@@ -241,7 +258,7 @@ function LoadedExperience({
             noun="booking"
             advice="We’re checking with the host. You won’t be charged twice."
           />
-          <OwnTickets tickets={tickets ?? []} />
+          <OwnBookings experienceId={experience.id} />
         </>
       )}
       <AccessTimes experience={experience} />
@@ -290,12 +307,16 @@ export function ExperienceDetailContent({ experienceId, initialChoice, ...naviga
   return (
     <Page onLeave={navigation.onNavigateBack} testID="experience">
       {isUnknown ? (
-        <EmptyState
-          icon="ticket-regular"
-          title="We couldn’t find this experience"
-          text="It may be over, or the link may be wrong."
-          action={{ label: 'See what’s on', onPress: () => navigateTo('ExperiencesList') }}
-        />
+        <>
+          {/* The host may have called it off. */}
+          <OwnBookings experienceId={experienceId} />
+          <EmptyState
+            icon="ticket-regular"
+            title="We couldn’t find this experience"
+            text="It may be over, or the link may be wrong."
+            action={{ label: 'See what’s on', onPress: () => navigateTo('ExperiencesList') }}
+          />
+        </>
       ) : (
         <QueryView query={query} errorTitle="We couldn’t load this experience" loading={<Loading />} />
       )}
