@@ -1,18 +1,20 @@
 /** Lists and cards of flight and hotel bookings. */
 import type { DollarAmount, PointAmount } from '@core/services/format/money';
 import { type CalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { sortBy } from '@core/services/utilities/sort-by';
 import { isInactiveBookingStatus } from '../bookings/status';
 import { type BookingStatus, BookingTypes } from '../bookings/types';
-import { isDayInPast, toDeviceInstant } from '../dates';
+import { isDayInPast, readAirportTime, toDeviceInstant } from '../dates';
 import { getFormattedFlightData } from '../flights/booking-list';
+import type { FlightPlace } from '../flights/types';
 import { getFormattedHotelData } from '../hotels/stays';
 import type { HotelBookingRecord } from '../hotels/types';
 import { travelStrings } from '../texts/travel';
 import type { TripFlightBooking } from './types';
 
 interface Leg {
-  segments: { departureTime?: string; departingAt?: string }[];
+  segments: { departureTime?: string; departingAt?: string; origin?: Pick<FlightPlace, 'timeZone'> | null }[];
 }
 
 type FlightRecord = Pick<TripFlightBooking, 'id' | 'status' | 'owner' | 'slices'>;
@@ -25,11 +27,22 @@ export type TypedBooking<Flight = FlightRecord> = TypedFlight<Flight> | TypedHot
 const getDeparture = (segment: Leg['segments'][number]) =>
   'departureTime' in segment ? segment.departureTime : segment.departingAt;
 
-/** The last flight's departure decides, so that the way home counts as upcoming for the rest of its day. */
-export const isFlightBookingInPast = (slices?: Leg[] | null, today?: CalendarDate): boolean => {
+/** Known only with the airport's time zone. */
+function isYetToLeave(departure: string, timeZone?: string | null): boolean {
+  const time = readAirportTime(departure, timeZone);
+  return time.zone !== undefined && time.getTime() > getCurrentTimestamp();
+}
+
+/**
+ * The last flight's departure decides, so that the way home counts as upcoming for the rest of its day. Where the airport
+ * lies west of the device, that day may be over here before the flight has left.
+ */
+export function isFlightBookingInPast(slices?: Leg[] | null, today?: CalendarDate): boolean {
   const segment = slices?.at(-1)?.segments.at(-1);
-  return segment !== undefined && isDayInPast(getDeparture(segment), today);
-};
+  const departure = segment && getDeparture(segment);
+  if (!departure) return false;
+  return isDayInPast(departure, today) && !isYetToLeave(departure, segment.origin?.timeZone);
+}
 
 export const isBookingInThePast = (booking: TypedBooking, today?: CalendarDate): boolean =>
   booking.type === BookingTypes.FLIGHT

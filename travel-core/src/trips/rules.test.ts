@@ -1,5 +1,12 @@
+import type { CalendarDate } from '@core/services/time/calendar-date';
+import { timeService } from '@core/services/time/time-service';
 import type { HotelBookingRecord } from '../hotels/types';
-import { getBookingLabelText, getHotelRefundDetails, getUpcomingAndPastBookings } from './bookings';
+import {
+  getBookingLabelText,
+  getHotelRefundDetails,
+  getUpcomingAndPastBookings,
+  isFlightBookingInPast,
+} from './bookings';
 import { getFlightSliceDetailsFromBooking, getInitialTab, getStayDates, groupTrips, tabsToShow } from './rules';
 import type { Trip, TripFlightBooking } from './types';
 
@@ -99,6 +106,19 @@ test('bookings stand by their start, without the failed ones', () => {
     'called-off',
   ]);
   expect(getBookingLabelText('IMPORTED', 'flight')).toMatchObject({ label: 'Booking pending', sublabel: '' });
+});
+
+test.each([
+  ['America/Los_Angeles', false],
+  ['America/New_York', true],
+  [undefined, true],
+])('past midnight in New York, last night’s 11:30 PM flight from an airport in %s has left: %p', (timeZone, isPast) => {
+  const clock = jest
+    .spyOn(timeService, 'unixTimestamp', 'get')
+    .mockReturnValue(Date.parse('2026-03-10T01:00:00-04:00'));
+  const segment = { ...leg('2026-03-09T23:30:00'), origin: { timeZone } };
+  expect(isFlightBookingInPast([{ segments: [segment] }], '2026-03-10' as CalendarDate)).toBe(isPast);
+  clock.mockRestore();
 });
 
 test('a booked leg keeps the clocks of its airports and counts the connection', () => {

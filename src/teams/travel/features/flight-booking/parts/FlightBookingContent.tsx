@@ -1,5 +1,5 @@
 import { useMorvaneCheck } from '@core/features/zelk-card/use-card';
-import { useToday } from '@core/services/time/use-time';
+import { useClock, useToday } from '@core/services/time/use-time';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
@@ -145,7 +145,8 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
   const [first] = slices ?? [];
 
   const isImported = status === 'IMPORTED';
-  const isPast = isFlightBookingInPast(slices, useToday());
+  const today = useToday();
+  const isPast = useClock(() => isFlightBookingInPast(slices, today));
   const canManage = status === 'CONFIRMED' && !isPast;
   return (
     <Box gap="between-2xl">
