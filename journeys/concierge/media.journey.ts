@@ -53,6 +53,9 @@ journey('Dictation in the concierge bar keeps what was typed', async ({ app, pag
     await app.press(start);
     await app.find('Listening', 'img').waitFor();
     await page.waitForTimeout(SPEAKING_MS);
+    // The pressed button is out of sight, and the next ones stand before it.
+    await page.keyboard.press('Tab');
+    assert.equal(await page.evaluate('document.activeElement.ariaLabel'), 'Cancel dictation');
     await app.press(stop);
   };
   await page.addInitScript(FAKE_MICROPHONE);
