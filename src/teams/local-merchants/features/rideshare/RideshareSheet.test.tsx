@@ -36,7 +36,10 @@ test('an account that was linked and unlinked again in the Lyft app can be linke
   );
   const press = async (name: string) => fireEvent.click(await screen.findByText(name));
   await press('Link');
+  act(() => screen.getByText('Confirm & link accounts').closest('button')?.focus());
   await press('Confirm & link accounts');
+  await screen.findByText('Open Lyft app');
+  await waitFor(() => expect(document.activeElement?.ariaLabel).toBe('Account linking requested'));
   await press('Open Lyft app');
   await waitFor(() => expect(rideshareSelector(store.getState()).lyft.connectionStatus).toBe('LINKED'));
 
