@@ -20,6 +20,7 @@ journey('A survey keeps a failed answer and a failed photo until they arrive', a
   await app.press('Seafood stew', 'checkbox');
   await app.press('Slow-cooked ragù', 'checkbox');
   await app.press('Submit & continue');
+  await page.waitForFunction("document.activeElement.textContent === 'How adventurous do you feel at dinner?'");
   await app.press('Surprise me completely', 'radio');
   await app.press('Submit');
   await app.press('Friends', 'radio');

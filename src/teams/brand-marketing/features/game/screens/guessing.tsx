@@ -140,6 +140,8 @@ export function QuestionScreen({ game, content }: PhaseProps) {
   const label = getSectionContent(content, 'cta_labels')?.lock_in ?? 'Lock in my guesses';
   return (
     <GameScreen
+      // The pressed button goes with its question, which leads a browser's focus to the next one.
+      key={id}
       align="space-between"
       cta={{
         label,

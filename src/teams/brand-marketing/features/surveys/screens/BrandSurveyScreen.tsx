@@ -61,14 +61,15 @@ function SurveyContent({ surveyId }: { surveyId: string }) {
   // Kept here, so that going back to a question still shows its photo.
   const [photos, setPhotos] = useState<PhotoProps['photos']>({});
   const backgroundImage = survey?.displayProperties?.backgroundImage;
+  const step = `${state.currentView}-${state.currentQuestionIdx}`;
   const hasFooter = state.sheetReady && state.currentView !== 'error';
   return (
     <Box flex={1} bg="element/background/section" testID="brand-survey">
       {backgroundImage && <SurveyBackground backgroundImage={backgroundImage} />}
       {/* Lies over the page's own header, which stays empty. */}
       <SurveyHeader {...steps} close={() => leaveFromAnyStep(steps.close)} />
-      <PageFrame isTransparent leave="none" footer={hasFooter && <SurveyFooter {...steps} />}>
-        <PageStart key={`${state.currentView}-${state.currentQuestionIdx}`}>
+      <PageFrame isTransparent leave="none" footer={hasFooter && <SurveyFooter key={step} {...steps} />}>
+        <PageStart key={step}>
           <PageContent>
             <SurveyPage
               steps={steps}
