@@ -11,7 +11,7 @@ export function describeGoodThrough(date: string | null, today: CalendarDate): s
   return `Good through ${formatDate(toLocalDay(date), 'MMM D, YYYY')}`;
 }
 
-const describePoints = (points: number) => `${formatPoints(points)} ${points === 1 ? 'point' : 'points'}`;
+export const describePoints = (points: number) => `${formatPoints(points)} ${points === 1 ? 'point' : 'points'}`;
 
 /** Rounded up, so that spending this much always reaches the tier. */
 const describeSpendLeft = (dollars: number) => formatWholeDollars(Math.ceil(dollars));

@@ -12,6 +12,7 @@ import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-styl
 import { Label } from '@kit/typography/families';
 import { View } from 'react-native';
 import { canBeEarned, getTrackerFill } from '../rules';
+import { describePoints } from '../texts';
 
 /** The content block that shows the member's way through all tiers. */
 export const TierProgress = withWidgetBoundary((props: Omit<BlockProps, 'label' | 'labelIcon' | 'children'>) => (
@@ -26,7 +27,7 @@ export const TierProgress = withWidgetBoundary((props: Omit<BlockProps, 'label' 
 export function SpendNotice() {
   const { loyaltyUser } = useLoyaltyUser();
   if (!loyaltyUser) return null;
-  const earned = `You’ve earned ${formatPoints(loyaltyUser.tierPoints)} points`;
+  const earned = `You’ve earned ${describePoints(loyaltyUser.tierPoints)}`;
   const spent =
     loyaltyUser.tierSpend > 0 ? ` and spent ${formatWholeDollars(loyaltyUser.tierSpend)} with your Zelk Card` : '';
   return <Secondary.Sm>{`${earned}${spent} toward status.`}</Secondary.Sm>;
