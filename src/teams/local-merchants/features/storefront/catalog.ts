@@ -1,5 +1,6 @@
 import type { PartnerProduct, PartnerSubcategory } from '@core/features/storefront/types';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { useNextPage } from '@core/services-query/use-next-page';
 import { useSelector } from 'react-redux';
 import { hasCity, STOREFRONT_ZELK_CATEGORIES_QUERY, type StorefrontContentCategory, withCity } from './content';
 import { EMPTY_LIST } from './empty-list';
@@ -52,7 +53,8 @@ export function useGoPuffProductPages(query: Omit<CatalogQuery, 'limit' | 'offse
     { ...query, limit: PAGE_SIZE, ...at({ partnerName, locationId }) },
     { skip: !locationId || query.search === '' },
   );
-  const { currentData, isError, isFetching, hasNextPage, fetchNextPage } = pages;
+  const { currentData, isError, hasNextPage, fetchNextPage } = pages;
+  const loadMore = useNextPage(pages);
   // One that has moved on in the order since the last page comes again.
   const byId = new Map(
     currentData?.pages.flatMap(({ products }) => products.map((product) => [product.zelkProductId, product])),
@@ -65,9 +67,7 @@ export function useGoPuffProductPages(query: Omit<CatalogQuery, 'limit' | 'offse
     error: isError ? pages.error : undefined,
     retry: () => (currentData ? fetchNextPage() : pages.refetch()),
     refresh: () => pages.refetch(),
-    loadMore() {
-      if (hasNextPage && !isFetching && !isError) void fetchNextPage();
-    },
+    loadMore,
   };
 }
 

@@ -1,4 +1,5 @@
 import { useDebounce } from '@core/services/utilities/use-debounce';
+import { useNextPage } from '@core/services-query/use-next-page';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useState } from 'react';
 import { ErrorEventName, rakutenLog, SuccessEventName } from './events';
@@ -21,7 +22,8 @@ export function useMerchantRewardsSearch() {
       ? { affiliateName: AFFILIATE_NAME, category, search, limit: PAGE_SIZE, orderBy: 'POPULARITY' }
       : skipToken,
   );
-  const { currentData, isError, isFetching, hasNextPage, fetchNextPage } = pages;
+  const { currentData, isError, hasNextPage, fetchNextPage } = pages;
+  const loadMore = useNextPage(pages);
   const found = currentData?.pages[0]?.items.length;
 
   useEffect(() => {
@@ -43,8 +45,6 @@ export function useMerchantRewardsSearch() {
     hasMore: hasNextPage,
     /** After more stores have failed to load. */
     retryMore: isError && currentData ? fetchNextPage : undefined,
-    loadMore() {
-      if (hasNextPage && !isFetching && !isError) void fetchNextPage();
-    },
+    loadMore,
   };
 }

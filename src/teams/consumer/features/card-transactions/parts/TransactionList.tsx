@@ -1,6 +1,7 @@
 import { checkIfVellora, getDateString } from '@core/features/member-day/rules';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNextPage } from '@core/services-query/use-next-page';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
 import { LoadingRows } from '@kit/screen/loading';
@@ -57,6 +58,7 @@ export function TransactionList({ cardId, range, showsBenefits, onShowRecent }: 
     { refetchOnMountOrArgChange: true, refetchOnFocus: true },
   );
   const { currentData, hasNextPage, isFetching, isError, error, fetchNextPage, refetch } = query;
+  const loadMore = useNextPage(query);
   const transactions = currentData?.pages.flatMap((page) => page.transactions);
   const rows = toSections(transactions ?? []).flatMap((section) => [section, ...section.data]);
   const more = isError ? (
@@ -87,9 +89,7 @@ export function TransactionList({ cardId, range, showsBenefits, onShowRecent }: 
           )
         }
         onRefresh={refetch}
-        onEndReached={() => {
-          if (hasNextPage && !isFetching && !isError) void fetchNextPage();
-        }}
+        onEndReached={loadMore}
         ListFooterComponent={hasNextPage && rows.length > 0 ? more : null}
         ListEmptyComponent={
           <QueryView

@@ -14,6 +14,7 @@ import { selectUserAccountCreatedOn } from '@core/features/user/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
+import { useNextPage } from '@core/services-query/use-next-page';
 import { ChipMenu } from '@kit/controls/chips/ChipMenu';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageFrame } from '@kit/screen/Page';
@@ -48,6 +49,7 @@ export default function RecentActivityScreen() {
     { activitySource: SOURCES[filter], limit: PAGE_SIZE, ...rangeOf(period, today) },
     { refetchOnMountOrArgChange: 30, refetchOnFocus: true },
   );
+  const loadMore = useNextPage(query);
   const entries = query.currentData?.pages.flatMap((page) => page.entries);
   const rows = withMonthHeadings(entries ?? []);
   const hasMore = rows.length > 0 && query.hasNextPage;
@@ -121,7 +123,7 @@ export default function RecentActivityScreen() {
           />
         }
         ListFooterComponent={hasMore ? more : null}
-        onEndReached={() => hasMore && !query.isError && void query.fetchNextPage()}
+        onEndReached={loadMore}
         onEndReachedThreshold={1}
         onRefresh={query.refetch}
       />
