@@ -81,7 +81,8 @@ test('who goes back a step while the invite is sent isn’t left at a form that 
 });
 
 test('the address of an invite that wasn’t sent can still be corrected, and that of a sent one can’t', async () => {
-  const sam = { firstName: 'Sam', lastName: 'Moreno', dateOfBirth: '1990-04-12', email: 'sam@zelk.tset' };
+  const person = { firstName: 'Sam', lastName: 'Moreno', dateOfBirth: '1990-04-12', email: 'sam@zelk.tset' };
+  const sam = { ...person, cardDesign: 'STANDARD_PACKAGING' };
   const users = ['UNSENT', 'PENDING'].map((status) => ({ ...sam, invitationId: status, status }));
   const put = jest.fn(async (_: FetcherRequest) => ({ data: {} }));
   const post = async () => ({ data: {} });
@@ -97,6 +98,9 @@ test('the address of an invite that wasn’t sent can still be corrected, and th
 
   open('UNSENT');
   await press(await screen.findByLabelText('Edit Email'));
+  await proceed();
+  // This card has a single design, so the form is the step before.
+  await press((await screen.findAllByLabelText('Edit Email')).at(-1));
   fireEvent.change(await screen.findByLabelText('Email'), { target: { value: 'sam@zelk.test' } });
   await proceed();
   await press((await screen.findAllByText('Send invite')).at(-1));

@@ -20,7 +20,7 @@ export default function AuthorizedUserFormScreen({ route }: ScreenProps<'Authori
   const { getErrorMessage } = useQueryError();
   const { zelkCards } = useWallet();
   const saveInvitation = useSaveInvitation(cardId);
-  // Already cached: only the list opens an invitation for editing.
+  // Already cached: an invitation is opened for editing from the list, or from the person's page.
   const edited = useGetAuthorizedUsersQuery({ cardId }).currentData?.find(
     ({ invitationId }) => invitationId === editingInvitationId,
   );
@@ -45,12 +45,12 @@ export default function AuthorizedUserFormScreen({ route }: ScreenProps<'Authori
       email: edited?.email ?? '',
     },
     async onSubmit(values) {
-      const formValues = { ...values, cardDesign };
-      if (isOnboarding) return save(formValues);
+      if (isOnboarding) return save(values);
       const product = zelkCards.find(({ uuid }) => uuid === cardId)?.cardProduct;
-      const params = { cardId, formValues, source, editingInvitationId };
+      const params = { cardId, formValues: values, source, editingInvitationId };
+      // The other cards come in one design. With it, the review would lead back to a step that they don't have.
       if (product === WalletCardProductEnum.ZELK_MC_CARDLESS_ELBRIN)
-        navigateTo('AuthorizedUserCardDesignScreen', params);
+        navigateTo('AuthorizedUserCardDesignScreen', { ...params, formValues: { ...values, cardDesign } });
       else navigateTo('AuthorizedUserReviewScreen', params);
       return undefined;
     },
