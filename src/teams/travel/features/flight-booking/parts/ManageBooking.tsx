@@ -41,7 +41,7 @@ const TITLES: Record<FlightChangeStep, string> = {
 function getObstacle(booking: BookedFlight, type: FlightChangeType, now: number): string | undefined {
   if (!getInitialFormValues(type, booking.slices)) return 'Contact us to change this flight';
   const departure = getSliceDeparture(booking.slices?.[type === FlightChangeType.RETURN ? 1 : 0]);
-  if (departure && departure.getTime() <= now) return 'This flight has already left';
+  if (departure && departure.getTime() <= now) return 'Its departure time has passed';
   const isFixed = (booking.slices ?? []).some((_, index) => {
     const isChanged = type === FlightChangeType.BOTH || (type === FlightChangeType.DEPARTURE) === (index === 0);
     const { conditions } = formatIncludedServicesForBooking(booking, index === 0);

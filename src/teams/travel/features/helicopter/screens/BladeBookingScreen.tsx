@@ -122,7 +122,7 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
         </RowGroup>
       )}
       {!isOpen && status === BladeReservationStatus.CONFIRMED && (
-        <Secondary.Sm>This flight has left, so it can’t be changed anymore.</Secondary.Sm>
+        <Secondary.Sm>The departure time has passed, so this flight can’t be changed anymore.</Secondary.Sm>
       )}
       <HelpRow subject="flight" />
       <CancellationSheet ref={cancellation} booking={booking} />
