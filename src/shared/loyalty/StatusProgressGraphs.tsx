@@ -16,6 +16,8 @@ export type GraphType = 'default' | 'plx';
 /** Two rings and the word between them must fit a card on a 320-point screen. */
 const RING_SIZES: Record<GraphType, number> = { default: 108, plx: 96 };
 const RING_SWEEP = 270;
+/** In characters. "1,000,000" is wider than the ring in the usual size. */
+const LONG_AMOUNT = 9;
 
 /** Points and card spend toward the next tier, side by side. At the highest tier, one full ring. */
 export function StatusProgressCirularGraphs({
@@ -51,12 +53,13 @@ function GoalRing({ label, goal, format, type }: GoalRingProps) {
   const Ring = type === 'plx' ? CircularProgress : ProgressRing;
   const current = format(goal.current);
   const target = goal.target > 0 ? format(goal.target) : undefined;
+  const Amount = current.length < LONG_AMOUNT ? Strong.Sm : Strong.Xxs;
   return (
     <Box alignItems="center">
       <Ring progress={goal.progress} size={RING_SIZES[type]} sweep={RING_SWEEP}>
-        <Strong.Sm tabular maxFontSizeMultiplier={1.1}>
+        <Amount tabular maxFontSizeMultiplier={1.1}>
           {current}
-        </Strong.Sm>
+        </Amount>
         {target && (
           <Label.Xs color={SECONDARY_COLOR} maxFontSizeMultiplier={1.2}>
             of {target}
