@@ -46,6 +46,9 @@ export function getUpgradeRate({ config, price }: BladeUpgrade) {
     : { amount: price?.total, per: 'booking' as const };
 }
 
+/** One without a price can't be bought, whatever was chosen before. */
+export const hasUpgradePrice = (upgrade: BladeUpgrade) => typeof getUpgradeRate(upgrade).amount === 'number';
+
 /** What one upgrade adds. */
 export function getUpgradePrice(upgrade: BladeUpgrade, quantity: number, passengers: number): number {
   if (quantity <= 0) return 0;

@@ -1,8 +1,10 @@
 import { TextDecoder } from 'node:util';
 import { renderScreen } from '@app/navigation/test-support';
 import { getZelkUser } from '@core/features/auth/actions';
+import { setAuthTokens } from '@core/features/auth/state';
 import { useLoyaltyRecordQuery } from '@core/features/loyalty/requests';
 import { createAppStore } from '@core/features/store/create-store';
+import { saveFormDraft } from '@core/features/store/form-drafts';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
@@ -10,12 +12,13 @@ import { answerPrompt, getPrompt, subscribeToPrompts } from '@core/services/subm
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { type ComponentType, type ReactNode, useState } from 'react';
 import { usePassengerRows } from './parts/PassengerSheet';
-import { BladeUpgradesSection } from './parts/upgrades';
 import BladeBookingScreen from './screens/BladeBookingScreen';
 import BladeChangeCheckoutScreen from './screens/BladeChangeCheckoutScreen';
 import BladeChangeSearchScreen from './screens/BladeChangeSearchScreen';
+import BladeCheckoutScreen from './screens/BladeCheckoutScreen';
 import BladeConfirmationScreen from './screens/BladeConfirmationScreen';
 import BladeResultsScreen from './screens/BladeResultsScreen';
+import { passengerEntered } from './state';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -111,7 +114,8 @@ test('a search is edited in the form that it came from', async () => {
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['BladeSearch']);
 });
 
-test('an add-on is offered at the rate that is charged for it, and not without a price', () => {
+test('an add-on is offered at the rate that is charged for it, and not without a price', async () => {
+  const times = { departureDatetime: '2087-03-01T15:00:00Z', arrivalDatetime: '2087-03-01T15:10:00Z' };
   const upgrades = [
     { upgradeId: 'escort', name: 'Escort', config: { appliedPerSeat: true }, price: { perSeat: 45 } },
     {
@@ -120,20 +124,41 @@ test('an add-on is offered at the rate that is charged for it, and not without a
       config: { appliedPerSeat: true, maxQuantity: 3 },
       price: { perSeat: 9, total: 25 },
     },
-    { upgradeId: 'car', name: 'Car', price: {} },
+    { upgradeId: 'car', name: 'Car', groundConnect: true, price: {} },
   ];
-  renderInApp(
-    <BladeUpgradesSection
-      {...{ flightId: 'f', upgrades, quantities: {}, address: '', isDisabled: false, onChange() {} }}
-    />,
-  );
-  const cards = screen.getAllByRole('group').map((card) => card.textContent);
+  const quote = {
+    product: { id: 'f', originStationName: 'East 34th Street', pricePerSeat: 0, ...times },
+    fareClasses: [{ id: 'flex', name: 'Flex' }],
+    upgrades,
+    luggagePolicy: { id: 'soft', text: 'One soft bag' },
+  };
+  const orders: object[] = [];
+  const post = async ({ body }: { body: object }) => {
+    orders.push(body);
+    throw new Error('No connection');
+  };
+  const get = async ({ url }: { url: string }) => ({ data: url.includes('/blade/flights/') ? quote : {} });
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  // Chosen while the car still had a price.
+  store.dispatch(saveFormDraft({ formKey: 'BLADE:upgrades:f', values: { choice: { car: 1 } } }));
+  const values = { firstName: 'Ada', lastName: 'Moreno', dateOfBirth: '1990-01-01', weight: '150' };
+  const contact = { email: 'a@b.co', phoneNumber: '+12125550148' };
+  store.dispatch(passengerEntered({ flightId: 'f', id: 'passenger-1', values: { ...values, ...contact } }));
+  const params = { publishedFareId: 'f', fareClassId: 'flex' };
+  renderScreen(store, { BladeCheckout: BladeCheckoutScreen }, { params, wrapper: WalletProvider });
+
+  await screen.findByText(/add-on you chose isn’t available/);
+  const cards = ['Escort', 'Bag', 'Car'].map((name) => screen.queryAllByRole('group', { name })[0]?.textContent);
   expect(cards).toEqual([
     expect.stringMatching(/^Escort.*45.* per passenger/),
     expect.stringMatching(/^Bag.*25.* each/),
-    // The quantity of bags.
-    '0',
+    undefined,
   ]);
+  fireEvent.click(screen.getByRole('checkbox', { name: /I accept/ }));
+  fireEvent.click(await screen.findByRole('button', { name: /^Book for/ }));
+  await waitFor(() => expect(orders).toHaveLength(1));
+  expect(orders[0]).toMatchObject({ selectedUpgrades: [] });
 });
 
 function Party({ route }: { route?: string }) {

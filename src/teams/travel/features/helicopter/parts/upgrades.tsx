@@ -5,6 +5,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { Stepper } from '@kit/controls/steppers/Stepper';
 import { Icon } from '@kit/icons/Icon';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -135,10 +136,14 @@ interface Props {
 }
 
 /** The upgrades and add-ons that a flight offers. */
-export function BladeUpgradesSection({ upgrades: offered, quantities, onChange, ...shared }: Props) {
-  const upgrades = offered.filter((upgrade) => typeof getUpgradeRate(upgrade).amount === 'number');
+export function BladeUpgradesSection({ upgrades, quantities, onChange, ...shared }: Props) {
   const sheet = useZelkSheet();
-  if (upgrades.length === 0) return null;
+  const isOffered = (id: string) => upgrades.some(({ upgradeId }) => upgradeId === id);
+  const lacksChosen = Object.entries(quantities).some(([id, quantity = 0]) => quantity > 0 && !isOffered(id));
+  const notice = lacksChosen && (
+    <ErrorText>An add-on you chose isn’t available anymore, so it isn’t part of this booking.</ErrorText>
+  );
+  if (upgrades.length === 0) return notice;
   return (
     <Box gap="between-sm">
       <SectionHeading
@@ -154,6 +159,7 @@ export function BladeUpgradesSection({ upgrades: offered, quantities, onChange, 
           onChange={(quantity) => onChange({ ...quantities, [upgrade.upgradeId]: quantity })}
         />
       ))}
+      {notice}
       <BladeUpgradeListSheet upgrades={upgrades} sheet={sheet} />
     </Box>
   );

@@ -18,7 +18,7 @@ import { Secondary } from '@kit/screen/text';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { formatPoints } from '@travel/amounts';
 import { isPendingBladeBooking } from '@travel/blade/bookings';
-import { getBladeCheckoutValidationHint } from '@travel/blade/fares';
+import { getBladeCheckoutValidationHint, hasUpgradePrice } from '@travel/blade/fares';
 import { buildBladePassengersFromFormValues } from '@travel/blade/passengers';
 import type {
   BladeBookingDetails,
@@ -67,7 +67,8 @@ interface Props {
 }
 
 function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations }: Props) {
-  const { product: flight, upgrades, luggagePolicy } = quote;
+  const { product: flight, luggagePolicy } = quote;
+  const upgrades = quote.upgrades.filter(hasUpgradePrice);
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const chooseAnother = useChooseAnotherFlight();
