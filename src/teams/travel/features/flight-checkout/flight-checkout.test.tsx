@@ -178,6 +178,21 @@ test.each([
   expect(screen.queryAllByRole('button', { name: 'Try again' })).toHaveLength(retries);
 });
 
+test('seats that couldn’t be loaded stay chosen when a bag is added', async () => {
+  const bag = { id: 'bag', type: 'baggage', maximumQuantity: 2, totalAmount: '35.00' };
+  const slices = [nonstop('JFK-LAX', '2030-03-05T17:00:00')];
+  const { store } = setUp({ ...OFFER, slices, availableServices: [bag] }, 'unreachable');
+  store.dispatch(extrasChosen({ offerId: 'o', services: [{ id: 'seat_0', quantity: 1 }] }));
+  const params = { initialCheckoutOfferId: 'o' };
+  renderScreen(store, { FlightCheckout: FlightCheckoutScreen }, { params, wrapper: WalletProvider });
+  await screen.findByText(/^We couldn’t load the seats you chose/);
+  fireEvent.click(screen.getByRole('button', { name: /^Checked bags/ }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Increment' }));
+  fireEvent.click(screen.getByRole('button', { name: 'Done' }));
+  await screen.findByText('1 bag added');
+  expect(screen.getByText(/^We couldn’t load the seats you chose/)).toBeTruthy();
+});
+
 test('a flight isn’t booked at the full price while the airline credits that were chosen for it load', async () => {
   const offer = { ...OFFER, slices: [nonstop('JFK-LAX', '2030-03-05T17:00:00')], availableAirlineCreditIds: ['a'] };
   let answerCredits = (_: object) => {};

@@ -21,8 +21,8 @@ export function useExtras(offer: FlightOffer) {
     services,
     extrasCents: getExtrasCents(offer, seatMaps, services),
     hasSeats: withoutSoldServices(offer, [], services).length < services.length,
-    /** Whether something that the member chose isn't part of the order. */
-    lacksChosen: services.length < chosen.length,
+    /** What the member chose and isn't part of the order. */
+    missing: chosen.filter((service) => !services.includes(service)),
     /** Asks for the seats again. Undefined unless they couldn't be loaded. */
     retrySeats: isError && !isNotFound(error) ? refetch : undefined,
   };

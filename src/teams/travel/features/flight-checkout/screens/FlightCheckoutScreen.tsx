@@ -136,7 +136,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   );
 
   const hasServices = useHasServices({ offer });
-  const { seatMaps, services, extrasCents, hasSeats, isPricing, lacksChosen, retrySeats } = useExtras(offer);
+  const { seatMaps, services, extrasCents, hasSeats, isPricing, missing: missingExtras, retrySeats } = useExtras(offer);
 
   const { availableCredits, isLoading: areAirlineCreditsLoading, retry: retryAirlineCredits } = useAirlineCredits();
   const airlineCredits = availableCredits.filter(
@@ -286,11 +286,15 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
           seatMaps={seatMaps}
           passengers={convertPassengersType(passengers)}
           services={services}
-          onPayloadReady={(payload) => dispatch(extrasChosen({ offerId: offer.id, services: payload.services }))}
+          onPayloadReady={(payload) => {
+            // Seats that couldn't be loaded stay chosen when a bag is added.
+            const unloaded = retrySeats ? missingExtras : [];
+            dispatch(extrasChosen({ offerId: offer.id, services: [...payload.services, ...unloaded] }));
+          }}
         />
       )}
 
-      {lacksChosen && (
+      {missingExtras.length > 0 && (
         <>
           <ErrorText>
             {retrySeats
