@@ -1,3 +1,4 @@
+import { invoiceApi } from '@core/features/invoices/requests';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
@@ -42,6 +43,22 @@ test('an invoice with nothing left to pay can’t be paid', async () => {
   render(page, { wrapper: providersFor(store) });
   await screen.findByText('$0.00');
   expect(screen.getByText('Get help with this invoice')).toBeTruthy();
+  expect(screen.queryByText('Pay now')).toBeNull();
+});
+
+test('an invoice that the property withdraws while it is open can’t be paid anymore', async () => {
+  let isWithdrawn = false;
+  const get = async (asked: FetcherRequest) => {
+    if (!asked.url.startsWith('/invoices/')) return request(asked);
+    if (isWithdrawn) throw { isAxiosError: true, response: { status: 404 } };
+    return { data: { ...INVOICE, amountRemainingCents: 2500 } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  render(<InvoiceDetailsScreen route={{ params: { invoiceId: 'late' } } as never} />, { wrapper: providersFor(store) });
+  await screen.findByText('Pay now');
+  isWithdrawn = true;
+  await act(async () => void store.dispatch(invoiceApi.util.invalidateTags(['Invoices'])));
+  await screen.findByText('This invoice is no longer available');
   expect(screen.queryByText('Pay now')).toBeNull();
 });
 

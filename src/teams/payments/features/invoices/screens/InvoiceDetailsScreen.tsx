@@ -116,7 +116,9 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
     `invoice:${invoiceId}`,
     undefined,
   );
-  const invoice = query.currentData;
+  const isGone = isNotFound(query.error);
+  // The property may withdraw one that is on screen.
+  const invoice = isGone ? undefined : query.currentData;
   const isInNetwork = invoice && isInNetworkInvoice(invoice);
   const { getPaymentMethodStatus } = useHousingMethods('ach', isInNetwork);
   const account = useBankAccount(
@@ -124,7 +126,6 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
     // The invoice tells which accounts can pay it.
     (bank) => invoice !== undefined && !getPaymentMethodStatus(bank).isDisabled,
   );
-  const isGone = isNotFound(query.error);
   const { navigateTo } = useZelkNavigation();
   const dueCents = findInvoiceAmountCents(invoice);
   const isOpen = invoice !== undefined && !isInvoiceInProcessingState(invoice.status);
