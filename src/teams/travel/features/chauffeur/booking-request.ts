@@ -50,6 +50,10 @@ interface Checkout {
   params: BlacklaneCheckoutParams;
 }
 
+/** Whether the chosen car can't be had anymore. No other is priced or booked in its place: it may not hold the party. */
+export const isCarGone = ({ state: { selectedVehicleId }, data }: Omit<Checkout, 'params'>): boolean =>
+  selectedVehicleId !== null && !data.vehicleOptions.some(({ id }) => id === selectedVehicleId);
+
 /** What the confirm button asks for while the ride can't be booked. */
 export function getCheckoutValidationHint({
   state,
@@ -59,10 +63,8 @@ export function getCheckoutValidationHint({
 }: Checkout & { cardProblem?: string }): string | undefined {
   const rideHint = getRideHint(params);
   if (rideHint) return rideHint;
-  const vehicle = findVehicle(data.vehicleOptions, state.selectedVehicleId);
-  if (!vehicle) return blacklaneStrings.NO_VEHICLES;
-  // Nobody books a car that they didn't choose: a smaller one may not hold the party.
-  if (vehicle.id !== (state.selectedVehicleId ?? vehicle.id)) return blacklaneStrings.VEHICLE_REQUIRED;
+  if (data.vehicleOptions.length === 0) return blacklaneStrings.NO_VEHICLES;
+  if (isCarGone({ state, data })) return blacklaneStrings.VEHICLE_REQUIRED;
   if (!state.passengers[0] || !isPassengerComplete(state.passengers[0])) return blacklaneStrings.PASSENGER_REQUIRED;
   if (cardProblem) return cardProblem;
   return state.termsAccepted ? undefined : blacklaneStrings.TERMS_REQUIRED;

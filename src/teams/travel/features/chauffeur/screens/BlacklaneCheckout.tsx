@@ -55,7 +55,13 @@ import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-che
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useTravelCard } from '../../travel-checkout/use-travel-card';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
-import { buildBookingRequest, buildPayment, getCheckoutValidationHint, getRideHint } from '../booking-request';
+import {
+  buildBookingRequest,
+  buildPayment,
+  getCheckoutValidationHint,
+  getRideHint,
+  isCarGone,
+} from '../booking-request';
 import { type CheckoutActions, useCheckoutState } from '../checkout-state';
 import { ChauffeurEvents } from '../events';
 import { BlacklaneCheckoutTerms, CheckoutFooter, FlightInformation } from '../parts/checkout-sections';
@@ -111,8 +117,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
 
   const { ledger, estimatedPoints } = useCheckoutLedger({ data, state, vatLookup });
   const vehicle = findVehicle(vehicleOptions, state.selectedVehicleId);
-  // Another car's price would pass for that of the chosen one.
-  const isCarGone = vehicle?.id !== (state.selectedVehicleId ?? vehicle?.id);
+  const hasPrice = !isCarGone({ state, data });
   const price = asDollars((vehicle?.priceCents ?? 0) / 100);
   const payment = useTravelPayment({
     bookingType,
@@ -179,7 +184,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
           <GoneFooter message={rideHint} chooseAnother={{ content: CHANGE_SEARCH, onPress: goBack }} />
         ) : (
           <CheckoutFooter
-            ledger={isCarGone ? undefined : ledger}
+            ledger={hasPrice ? ledger : undefined}
             estimatedPoints={estimatedPoints}
             validationHint={hint ?? (payment.offReason && 'We couldn’t price your points')}
             isLoading={isSubmitting || !payment.isSettled}
@@ -234,7 +239,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
         </RowGroup>
       )}
       <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />
-      {!isCarGone && (
+      {hasPrice && (
         <PriceCard
           lines={[
             { label: 'Ride', value: formatAmount(ledger.rideCharge, ledger.currency) },
