@@ -40,7 +40,10 @@ function openFromManageCard(
     ['/replace', replacements],
     ['/zelk-card/cards', [card]],
   ];
-  const get = async ({ url }: { url: string }) => ({ data: answers.find(([end]) => url.endsWith(end))?.[1] ?? {} });
+  const get = async ({ url }: { url: string }) => {
+    if (soldOut === 'unknown' && url.endsWith('/products')) throw new Error('No connection');
+    return { data: answers.find(([end]) => url.endsWith(end))?.[1] ?? {} };
+  };
   renderScreen(
     createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra),
     { ManageCardScreen: ManageCard, [name]: component },
@@ -91,6 +94,16 @@ test('nor can the one that is chosen at first', async () => {
   fireEvent.click(await screen.findByText('Mirror'));
   fireEvent.click(screen.getByText('Continue'));
   await screen.findByText('Mirror finish');
+});
+
+test('whoever can’t choose a finish, because they didn’t load, reads which one they get', async () => {
+  openFromManageCard('ReplaceCardScreen', ReplaceCardScreen, accept, [], 'unknown');
+  await goToReview();
+  await screen.findByText('Replace card');
+  screen.getByText('Matte finish');
+  fireEvent.click(screen.getByLabelText('Back'));
+  await screen.findByText(/^Without a choice/);
+  screen.getByRole('button', { name: 'Try again' });
 });
 
 test('a payment without an answer is still told of on the page of the new card', async () => {

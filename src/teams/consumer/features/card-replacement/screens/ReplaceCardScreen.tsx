@@ -89,8 +89,9 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   const [shippingSpeed, setShippingSpeed] = useState<ShippingSpeed>('STANDARD');
   const [finish, setFinish] = useState<(typeof CARD_DESIGNS)[keyof typeof CARD_DESIGNS]>(CARD_DESIGNS.matte);
   const address = useGetCardShippingAddressQuery({ cardId: card.cardId }, { refetchOnMountOrArgChange: true });
-  const designs =
-    useGetCardProductsQuery().data?.products.find(({ cardProduct }) => cardProduct === card.cardProduct)?.designs ?? [];
+  const products = useGetCardProductsQuery();
+  const designs = products.data?.products.find(({ cardProduct }) => cardProduct === card.cardProduct)?.designs ?? [];
+  const hasFinishes = designs.length > 1;
   // The account's other cards are other people's.
   const isOwnCard = card.cardId === initialCard.cardId;
   const { submit, outcome, isSubmitting, reset } = useReplaceCard(card.cardId, isOwnCard);
@@ -198,11 +199,11 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
       <Step
         key={step}
         heading="Delivery"
-        isLoading={address.isLoading}
+        isLoading={address.isLoading || products.isLoading}
         offReason={
           (addressLines.length === 0 &&
             (address.isError ? 'Try again to see your address' : 'Add your home on the Rent tab first')) ||
-          (designs.length > 1 && findDesign(finish)?.isAvailable === false && 'Choose another finish')
+          (hasFinishes && findDesign(finish)?.isAvailable === false && 'Choose another finish')
         }
         onContinue={onContinue}
       >
@@ -234,7 +235,15 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
             />
           ))}
         </RowGroup>
-        {designs.length > 1 && (
+        {/* Whoever had a card stolen can go on without them. */}
+        {!products.data && (
+          <QueryView
+            query={products}
+            errorTitle="We couldn’t load the finishes"
+            errorText="Without a choice, your new card will be matte."
+          />
+        )}
+        {hasFinishes && (
           <RowGroup title="Finish">
             {Object.values(CARD_DESIGNS).map((design) => {
               const offered = findDesign(design);
@@ -274,7 +283,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
         <ItemRow icon="credit-card-regular" title={nameOf(card)} note={REPLACE_REASONS[reason].label} />
         <ItemRow mask icon="house-regular" title={addressLines[0] ?? ''} note={addressLines[1]} />
         <ItemRow icon="truck-regular" title={`${delivery.label} delivery`} note={delivery.price} />
-        {designs.length > 1 && (
+        {(hasFinishes || !products.data) && (
           <ItemRow icon="sparkle-regular" title={`${finish.label} finish`} note={finish.description} />
         )}
       </RowGroup>
