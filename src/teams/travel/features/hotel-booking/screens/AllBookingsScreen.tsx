@@ -56,8 +56,22 @@ const NoBookingsMade = () => (
 
 type Entry = string | TypedBooking<TripFlightBooking>;
 
-const withTitle = (title: string, bookings: TypedBooking<TripFlightBooking>[]): Entry[] =>
-  bookings.length > 0 ? [title, ...bookings] : [];
+const yearOf = (booking: TypedBooking<TripFlightBooking>) =>
+  booking.type === BookingTypes.HOTEL
+    ? booking.checkInDate.slice(0, 4)
+    : booking.slices?.[0]?.segments[0]?.departureTime?.slice(0, 4);
+
+/** The cards name no year, so the bookings of each other year have a title of their own: "Past · 2025". */
+function withTitles(title: string, bookings: TypedBooking<TripFlightBooking>[], thisYear: string): Entry[] {
+  let latest: string | undefined;
+  return bookings.flatMap((booking) => {
+    const year = yearOf(booking);
+    const own = !year || year === thisYear ? title : `${title} · ${year}`;
+    if (own === latest || (latest && !year)) return [booking];
+    latest = own;
+    return [own, booking];
+  });
+}
 
 const keyOf = (entry: Entry) => {
   if (typeof entry === 'string') return entry;
@@ -89,7 +103,12 @@ export default function AllBookingsScreen() {
   useEffect(() => {
     if (isError) report();
   }, [isError]);
-  const entries = [...withTitle('Upcoming', upcoming), ...withTitle('Past', past), ...withTitle('Canceled', cancelled)];
+  const thisYear = useToday().slice(0, 4);
+  const entries = [
+    ...withTitles('Upcoming', upcoming, thisYear),
+    ...withTitles('Past', past, thisYear),
+    ...withTitles('Canceled', cancelled, thisYear),
+  ];
 
   const placeholder = () => {
     if (!hasLoaded && isError) {
