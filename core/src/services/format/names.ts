@@ -1,6 +1,9 @@
-/** JEAN-LUC O'BRIEN is Jean-Luc O'Brien, and ÁNGEL is Ángel. The letter after the ʻokina of ʻIolani begins the name. */
+/**
+ * JEAN-LUC O'BRIEN is Jean-Luc O'Brien, ÁNGEL is Ángel, and ST MARY'S AVE is St Mary's Ave. The letter after the ʻokina of
+ * ʻIolani begins the name.
+ */
 export function capitalizeName(name?: string | null): string {
-  return (name ?? '').toLowerCase().replace(/(^|[ '-])ʻ?\p{Ll}/gu, (start) => start.toUpperCase());
+  return (name ?? '').toLowerCase().replace(/(^|[ -]|'(?!s\b))ʻ?\p{Ll}/gu, (start) => start.toUpperCase());
 }
 
 /** A property's name, shortened when it is long, and the unit in it. */

@@ -39,6 +39,7 @@ test.each([
   ['ʻIOLANI KAʻAHUMANU', 'ʻIolani Kaʻahumanu'],
   ['  anna  maria', '  Anna  Maria'],
   ['', ''],
+  ["12 ST MARY'S AVE", "12 St Mary's Ave"],
 ])('capitalizeName(%p) is %p', (name, text) => {
   expect(capitalizeName(name)).toBe(text);
 });
