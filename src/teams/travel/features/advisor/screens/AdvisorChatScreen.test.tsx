@@ -69,12 +69,12 @@ test.each([
       <AdvisorChatScreen route={{ params: { tripId: 'rome' } } as never} />
     </Provider>,
   );
-  const readSpoken = () => container.querySelector('[aria-live]')?.textContent;
-  // A browser says only what is added to a region that is there already.
-  expect(readSpoken()).toBeUndefined();
-  await waitFor(() => expect(readSpoken()).toBe(earlier.join('')));
+  const readSpoken = () => [...container.querySelectorAll('[aria-live]')].map(({ textContent }) => textContent);
+  // A browser says only what is added to a region that is there already. The last one is for what is dictated.
+  expect(readSpoken()).toEqual(['']);
+  await waitFor(() => expect(readSpoken()).toEqual([earlier.join(''), '']));
   messages.push({ ...toMessage('A room with a view?'), sendTime: '2027-03-03T18:05:00Z' });
   await act(() => reloadQueries(store));
-  await waitFor(() => expect(readSpoken()).toBe('A room with a view?'));
+  await waitFor(() => expect(readSpoken()).toEqual(['A room with a view?', '']));
   expect(say.mock.calls).toEqual([['A room with a view?']]);
 });
