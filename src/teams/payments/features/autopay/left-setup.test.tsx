@@ -67,9 +67,14 @@ test('checks that autopay mails in a way of their own still go that way after a 
     checkMailType: 'FEDEX_OVERNIGHT',
   };
   const post = jest.fn<ReturnType<Post>, Parameters<Post>>(async () => ({ data: autopay }));
-  const answers = { ...ANSWERS, '/payment/autopay': autopay };
+  const fees: object[] = [];
+  const answers = { ...ANSWERS, '/payment/autopay': autopay, '/payment/check/fee': fees };
   showPayment(createPaymentStore({ home: HOME, answers, post }), CheckAutoPayScreen);
-  await screen.findAllByText(/0087/);
+  // Nobody agrees to a price that they can't see.
+  await screen.findByText('Try again to see what shipping costs');
+  fees.push({ mailType: 'FEDEX_OVERNIGHT', fee: 25 });
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await screen.findByText('$25.00');
   fireEvent.change(screen.getByLabelText('Monthly amount'), { target: { value: '950' } });
   fireEvent.click(screen.getByRole('button', { name: 'Save changes' }));
   await waitFor(() => expect(post).toHaveBeenCalled());

@@ -6,11 +6,13 @@ import { autopaymentMethodOf } from '@core/features/autopay/request-builders';
 import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
 import type { AutopayConfig } from '@core/features/autopay/types';
+import { isExpressMail } from '@core/features/bill-pay/check-details';
 import type { Landlord } from '@core/features/residence/types';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
@@ -59,6 +61,8 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormPr
   const [isTurningOff, setTurningOff] = useState(false);
   const turnOffText = useTurnOffText(AUTOPAY_SPLIT_MESSAGES.manualPaymentsRequired, lastPaymentDate);
   const shipping = useCheckDeliveryFee(checkMailType);
+  // Regular mail is free.
+  const isPriceMissing = shipping.hasFailed && isExpressMail(checkMailType);
   const fields = useAutopayFields('check-pay', {
     amountCents: Math.round((config?.amount ?? 0) * 100),
     day: config?.paymentDayOfMonth ?? DEFAULT_DAY,
@@ -118,8 +122,9 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormPr
             content={label}
             size="large"
             behavior="fill"
-            isLoading={isBusy}
+            isLoading={isBusy || shipping.isLoading}
             isWaiting={isDeleting}
+            offReason={isPriceMissing && 'Try again to see what shipping costs'}
             onPress={() => void handleSave()}
           />
           {config && (
@@ -151,7 +156,12 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormPr
         <SectionHeading title="Check settings" />
         <CheckDetailBlock />
         <DeliveryMethodBlock checkMailType={checkMailType} />
-        {shipping.hasFailed && <ShippingChargeSummaryRow />}
+        {isPriceMissing && (
+          <>
+            <ShippingChargeSummaryRow />
+            <RetryButton size="small" color="secondary" onRetry={shipping.retry} />
+          </>
+        )}
         {shipping.checkDeliveryFeeInCents > 0 && (
           <>
             <ShippingChargeSummaryRow cents={shipping.checkDeliveryFeeInCents} />
