@@ -24,6 +24,10 @@ const authMobile = createSlice({
     setVerificationId(state, { payload }: PayloadAction<string | undefined>) {
       state.verificationId = payload;
     },
+    /** Whoever signs in another way proves nothing of a number. A code that was sent can still be typed. */
+    forgetPhoneReassignment(state) {
+      state.phoneReassignmentDataExchangeToken = undefined;
+    },
     clearAuthMobile: () => initialState,
   },
   extraReducers: (builder) => {
@@ -34,7 +38,7 @@ const authMobile = createSlice({
   },
 });
 
-export const { setVerificationId, clearAuthMobile } = authMobile.actions;
+export const { setVerificationId, forgetPhoneReassignment, clearAuthMobile } = authMobile.actions;
 export const authMobileReducer = authMobile.reducer;
 
 export interface AuthMobileRoot {

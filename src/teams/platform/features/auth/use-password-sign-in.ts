@@ -1,7 +1,7 @@
 import { isStoppedSignIn } from '@app/teams/platform/features/sign-in/stopped-sign-in';
 import type { TokenSet } from '@core/features/auth/types';
 import { verifyAuthPwdPublic } from '@core/features/auth-mobile/actions';
-import { clearAuthMobile } from '@core/features/auth-mobile/state';
+import { forgetPhoneReassignment } from '@core/features/auth-mobile/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { zelkErrorMessage } from '@core/services/errors/readers';
 import { emailSchema } from '@core/services/text/email-schema';
@@ -25,8 +25,8 @@ export function usePasswordSignIn(onSignedIn: (tokens: TokenSet) => Promise<void
   const [error, setError] = useState<string>();
 
   async function signIn(loginId: string, password: string): Promise<void> {
-    // What an abandoned sign-in by code has left must not travel with a code that the fraud check asks for.
-    dispatch(clearAuthMobile());
+    // What an abandoned sign-in by phone has left must not travel with a code that the fraud check asks for.
+    dispatch(forgetPhoneReassignment());
     try {
       await onSignedIn(await dispatch(verifyAuthPwdPublic({ loginId, password })).unwrap());
     } catch (failure) {

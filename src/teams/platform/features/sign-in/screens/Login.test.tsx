@@ -1,8 +1,12 @@
 import { renderScreen } from '@app/navigation/test-support';
+import { AuthMethod } from '@core/features/auth/types';
+import { setVerificationId } from '@core/features/auth-mobile/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import Login from './Login';
+import PasswordlessOtp from './PasswordlessOtp';
 
 test('a password manager knows both fields of a saved login', () => {
   renderScreen(createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra), { Login });
@@ -19,4 +23,24 @@ test('an address that was refused isn’t marked as wrong any more once it is ch
   expect(screen.getByText(/valid email/i)).toBeTruthy();
   type('Email', 'eli@example.com');
   expect(screen.queryByText(/valid email/i)).toBeNull();
+});
+
+test('a code that was sent still signs in whoever tried a password meanwhile', async () => {
+  const put = jest.fn(async (_request: { url: string; body: object }) => {
+    throw new Error('refused');
+  });
+  const store = createAppStore({ fetcher: { put }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setVerificationId('sent'));
+  const params = { authMethod: AuthMethod.EMAIL, loginId: 'eli@example.com' };
+  const routes = [
+    { name: 'PasswordlessOtp', params },
+    { name: 'Login', params: { email: params.loginId } },
+  ];
+  renderScreen(store, { PasswordlessOtp, Login }, { routes });
+  fireEvent.change(screen.getByLabelText('Password'), { target: { value: 'mistyped' } });
+  await act(async () => fireEvent.click(screen.getByText('Sign in')));
+  act(() => navigationRef.goBack());
+  fireEvent.change(screen.getByTestId('code-input'), { target: { value: '123456' } });
+  await waitFor(() => expect(put).toHaveBeenCalledTimes(2));
+  expect(put.mock.calls[1]?.[0].body).toMatchObject({ otpCode: '123456', verificationId: 'sent' });
 });
