@@ -13,7 +13,11 @@ jest.mock('@app/shared/wallet/use-card-choice', () => ({
   useCardChoice: () => ({ card: { id: 7 }, payWith: {}, forget() {} }),
 }));
 
-function openScreen(post: () => Promise<object>, code = 'NO_OPEN_TAB', orderId?: string) {
+function openScreen(
+  post: (request: { extraHeaders?: object }) => Promise<object>,
+  code = 'NO_OPEN_TAB',
+  orderId?: string,
+) {
   const get = async () => ({ data: { code, merchantName: 'Osteria Lina', ...(orderId && { orderId }) } });
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   const routes = [{ name: 'HomeTabs' }, { name: 'BarTab', params: { revenueCenterId: 'lina', token: 'today' } }];
@@ -46,6 +50,21 @@ test('a tab whose answer was lost is paid with the card that opened it, too', as
   openScreen(async () => ({}), 'EXISTING_OPEN_TAB', 'order');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('DiningCheckoutStack'));
   expect(pickCardOfOrder('order')([{ id: 6 }, { id: 7 }] as never)).toEqual({ id: 7 });
+});
+
+test('another tab on the same evening is opened anew, also where the answer to the first one was lost', async () => {
+  const post = jest.fn((_: { extraHeaders?: object }) => Promise.reject({ isAxiosError: true, code: 'ERR_NETWORK' }));
+  async function openAndPress() {
+    post.mockClear();
+    openScreen(post);
+    fireEvent.click(await screen.findByText('Open tab'));
+    await waitFor(() => expect(post).toHaveBeenCalledTimes(2));
+    cleanup();
+    return post.mock.lastCall?.[0].extraHeaders;
+  }
+  const first = await openAndPress();
+  // Reached from the home feed, the first tab has been paid meanwhile.
+  expect(await openAndPress()).not.toEqual(first);
 });
 
 test.each([

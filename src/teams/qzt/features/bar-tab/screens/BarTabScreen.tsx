@@ -105,6 +105,10 @@ export default function BarTabScreen({ route }: ScreenProps<'BarTab'>) {
   const hasTab = tab?.code === EXISTING_OPEN_TAB_CODE;
   const isFocused = useIsFocused();
   useEffect(() => {
+    // What an attempt may have opened is paid by now. Kept, its key would bring that tab back in place of a new one.
+    if (tab && !hasTab) closeAttempts(nameSubmission(bar));
+  }, [tab, hasTab]);
+  useEffect(() => {
     if (!hasTab || !isFocused) return;
     // The tab that an attempt may have opened is here. Kept, its key would reopen this one once it is paid.
     const [attempt] = getAttempts(nameSubmission(bar));
