@@ -1,5 +1,6 @@
 import * as s from '@core/services/network/schema';
 import type { LookUpOptions, Verdict } from '@core/services/submission/types';
+import { DAY_MS, SECOND_MS } from '@core/services/time/durations';
 import { BookingState, type BookingStatus } from './types';
 
 export interface Booking {
@@ -20,6 +21,12 @@ export function judgeBooking(id?: string, status?: BookingStatus | null): Verdic
   if (isInactiveBookingStatus(status)) return 'canceled';
   return id ? 'accepted' : 'unknown';
 }
+
+/**
+ * The `keepUnusedDataFor` of a single booking. Whoever looked at it before a flight finds the hotel's address or the
+ * reference after it, where a phone has no connection yet. Its page reads it again all the same.
+ */
+export const BOOKING_KEPT_SECONDS = DAY_MS / SECOND_MS;
 
 export const cancellationSchema = s.receipt<Booking>({ status: s.string });
 

@@ -6,7 +6,7 @@ import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { type Booking, cancellationSchema } from '../bookings/status';
+import { BOOKING_KEPT_SECONDS, type Booking, cancellationSchema } from '../bookings/status';
 import type { FlightCancellationQuote, FlightChangeRequest, FlightChangeResults } from './change/types';
 import type { FlightBookingRequest } from './checkout/booking-request';
 import { amountSchema, slicesSchema } from './schemas';
@@ -49,6 +49,7 @@ export const flightBookingApi = zelkApiSlice
           schema: bookingSchema,
         }),
         providesTags: ['FlightBookings'],
+        keepUnusedDataFor: BOOKING_KEPT_SECONDS,
       }),
       searchFlightChanges: build.query<FlightChangeResults, FlightChangeRequest>({
         query: (body) => ({

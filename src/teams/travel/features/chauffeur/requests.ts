@@ -12,6 +12,7 @@ import type {
   BlacklaneRequestLocation,
   BlacklaneRideStatusRecord,
 } from '@travel/blacklane/types';
+import { BOOKING_KEPT_SECONDS } from '@travel/bookings/status';
 
 export interface ChauffeurSearch {
   serviceType: string;
@@ -95,6 +96,7 @@ export const chauffeurApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Chauf
         schema: bookingSchema,
       }),
       providesTags: ['ChauffeurBookings'],
+      keepUnusedDataFor: BOOKING_KEPT_SECONDS,
     }),
     getChauffeurRide: build.query<BlacklaneRideStatusRecord, string>({
       query: (bookingId) => ({

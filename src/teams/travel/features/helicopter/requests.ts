@@ -16,7 +16,7 @@ import type {
   BladeRegionSearch,
   BladeSearchResult,
 } from '@travel/blade/types';
-import { type Booking, cancellationSchema } from '@travel/bookings/status';
+import { BOOKING_KEPT_SECONDS, type Booking, cancellationSchema } from '@travel/bookings/status';
 
 const api = { svc: Svc.Travel, auth: true } as const;
 
@@ -121,6 +121,7 @@ export const bladeApi = zelkApiSlice
           schema: bookingSchema,
         }),
         providesTags: ['BladeBookings'],
+        keepUnusedDataFor: BOOKING_KEPT_SECONDS,
       }),
       getBladeChangeQuote: build.query<BladeChangeQuote, ChosenChange>({
         query: ({ bladeOrderId, ...chosen }) => ({

@@ -3,7 +3,7 @@ import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { type Booking, cancellationSchema } from '@travel/bookings/status';
+import { BOOKING_KEPT_SECONDS, type Booking, cancellationSchema } from '@travel/bookings/status';
 import type { BookingTypes } from '@travel/bookings/types';
 import { bookedSlicesSchema } from '@travel/flights/schemas';
 import type { HotelBookingRecord, HotelPriceDetails, HotelRefund } from '@travel/hotels/types';
@@ -79,6 +79,7 @@ export const hotelBookingApi = zelkApiSlice
           schema: hotelBookingSchema,
         }),
         providesTags: ['HotelBookings'],
+        keepUnusedDataFor: BOOKING_KEPT_SECONDS,
       }),
       /** What a cancellation would give back now. */
       getHotelRefundQuote: build.query<HotelRefund, { id: string }>({
