@@ -1,6 +1,7 @@
 import { type CardArgs, cardRequest, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { DAY_MS, SECOND_MS } from '@core/services/time/durations';
 import type { LoungeMembership } from '@travel/lounges/types';
 
 export const { useGetLoungeMembershipQuery } = zelkCardServicingApi.injectEndpoints({
@@ -16,6 +17,8 @@ export const { useGetLoungeMembershipQuery } = zelkCardServicingApi.injectEndpoi
       }),
       // Activating the card makes the membership usable.
       providesTags: ['cards', 'cardDetails'],
+      // The lounge's entrance may have no connection.
+      keepUnusedDataFor: DAY_MS / SECOND_MS,
     }),
   }),
 });

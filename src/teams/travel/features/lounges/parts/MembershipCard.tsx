@@ -152,7 +152,10 @@ function useMembershipTracking(
 function MembershipCardContent({ cardId, showDetails }: { cardId: string; showDetails: boolean }) {
   const { navigateTo } = useZelkNavigation();
   const { logo } = usePriorityPassInstructions();
-  const { currentData, error, isFetching, refetch } = useGetLoungeMembershipQuery({ cardId });
+  const { currentData, error, isFetching, refetch } = useGetLoungeMembershipQuery(
+    { cardId },
+    { refetchOnMountOrArgChange: true },
+  );
   useMembershipTracking(currentData ?? {}, error, showDetails);
 
   if (!currentData && isFetching) return <MembershipCardLoading showDetails={showDetails} />;
