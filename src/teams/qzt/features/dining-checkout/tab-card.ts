@@ -3,7 +3,7 @@ import { getPreferredCreditCardForCheckout } from '@core/features/checkout/prefe
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 
-const KEY = 'dining.tabCard';
+const keyOf = (orderId: string) => `dining.tabCard.${orderId}`;
 
 interface TabCard {
   orderId: string;
@@ -11,11 +11,10 @@ interface TabCard {
 }
 
 /** On the device, since the app may close before the evening ends. */
-export const keepTabCard = (tab: TabCard) => zelkStorage.setObject(memberKey(KEY), tab);
+export const keepTabCard = ({ orderId, cardId }: TabCard) => zelkStorage.setNumber(memberKey(keyOf(orderId)), cardId);
 
 /** A bar tab is paid with the card that it was opened with, until the member chooses another. */
 export const pickCardOfOrder = (orderId: string) => (cards: readonly WalletCreditCard[]) => {
-  const tab = zelkStorage.getObject<TabCard>(KEY);
-  const own = tab?.orderId === orderId ? cards.find(({ id }) => id === tab.cardId) : undefined;
-  return own ?? getPreferredCreditCardForCheckout(cards);
+  const cardId = zelkStorage.getNumber(keyOf(orderId));
+  return cards.find(({ id }) => id === cardId) ?? getPreferredCreditCardForCheckout(cards);
 };

@@ -105,6 +105,8 @@ test('whoever looks elsewhere in the app still pays with Zelk Cash, until the ch
 test('a bar tab is paid with the card that opened it, and not with the first one', async () => {
   const other = { ...card, id: 8, uuid: 'c8', alias: 'Nights out', cardNumberLastFour: '1881' };
   keepTabCard({ orderId: 'order', cardId: 8 });
+  // At the next bar, before this tab is closed.
+  keepTabCard({ orderId: 'next-order', cardId: card.id });
   setUp(50_00, { '/wallet': { creditCards: [card, other], bankAccounts: [], preFetchedCreditCards: [] } }).openCheck();
   await screen.findAllByText(/Nights out/);
   expect(screen.queryByText(/Everyday/)).toBeNull();
