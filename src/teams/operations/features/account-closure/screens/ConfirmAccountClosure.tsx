@@ -25,7 +25,8 @@ const ENDS = [
 ];
 
 const REFUSED = 'We couldn’t close your account. Nothing has changed. Please try again.';
-const UNKNOWN = 'We couldn’t confirm that we got your request. It’s safe to try again.';
+const UNKNOWN =
+  'We couldn’t confirm that we got your request. It’s safe to try again. If you’d rather keep your account, contact support, since it may already be closing.';
 
 export default function ConfirmAccountClosure() {
   const dispatch = useAppDispatch();
