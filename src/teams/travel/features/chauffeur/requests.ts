@@ -106,6 +106,8 @@ export const chauffeurApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Chauf
         schema: s.object<BlacklaneRideStatusRecord>({ blacklaneRideStatus: s.string }),
       }),
       providesTags: ['ChauffeurBookings'],
+      // The chauffeur's phone number and license plate.
+      keepUnusedDataFor: BOOKING_KEPT_SECONDS,
     }),
     cancelChauffeur: build.mutation<
       CanceledRide,

@@ -9,13 +9,14 @@ import { hotelBookingApi } from '../../hotel-booking/requests';
 const day = '2027-03-05';
 const { getFlightBooking } = flightBookingApi.endpoints;
 const { getHotelBooking } = hotelBookingApi.endpoints;
-const { getChauffeurBooking } = chauffeurApi.endpoints;
+const { getChauffeurBooking, getChauffeurRide } = chauffeurApi.endpoints;
 const { getBladeBooking } = bladeApi.endpoints;
 
 test.each([
   ['flight', getFlightBooking, 'b', { id: 'b' }],
   ['stay', getHotelBooking, { id: 'b' }, { quoteId: 'b', hotelName: 'Alder', checkInDate: day, checkOutDate: day }],
   ['ride', getChauffeurBooking, 'b', { bookingId: 'b', bookingStatus: 'booked', scheduledPickupTime: day }],
+  ['chauffeur', getChauffeurRide, 'b', { blacklaneRideStatus: 'confirmed' }],
   ['helicopter flight', getBladeBooking, 'b', { bladeOrderId: 'b', departureDatetime: day }],
 ])('a %s that was looked at before takeoff is still there after the landing, without a connection', async (...row) => {
   const [, anyEndpoint, argument, fields] = row;
