@@ -16,7 +16,7 @@ import { noteEnter } from '../../sheets/sheet-work';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { toPlatformStyle } from '../../typography/TokenText';
 import { getAnimatedTextInput } from './animated-text-input';
-import { type EntryType, formatEntry, unmaskEntry } from './entry-formats';
+import { type EntryType, formatEntry, onOneLine, unmaskEntry } from './entry-formats';
 import { FieldMessage } from './FieldMessage';
 import type { EntryAccent } from './field-colors';
 import { fieldSurface } from './field-surface';
@@ -147,7 +147,7 @@ export function TextEntryBase({
   const [isFocused, setIsFocused] = useState(false);
   const [isSecretShown, setIsSecretShown] = useState(false);
   const { value: text, onChangeText: change } = useDictatedText(formatEntry(type, value ?? ownText), (typed) => {
-    const shown = formatEntry(type, typed);
+    const shown = formatEntry(type, input.multiline ? typed : onOneLine(typed));
     setOwnText(shown);
     onChangeUnmasked?.(unmaskEntry(type, shown));
     onChangeText?.(shown);

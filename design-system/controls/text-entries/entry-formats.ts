@@ -15,6 +15,9 @@ const withoutUnseen = (text: string) =>
     .replace(/[\u00A0\u202F]/g, ' ')
     .replace(/\u2011/g, '-');
 
+/** An Android phone leaves the line breaks of a pasted text in a field of one line, which only shows them as spaces. */
+export const onOneLine = (text: string) => text.replace(/^[\r\n]+|[\r\n]+$/g, '').replace(/[\r\n]+/g, ' ');
+
 function groupsOf(digits: string, sizes: number[]) {
   const groups: string[] = [];
   let start = 0;

@@ -360,6 +360,16 @@ test('an email address takes no blank from the keyboard’s suggestions', async 
   expect(change).toHaveBeenCalledWith('ada@zelk.example');
 });
 
+test.each([
+  [false, '12 Main St Apt 4'],
+  [true, '\n12 Main St\r\nApt 4\n'],
+])('line breaks of a pasted text stay only in a field of several lines: %s', async (multiline, text) => {
+  const change = jest.fn();
+  const { root } = await draw(<TextEntry multiline={multiline} onChangeText={change} />);
+  act(() => root.findByType(TextInput).props.onChangeText('\n12 Main St\r\nApt 4\n'));
+  expect(change).toHaveBeenCalledWith(text);
+});
+
 test('an iPhone whose keypad has a comma for the point takes cents', () => {
   expect(formatEntry('currency', '$948,')).toBe(Platform.select({ ios: '$948.', default: '$948' }));
 });
