@@ -182,6 +182,7 @@ export function breakDownPayment(share: Cents, tip: Cents, tenders: Tenders): Pa
     zelkCashCents: asCents(cash),
     afterRewardsCents: asCents(afterRewards),
     cardCents: asCents(afterRewards - cash),
-    hasTooManyPoints: tenders.pointsCents > points,
+    // While nobody knows the member's share, nothing says that their points don't fit.
+    hasTooManyPoints: total > 0 && tenders.pointsCents > points,
   };
 }

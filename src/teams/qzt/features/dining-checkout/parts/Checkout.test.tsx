@@ -2,11 +2,13 @@ import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { forgetZelkCash, KeptCashProvider } from '@core/features/checkout/KeptCashProvider';
 import { checkSchema } from '@core/features/dining/schemas';
-import { type DiningVisit, VisitStatus } from '@core/features/dining/types';
+import { setAppliedPoints, setCustomAmountCents, startDiningCheckout } from '@core/features/dining/state';
+import { type DiningVisit, SplitType, VisitStatus } from '@core/features/dining/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { asCents, asPoints } from '@core/services/format/money';
 import { act, fireEvent, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { keepTabCard } from '../tab-card';
@@ -110,4 +112,19 @@ test('a bar tab is paid with the card that opened it, and not with the first one
   setUp(50_00, { '/wallet': { creditCards: [card, other], bankAccounts: [], preFetchedCreditCards: [] } }).openCheck();
   await screen.findAllByText(/Nights out/);
   expect(screen.queryByText(/Everyday/)).toBeNull();
+});
+
+test('points stay on a check while nobody knows the member’s share', async () => {
+  const { store, openCheck } = setUp(50_00, {
+    '/wallet': { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] },
+    '/public/pos/orders/order/checks/check/split-payment': { splitType: SplitType.CUSTOM_AMOUNTS },
+    '/loyalty/points/conversion': { pointsValue: 10, pointsAmount: 0 },
+  });
+  store.dispatch(startDiningCheckout('check'));
+  store.dispatch(setAppliedPoints(asPoints(1000)));
+  openCheck();
+  fireEvent.click(await screen.findByText('Choose your share'));
+  act(() => void store.dispatch(setCustomAmountCents(asCents(20_00))));
+  // With the usual tip.
+  await screen.findByText('Pay $14.00');
 });
