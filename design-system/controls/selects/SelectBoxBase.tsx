@@ -1,5 +1,5 @@
-import { useId, useRef, useState } from 'react';
-import { type HostInstance, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type Ref, useId, useImperativeHandle, useRef, useState } from 'react';
+import { type HostInstance, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon } from '../../icons/Icon';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Body } from '../../typography/families';
@@ -12,6 +12,8 @@ import { fieldSurface } from '../text-entries/field-surface';
 import { InputLabel } from '../text-entries/InputLabel';
 
 export interface SelectBoxProps<Id extends string | number = string> {
+  /** For a form, which leads to the first field that isn't right. Only a browser's keyboard can be on a select box. */
+  ref?: Ref<HostInstance | null>;
   /** "stacked" has its label above, "simple" is the field alone. */
   variant?: 'stacked' | 'simple';
   label?: string;
@@ -29,6 +31,7 @@ export interface SelectBoxProps<Id extends string | number = string> {
 }
 
 export function SelectBoxBase<Id extends string | number = string>({
+  ref,
   variant = 'stacked',
   label,
   placeholder,
@@ -46,6 +49,11 @@ export function SelectBoxBase<Id extends string | number = string>({
   const theme = useZelkTheme();
   const id = useId();
   const field = useRef<HostInstance>(null);
+  useImperativeHandle<HostInstance | null, HostInstance | null>(
+    ref,
+    () => (Platform.OS === 'web' ? field.current : null),
+    [],
+  );
   const [isOpen, setIsOpen] = useState(false);
   const chosen = data.find((option) => option.id === value);
   // Compact fields stand side by side, so their text has little room.

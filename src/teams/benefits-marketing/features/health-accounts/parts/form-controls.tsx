@@ -124,6 +124,7 @@ export function FormSelectBox<Values extends FieldValues, Parsed>({
   const { field, error } = useField<Values, Parsed, string>(props);
   return (
     <ComboBox
+      ref={field.ref}
       size="compact"
       menuColor="secondary"
       label={label}

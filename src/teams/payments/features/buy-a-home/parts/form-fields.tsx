@@ -148,6 +148,7 @@ export function FormSelectField<Values extends FieldValues, Parsed>({
   const { field, fieldState } = useController({ control: form.control, name });
   return (
     <SelectBox<string>
+      ref={field.ref}
       variant="stacked"
       placeholder="Select"
       label={label}
