@@ -3,7 +3,8 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { liveRegion } from '@kit/toasts/live-region';
 import { Announcement } from '@kit/typography/Announcement';
 import { Heading } from '@kit/typography/families';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { TitleRefContext } from '@kit/typography/screen-title';
+import { use, useEffect, useEffectEvent, useState } from 'react';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Entrance } from './Entrance';
 
@@ -51,7 +52,8 @@ export function LoadingWithProgress({ messages, isDone, onComplete }: Props) {
   const fading = useAnimatedStyle(() => ({ opacity: messageOpacity.get() }));
   return (
     <Box flex={1} justifyContent="center" gap="between-2xl" px="padding-4xl" overflow="hidden">
-      <Animated.View {...liveRegion} style={fading}>
+      {/* Read from here, since a browser's reader says only what changes later. The messages themselves come and go. */}
+      <Animated.View ref={use(TitleRefContext)} {...liveRegion} style={fading}>
         <Announcement isNews>{messages[index]}</Announcement>
         <Entrance key={index} from={{ x: index === 0 ? 0 : MESSAGE_OFFSET }}>
           <Heading.Md style={{ textAlign: 'center' }}>{messages[index]}</Heading.Md>
