@@ -261,6 +261,38 @@ test.each<[string, string, string, string[], TestScreen, role?: string]>([
   expect(texts.filter((text) => screen.queryByText(text))).toEqual(shown);
 });
 
+test('a switch to the Zelk Card is told once it is saved, since the pressed button is gone', async () => {
+  const card = {
+    ...{ id: 3, uuid: 'card', brand: 'MASTERCARD', issuer: 'cardless', isZelkCard: true, role: 'OWNER' },
+    ...{ cardNumber: 'tok', cardNumberLastFour: '4412' },
+  };
+  const bank = { id: 3, name: 'Checking', achAccount: '1111', verificationStatus: 'VERIFIED' };
+  const account = { accountNumber: '9', paymentPartyId: 3, paymentPartyType: 'BANK_ACCOUNT' };
+  const home = { uuid: 'home', inNetwork: false };
+  const answers: Record<string, object> = {
+    '/resident/unit': home,
+    '/wallet': { creditCards: [card], bankAccounts: [bank], preFetchedCreditCards: [] },
+    '/virtual-account': account,
+    '/zelk-card/cards/card': { cardId: 'card', accountId: 'account', cardStatus: 'ACTIVE' },
+    '/zelk-card/cards/account/attributes': { isActiveCardholder: true },
+  };
+  const get = async ({ url }: FetcherRequest) => ({ data: { ...answers[url] } });
+  const saving = Promise.withResolvers<void>();
+  async function patch() {
+    await saving.promise;
+    account.paymentPartyType = 'ZELK_CARD';
+    return { data: account };
+  }
+  const store = createAppStore({ fetcher: { get, patch }, handleError() {} } as never as ThunkExtra);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
+  renderScreen(store, { HomeTabs: VAccountPaymentBlock }, { wrapper: WalletProvider });
+  fireEvent.click(await screen.findByText('Switch to Zelk Card'));
+  await waitFor(() => expect(screen.queryByText('Switch to Zelk Card')).toBeNull());
+  expect(screen.queryByText('Now paying with your Zelk Card')).toBeNull();
+  saving.resolve();
+  await screen.findByText('Now paying with your Zelk Card');
+});
+
 test.each(['RENT', 'MORTGAGE'] as const)(
   'account numbers for the %s are added to the home as such',
   async (unitType) => {

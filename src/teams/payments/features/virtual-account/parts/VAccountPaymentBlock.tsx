@@ -11,6 +11,8 @@ import { ItemRow, LinkRow } from '@kit/screen/rows';
 import { Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
+import { useState } from 'react';
 import { PointsSettingSheet } from '../../pay-with-points/parts/PointsSettingSheet';
 import { describePoints, usePointsSettings } from '../../pay-with-points/use-points-settings';
 import { PaymentBlock } from '../../payment-block/PaymentBlock';
@@ -33,13 +35,22 @@ interface AchUpsellProps {
 function AchUpsell({ method, isWaiting, onSwitch }: AchUpsellProps) {
   const { selectedBankAccount: bank, zelkOwnerCard: card, ...upsell } = useAchUpsellData(method);
   const isCardFrozen = useIsZelkCardFrozen(card);
-  if (!upsell.isAchUpsellEligible || !bank || !card || isCardFrozen) return null;
+  const [hasSwitched, setHasSwitched] = useState(false);
+  if (!upsell.isAchUpsellEligible || !bank || !card || isCardFrozen) {
+    // The pressed button is gone with the rest.
+    const hasCard = hasSwitched && !isWaiting && card !== undefined && method === card;
+    return <SpokenMessage text={hasCard ? 'Now paying with your Zelk Card' : undefined} />;
+  }
+  function switchToCard(chosen: WalletAccount) {
+    setHasSwitched(true);
+    onSwitch(chosen);
+  }
   return (
     <Box bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-2xs">
       <Strong.Xs>Skip the fee with your Zelk Card</Strong.Xs>
       <ItemRow title={displayMethod(bank).title} note={note(upsell.achFeeLabel, upsell.achRewardsLabel)} />
       <ItemRow title={displayMethod(card).title} note={note(upsell.zelkCardFeeLabel, upsell.zelkCardRewardsLabel)} />
-      <Button content="Switch to Zelk Card" behavior="fill" isWaiting={isWaiting} onPress={() => onSwitch(card)} />
+      <Button content="Switch to Zelk Card" behavior="fill" isWaiting={isWaiting} onPress={() => switchToCard(card)} />
       <Button content="Don’t show this again" treatment="ghost" behavior="fill" onPress={dismissAchUpsellForever} />
     </Box>
   );
