@@ -133,7 +133,8 @@ export function ServiceSheet({ title, onClose, action, children }: ServiceSheetP
       ref={sheet}
       accessibilityLabel={title}
       head={<SheetCloseToolBar title={title} onClose={() => sheet.current?.close()} />}
-      actionRails={action && <RailAction hasBorder leftButton={action} />}
+      // With a step its button goes too. A browser's focus would stay on it, and its reader with the step before.
+      actionRails={action && <RailAction key={action.content} hasBorder leftButton={action} />}
       onClosed={onClose}
     >
       <Box gap="between-lg">{children}</Box>
