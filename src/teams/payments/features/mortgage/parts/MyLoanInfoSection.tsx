@@ -122,6 +122,7 @@ export function MyLoanInfoSection(props: Props) {
         size="small"
         rightIcon={isOpen ? 'caret-up-bold' : 'caret-down-bold'}
         accessibilityLabel={isOpen ? 'View less loan details' : 'View more loan details'}
+        aria-expanded={isOpen}
         accessibilityHint={isOpen ? 'Collapse loan details' : 'Expand loan details'}
         style={styles.toggle}
         onPress={() => setOpen(!isOpen)}
