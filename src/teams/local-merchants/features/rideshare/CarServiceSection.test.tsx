@@ -88,6 +88,27 @@ test.each([
   expect(screen.queryAllByText('Ride was canceled')).toHaveLength(count);
 });
 
+test('a ride that has ended is cleared, which a screen reader says', async () => {
+  const bookings = [
+    { bookingId: 'b', bookingToken: 't', bookingType: 'on_demand', rideType: 'lyft', paymentStatus: 'PAID' },
+  ];
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/lyft/concierge/bookings') return { data: { bookings } };
+    return { data: url.includes('/bookings/') ? { status: 'booked', rideId: 'r' } : { status: 'canceled' } };
+  };
+  const fetcher = { get, delete: async () => ({ data: {} }) };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  render(
+    <Provider store={store}>
+      <CarServiceSection {...({ config: {} } as CategorySectionProps)} />
+    </Provider>,
+  );
+  fireEvent.click(await screen.findByRole('button', { name: 'clear booking' }));
+  await screen.findByText('Ride cleared');
+  expect(screen.queryByText('Ride was canceled')).toBeNull();
+});
+
 const canceledAhead = { paymentStatus: 'REFUNDED', lyftRideStatus: 'canceled', pickupTimeMs: Date.now() + 60_000 };
 
 test.each([

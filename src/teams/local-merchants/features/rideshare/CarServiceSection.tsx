@@ -38,6 +38,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { Children, type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { sortScheduledRides } from './scheduled-rides';
@@ -81,13 +82,20 @@ const ImageCardLoader = () => (
   </LoadingState>
 );
 
-function OnDemandRide({ ride, isListed }: { ride: LyftUserBooking; isListed: boolean }) {
-  const [isCleared, setIsCleared] = useState(false);
+function OnDemandRide({
+  ride,
+  isListed,
+  onCleared,
+}: {
+  ride: LyftUserBooking;
+  isListed: boolean;
+  onCleared: () => void;
+}) {
   const isCompleted = useCheckRideStatus(ride) === 'droppedOff';
-  if (isCleared || (isCompleted && !isListed)) return null;
+  if (isCompleted && !isListed) return null;
   return (
     <Card shadowMode="xSmallBottom">
-      <ZelkCarServiceStatus bookingHandle={ride} showClearButton onCleared={() => setIsCleared(true)} />
+      <ZelkCarServiceStatus bookingHandle={ride} showClearButton onCleared={onCleared} />
     </Card>
   );
 }
@@ -95,10 +103,23 @@ function OnDemandRide({ ride, isListed }: { ride: LyftUserBooking; isListed: boo
 /** Rides that are under way. */
 function OnDemandRides() {
   const { onDemandRides } = useScheduleCarService();
+  const [cleared, setCleared] = useState<string[]>([]);
   const listed = new Set(onDemandRides.map(({ bookingId }) => bookingId));
-  return useFollowedRides(onDemandRides).map((ride) => (
-    <OnDemandRide key={ride.bookingId} ride={ride} isListed={listed.has(ride.bookingId)} />
-  ));
+  const rides = useFollowedRides(onDemandRides).filter(({ bookingId }) => !cleared.includes(bookingId));
+  return (
+    <>
+      {/* The pressed button goes with its ride. */}
+      <SpokenMessage id={cleared.at(-1)} text={cleared.length > 0 ? 'Ride cleared' : undefined} />
+      {rides.map((ride) => (
+        <OnDemandRide
+          key={ride.bookingId}
+          ride={ride}
+          isListed={listed.has(ride.bookingId)}
+          onCleared={() => setCleared((earlier) => [...earlier, ride.bookingId])}
+        />
+      ))}
+    </>
+  );
 }
 
 /** Without rides there is no heading either. */
