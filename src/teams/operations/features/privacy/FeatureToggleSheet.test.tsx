@@ -1,7 +1,7 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { FeatureToggleSheet } from './parts/FeatureToggleSheet';
 import type { PrivacyFeature } from './use-privacy-features';
@@ -27,4 +27,16 @@ test('a member who was faster than the texts of a feature still reads what the c
   fireEvent.click(screen.getByText('Load'));
   await screen.findByText(LOADED.enableDisclaimers);
   screen.getByText('Turn on Credit education?');
+});
+
+test('a browser’s screen reader goes on from what a change means, not from the button that asks for it', async () => {
+  const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, {
+    Sheet: <FeatureToggleSheet feature={LOADED} explainsFirst change={async () => {}} onClosed={() => {}} />,
+  });
+  const turnOff = await screen.findByRole('button', { name: 'Turn off' });
+  act(() => turnOff.focus());
+  fireEvent.click(turnOff);
+  await screen.findByText('Turn off Credit education?');
+  expect(document.activeElement?.getAttribute('aria-label')).toBe('Turn off Credit education?');
 });
