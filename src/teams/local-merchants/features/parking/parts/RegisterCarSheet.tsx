@@ -56,6 +56,7 @@ function CarFields({ form }: { form: ReturnType<typeof useCarForm> }) {
     <Box gap="between-lg">
       <FormTextField form={form} name="plateNumber" label="License plate" autoCapitalize="characters" maxLength={12} />
       <ComboBox
+        ref={field.ref}
         label="State"
         placeholder="Choose a state"
         data={STATE_OPTIONS}
