@@ -19,6 +19,32 @@ journey('A link opens a quick filter, and the next category starts without it', 
   await app.arriveAt('/concierge');
 });
 
+journey(
+  'The list starts at its top when Nearby is pressed again, or asked for on the home feed',
+  async ({ app, page }) => {
+    await app.signIn();
+    await app.press('Nearby', 'tab');
+    const sheet = page.getByTestId('neighborhood-sheet');
+    const first = sheet.getByText(/^Around /).first();
+    const isInSight = async () => ((await first.boundingBox())?.y ?? -1) > 0;
+    const scrollAway = async () => {
+      await sheet.hover();
+      while (await isInSight()) await page.mouse.wheel(0, 400);
+    };
+    const returnsToTop = async () => {
+      while (!(await isInSight())) await page.waitForTimeout(50);
+    };
+    await first.waitFor();
+    await scrollAway();
+    await app.press('Nearby', 'tab');
+    await returnsToTop();
+    await scrollAway();
+    await app.press('For you', 'tab');
+    await app.press('See all: Around your home');
+    await returnsToTop();
+  },
+);
+
 journey('Every other category lists its merchants', async ({ app, page }) => {
   await app.signIn();
   await app.press('Nearby', 'tab');

@@ -80,7 +80,7 @@ export const homeScreens: PlacementScreen[] = [
     placements: (viewer) => [
       placement('around_home', {
         heading: homeLocationOf(viewer) ? 'Around your home' : 'Popular with members',
-        link: 'neighborhood',
+        link: 'neighborhood?deepLinkTabId=AllNeighborhood',
         model: 'EARN_POINTS_NEIGHBORHOOD',
         layout: ['HORIZONTAL_SCROLL'],
         card: 'TILE',

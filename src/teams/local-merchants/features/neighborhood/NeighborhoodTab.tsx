@@ -72,8 +72,10 @@ export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
   const [hasOpenedCategory, setHasOpenedCategory] = useState(false);
   if (categoryToken && !hasOpenedCategory) setHasOpenedCategory(true);
   const handlers = useMapHandlers(map, sheet);
+  const [startCount, setStartCount] = useState(0);
+  const showFirstPlaces = () => setStartCount((count) => count + 1);
   const { handleNeighborhoodSheetChange } = useNeighborhoodOverlayController(sheet, isOverlayOpen);
-  useRequestedCategory(params, handlers);
+  useRequestedCategory(params, handlers, showFirstPlaces);
   useSelectedMerchant(merchantId, map, isMapReady);
   useDiningDeeplinkSync({ routeParams: params, plxPlacementFiltered: usePlxPlacementFilteredContext() });
 
@@ -103,6 +105,7 @@ export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
   // Pressing the tab again starts over.
   const startOver = useEffectEvent(() => {
     handlers.resetSelection();
+    showFirstPlaces();
     map.current?.centerOnUser(expandedTop);
     return setTimeout(openNeighborhoodSheet, NEIGHBORHOOD_TAB_BAR_DEFER_SHEET_MS);
   });
@@ -128,6 +131,7 @@ export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
             ref={sheet}
             snapPoints={snapPoints}
             initialCollapsed={isOverlayOpen}
+            startCount={startCount}
             animatedPosition={neighborhoodPosition}
             onChange={handleNeighborhoodSheetChange}
             origin={location.position}

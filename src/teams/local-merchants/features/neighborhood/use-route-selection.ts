@@ -14,14 +14,21 @@ import { resolveFocusPoint } from './rules';
 import { NO_CATEGORY_REQUEST, type useMapHandlers } from './use-map-handlers';
 
 /** Links and other features name a category by its id or by a sub-screen. Each request is followed once. */
-export function useRequestedCategory(params: NeighborhoodParams, handlers: ReturnType<typeof useMapHandlers>) {
+export function useRequestedCategory(
+  params: NeighborhoodParams,
+  handlers: ReturnType<typeof useMapHandlers>,
+  showFirstPlaces: () => void,
+) {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const { categoryToken } = params;
   const requested = params.category ?? params.screen ?? params.deepLinkTabId;
 
   const follow = useEffectEvent((id: string) => {
-    if (id === TabNames.ALL_NEIGHBORHOOD) return handlers.closeCategory();
+    if (id === TabNames.ALL_NEIGHBORHOOD) {
+      showFirstPlaces();
+      return handlers.closeCategory();
+    }
     handlers.openCategory(id, pickLinkedFilters(params));
     // The address keeps naming a category for as long as its sheet is open; any other request is done with.
     const { routes } = navigation.getState();

@@ -75,6 +75,8 @@ interface Props {
   ref?: Ref<SheetHandle>;
   snapPoints: readonly Detent[];
   initialCollapsed: boolean;
+  /** How often the member has asked to start over: the list then returns to its top. */
+  startCount: number;
   animatedPosition: SharedValue<number>;
   onChange(index: number): void;
   /** The member's position, which distances are measured from. */
@@ -148,7 +150,7 @@ function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain,
 
 /** The sheet over the map: the places that the map shows, then the neighborhood's sections. */
 export function NeighborhoodSheet(props: Props) {
-  const { ref, snapPoints, initialCollapsed, animatedPosition, onChange, onOpenCategory } = props;
+  const { ref, snapPoints, initialCollapsed, startCount, animatedPosition, onChange, onOpenCategory } = props;
   const isMember = useAuth().isAuthenticated;
   const sections = useMapSheetFlatListProps({ locationCoordinates: props.locationCoordinates });
   const places = usePlaceRows(props);
@@ -186,7 +188,7 @@ export function NeighborhoodSheet(props: Props) {
       risesWithKeyboard
       onChange={onChange}
       head={<CategorySelectorBottom onOpenCategory={onOpenCategory} />}
-      contentKey={useSelector(selectSelectedMerchantType) ?? 'all'}
+      contentKey={`${useSelector(selectSelectedMerchantType) ?? 'all'} ${startCount}`}
       data={rows}
       renderItem={({ item }) => <>{item.render()}</>}
       keyExtractor={({ key }) => key}
