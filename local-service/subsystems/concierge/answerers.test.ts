@@ -110,7 +110,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['I paid my rent twice', /cancel it while/, /rent\/payments$/],
   ['The restaurant charged me the wrong tip', /card support/],
   ['My hotel says they have no reservation', /get help with it there/, /travel\/trips$/],
-  ['Do my points expire in January?', /don’t expire/, /rewards\/activity$/],
+  ['Do my points expire in January?', /don’t expire/, /rewards\/credits$/],
   ['Why did I lose Gold?', /how long it’s good for/, /rewards\/status$/],
   ['I need to remove my ex from my card', /Zelk Card/, /authorized-users$/],
   ['My roommate moved out. Do I pay all of the rent?', /\$2,140\.00/, /rent\/pay$/],

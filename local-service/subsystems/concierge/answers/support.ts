@@ -127,10 +127,10 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   pointTo(
     'When rewards expire',
     /\b(points|zelk cash)\b.*\bexpires?\b/,
-    'Points don’t expire while your account is open. Zelk Cash expires at the end of each year.',
-    'zelk-coins-fill',
-    'See activity',
-    'rewards/activity',
+    'Points don’t expire while your account is open. Zelk Cash expires at the end of each year. Your credits show the last day on which you can use each one.',
+    'gift-fill',
+    'See credits',
+    'rewards/credits',
   ),
   pointTo(
     'Your status',
