@@ -1,4 +1,5 @@
 import type { SwagOrder, SwagOrdersPage } from '@core/features/merch/types';
+import { useNextPage } from '@core/services-query/use-next-page';
 import { useState } from 'react';
 import { useGetOrdersQuery } from './requests';
 
@@ -23,7 +24,7 @@ export function addPage(orders: SwagOrder[], page: SwagOrdersPage, cursor: strin
 export function useSwagOrderHistory() {
   const [cursor, setCursor] = useState<string>();
   const [gathered, setGathered] = useState<Gathered>({ orders: [], hasMore: false });
-  const { data, isLoading, isFetching, error, refetch } = useGetOrdersQuery(
+  const { data, currentData, isLoading, isFetching, isError, error, refetch } = useGetOrdersQuery(
     { limit: PAGE_SIZE, cursor },
     { refetchOnFocus: true },
   );
@@ -37,17 +38,21 @@ export function useSwagOrderHistory() {
     });
   }
 
-  function fetchNextPage() {
-    if (isFetching) return;
-    if (error) void refetch();
-    else if (gathered.hasMore && data?.pagination.nextCursor) setCursor(data.pagination.nextCursor);
-  }
+  const nextCursor = gathered.hasMore ? data?.pagination.nextCursor : undefined;
+  const loadMore = useNextPage({
+    hasNextPage: nextCursor !== undefined,
+    isFetching,
+    isFetchingNextPage: isFetching && !currentData,
+    isError,
+    fetchNextPage: () => setCursor(nextCursor),
+  });
 
   return {
     orders: gathered.orders,
     isLoading: gathered.orders.length === 0 && isLoading,
     isFetchingMore: isFetching && cursor !== undefined,
-    fetchNextPage,
+    /** After a failure, asks for the same page again. */
+    fetchNextPage: isError ? refetch : loadMore,
     hasMore: gathered.hasMore,
     error,
   };
