@@ -142,7 +142,11 @@ export const amenityRoutes: Route[] = [
         id: randomUUID(),
         memberId: exchange.memberId,
         createdAt: now,
-        experience,
+        // Names the reserved spot, also once the event has left the schedule.
+        experience: {
+          ...experience,
+          occurrences: current.occurrences?.filter(({ occurrence }) => occurrence.startsAt === request.startsAt),
+        },
         status,
       };
       bookings(exchange.world).push(booking);

@@ -18,7 +18,7 @@ import { useState } from 'react';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { formatParty, formatStart } from './format';
 import { useGetAmenitiesQuery, useGetAmenityBookingsQuery } from './requests';
-import { getAmenityImageUrls, isActive, isEvent, isOpenAccessAmenity, whenOf } from './rules';
+import { getAmenityImageUrls, getSpotTitle, isActive, isEvent, isOpenAccessAmenity, whenOf } from './rules';
 import { getRemainingCapacity, rangeOf } from './slots';
 import { useBookingLookUp, useCancelBooking } from './submissions';
 import { AmenitiesTile, MyReservationsList, PastReservationsList, ReservationBadge } from './tiles';
@@ -26,10 +26,12 @@ import { useDismissAmenityFlow } from './use-dismiss-amenity-flow';
 
 function ReservationSheet({
   booking,
+  spot,
   now,
   onClose,
 }: {
   booking: AmenityReservation;
+  spot?: string;
   now: number;
   onClose: () => void;
 }) {
@@ -47,6 +49,7 @@ function ReservationSheet({
         <ReservationBadge status={booking.status} />
       </Box>
       <DetailRow label="When" value={whenOf(booking)} />
+      <DetailRow label="Spot" value={spot} />
       <DetailRow label="Party size" value={formatParty(booking.guests)} />
       {isActive(booking, now) && (
         <ConfirmedAction
@@ -141,7 +144,14 @@ function Amenities() {
           <PastReservationsList bookings={past} onBookingPress={showBooking} />
         </>
       )}
-      {shown && <ReservationSheet booking={shown} now={now} onClose={() => setShownId(undefined)} />}
+      {shown && (
+        <ReservationSheet
+          booking={shown}
+          spot={getSpotTitle(shown, amenities.currentData)}
+          now={now}
+          onClose={() => setShownId(undefined)}
+        />
+      )}
     </Page>
   );
 }

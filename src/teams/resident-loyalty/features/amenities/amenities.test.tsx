@@ -69,6 +69,25 @@ test('reservations are listed in the order in which they happen, and an unknown 
   expect(screen.queryByText('Pending')).toBeNull();
 });
 
+test('a reservation says which spot it is for', async () => {
+  const time = { startsAt: inDays(2), endsAt: inDays(2) };
+  const ticketOptions = [
+    { id: 'floor', title: 'Open seating', availability: 9 },
+    { id: 'sofa', title: 'Front-row sofa', availability: 0 },
+  ];
+  const film = { id: 'film', title: 'Movie night' };
+  const scheduled = { ...film, occurrences: [{ occurrence: { occurrenceId: 'friday', ...time }, ticketOptions }] };
+  open(
+    AmenitiesListScreen,
+    [scheduled],
+    [{ id: 'own', status: 'APPROVED', ...time, guests: 2, ticketOptionId: 'sofa', experience: film }],
+  );
+  await screen.findByText('My Reservations');
+  fireEvent.click(screen.getAllByText('Movie night')[0] as HTMLElement);
+  expect(await screen.findByText('Front-row sofa')).toBeTruthy();
+  expect(screen.queryByText('Open seating')).toBeNull();
+});
+
 test('Back from a receipt leads to no form that would book the same amenity again', async () => {
   const post = async ({ body }: { body: object }) => ({ data: { ...body, id: 'new', status: 'APPROVED' } });
   open(AmenityDetailScreen, [lounge], [], post);

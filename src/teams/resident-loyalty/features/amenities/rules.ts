@@ -22,3 +22,10 @@ export const isActive = ({ status, endsAt }: AmenityReservation, now: number) =>
   status !== 'REJECTED' && status !== 'CANCELLED' && Date.parse(endsAt) > now;
 export const whenOf = ({ startsAt, endsAt, experience }: AmenityReservation) =>
   formatBookingDateTime(startsAt, endsAt, experience.timezone);
+
+/** What was reserved at an event: "Front-row sofa". Reservations needn't name it, nor the schedule once it has begun. */
+export function getSpotTitle({ ticketOptionId, experience }: AmenityReservation, amenities: Amenity[] = []) {
+  const occurrences = [experience, ...amenities].flatMap((amenity) => amenity.occurrences ?? []);
+  const options = occurrences.flatMap(({ ticketOptions }) => ticketOptions);
+  return ticketOptionId ? options.find(({ id }) => id === ticketOptionId)?.title : undefined;
+}
