@@ -1,6 +1,8 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontOrderRecord } from '@core/features/storefront/types';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
+import { timeService } from '@core/services/time/time-service';
+import { useClock } from '@core/services/time/use-time';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
@@ -11,7 +13,7 @@ import {
   useLazyGetOrderByIdQuery,
   useLazyGetOrdersQuery,
 } from './requests';
-import { isActiveOrderStatus } from './rules';
+import { isActiveOrderStatus, isUnderWay } from './rules';
 
 export interface PollingConfig {
   /** Milliseconds before the first poll. */
@@ -121,17 +123,18 @@ function useRefundRefresh({ id, status }: Partial<StorefrontOrderRecord> = {}) {
   }, [canceledId, dispatch]);
 }
 
-/** Follows the newest order until it is delivered or canceled, while its screen is in front. */
+/** Follows the newest order, and any other on its way, until it is delivered or canceled, while its screen is in front. */
 export function useOrderStatusPolling() {
   const { data, isLoading } = useGetOrdersQuery(undefined, { refetchOnMountOrArgChange: true });
   const [fetchOrders] = useLazyGetOrdersQuery();
   const isFocused = useIsFocused();
   const recentOrder = data?.orders[0];
   const hasActiveOrder = recentOrder !== undefined && isActiveOrderStatus(recentOrder.status);
+  const isAnyUnderWay = useClock(() => data?.orders.some((order) => isUnderWay(order, timeService.unixTimestamp)));
   useRefundRefresh(recentOrder);
 
   const polling = usePolling({
-    enabled: isFocused && !isLoading && hasActiveOrder,
+    enabled: isFocused && !isLoading && (hasActiveOrder || isAnyUnderWay === true),
     config: ORDERS_POLLING,
     async pollFn() {
       const result = await fetchOrders();

@@ -5,6 +5,8 @@ import { HOUR_MS } from '@core/services/time/durations';
 import { act, screen } from '@testing-library/react';
 import { ActiveOrders } from './ActiveOrders';
 
+afterEach(() => jest.useRealTimers());
+
 async function readRows(orders: { status: string; hours: number }[]) {
   const records = orders.map(({ status, hours }, index) => ({
     id: `${index}`,
@@ -37,4 +39,25 @@ test('an order is still followed after another one was placed', async () => {
     { status: 'DELIVERED', hours: 30 },
   ];
   expect(await readRows(orders)).toEqual(['We’re packing your bag', 'Your order is on the way']);
+});
+
+test('an order is followed to the door also after a newer one was canceled', async () => {
+  jest.useFakeTimers();
+  const placedAt = new Date().toISOString();
+  let status = 'IN_DELIVERY';
+  const get = async () => ({
+    data: {
+      orders: [
+        { id: 'friend', status: 'CANCELED', placedAt },
+        { id: 'home', status, placedAt: new Date(Date.now() - HOUR_MS / 4).toISOString() },
+      ],
+    },
+  });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { StorefrontHome: <ActiveOrders /> });
+  await act(() => jest.advanceTimersByTimeAsync(50));
+  expect(screen.queryByText('Your order is on the way')).toBeTruthy();
+  status = 'DELIVERED';
+  await act(() => jest.advanceTimersByTimeAsync(30_000));
+  expect(screen.queryByText('Delivered. Enjoy!')).toBeTruthy();
 });
