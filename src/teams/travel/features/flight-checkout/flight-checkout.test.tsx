@@ -293,3 +293,17 @@ test('the receipt of a flight says nothing of its booking before that is read', 
   await act(async () => answer({ data: { id: 'b', status: 'CONFIRMED' } }));
   await screen.findByText('Booking confirmed');
 });
+
+test('the receipt of a flight that has been canceled since it was first seen says so', async () => {
+  let status = 'CONFIRMED';
+  const get = async () => ({ data: { id: 'b', status } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const open = () => renderScreen(store, { FlightConfirmationScreen }, { params: { bookingId: 'b' } });
+  const { unmount } = open();
+  await screen.findByText('Booking confirmed');
+  unmount();
+  status = 'EXTERNALLY_CANCELLED';
+  // As by the link in the email about the booking.
+  open();
+  await screen.findByText('Booking canceled');
+});

@@ -16,7 +16,7 @@ import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { travelStrings } from '@travel/texts/travel';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { openBooking } from '../../travel-checkout/open-booking';
-import { BookingView } from '../../travel-checkout/parts/BookingView';
+import { BookingView, KEEPS_UP } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
 import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
 import { useLeaveReceipt } from '../../travel-checkout/use-leave-receipt';
@@ -71,6 +71,7 @@ export default function BlacklaneConfirmationScreen({ route }: ScreenProps<'Blac
   const [isWaiting, setIsWaiting] = useState(true);
   const pollingInterval = useGrowingWait(isWaiting);
   const query = useGetChauffeurBookingQuery(bookingId, {
+    ...KEEPS_UP,
     skip: !bookingId,
     pollingInterval,
   });

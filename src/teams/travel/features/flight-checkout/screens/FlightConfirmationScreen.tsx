@@ -12,7 +12,7 @@ import { View } from 'react-native';
 import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { openBooking } from '../../travel-checkout/open-booking';
-import { BookingView } from '../../travel-checkout/parts/BookingView';
+import { BookingView, KEEPS_UP } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
 import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
 import { useLeaveReceipt } from '../../travel-checkout/use-leave-receipt';
@@ -23,7 +23,7 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
   const leaveReceipt = useLeaveReceipt();
   const [isWaiting, setIsWaiting] = useState(true);
   const pollingInterval = useGrowingWait(isWaiting);
-  const query = useGetFlightBookingQuery(bookingId, { pollingInterval });
+  const query = useGetFlightBookingQuery(bookingId, { ...KEEPS_UP, pollingInterval });
   const booking = query.currentData;
   const isConfirmed = booking?.status === 'CONFIRMED';
   const isInactive = isInactiveBookingStatus(booking?.status);

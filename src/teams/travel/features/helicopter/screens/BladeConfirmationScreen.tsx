@@ -21,7 +21,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { openBooking } from '../../travel-checkout/open-booking';
-import { BookingView } from '../../travel-checkout/parts/BookingView';
+import { BookingView, KEEPS_UP } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
 import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
 import { useLeaveReceipt } from '../../travel-checkout/use-leave-receipt';
@@ -117,7 +117,7 @@ export default function BladeConfirmationScreen({ route }: ScreenProps<'BladeCon
   const { bladeOrderId = '' } = route.params ?? {};
   const [isWaiting, setIsWaiting] = useState(false);
   const pollingInterval = useGrowingWait(isWaiting);
-  const query = useGetBladeBookingQuery(bladeOrderId, { skip: !bladeOrderId, pollingInterval });
+  const query = useGetBladeBookingQuery(bladeOrderId, { ...KEEPS_UP, skip: !bladeOrderId, pollingInterval });
   const isNowPending = query.currentData !== undefined && isPendingBladeBooking(query.currentData);
   if (isNowPending !== isWaiting) setIsWaiting(isNowPending);
   if (!bladeOrderId) return <Redirect to="YourTrips" />;

@@ -13,7 +13,7 @@ import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
 import { useGetHotelBookingQuery } from '../../hotel-booking/requests';
 import { getBookedParty, getPaidLine } from '../../hotel-booking/rules';
 import { openBooking } from '../../travel-checkout/open-booking';
-import { BookingView } from '../../travel-checkout/parts/BookingView';
+import { BookingView, KEEPS_UP } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
 import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
 import { useLeaveReceipt } from '../../travel-checkout/use-leave-receipt';
@@ -27,7 +27,7 @@ export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelCon
   const leaveReceipt = useLeaveReceipt();
   const [isWaiting, setIsWaiting] = useState(true);
   const pollingInterval = useGrowingWait(isWaiting);
-  const query = useGetHotelBookingQuery({ id: quoteId }, { pollingInterval });
+  const query = useGetHotelBookingQuery({ id: quoteId }, { ...KEEPS_UP, pollingInterval });
   const booking = query.currentData ?? (hotelName ? (route.params as HotelBookingRecord) : undefined);
   const isConfirmed = booking?.status === 'CONFIRMED';
   const isInactive = isInactiveBookingStatus(booking?.status);
