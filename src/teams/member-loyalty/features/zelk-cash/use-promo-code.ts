@@ -7,26 +7,34 @@ import type { PromoCode } from './types';
 const report = (error: unknown) => reportError(error, { tags: { feature: 'grubhub-promo-code' } });
 
 /**
- * The GrubHub code on show. Each time `needsCode` turns true without one, the code of the latest redemption is
- * fetched.
+ * The GrubHub code on show: the one that was just redeemed, else that of the latest redemption, which is fetched each time
+ * `needsCode` turns true.
  */
 export function usePromoCode(needsCode: boolean) {
-  const [promoCode, setPromoCode] = useState<PromoCode>();
+  const [redeemedCode, setPromoCode] = useState<PromoCode>();
   const [getRedemptions] = useLazyGetGrubHubRedemptionsQuery();
 
   async function fetchEarlierCode() {
     try {
       const [latest] = await getRedemptions().unwrap();
-      if (latest) setPromoCode(latest.promoCode);
-      else report(new Error('GrubHub redemptions endpoint returned empty array for REDEEMED user'));
+      if (!latest) report(new Error('GrubHub redemptions endpoint returned empty array for REDEEMED user'));
+      return latest?.promoCode;
     } catch (error) {
       report(error);
       throw error;
     }
   }
-  const { isAsking, error, retry } = useLatestAnswer(needsCode && !promoCode && { needsCode }, fetchEarlierCode, {
-    pause: 0,
-  });
+  const { answer, isAsking, error, retry } = useLatestAnswer(
+    needsCode && !redeemedCode && { needsCode },
+    fetchEarlierCode,
+    { pause: 0 },
+  );
 
-  return { promoCode, setPromoCode, isLoadingCode: isAsking, codeError: error, retryCode: retry };
+  return {
+    promoCode: redeemedCode ?? answer,
+    setPromoCode,
+    isLoadingCode: isAsking,
+    codeError: error,
+    retryCode: retry,
+  };
 }

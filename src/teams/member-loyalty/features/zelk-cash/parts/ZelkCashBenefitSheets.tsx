@@ -46,8 +46,8 @@ export function ZelkCashBenefitSheets({
   useImperativeHandle(ref, () => ({
     open() {
       startRedemption();
-      // Last month's code must not take the place of the redeem button.
-      if (!isRedeemed) setPromoCode(undefined);
+      // It may be last month's, and a newer one may have been redeemed on another screen.
+      setPromoCode(undefined);
       setIsOpen(true);
       details.open();
     },
