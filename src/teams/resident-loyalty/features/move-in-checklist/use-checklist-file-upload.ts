@@ -4,7 +4,7 @@ import { describeRejection } from '@platform/file-picker/rules';
 import type { LocalFile } from '@platform/file-picker/types';
 import { uploadToSignedUrl } from '@platform/upload';
 import { useState } from 'react';
-import { findFreeSlots, formatAllowedTypes, inferContentType, validateFileType } from './files';
+import { extractSlots, findFreeSlots, formatAllowedTypes, inferContentType, validateFileType } from './files';
 import { useGetChecklistUploadUrlsMutation } from './requests';
 
 const FILES_PER_PICK = 10;
@@ -36,6 +36,8 @@ export function useChecklistFileUpload({ task, submitted, files, onChangeFiles }
     const response = await getUploadUrls({ ...task, fieldId, fileNames: picked.map(({ name }) => name) }).unwrap();
     const taken = [...submitted, ...files].map(({ gcsUri }) => gcsUri);
     const slots = findFreeSlots(response, fieldId, taken);
+    // The property takes a certain number of files, and another try would fail as well.
+    const isFull = slots.length < picked.length && extractSlots(response).length > 0;
     const results = await Promise.allSettled(
       picked.map(async ({ uri, name }, index) => {
         const slot = slots[index];
@@ -44,7 +46,7 @@ export function useChecklistFileUpload({ task, submitted, files, onChangeFiles }
         return { fieldId, fileName: name, gcsUri: slot.gcsUri };
       }),
     );
-    return results.flatMap((result) => (result.status === 'fulfilled' ? result.value : []));
+    return { isFull, uploaded: results.flatMap((result) => (result.status === 'fulfilled' ? result.value : [])) };
   }
 
   async function addFiles(component: ChecklistFormComponent, source: 'photos' | 'documents') {
@@ -65,14 +67,18 @@ export function useChecklistFileUpload({ task, submitted, files, onChangeFiles }
 
     setError(undefined);
     setUploadingFieldId(fieldId);
-    const uploaded = await upload(fieldId, picked)
-      .catch(() => [])
+    const { uploaded, isFull } = await upload(fieldId, picked)
+      .catch(() => ({ uploaded: [], isFull: false }))
       .finally(() => setUploadingFieldId(undefined));
     onChangeFiles((known) => [...known, ...uploaded]);
     const failed = picked.length - uploaded.length;
-    if (failed > 0) fail(`We couldn’t upload ${failed === 1 ? '1 file' : `${failed} files`}. Please try again.`);
+    if (isFull) fail('There’s no room for more files here. Remove one to add another.');
+    else if (failed > 0) fail(`We couldn’t upload ${failed === 1 ? '1 file' : `${failed} files`}. Please try again.`);
   }
 
-  const removeFile = (gcsUri: string) => onChangeFiles((known) => known.filter((file) => file.gcsUri !== gcsUri));
+  function removeFile(gcsUri: string) {
+    setError(undefined);
+    onChangeFiles((known) => known.filter((file) => file.gcsUri !== gcsUri));
+  }
   return { files, uploadingFieldId, error, addFiles, removeFile };
 }
