@@ -3,6 +3,7 @@ import { type ComponentType, useEffect, useEffectEvent, useRef } from 'react';
 import {
   type Control,
   type DefaultValues,
+  type FieldError,
   type FieldPath,
   type FieldPathByValue,
   type FieldValues,
@@ -36,6 +37,18 @@ const findInvalid = (errors: object, parent = ''): string[] =>
     if (typeof error.type !== 'string') return findInvalid(error, `${name}.`);
     return error.type === REFUSED ? [] : [name];
   });
+
+const listErrors = (errors: object): FieldError[] =>
+  Object.values(errors).flatMap((error) => (typeof error.type === 'string' ? [error] : listErrors(error)));
+
+/**
+ * What is left to correct where nothing leads the member to it: chips and rows can't take the focus as a text field does,
+ * and they may be out of sight.
+ */
+function findUnled(errors: object): string | undefined {
+  const left = listErrors(errors);
+  return left.some(({ ref }) => ref && 'focus' in ref) ? undefined : left[0]?.message;
+}
 
 interface FormOptions<Values extends FieldValues, Parsed> {
   /** Its messages are shown to the member. */
@@ -172,17 +185,17 @@ export const FormEmailField = <Values extends FieldValues, Parsed>(props: TextFi
   <BoundEntry {...props} Entry={TextEntryEmail} />
 );
 
-/** Submits the form, shows that it is busy, and shows a failure that belongs to no field. */
+/** Submits the form, shows that it is busy, and shows a failure that belongs to no field or to one that may be out of sight. */
 export function SubmitButton<Values extends FieldValues, Parsed>({
   form,
   ...button
 }: { form: Form<Values, Parsed> } & Pick<MainButtonProps, 'content' | 'offReason' | 'testID'>) {
-  const { errors, isSubmitting } = useFormState({ control: form.control });
+  const { errors, isSubmitting, isSubmitted } = useFormState({ control: form.control });
   // Enter submits without a press of the button.
   useSheetWork(isSubmitting);
   return (
     <>
-      <ErrorText>{errors.root?.message}</ErrorText>
+      <ErrorText>{errors.root?.message ?? (isSubmitted ? findUnled(errors) : undefined)}</ErrorText>
       <Button {...button} size="large" behavior="fill" isLoading={isSubmitting} onPress={form.submit} />
     </>
   );

@@ -3,6 +3,7 @@ import * as z from '@platform/validation/zod.ahead';
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
+import { useController } from 'react-hook-form';
 import { Text } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { toastPresenter } from '../toasts/presenter';
@@ -192,6 +193,24 @@ function GuestForm({ schema = guestSchema, onSubmit }: GuestFormProps) {
   );
 }
 
+const travelerSchema = z.object({
+  name: z.string().min(1, 'Enter a name'),
+  title: z.string().min(1, 'Choose a title'),
+});
+function TravelerForm() {
+  const form = useZodForm({ schema: travelerSchema, defaultValues: { name: '', title: '' }, onSubmit() {} });
+  const { field } = useController({ control: form.control, name: 'title' });
+  return (
+    <>
+      <FormTextField form={form} name="name" label="Name" />
+      <button type="button" onClick={() => field.onChange('ms')}>
+        Ms
+      </button>
+      <SubmitButton form={form} content="Send" />
+    </>
+  );
+}
+
 describe('a form', () => {
   const field = (name: string) => screen.getByRole<HTMLInputElement>('textbox', { name });
   const type = (name: string, value: string) => act(async () => fireEvent.change(field(name), { target: { value } }));
@@ -247,6 +266,16 @@ describe('a form', () => {
     await waitFor(() => expect(alerts()).toEqual(['Already invited']));
     await type('Name', 'ad');
     expect(alerts()).toEqual(['Already invited']);
+  });
+
+  test('says at its button which choice is left out, once no field takes the member there', async () => {
+    render(<TravelerForm />);
+    send();
+    await waitFor(() => expect(alerts()).toEqual(['Enter a name']));
+    await type('Name', 'Ada');
+    await waitFor(() => expect(alerts()).toEqual(['Choose a title']));
+    await act(async () => fireEvent.click(screen.getByText('Ms')));
+    expect(alerts()).toEqual([]);
   });
 
   test('tells a member who has gone back meanwhile that it was refused', async () => {
