@@ -3,10 +3,12 @@ import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fi
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
+import { ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong, UsualPrice } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useIsWidestText } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
+import { listExtrasAndPayment } from '../booking-lines';
 import { formatClassPrice } from '../class-price';
 
 interface Props {
@@ -53,6 +55,7 @@ export function FitnessClassDetailCard({ fitnessClass, bookingStatus, booking }:
   const isBooked = bookingStatus === FitnessClassStateV2.BOOKED;
   const isFree = bookingStatus === FitnessClassStateV2.VELLORA_SEAT_BOOKABLE;
   const hasColumns = !useIsWidestText();
+  const lines = isBooked && booking ? listExtrasAndPayment(booking) : [];
   return (
     <Box
       bg="element/background/surface"
@@ -84,6 +87,13 @@ export function FitnessClassDetailCard({ fitnessClass, bookingStatus, booking }:
           </>
         )}
       </Row>
+      {lines.length > 0 && (
+        <View>
+          {lines.map((line) => (
+            <ValueLine key={line.label} {...line} />
+          ))}
+        </View>
+      )}
     </Box>
   );
 }

@@ -95,6 +95,13 @@ test('a booked class that the program no longer lists still shows when and where
   expect(screen.queryByText('We couldn’t find this class')).toBeNull();
 });
 
+test('a booked class says what comes with it and what was paid', async () => {
+  const addOns = [{ id: 'shake', name: 'Vanilla protein shake', quantity: 1 }];
+  openClass(() => [{ id: 'b', zelkClassId: 'class', summaryDetails, addOns, payment: { cardCents: 2800 } }]);
+  await screen.findByText('Vanilla protein shake');
+  screen.getByText('$28.00');
+});
+
 test.each([
   ['b', true],
   [undefined, false],

@@ -1,9 +1,5 @@
 import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
-import { creditsContent } from '@core/features/loyalty-credits/texts';
-import { CreditCategory } from '@core/features/loyalty-credits/types';
-import { formatCents } from '@core/services/format/money';
-import { formatNumber } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { decodeUriPart } from '@core/services/utilities/decode-uri';
@@ -13,34 +9,24 @@ import { ValueLine } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { listExtrasAndPayment } from '../booking-lines';
 import { formatClassStart } from '../class-time';
 import { ConditionalThemeWrapper } from '../parts/ConditionalThemeWrapper';
 
 /** What was booked and paid, as the service holds it. A change of spot costs nothing, so it lists no payment. */
 function Receipt({ booking, newSpot }: { booking: FitnessBookingRecord; newSpot?: string }) {
-  const { summaryDetails, brandDisplayName, location, seat, addOns = [] } = booking;
-  const payment = newSpot ? undefined : booking.payment;
-  const { cardCents, points = 0, creditCents = 0, zelkCashCents = 0, pointsEarned = 0 } = payment ?? {};
-  const cents = (amount: number) => amount > 0 && formatCents(amount);
-  const lines: [label: string, value: string | false | undefined][] = [
-    ['Class', summaryDetails.title],
-    ['When', formatClassStart({ ...summaryDetails, locationTz: location?.timezone })],
-    ['Where', location?.name ?? brandDisplayName],
+  const { summaryDetails, brandDisplayName, location, seat, addOns, payment } = booking;
+  const lines = [
+    { label: 'Class', value: summaryDetails.title },
+    { label: 'When', value: formatClassStart({ ...summaryDetails, locationTz: location?.timezone }) },
+    { label: 'Where', value: location?.name ?? brandDisplayName },
     // The bookings may not have been read again yet.
-    ['Spot', newSpot ?? seat?.label ?? seat?.id],
-    [
-      'Free extras',
-      addOns.map(({ name = 'Extra', quantity }) => (quantity > 1 ? `${name} × ${quantity}` : name)).join(', '),
-    ],
-    ['Paid with points', points > 0 && `${formatNumber(points)} points`],
-    [creditsContent[CreditCategory.Fitness].appliedCreditLabel, cents(creditCents)],
-    ['Zelk Cash', cents(zelkCashCents)],
-    ['Charged to your card', cardCents !== undefined && formatCents(cardCents)],
-    ['You earn', pointsEarned > 0 && `${formatNumber(pointsEarned)} points`],
+    { label: 'Spot', value: newSpot ?? seat?.label ?? seat?.id },
+    ...listExtrasAndPayment({ addOns, payment: newSpot ? undefined : payment }),
   ];
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
-      {lines.map(([label, value]) => (value ? <ValueLine key={label} label={label} value={value} /> : null))}
+      {lines.map(({ label, value }) => (value ? <ValueLine key={label} label={label} value={value} /> : null))}
     </Card>
   );
 }
