@@ -80,6 +80,22 @@ test('a neighbor’s post appears in the feeds that show it, and an older state 
   expect(ids()).toEqual(['third', 'first']);
 });
 
+test('the end that a neighbor reaches while the posts are read again brings the older ones', async () => {
+  const { feed, ids } = await openFeed();
+  const pages = [
+    { activities: [post('second', 11)], next: 'second' },
+    { activities: [post('second', 11)], next: 'second' },
+    { activities: [post('first', 10)] },
+  ];
+  jest
+    .mocked(globalThis.fetch)
+    .mockImplementation(async () => ({ ok: true, text: async () => JSON.stringify(pages.shift()) }) as never);
+  await feed.load();
+  const reload = feed.load();
+  await Promise.all([feed.loadMore(), reload]);
+  expect(ids()).toEqual(['second', 'first']);
+});
+
 test('further pages follow the first, and a post that is heard of during a load isn’t lost', async () => {
   const { feed, ids } = await openFeed();
   const answer = (page: object, whileLoading = () => {}) =>

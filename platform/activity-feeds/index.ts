@@ -259,7 +259,12 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
         }
       }
 
-      const load = () => read(undefined, Math.max(PAGE_SIZE, live.getState().activities?.length ?? 0));
+      /** The last load of the newest posts. A list says only once that its end is reached, so older posts wait for it. */
+      let loaded = Promise.resolve();
+      function load() {
+        loaded = read(undefined, Math.max(PAGE_SIZE, live.getState().activities?.length ?? 0));
+        return loaded;
+      }
       function reload() {
         void load();
       }
@@ -270,6 +275,7 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
         id,
         load,
         async loadMore() {
+          if (live.getState().activities) await loaded;
           if (next && !live.getState().isLoading) await read(next, PAGE_SIZE);
         },
         release() {
