@@ -20,5 +20,5 @@ export function useNextPage(query: PagedQuery) {
     setIsWanted(false);
     if (hasNextPage && !isError) void fetchNextPage();
   }, [isWanted, isFetching, hasNextPage, isError, fetchNextPage]);
-  return () => setIsWanted(!isFetchingNextPage);
+  return () => setIsWanted(hasNextPage && !isFetchingNextPage);
 }

@@ -50,7 +50,11 @@ test('a member who reaches the end while the activity is read again gets the nex
     },
     { wrapper },
   );
+  // An empty list says that its end is reached, too.
+  act(() => result.current.loadMore());
   await waitFor(() => expect(result.current.query.hasNextPage).toBe(true));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(result.current.query.currentData?.pages).toHaveLength(1);
   isSlow = true;
   act(() => void result.current.query.refetch());
   await waitFor(() => expect(held).toHaveLength(1));
