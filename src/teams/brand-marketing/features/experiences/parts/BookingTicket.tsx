@@ -23,6 +23,12 @@ function describePayment({ points, zelkCashCents, cardCents, cardName }: Experie
   return isFree ? [['Price', 'Free']] : lines;
 }
 
+/** "1,500 points + $20.00" */
+export const describePaid = (booking: ExperienceBooking) =>
+  describePayment(booking)
+    .map(([, value]) => value)
+    .join(' + ');
+
 const Notch = ({ side }: { side: 'left' | 'right' }) => (
   <Box bg="element/background/section" style={[styles.notch, side === 'left' ? styles.left : styles.right]} />
 );

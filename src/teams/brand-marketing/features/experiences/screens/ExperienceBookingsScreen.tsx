@@ -14,7 +14,7 @@ import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useExperienceData } from '../detail/formatting';
-import { BookingTicket } from '../parts/BookingTicket';
+import { BookingTicket, describePaid } from '../parts/BookingTicket';
 
 const PAST = 'Past';
 
@@ -49,7 +49,9 @@ export default function ExperienceBookingsScreen() {
       <LinkRow
         leading={<Thumbnail variant="image" src={imageUrl} />}
         title={title}
-        note={isTicket(item) ? formatDate(startsAt, timeZone) : 'Canceled'}
+        note={
+          isTicket(item) ? [formatDate(startsAt, timeZone), describePaid(item)].filter(Boolean).join(' · ') : 'Canceled'
+        }
         onPress={open}
       />
     );
