@@ -3,7 +3,7 @@ import { useInvitedRides } from '@core/features/rides/invited-rides';
 import { isLyftRideTerminal } from '@core/features/rides/rules';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { RunningRideRow } from '../ride-status/RunningRideRow';
-import { isCanceledAhead, useFollowedRides, useScheduleCarService } from './accessors';
+import { isAwaitedInVain, useFollowedRides, useScheduleCarService } from './accessors';
 
 /** For the home feed: the way back to cars that were called without a restaurant's check, until their rides are over. */
 export default function CalledCars() {
@@ -13,7 +13,7 @@ export default function CalledCars() {
   const findCode = ({ bookingId }: { bookingId: string }) =>
     invited.find(([, booking]) => booking?.bookingId === bookingId)?.[0];
   const invitedRides = allRides.filter(
-    (ride) => findCode(ride) && (!isLyftRideTerminal(ride.lyftRideStatus) || isCanceledAhead(ride)),
+    (ride) => findCode(ride) && (!isLyftRideTerminal(ride.lyftRideStatus) || isAwaitedInVain(ride)),
   );
 
   return useFollowedRides([...onDemandRides, ...scheduledRides, ...canceledRides, ...invitedRides]).map((ride) => {
@@ -22,7 +22,7 @@ export default function CalledCars() {
       <RunningRideRow
         key={ride.bookingId}
         bookingHandle={ride}
-        isAwaited={isCanceledAhead(ride)}
+        isAwaited={isAwaitedInVain(ride)}
         destination={ride.dropoffLocation?.address.split(',')[0]}
         onPress={() =>
           rideshareOfferCode

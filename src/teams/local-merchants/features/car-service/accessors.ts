@@ -6,6 +6,7 @@ import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { useGetLyftConciergeUserBookingsQuery, useGetLyftUserPreferencesQuery } from '@core/features/rides/requests';
 import type { LyftUserBooking, RidePlace } from '@core/features/rides/types';
 import { useUser } from '@core/features/user/use-user';
+import { HOUR_MS } from '@core/services/time/durations';
 import { timeService } from '@core/services/time/time-service';
 import { isRecord } from '@core/services/utilities/is-record';
 import { useUserLocation } from '@core/services/utilities/use-user-location';
@@ -75,9 +76,14 @@ export function useSafeNavigation() {
 /** Rides move on by themselves, and may be booked on another phone. */
 const MAX_AGE_SECONDS = 60;
 
-/** Planned for later than now. Whoever didn't cancel it still waits for the car. */
-export const isCanceledAhead = ({ paymentStatus, lyftRideStatus, pickupTimeMs = 0 }: LyftUserBooking) =>
-  paymentStatus === 'REFUNDED' && lyftRideStatus === 'canceled' && pickupTimeMs > timeService.unixTimestamp;
+/** Drivers are late, and cancel late. */
+const LONGEST_WAIT_MS = HOUR_MS;
+
+/** Planned, and canceled. Whoever didn't cancel it still waits for the car. */
+export const isAwaitedInVain = ({ paymentStatus, lyftRideStatus, pickupTimeMs = 0 }: LyftUserBooking) =>
+  paymentStatus === 'REFUNDED' &&
+  lyftRideStatus === 'canceled' &&
+  pickupTimeMs > timeService.unixTimestamp - LONGEST_WAIT_MS;
 
 /** Rides booked outside a check, an invitation or a trip, until they are over. */
 export function useScheduleCarService() {
@@ -102,7 +108,7 @@ export function useScheduleCarService() {
     scheduledRides: rides.filter(({ bookingType }) => bookingType === 'scheduled'),
     // Also one of a kind that the service has added: its status card says how it stands.
     onDemandRides: rides.filter(({ bookingType }) => bookingType !== 'scheduled'),
-    canceledRides: ownRides.filter(isCanceledAhead),
+    canceledRides: ownRides.filter(isAwaitedInVain),
     allRides,
     refetch,
   };

@@ -67,13 +67,15 @@ test.each([
 });
 
 test.each([
-  ['the Rideshare page', 'driver', 1, <CarServiceSection key="1" {...({ config: {} } as CategorySectionProps)} />],
-  ['the home feed', 'driver', 1, <CalledCars key="2" />],
-  ['the home feed', 'passenger', 0, <CalledCars key="3" />],
-])('%s says of a coming ride that its %s canceled earlier: %d', async (_, canceledBy, count, page) => {
+  ['the Rideshare page', 'driver', 1, 1, <CarServiceSection key="1" {...({ config: {} } as CategorySectionProps)} />],
+  ['the home feed', 'driver', 1, 1, <CalledCars key="2" />],
+  ['the home feed', 'driver', -10, 1, <CalledCars key="3" />],
+  ['the home feed', 'driver', -90, 0, <CalledCars key="4" />],
+  ['the home feed', 'passenger', 1, 0, <CalledCars key="5" />],
+])('%s says that a %s canceled the ride in %d minutes: %d', async (_, canceledBy, minutes, count, page) => {
   const planned = { bookingId: 'b', bookingToken: 't', bookingType: 'scheduled', rideType: 'lyft' };
   const canceled = { paymentStatus: 'REFUNDED', lyftRideStatus: 'canceled' };
-  const bookings = [{ ...planned, ...canceled, pickupTimeMs: Date.now() + 60_000 }];
+  const bookings = [{ ...planned, ...canceled, pickupTimeMs: Date.now() + minutes * 60_000 }];
   const get = jest.fn(async ({ url }: { url: string }) => {
     if (url === '/lyft/concierge/bookings') return { data: { bookings } };
     return {
@@ -83,7 +85,9 @@ test.each([
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   render(<Provider store={store}>{page}</Provider>);
-  await waitFor(() => expect(get.mock.calls.map(([{ url }]) => url)).toContainEqual(expect.stringMatching(/\/r$/)));
+  // A ride that nobody waits for anymore isn't even looked up.
+  const lastPath = minutes > -60 ? /\/r$/ : /\/bookings$/;
+  await waitFor(() => expect(get.mock.calls.map(([{ url }]) => url)).toContainEqual(expect.stringMatching(lastPath)));
   await act(async () => {});
   expect(screen.queryAllByText('Ride was canceled')).toHaveLength(count);
 });

@@ -1,5 +1,5 @@
 import {
-  isCanceledAhead,
+  isAwaitedInVain,
   useFollowedRides,
   useScheduleCarService,
   useTrackZelkCarServiceViewed,
@@ -188,7 +188,7 @@ function ScheduledRides() {
         <RunningRideRow
           key={ride.bookingId}
           bookingHandle={ride}
-          isAwaited={isCanceledAhead(ride)}
+          isAwaited={isAwaitedInVain(ride)}
           isHidden={details.has(ride.bookingId)}
           onPress={() => open(ride)}
         />
