@@ -1,3 +1,4 @@
+import { useNextPage } from '@core/services-query/use-next-page';
 import { useSelector } from 'react-redux';
 import {
   CONVERSATIONS_CACHE_ARGS,
@@ -11,17 +12,27 @@ import { useCurrentConversation } from './conversation';
 export type ConversationThinking = { isThinking: false } | { isThinking: true; thinkingStatus: string };
 
 export function useConversationHistory({ onSelectConversation }: { onSelectConversation?: (id: string) => void } = {}) {
-  const { data, isLoading, isFetching, isError, error, refetch } = useGetConversationsQuery(CONVERSATIONS_CACHE_ARGS, {
+  const query = useGetConversationsQuery(CONVERSATIONS_CACHE_ARGS, {
     refetchOnFocus: true,
     refetchOnReconnect: true,
     refetchOnMountOrArgChange: true,
   });
+  const { data, isLoading, isFetching, isError, error, refetch } = query;
   const [fetchPage] = useLazyGetConversationsQuery();
   const current = useCurrentConversation();
   const thinkingById = useSelector(selectConversationThinking);
   const pending = useSelector((state) => selectConcierge(state).pendingConversations);
   const conversations = data?.ids.map((id) => data.entities[id] as ConciergeConversation) ?? [];
   const hasMore = data?.hasMore ?? false;
+  const fetchMore = useNextPage({
+    hasNextPage: hasMore,
+    isFetching,
+    // All pages share one cache entry, whose arguments are those of the latest request.
+    isFetchingNextPage: isFetching && (query.originalArgs?.offset ?? 0) > 0,
+    // A page that failed is asked for again when the member returns to the end.
+    isError: false,
+    fetchNextPage: () => fetchPage({ offset: conversations.filter(({ id }) => !pending[id]).length }),
+  });
 
   return {
     conversations,
@@ -41,9 +52,7 @@ export function useConversationHistory({ onSelectConversation }: { onSelectConve
     error,
     isFetchingMore: isFetching && conversations.length > 0,
     hasMore,
-    fetchMore() {
-      if (hasMore && !isFetching) fetchPage({ offset: conversations.filter(({ id }) => !pending[id]).length });
-    },
+    fetchMore,
     refetch,
   };
 }
