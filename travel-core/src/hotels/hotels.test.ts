@@ -1,3 +1,4 @@
+import { formatDate } from '@core/services/time/date-pattern';
 import { timeService } from '@core/services/time/time-service';
 import { getAmenityDescription } from './amenities';
 import {
@@ -182,6 +183,19 @@ describe('refunds', () => {
     const rate = { priceDetails: { usdAmounts: { total: 300 } }, cancellationTimeline };
     expect(getRefundabilityInfo(rate)).toMatchObject({ refundText: 'Partially refundable', amount: 150 });
     expect(getRefundTimeline(rate).map(({ type }) => type)).toEqual(['part', 'non', 'check-in']);
+  });
+
+  test('on the day of a deadline, its hour tells what is still refunded', () => {
+    jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse(soon) - 60_000);
+    const rate = { priceDetails: dollars, cancellationTimeline: [until(soon, 500), until(later, 250)] };
+    const hour = formatDate(new Date(soon), 'h:mm A');
+    expect(getRefundabilityInfo(rate)).toMatchObject({ refundDate: `${hour} today`, refundDateTime: `${hour} today` });
+    expect(getRefundTimeline(rate).map(({ label }) => label)).toEqual([
+      `Before ${hour} today`,
+      `${hour} today`,
+      'Thu, Mar 12',
+      'Check-in',
+    ]);
   });
 
   test('a rate is named by its deal, its terms and its meals', () => {

@@ -3,6 +3,7 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { compareMoment, getCurrentTimestamp } from '@core/services/time/current-time';
 import { DAY_AND_TIME, formatDate } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
+import { isSameDay } from 'date-fns/isSameDay';
 import { hotelStrings } from '../texts/hotels';
 import { travelStrings } from '../texts/travel';
 import { RefundType } from './enums';
@@ -19,9 +20,9 @@ const NON_REFUNDABLE_ICON = 'minus-circle-bold';
 
 export interface RefundabilityInfo {
   refundable: RefundType;
-  /** "Fri, Mar 7"; absent when nothing is refunded. */
+  /** "Fri, Mar 7", or "6:00 PM today"; absent when nothing is refunded. */
   refundDate?: string;
-  /** "Mar 7, 2025" */
+  /** "Mar 7, 2025", or "6:00 PM today" */
   refundDateTime?: string;
   refundText: string;
   /** Refunded until the date, in `currency`. */
@@ -46,6 +47,14 @@ const isFullRefund = (entry: CancellationDeadline, price?: HotelPriceDetails) =>
 const getTimeline = ({ cancellationTimeline = [] }: Cancelable): CancellationDeadline[] =>
   cancellationTimeline.filter(({ before }) => !Number.isNaN(Date.parse(before)));
 
+/** On a deadline's own day its hour decides: "6:00 PM today". */
+function formatDeadline(before: string, pattern: string, now: number): string {
+  const deadline = new Date(before);
+  return isSameDay(deadline, now) ? `${formatDate(deadline, 'h:mm A')} today` : formatDate(deadline, pattern);
+}
+
+const PLAIN_LABEL = 'ddd, MMM D';
+
 /** What a cancellation would refund from now on. Deadlines that have passed don't count. */
 export function getRefundabilityInfo(rate?: Cancelable, now = getCurrentTimestamp()): RefundabilityInfo {
   const { priceDetails } = rate ?? {};
@@ -64,11 +73,10 @@ export function getRefundabilityInfo(rate?: Cancelable, now = getCurrentTimestam
       refundIconToken: NON_REFUNDABLE_ICON,
     };
   }
-  const deadline = new Date(entry.before);
   return {
     refundable: full ? RefundType.FULL : RefundType.PARTIAL,
-    refundDate: formatDate(deadline, 'ddd, MMM D'),
-    refundDateTime: formatDate(deadline, 'MMM D, YYYY'),
+    refundDate: formatDeadline(entry.before, PLAIN_LABEL, now),
+    refundDateTime: formatDeadline(entry.before, 'MMM D, YYYY', now),
     refundText: full ? 'Fully refundable' : 'Partially refundable',
     ...(full
       ? { amount: priceDetails?.usdAmounts.total ?? 0, currency: CurrencyCode.USD }
@@ -100,10 +108,13 @@ export interface RefundTimelineRow {
   type: RefundType | 'check-in';
 }
 
-const PLAIN_LABEL = 'ddd, MMM D';
-
 /** What a cancellation refunds from now to check-in. Labels are in the property's zone when that is given. */
-export function getRefundTimeline(rate: Cancelable, checkIn?: Date, timeZone?: string): RefundTimelineRow[] {
+export function getRefundTimeline(
+  rate: Cancelable,
+  checkIn?: Date,
+  timeZone?: string,
+  now = getCurrentTimestamp(),
+): RefundTimelineRow[] {
   const { priceDetails } = rate;
   const cancellationTimeline = getTimeline(rate);
   const { NON_REFUNDABLE_DESCRIPTION } = hotelStrings;
@@ -116,9 +127,7 @@ export function getRefundTimeline(rate: Cancelable, checkIn?: Date, timeZone?: s
     ];
   }
   const write = ({ before }: CancellationDeadline) =>
-    timeZone
-      ? parseInTimezone(before, timeZone).format(`${DAY_AND_TIME} z`)
-      : formatDate(new Date(before), PLAIN_LABEL);
+    timeZone ? parseInTimezone(before, timeZone).format(`${DAY_AND_TIME} z`) : formatDeadline(before, PLAIN_LABEL, now);
   const refunds = cancellationTimeline.map((entry, index): RefundTimelineRow => {
     const previous = cancellationTimeline[index - 1];
     const label = previous ? write(previous) : `Before ${write(entry)}`;

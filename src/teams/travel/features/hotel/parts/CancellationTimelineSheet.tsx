@@ -1,5 +1,7 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { toLocalDay } from '@core/services/time/calendar-date';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -24,7 +26,8 @@ interface TimelineProps {
 
 /** Until when a stay can be canceled, and what is refunded. */
 export function CancellationTimeline({ rate, checkInDate }: TimelineProps) {
-  const rows = getRefundTimeline(rate, toLocalDay(checkInDate));
+  const now = useTimestamp({ every: MINUTE_MS });
+  const rows = getRefundTimeline(rate, toLocalDay(checkInDate), undefined, now);
   return (
     <Box gap="between-lg">
       <View>

@@ -22,7 +22,7 @@ test('an open card stops promising a refund once its deadline has passed', async
       />
     </ThemeProvider>,
   );
-  expect(screen.getByText(/^Fully refundable before Thu, Apr.1$/)).toBeTruthy();
+  expect(screen.getByText(/^Fully refundable before .+ today$/)).toBeTruthy();
   clock.mockReturnValue(Date.parse('2027-04-01T17:00:01Z'));
   expect(await screen.findByText('Non-refundable', {}, { timeout: 5000 })).toBeTruthy();
   clock.mockRestore();
