@@ -2,20 +2,30 @@ import { RunningRideRow } from '@app/teams/local-merchants/features/ride-status/
 import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
 import { type CheckRide, useCheckRide } from '@core/features/rides/check-ride';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { toInstant } from '@core/services/time/date-time';
+import { HOUR_MS } from '@core/services/time/durations';
+import { timeService } from '@core/services/time/time-service';
+import { useClock } from '@core/services/time/use-time';
 import { isOpen } from './open-visits';
+
+/** From the first drink until nobody waits for a car anymore. */
+const LONGEST_EVENING_MS = 6 * HOUR_MS;
 
 function RunningRide({ orderId, ride }: { orderId: string; ride: CheckRide }) {
   const { navigateTo } = useZelkNavigation();
   const visits = useGetDiningVisitsQuery().currentData?.visits ?? [];
+  const found = visits.find(({ visit }) => visit.orderId === orderId);
+  const { paidAmountCents, startsAt } = found?.visit ?? {};
   // Until the diner has paid, the way to the ride is the way to the check.
-  const isAtTable = visits.some((found) => {
-    const { visit } = found;
-    return visit.orderId === orderId && isOpen(found) && !visit.paidAmountCents;
-  });
+  const isAtTable = found !== undefined && isOpen(found) && !paidAmountCents;
+  const isTonight = useClock(
+    () => startsAt !== undefined && timeService.unixTimestamp - toInstant(startsAt) < LONGEST_EVENING_MS,
+  );
   return (
     <RunningRideRow
       bookingHandle={ride.bookingHandle}
       destination={ride.rideDetails.destination.mainText}
+      isAwaited={isTonight}
       isHidden={isAtTable}
       onPress={() => navigateTo('DiningRide', { orderId })}
     />

@@ -1,0 +1,50 @@
+import { renderScreen } from '@app/navigation/test-support';
+import { setAuthTokens } from '@core/features/auth/state';
+import { diningApi } from '@core/features/dining/requests';
+import { type CheckRide, storeCheckRide } from '@core/features/rides/check-ride';
+import { getLyftRideDetails } from '@core/features/rides/ride-types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { HOUR_MS } from '@core/services/time/durations';
+import { act, screen, waitFor } from '@testing-library/react';
+import RunningRides from './RunningRides';
+
+jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
+
+test.each([
+  ['tonight', 2, 1],
+  ['last night', 20, 0],
+])(
+  'whoever opens the app later reads that the driver canceled the ride home from dinner %s',
+  async (_, hours, count) => {
+    const startsAt = new Date(Date.now() - hours * HOUR_MS).toISOString();
+    const visit = {
+      id: 'v',
+      merchantId: 'lina',
+      orderId: '1042',
+      status: 'COMPLETED',
+      paidAmountCents: 9000,
+      startsAt,
+    };
+    const get = jest.fn(async ({ url }: { url: string }) => {
+      if (url === '/pos/visits') return { data: { visits: [{ visit, checks: [] }] } };
+      if (url.endsWith('/rides/r')) return { data: { status: 'canceled', canceledBy: 'driver' } };
+      return { data: url.endsWith('/bookings/b') ? { status: 'booked', rideId: 'r' } : {} };
+    });
+    const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+    store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+    const rideDetails = {
+      rideType: 'lyft',
+      rideTypeDetails: getLyftRideDetails('lyft'),
+      origin: { mainText: 'Lina' },
+      destination: { mainText: 'Home' },
+    } as CheckRide['rideDetails'];
+    storeCheckRide('1042', { bookingHandle: { bookingId: 'b', bookingToken: 't' }, isPaid: true, rideDetails });
+    // The home feed waits for the visits.
+    await store.dispatch(diningApi.endpoints.getDiningVisits.initiate());
+    renderScreen(store, { Home: <RunningRides orderIds={['1042']} /> });
+    await waitFor(() => expect(get.mock.calls.map(([{ url }]) => url)).toContainEqual(expect.stringMatching(/\/r$/)));
+    await act(async () => {});
+    expect(screen.queryAllByText('Ride was canceled')).toHaveLength(count);
+  },
+);
