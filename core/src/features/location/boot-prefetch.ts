@@ -7,7 +7,7 @@ import { isPositionAllowed } from '@platform/location/types';
 import type { Dispatch } from '@reduxjs/toolkit';
 import type { Point } from './distance';
 import { locationManager } from './location-manager';
-import { setLocationCoordinates, setLocationMode } from './state';
+import { locationModeSelector, setLocationCoordinates, setLocationMode } from './state';
 import { LocationCategories } from './types';
 
 const TIMEOUT = 20_000;
@@ -21,7 +21,7 @@ async function prefetch(dispatch: Dispatch) {
     timeout: TIMEOUT,
   });
   dispatch(setLocationCoordinates({ coords: position, timestamp: position.timestamp ?? Date.now() }));
-  if (!isInContinentalUnitedStates(position)) dispatch(setLocationMode('home'));
+  dispatch(setLocationMode(isInContinentalUnitedStates(position) ? 'nearby' : 'home'));
 }
 
 /**
@@ -41,5 +41,10 @@ export function startBootLocationPrefetch({ dispatch, getState, subscribe }: App
   });
   const look = () => void dispatch(checkLocationPermission());
   look();
-  onAppStateChange((state) => state === 'active' && look());
+  onAppStateChange((state) => {
+    if (state !== 'active') return;
+    look();
+    // The app stays open for days, and the member may be back from abroad.
+    if (wasAllowed && locationModeSelector(getState()) === 'home') prefetch(dispatch).catch(() => {});
+  });
 }

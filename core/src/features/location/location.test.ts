@@ -228,6 +228,22 @@ test('a position that is allowed or withdrawn in the settings counts from the re
   expect(await seen()).toEqual(chicago);
 });
 
+test('whoever opened the app abroad is shown what is around them again once they are back', async () => {
+  device.position = { latitude: 21.1619, longitude: -86.8515 };
+  const store = newStore();
+  store.dispatch(setHomeCoordinates(chicago));
+  startBootLocationPrefetch(store);
+  const seenAfter = async (minutes: number) => {
+    await jest.advanceTimersByTimeAsync(minutes * 60_000);
+    returnToApp();
+    await jest.advanceTimersByTimeAsync(100);
+    return effectiveLocationCoordinatesSelector(store.getState());
+  };
+  expect(await seenAfter(10)).toEqual(chicago);
+  device.position = brooklyn;
+  expect(await seenAfter(10)).toEqual(brooklyn);
+});
+
 test('the search ends when neither the device nor its connection says where the member is', async () => {
   device.position = undefined;
   const store = newStore(async () => ({ data: {} }));
