@@ -25,8 +25,10 @@ test.each([
   const task = { leaseId: 'lease', checklistId: 'move-in', itemId: 'insurance' };
   const onChangeFiles = jest.fn();
   const options = { task, submitted, files: [], onChangeFiles };
-  const { result } = renderHook(() => useChecklistFileUpload(options), { wrapper });
+  const { result, rerender } = renderHook(useChecklistFileUpload, { wrapper, initialProps: options });
   await act(() => result.current.addFiles({ id: 'proof', type: 'FILE_UPLOAD', label: 'Proof' }, 'documents'));
   expect(result.current.error?.text).toEqual(error);
   expect(onChangeFiles.mock.calls[0]?.[0]([])).toHaveLength(error ? 0 : 1);
+  rerender({ ...options, submitted: [] });
+  expect(result.current.error).toBeUndefined();
 });

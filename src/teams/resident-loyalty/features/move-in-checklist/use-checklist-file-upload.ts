@@ -31,6 +31,12 @@ export function useChecklistFileUpload({ task, submitted, files, onChangeFiles }
   const [getUploadUrls] = useGetChecklistUploadUrlsMutation();
   const [uploadingFieldId, setUploadingFieldId] = useState<string>();
   const [error, setError] = useState<{ fieldId: string; text: string }>();
+  const [submittedCount, setSubmittedCount] = useState(submitted.length);
+  if (submitted.length !== submittedCount) {
+    setSubmittedCount(submitted.length);
+    // One that was removed has made room.
+    setError(undefined);
+  }
 
   async function upload(fieldId: string, picked: LocalFile[]) {
     const response = await getUploadUrls({ ...task, fieldId, fileNames: picked.map(({ name }) => name) }).unwrap();
