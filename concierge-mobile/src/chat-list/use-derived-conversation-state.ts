@@ -1,4 +1,5 @@
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
+import { useNextPage } from '@core/services-query/use-next-page';
 import { skipToken } from '@reduxjs/toolkit/query/react';
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
@@ -34,11 +35,18 @@ export function useDerivedConversationState(conversationId: string | null) {
     [data, escalation, phase, thinking, isTyping, timedOutAt, streamingIds],
   );
 
-  const fetchOlder = () => {
-    if (!conversationId || !data?.hasMore || isFetching) return;
-    const page = { conversationId, offset: getOlderOffset(data) };
-    dispatch(conversationsApi.endpoints.getConversationMessages.initiate(page, { subscribe: false }));
-  };
+  const fetchOlder = useNextPage({
+    hasNextPage: data?.hasMore ?? false,
+    isFetching,
+    isFetchingNextPage: isFetching && (query.originalArgs?.offset ?? 0) > 0,
+    // A page that failed is asked for again when the member returns to the oldest message.
+    isError: false,
+    fetchNextPage() {
+      if (!conversationId || !data) return;
+      const page = { conversationId, offset: getOlderOffset(data) };
+      void dispatch(conversationsApi.endpoints.getConversationMessages.initiate(page, { subscribe: false }));
+    },
+  });
 
   return {
     ...derived,
