@@ -7,9 +7,9 @@ import { useContentQuery } from '@core/services/content/use-content-query';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { toInstant } from '@core/services/time/date-time';
+import { isBeforeCurrentTime } from '@core/services/time/current-time';
+import { useClock } from '@core/services/time/use-time';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
-import { useState } from 'react';
 import { FRESH } from './use-points-transfer';
 
 const { endpoints, util } = transferPartnersApi;
@@ -20,8 +20,7 @@ export interface TierUpgrade extends Pick<UpgradeOffer, 'upgradeData' | 'isEligi
 
 export function useTierUpgradeUI({ lpid, upgradeData, isEligibleForUpgrade, startDate }: TierUpgrade) {
   const { data } = useContentQuery(UPGRADE_DESCRIPTION_QUERY, { variables: { lpid }, useCache: true });
-  const [mountedAt] = useState(Date.now);
-  const hasStarted = Boolean(startDate) && mountedAt > toInstant(startDate ?? '');
+  const hasStarted = useClock(() => isBeforeCurrentTime(startDate));
   return getTierUpgradeUI(data?.loyaltyPartner ?? {}, { upgradeData, isEligibleForUpgrade, hasStarted });
 }
 
