@@ -45,7 +45,6 @@ export const claimsApi = brandApiSlice.enhanceEndpoints({ addTagTypes: [STATUSES
     getAmbrelOffersStatuses: build.query<OfferStatuses, Campaigns>({
       query: toStatuses,
       providesTags: [STATUSES_TAG],
-      keepUnusedDataFor: 0,
     }),
     issueAmbrelOffer: build.mutation<unknown, Campaigns>({
       queryFn: (body, _api, _options, send) => {
