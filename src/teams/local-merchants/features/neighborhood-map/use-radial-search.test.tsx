@@ -1,3 +1,4 @@
+import { leaveAndReturn } from '@app/navigation/test-support';
 import { selectHasMapSearchFailed, selectMapMerchant } from '@core/features/map/state';
 import { createAppStore } from '@core/features/store/create-store';
 import { retryFailed } from '@platform/connectivity/failed-requests';
@@ -42,4 +43,21 @@ test('the late answer of a narrow search removes nothing that a wider one has fo
   await answer(1, [far]);
   await answer(0, []);
   expect(selectMapMerchant(store.getState(), 'far')).toBeDefined();
+});
+
+test('a member who comes back after days is shown the offers of today', async () => {
+  const answer = (title: string) => ({
+    data: { merchants: [{ ...far, entityData: { ...far.entityData, offers: [{ title }] } }] },
+  });
+  const post = jest.fn(async (): Promise<unknown> => answer('January’s offer'));
+  const { store, result } = open(post);
+  await act(async () => result.current.searchRegion({ ...NEW_YORK, latitudeDelta: 2, longitudeDelta: 2 }));
+  post.mockResolvedValue(answer('February’s offer'));
+  const title = () => selectMapMerchant(store.getState(), 'far')?.entityData.offers?.[0]?.title;
+  await leaveAndReturn();
+  expect(title()).toBe('January’s offer');
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * 24 * 60 * 60_000);
+  await leaveAndReturn();
+  expect(title()).toBe('February’s offer');
+  jest.restoreAllMocks();
 });

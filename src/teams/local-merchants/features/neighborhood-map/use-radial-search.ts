@@ -9,8 +9,13 @@ import {
 } from '@core/features/map/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useAppState } from '@core/services/utilities/use-app-state';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+
+/** The map stays open for days, while offers begin and end. */
+const CURRENT_MS = 30 * MINUTE_MS;
 
 /** Merchants this many search radii away are forgotten, so that a long trip across the map doesn't pile them up. */
 const KEPT_RADII = 3;
@@ -22,9 +27,11 @@ export function useRadialSearch() {
   const [showSearchArea, setShowSearchArea] = useState(false);
 
   const latestLargeSearch = useRef<BucketSearch>(undefined);
+  const searchedAt = useRef(0);
 
   async function search(request: BucketSearch) {
     const { latitude, longitude, radiusKm, radiusType } = request;
+    searchedAt.current = Date.now();
     const categories = selectedType ? [selectedType] : MAP_SUPPORTED_CATEGORIES;
     if (radiusType === 'large') {
       latestLargeSearch.current = request;
@@ -45,6 +52,7 @@ export function useRadialSearch() {
   );
 
   useRetryFailed(useSelector(selectHasMapSearchFailed), radialSearch.searchAgain);
+  useAppState(() => Date.now() - searchedAt.current > CURRENT_MS && radialSearch.searchAgain());
 
   return { ...radialSearch, showSearchArea, selectedType };
 }
