@@ -72,6 +72,9 @@ journey(
     await app.open('/my-home/amenities/lounge');
     await app.see(/^Start time \(E[SD]T\)/);
     await app.press(/^Date/);
+    await app.see('Choose a date');
+    // Until two in the morning, the calendar opens on the evening before, which may be another month's.
+    if (!(await app.find(/, today/).isVisible())) await app.press('Next month');
     await app.press(/, today/);
     await page.getByText(/^1:00\sAM \w{3}$/).click();
     await app.seeNoMore('2 hrs');
