@@ -62,7 +62,7 @@ interface Case {
   params?: object;
   path: string;
   before: [answer: unknown, text: string];
-  after: [answer: unknown, text: string];
+  after: [answer: unknown, text: string | RegExp];
 }
 
 test.each<[string, Case]>([
@@ -100,7 +100,7 @@ test.each<[string, Case]>([
       Screen: ExperienceBookingsScreen,
       path: '/experience-bookings',
       before: [[{ ...booking, status: 'PURCHASED' }], 'Dinner'],
-      after: [[{ ...booking, status: 'CANCELLED' }], 'Canceled'],
+      after: [[{ ...booking, status: 'CANCELLED' }], / · Canceled$/],
     },
   ],
   [

@@ -54,6 +54,16 @@ test.each([
   expect(screen.queryByText('You’re going')).toBeNull();
 });
 
+test('a canceled booking says so beside the ticket for another date, but not once its time is booked again', async () => {
+  const ticket = { id: '1', experienceId: 'supper', startsAt: '2999-01-01T20:00:00Z', timeZone: 'America/New_York' };
+  const canceled = { ...ticket, id: '2', status: 'CANCELLED' };
+  open([{ ...ticket, status: 'PURCHASED' }, canceled, { ...canceled, id: '3', startsAt: '2999-01-08T20:00:00Z' }]);
+  await screen.findByText('You’re going');
+  expect(screen.getAllByText(/^It was for/).map(({ textContent }) => textContent)).toEqual([
+    'It was for Tue, January 8.',
+  ]);
+});
+
 test('who missed the spots that they were told of can ask to hear of the next ones', async () => {
   const change = open([], async () => ({ data: {} }));
   fireEvent.click(await screen.findByRole('button', { name: 'Notify me' }));

@@ -12,7 +12,7 @@ import {
 } from '@core/features/experiences/requests';
 import { isExperienceSoldOut, isUsableTicket } from '@core/features/experiences/rules';
 import { clearCurrentExperience, setCheckoutData, setCurrentExperience } from '@core/features/experiences/state';
-import { ClaimStatus, EventType, type Experience } from '@core/features/experiences/types';
+import { ClaimStatus, EventType, type Experience, type ExperienceBooking } from '@core/features/experiences/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
@@ -96,32 +96,38 @@ function useOwnBookings(experienceId: string) {
   const { data } = useGetExperienceBookingsQuery(undefined, { skip: !isAuthenticated, refetchOnFocus: true });
   const now = useTimestamp({ every: MINUTE_MS });
   const own = data?.filter((booking) => booking.experienceId === experienceId);
+  const tickets = own?.filter((booking) => isUsableTicket(booking, now));
+  const isRebooked = ({ startsAt }: ExperienceBooking) => tickets?.some((ticket) => ticket.startsAt === startsAt);
   return {
     /** Undefined until they are known. */
-    tickets: own?.filter((booking) => isUsableTicket(booking, now)),
-    canceled: own?.find(({ status, startsAt }) => status === ClaimStatus.CANCELLED && Date.parse(startsAt) > now),
+    tickets,
+    canceled: own?.filter(
+      (booking) =>
+        booking.status === ClaimStatus.CANCELLED && Date.parse(booking.startsAt) > now && !isRebooked(booking),
+    ),
   };
 }
 
-/** The tickets, or that the booking was canceled. */
+/** The tickets, and which bookings were canceled: a member may hold some for several dates. */
 function OwnBookings({ experienceId }: { experienceId: string }) {
-  const { tickets = [], canceled } = useOwnBookings(experienceId);
+  const { tickets = [], canceled = [] } = useOwnBookings(experienceId);
   const { formatDate } = useExperienceData();
-  if (tickets.length === 0 && !canceled) return null;
+  if (tickets.length + canceled.length === 0) return null;
   return (
     <Box gap="between-sm">
       {tickets.length > 0 && <SectionHeading title="You’re going" />}
       {tickets.map((booking) => (
         <BookingTicket key={booking.id} booking={booking} />
       ))}
-      {tickets.length === 0 && canceled && (
+      {canceled.map(({ id, startsAt, timeZone }) => (
         <NotificationBanner
+          key={id}
           type="warning"
           leftIconName="warning-regular"
           title="Your booking was canceled"
-          description={`It was for ${formatDate(canceled.startsAt, canceled.timeZone)}.`}
+          description={`It was for ${formatDate(startsAt, timeZone)}.`}
         />
-      )}
+      ))}
       {/* The only way out of a booking that the member can’t keep. */}
       <HelpRow subject="booking" />
     </Box>

@@ -20,5 +20,5 @@ test('an experience that is over still says what was paid for it', async () => {
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   renderScreen(store, { ExperienceBookings: ExperienceBookingsScreen });
   await screen.findByText(/Mar(ch)? 1.* · 1,500 points \+ \$20\.00$/);
-  screen.getByText('Canceled');
+  screen.getByText(/Mar(ch)? 1 · Canceled$/);
 });

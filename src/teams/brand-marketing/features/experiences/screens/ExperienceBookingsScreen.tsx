@@ -49,9 +49,9 @@ export default function ExperienceBookingsScreen() {
       <LinkRow
         leading={<Thumbnail variant="image" src={imageUrl} />}
         title={title}
-        note={
-          isTicket(item) ? [formatDate(startsAt, timeZone), describePaid(item)].filter(Boolean).join(' · ') : 'Canceled'
-        }
+        note={[formatDate(startsAt, timeZone), isTicket(item) ? describePaid(item) : 'Canceled']
+          .filter(Boolean)
+          .join(' · ')}
         onPress={open}
       />
     );
