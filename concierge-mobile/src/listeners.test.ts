@@ -14,6 +14,7 @@ import {
   conversationAwaitingResponse,
   resetConciergeState,
   setConversationTyping,
+  setConversationVisible,
   setCurrentConversation,
   updateConversationThinking,
 } from './state';
@@ -24,7 +25,7 @@ const answer = { type: 'outbound', subtype: 'ai', body: 'Hi' } as const;
 const thinking = updateConversationThinking({ conversationId, status: 'Looking', states: [] });
 
 function awaitingAnswer(config = TEST_CONFIG) {
-  const { dispatch, state, store } = createTestStore(config);
+  const { dispatch, state, store, request } = createTestStore(config);
   const entry = { endpointName: 'getConversationMessages', arg: { conversationId }, value: pageOf([{}]) } as const;
   dispatch(conversationsApi.util.upsertQueryEntries([entry]));
   dispatch(conversationAwaitingResponse({ conversationId }));
@@ -34,6 +35,7 @@ function awaitingAnswer(config = TEST_CONFIG) {
     dispatch,
     state,
     store,
+    request,
     publish,
     chunk: (seq: number, delta: string) => publish({ type: 'answer_partial', messageId: 'm2', seq, delta }),
     hasTimedOut: () => conversationId in state().conversationTimedOutAt,
@@ -170,6 +172,26 @@ test.each([
   expect(selectConversationRow(store.getState(), conversationId)?.hasUnread).toBe(isUnread);
   // The service had left out a count of none.
   expect(count.data).toEqual(isUnread ? { unreadConversationCount: 1 } : {});
+});
+
+test('an answer that was counted as unread before it came to the open conversation is counted no more', async () => {
+  const { dispatch, publish, store, request } = awaitingAnswer();
+  const history = conversationsAdapter.getInitialState({ hasMore: false }, [
+    makeConversation({ id: conversationId, lastMessage: '' }),
+  ]);
+  dispatch(
+    conversationsApi.util.upsertQueryEntries([
+      { endpointName: 'getConversations', arg: CONVERSATIONS_CACHE_ARGS, value: history },
+      { endpointName: 'getUnreadCount', arg: UNREAD_COUNT_PLACEHOLDER_ARGS, value: { unreadConversationCount: 1 } },
+    ]),
+  );
+  dispatch(setCurrentConversation(conversationId));
+  dispatch(setConversationVisible(true));
+  request.mockResolvedValue({ data: { unreadConversationCount: 0 } });
+  publish({ type: 'message', message: { ...answer, messageId: 'm2', seq: 2 } });
+  await jest.advanceTimersByTimeAsync(100);
+  const count = zelkConciergeApi.endpoints.getUnreadCount.select(UNREAD_COUNT_PLACEHOLDER_ARGS);
+  expect(count(store.getState() as never).data).toEqual({ unreadConversationCount: 0 });
 });
 
 test('typing shows until 5 seconds after the last event', () => {

@@ -127,6 +127,7 @@ export const conversationsApi = zelkConciergeApi.injectEndpoints({
           await queryFulfilled;
           // Without the row it isn't known whether this conversation was counted.
           if (!row) dispatch(refreshHistory());
+          else if (!undoRow) dispatch(recountUnread());
         } catch {
           if (undoRow) undoRow();
         }
@@ -241,6 +242,20 @@ export const markRead =
     const options = { fixedCacheKey: `markRead-${conversationId}` };
     dispatch(conversationsApi.endpoints.markConversationAsRead.initiate({ conversationId }, options));
   };
+
+/**
+ * After a phone was away or offline, the count can include an answer that the channel brings only then. Once that is read on
+ * screen, the service counts anew.
+ */
+function recountUnread(): ConciergeThunk<Promise<void>> {
+  const { getUnreadCount } = zelkConciergeApi.endpoints;
+  return async (dispatch, getState) => {
+    await dispatch(zelkConciergeApi.util.getRunningQueryThunk('getUnreadCount', UNREAD_COUNT_PLACEHOLDER_ARGS));
+    const { data } = getUnreadCount.select(UNREAD_COUNT_PLACEHOLDER_ARGS)(getState() as ApiState);
+    if (!data?.unreadConversationCount) return;
+    await dispatch(getUnreadCount.initiate(UNREAD_COUNT_PLACEHOLDER_ARGS, { subscribe: false, forceRefetch: true }));
+  };
+}
 
 /** Fetches the newest rows and the unread count again. */
 export function refreshHistory(): ConciergeThunk<Promise<void>> {
