@@ -66,8 +66,12 @@ function Orders() {
 
 test('points that a canceled order gave back can be spent, whichever screen finds out', async () => {
   let readings = 0;
+  const orders = [
+    { id: 'newer', status: 'DELIVERED' },
+    { id: 'o', status: 'CANCELED' },
+  ];
   const get = async ({ url }: { url: string }) => {
-    if (url !== '/loyalty/user') return { data: { orders: [{ id: 'o', status: 'CANCELED' }] } };
+    if (url !== '/loyalty/user') return { data: { orders } };
     readings += 1;
     return { data: { availablePoints: readings > 1 ? 3000 : 1000 } };
   };

@@ -115,12 +115,12 @@ export const ORDERS_POLLING: PollingConfig = {
 };
 
 /** A canceled order gives back what it took. */
-function useRefundRefresh({ id, status }: Partial<StorefrontOrderRecord> = {}) {
+function useRefundRefresh(orders: StorefrontOrderRecord[] = []) {
   const dispatch = useAppDispatch();
-  const canceledId = status === 'CANCELED' ? id : undefined;
+  const canceledIds = orders.flatMap(({ id, status }) => (status === 'CANCELED' ? id : [])).join(' ');
   useEffect(() => {
-    if (canceledId) dispatch(refreshAfterOrder());
-  }, [canceledId, dispatch]);
+    if (canceledIds) dispatch(refreshAfterOrder());
+  }, [canceledIds, dispatch]);
 }
 
 /** Follows the newest order, and any other on its way, until it is delivered or canceled, while its screen is in front. */
@@ -131,7 +131,7 @@ export function useOrderStatusPolling() {
   const recentOrder = data?.orders[0];
   const hasActiveOrder = recentOrder !== undefined && isActiveOrderStatus(recentOrder.status);
   const isAnyUnderWay = useClock(() => data?.orders.some((order) => isUnderWay(order, timeService.unixTimestamp)));
-  useRefundRefresh(recentOrder);
+  useRefundRefresh(data?.orders);
 
   const polling = usePolling({
     enabled: isFocused && !isLoading && (hasActiveOrder || isAnyUnderWay === true),
@@ -169,7 +169,7 @@ export function useOrderStatusByIdPolling({ orderId, skip = false }: { orderId: 
   const [fetchOrder] = useLazyGetOrderByIdQuery();
   const isFocused = useIsFocused();
   const order = query.currentData;
-  useRefundRefresh(order);
+  useRefundRefresh(order && [order]);
 
   const polling = usePolling({
     enabled:
