@@ -17,6 +17,7 @@ export interface BillPayReceipt {
   chargedCents: Cents;
   recipient: string;
   paymentMethod: WalletAccount;
+  earnsPoints?: boolean;
 }
 
 const initialState: { receipt?: BillPayReceipt } = {};

@@ -25,6 +25,7 @@ import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-
 import { creditNoteOf } from '../pay-with-points/use-rent-credit-purchase';
 import { matchesStatus } from '../payment-history/rules';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
+import { expectedPoints } from '../payment-method/use-earning-points';
 import { type PaymentTerms, paymentTermsOf } from './rules';
 import type { ReceiptScreen } from './state';
 import type { BillPayCheckout } from './use-bill-pay-checkout';
@@ -89,6 +90,7 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
       chargedCents: payment?.chargedCents ?? chargedCents,
       recipient,
       paymentMethod: quote.method,
+      earnsPoints: expectedPoints(quote) > 0,
     });
   }
 

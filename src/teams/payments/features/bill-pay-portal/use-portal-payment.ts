@@ -16,6 +16,7 @@ import { usePayRentProgress } from '../housing-checkout/progress';
 import { handlePaymentError } from '../housing-checkout/submission/handle-payment-error';
 import { refreshBalances } from '../housing-checkout/submission/rent-submission';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
+import { expectedPoints } from '../payment-method/use-earning-points';
 import { buildVAccountParams, getVAccountEditParams } from '../virtual-account/rules';
 import { useVaccountFundingMethod, useVirtualAccountQuery } from '../virtual-account/use-virtual-account';
 import { FRESH_READ, portalApi, useGetUserConnectionInfoQuery } from './requests';
@@ -90,6 +91,7 @@ export function usePortalPayment(balance: PortalBalance) {
       chargedCents: payment?.chargedCents ?? chargeCents,
       recipient: portalUrl,
       paymentMethod: method,
+      earnsPoints: expectedPoints(quote) > 0,
     };
   }
 

@@ -16,6 +16,8 @@ export const SCHEDULED_WITH_UWM_MESSAGE = `This payment was scheduled with UWM. 
 export const AUTOPAY_NOT_ALLOWED_MESSAGE = `Zelk autopay is only available for active loans that are up to date. Questions? Call ${UWM_PHONE}.`;
 export const paymentProcessingMessage =
   'Please allow 24-48 hours for the payment to be processed and points to be deposited.';
+/** For a payment that earns none. */
+export const processingWithoutPoints = 'Please allow 24-48 hours for the payment to be processed.';
 export const sameDayPaymentMessage = 'Payments made today start right away and can’t be edited or canceled.';
 
 export const PAYMENT_HISTORY_MESSAGES = {

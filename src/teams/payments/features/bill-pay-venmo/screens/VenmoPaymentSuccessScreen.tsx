@@ -6,7 +6,8 @@ export default function VenmoPaymentSuccessScreen() {
   return (
     <Receipt
       screen="VenmoPaymentSuccess"
-      description={`${payee} should be able to see the deposit immediately. Please allow 24-48 hours for the payment to be processed and points to be deposited.`}
+      description={`${payee} should be able to see the deposit immediately.`}
+      hasProcessingNote
     />
   );
 }

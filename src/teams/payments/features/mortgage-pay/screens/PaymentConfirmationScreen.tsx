@@ -7,15 +7,18 @@ import { useSelector } from 'react-redux';
 import { LoanUnavailable } from '../../mortgage/parts/LoanView';
 import { PaymentDetailsCard } from '../../mortgage/parts/PaymentDetailsCard';
 import { amountPaidOf, isScheduled } from '../../mortgage/rules';
-import { formatMonthDay, getPaymentConfirmationTitle, paymentProcessingMessage } from '../../mortgage/texts';
+import {
+  formatMonthDay,
+  getPaymentConfirmationTitle,
+  paymentProcessingMessage,
+  processingWithoutPoints,
+} from '../../mortgage/texts';
 import { usePaymentPoints } from '../../mortgage/use-payment-points';
-
-const WITHOUT_POINTS = 'Please allow 24-48 hours for the payment to be processed.';
 
 function Confirmation({ payment, borrowerName }: MortgagePaymentConfirmation) {
   const returnToRent = useReturnToRent();
   const editable = isScheduled(payment) ? 'You can edit or cancel it until the day before. ' : '';
-  const processing = usePaymentPoints(payment) > 0 ? paymentProcessingMessage : WITHOUT_POINTS;
+  const processing = usePaymentPoints(payment) > 0 ? paymentProcessingMessage : processingWithoutPoints;
   return (
     <ResultPage
       status="success"
