@@ -107,7 +107,8 @@ function SplitSheet() {
         accessibilityLabel={isByPerson ? 'Split by person' : 'Split the check'}
         goBack={isByPerson && (() => setByPerson(false))}
       >
-        {isByPerson ? <Text>{'2 people'}</Text> : <Action name="By person" onPress={() => setByPerson(true)} />}
+        {isByPerson && <Text>{'2 people'}</Text>}
+        <Action name={isByPerson ? 'Ask them to pay' : 'By person'} onPress={() => setByPerson(true)} />
       </SheetPartial>
     </Screen>
   );
@@ -118,6 +119,7 @@ test('the next step of a sheet starts at its top, is told to a screen reader and
   await screen.findByRole('dialog', { name: 'Split the check' });
   const scroller = screen.getByRole('button', { name: 'By person' }).parentElement?.parentElement as Element;
   scroller.scrollTop = 80;
+  // The pressed button stays, for another purpose.
   press('By person');
   expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Split by person' }));
   expect(scroller.scrollTop).toBe(0);

@@ -1,5 +1,5 @@
 import { AccessibilityInfo, TextInput } from 'react-native';
-import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving, ReadFrom } from './types';
+import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving, ReadFrom, ReadStep } from './types';
 
 /** A field of the layer that takes the focus by itself has told so by then. To blur another would close its keyboard. */
 const FOCUS_TOLD_MS = 100;
@@ -8,6 +8,8 @@ const FOCUS_TOLD_MS = 100;
 export const readFrom: ReadFrom = (start) => {
   setTimeout(() => AccessibilityInfo.sendAccessibilityEvent(start, 'focus'), 0);
 };
+
+export const readStep: ReadStep = readFrom;
 
 /**
  * An iPhone's reader is kept inside by the layer's own `accessibilityViewIsModal`, Android's by a modal portal; the phone

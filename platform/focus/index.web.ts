@@ -1,6 +1,6 @@
 import { ABOVE_LAYERS } from './above-layers';
 import { findOpener, isFocusFree, markPlace } from './keep-place';
-import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving, ReadFrom } from './types';
+import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving, ReadFrom, ReadStep } from './types';
 
 /** How many layers keep an element out of reach. */
 const holds = new Map<Element, number>();
@@ -58,6 +58,13 @@ export const readFrom: ReadFrom = (start) => {
   element.tabIndex = -1;
   element.style.outline = 'none';
   element.focus({ preventScroll: true });
+};
+
+export const readStep: ReadStep = (start) => {
+  const focused = document.activeElement as HTMLElement | null;
+  // A field may be the new step's own, and has begun to take what is typed.
+  if (focused?.matches('button')) focused.blur();
+  readFrom(start);
 };
 
 export const observeFocusLeaving: ObserveFocusLeaving = (view, onLeave) => {

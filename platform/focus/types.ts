@@ -21,5 +21,11 @@ export type LendFocus = (view: Element) => () => void;
  */
 export type ReadFrom = (start: HostInstance) => void;
 
+/**
+ * The same for a step that has taken the place of another around it. A button that both have, such as "Continue", loses the
+ * focus: the next press would be for a step that was never read.
+ */
+export type ReadStep = ReadFrom;
+
 /** Tells when the keyboard's focus moves to something outside the view. A press elsewhere doesn't count. */
 export type ObserveFocusLeaving = (view: Element, onLeave: () => void) => () => void;

@@ -1,5 +1,5 @@
 import { useCloseRequest } from '@platform/close-request/use-close-request';
-import { holdFocus, keepOut, readFrom } from '@platform/focus';
+import { holdFocus, keepOut, readStep } from '@platform/focus';
 import { useKeyboardHeight } from '@platform/keyboard';
 import { type ComponentRef, type ReactNode, useEffect, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -141,7 +141,7 @@ function PresentSheet({
   useEffect(() => {
     const isStep = lastLabel.current && accessibilityLabel && lastLabel.current !== accessibilityLabel;
     lastLabel.current = accessibilityLabel;
-    if (isStep && holdsMember && panel.current) readFrom(panel.current);
+    if (isStep && holdsMember && panel.current) readStep(panel.current);
   }, [accessibilityLabel, holdsMember]);
 
   // In the browser, parts that take presses by themselves would go on doing so, unseen and above the next screen.

@@ -97,8 +97,6 @@ export function RideshareSheet() {
         </RowGroup>
         {warningText && <Secondary.Sm>{warningText}</Secondary.Sm>}
         <Button
-          // A browser's focus would stay on the same button, and its reader on the step before.
-          key={modalState}
           content={buttonText}
           size="large"
           behavior="fill"

@@ -54,8 +54,6 @@ export function FeatureToggleSheet({ feature, explainsFirst = false, change, onC
         </Box>
         <Box gap="between-sm">
           <Button
-            // A browser's focus would stay on the same button, and its reader would miss what the change means.
-            key={heading}
             content={action}
             color={isOn ? 'secondary' : 'primary'}
             size="large"
