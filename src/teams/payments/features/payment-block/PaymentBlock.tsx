@@ -22,18 +22,18 @@ import {
   PaymentNotice,
 } from './block-states';
 import { PaymentSettingsOon } from './PaymentSettingsOon';
-import { findLatestPayment, getPaymentNotificationConfig, noticeTimeOf, shouldShowPayment } from './rules';
+import { findNoticedPayment, getPaymentNotificationConfig, noticeTimeOf, shouldShowPayment } from './rules';
 import { DISCONNECT_TEXTS } from './texts';
 
 function LatestPaymentNotice({ kind, payee }: Pick<Props, 'kind' | 'payee'>) {
   const { navigateTo } = useZelkNavigation();
-  const latest = findLatestPayment(usePaymentRTKQ().paymentHistoryData, kind, payee);
-  const status = latest && displayStatusOf(latest);
-  const time = latest && noticeTimeOf(latest);
+  const payment = findNoticedPayment(usePaymentRTKQ().paymentHistoryData, kind, payee);
+  const status = payment && displayStatusOf(payment);
+  const time = payment && noticeTimeOf(payment);
   const isShown = useClock(() => Boolean(time && shouldShowPayment(status, time)));
-  if (!latest || !isShown) return null;
-  const onPress = () => navigateTo('PaymentInformation', { paymentId: latest.id });
-  const config = getPaymentNotificationConfig({ payment: { ...latest, status }, kind, onPress });
+  if (!payment || !isShown) return null;
+  const onPress = () => navigateTo('PaymentInformation', { paymentId: payment.id });
+  const config = getPaymentNotificationConfig({ payment: { ...payment, status }, kind, onPress });
   return config && <PaymentNotice config={config} />;
 }
 

@@ -1,5 +1,6 @@
 import {
   findLatestPayment,
+  findNoticedPayment,
   getPaymentNotificationConfig,
   noticeTimeOf,
   paymentKindOf,
@@ -66,4 +67,23 @@ test.each([
     { ...check, id: '3' },
   ];
   expect(findLatestPayment(payments, 'CHECK', payee)?.id).toBe(id);
+});
+
+test.each([
+  ['came back after the next one was mailed', '2026-03-20T12:00:00Z', 'first'],
+  ['came back before the next one was mailed', '2026-03-10T12:00:00Z', 'next'],
+  ['is on its way', undefined, 'next'],
+])('where a check %s, the notice is about the right one', (_, timestamp, id) => {
+  const check = { paymentFlowType: 'OUT_OF_NETWORK_PHYSICAL_CHECK', status: 'Sent' };
+  const returned = { name: 'Check returned', isReached: true, isErrorState: true, timestamp };
+  const payments = [
+    { ...check, id: 'next', time: '2026-03-15T12:00:00Z' },
+    {
+      ...check,
+      id: 'first',
+      time: '2026-03-01T12:00:00Z',
+      ...(timestamp && { status: 'Failed', paymentProgress: [returned] }),
+    },
+  ];
+  expect(findNoticedPayment(payments, 'CHECK')?.id).toBe(id);
 });

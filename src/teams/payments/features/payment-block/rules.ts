@@ -1,5 +1,6 @@
 import type { PaymentHome } from '@core/features/bill-pay/types';
 import { flowLabel, isInNetworkFlowType } from '@core/features/payment-history/flow-types';
+import { displayStatusOf } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { DAY_MS } from '@core/services/time/durations';
@@ -90,3 +91,15 @@ export function paymentKindOf({ paymentFlowType = '', paymentMethod }: PaymentHi
 /** The newest payment of a kind, to one recipient if named. The history also lists checks in the mail for other homes. */
 export const findLatestPayment = (payments: PaymentHistoryItem[], kind: PaymentHome, payee?: string) =>
   payments.find((payment) => paymentKindOf(payment) === kind && (!payee || (payment.recipientName ?? payee) === payee));
+
+/**
+ * The payment that a notice is about: the latest, unless an earlier one has failed since it was made, such as last month's
+ * check that came back.
+ */
+export function findNoticedPayment(payments: PaymentHistoryItem[], kind: PaymentHome, payee?: string) {
+  const latest = findLatestPayment(payments, kind, payee);
+  const hasFailedSince = (payment: PaymentHistoryItem) =>
+    statusKey(displayStatusOf(payment)) === 'FAILED' &&
+    Date.parse(noticeTimeOf(payment) ?? '') > Date.parse(latest?.time ?? '');
+  return findLatestPayment(payments.filter(hasFailedSince), kind, payee) ?? latest;
+}
