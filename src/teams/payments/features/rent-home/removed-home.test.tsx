@@ -1,11 +1,14 @@
-import { renderScreen } from '@app/navigation/test-support';
+import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
+import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { selectUnitUuid } from '@core/features/residence/selectors';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { saveAttempt } from '@core/services/submission/open-attempts';
+import { DAY_MS } from '@core/services/time/durations';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import PaymentHistoryScreen from '../payment-history/screens/PaymentHistoryScreen';
 import { PayRentTab } from './parts/PayRentTab';
@@ -87,4 +90,23 @@ test.each([
   await screen.findByText('Buy a home');
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(screen.queryByText('My Home') !== null).toBe(isOffered);
+});
+
+test('a member who comes back to My Home after days finds the home that they have chosen elsewhere since', async () => {
+  const home = { uuid: 'former', inNetwork: false };
+  const get = async ({ url }: { url: string }) => ({ data: url === '/resident/unit' ? { ...home } : {} });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  await store.dispatch(getCurrentUnitAndDetails());
+  const params = { deepLinkTabId: TabIds.MY_HOME };
+  renderScreen(store, { RentHome: <RentPages>{null}</RentPages> }, { params, wrapper: WalletProvider });
+  await screen.findByText('My Home');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(selectUnitUuid(store.getState())).toBe('former');
+
+  home.uuid = 'chosen on the web';
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + DAY_MS);
+  await leaveAndReturn();
+  await waitFor(() => expect(selectUnitUuid(store.getState())).toBe('chosen on the web'));
+  jest.restoreAllMocks();
 });

@@ -15,11 +15,13 @@ import { useRentAccount } from '../../../parts/use-rent-account';
 const MyHome = lazyPart(() => import('@app/teams/resident-loyalty/features/my-home/MyHome'));
 const BuyAHomeTab = lazyPart(() => import('../../buy-a-home/BuyAHomeTab'));
 
-/** Also loads the current home, which the header names, when a link opens this page first. */
-function BuyAHomePage() {
+/** Beside the payment page, which does the same: a link may open this one first, and it may stay open for days. */
+function WithCurrentHome({ children }: { children: ReactNode }) {
   useRentAccount();
-  return <BuyAHomeTab />;
+  return children;
 }
+
+const follow = (page: ReactNode) => <WithCurrentHome>{page}</WithCurrentHome>;
 
 /** Switches between the payment page (`children`), My Home and Buy a home. The payment page asks for a missing home. */
 export function RentPages({ children }: { children: ReactNode }) {
@@ -37,8 +39,8 @@ export function RentPages({ children }: { children: ReactNode }) {
 
   const pages = [
     { id: TabIds.PAY_RENT, label: isRental ? 'Rent' : 'Mortgage', content: children },
-    ...(hasMyHome ? [{ id: TabIds.MY_HOME, label: 'My Home', content: <MyHome home={home} /> }] : []),
-    ...(hasBuyAHome ? [{ id: TabNames.BUY_A_HOME, label: 'Buy a home', content: <BuyAHomePage /> }] : []),
+    ...(hasMyHome ? [{ id: TabIds.MY_HOME, label: 'My Home', content: follow(<MyHome home={home} />) }] : []),
+    ...(hasBuyAHome ? [{ id: TabNames.BUY_A_HOME, label: 'Buy a home', content: follow(<BuyAHomeTab />) }] : []),
   ];
   const position = Math.max(
     0,
