@@ -326,7 +326,7 @@ const SHEETS = [
       ),
     ],
     ctaText: 'Book a table',
-    ctaRoute: route('neighborhood/dining'),
+    ctaRoute: route('restaurants/osteria-lina'),
   }),
   sheet('ambrel-sheet-form-pilates', {
     title: 'See you on the reformer',
