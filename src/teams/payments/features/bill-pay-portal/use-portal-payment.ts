@@ -16,7 +16,7 @@ import { usePayRentProgress } from '../housing-checkout/progress';
 import { handlePaymentError } from '../housing-checkout/submission/handle-payment-error';
 import { refreshBalances } from '../housing-checkout/submission/rent-submission';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
-import { expectedPoints } from '../payment-method/use-earning-points';
+import { earnsRewards, expectedPoints } from '../payment-method/use-earning-points';
 import { buildVAccountParams, getVAccountEditParams } from '../virtual-account/rules';
 import { useVaccountFundingMethod, useVirtualAccountQuery } from '../virtual-account/use-virtual-account';
 import { FRESH_READ, portalApi, useGetUserConnectionInfoQuery } from './requests';
@@ -97,7 +97,7 @@ export function usePortalPayment(balance: PortalBalance) {
 
   async function runSteps(quote: RentPaymentQuote, consent: StepResults) {
     const receipt = await goToStep('processing-payment', () => send(quote, consent));
-    await goToStep('issuing-rewards');
+    if (earnsRewards(quote)) await goToStep('issuing-rewards');
     if (isRentReported) await goToStep('processing-credit-boost');
     checkout.showReceipt(receipt);
     // Whoever has left may come back to this checkout.

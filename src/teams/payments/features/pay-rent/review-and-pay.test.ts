@@ -2,7 +2,7 @@ import { readPointsChange } from '@app/shared/loyalty/points-field';
 import { earningConfigOf } from '@app/teams/payments/features/payment-method/rewards-config';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { MIN_STEP_MS, waitAtLeastMinTimeDelay } from '../housing-checkout/progress';
-import { earnedPoints, expectedPoints } from '../payment-method/use-earning-points';
+import { earnedPoints, earnsRewards, expectedPoints } from '../payment-method/use-earning-points';
 
 describe('a step of the payment', () => {
   beforeEach(() => jest.useFakeTimers());
@@ -54,6 +54,17 @@ test('the program’s card earns through its cash, and miles are nobody’s poin
     expect(expectedPoints({ method: miles, netPaymentAmount: 2000 })).toBe(0);
     expect(earningConfigOf(miles)).toMatchObject({ calculateIncludeFee: true });
   }
+});
+
+test.each([
+  ['the program’s card with its cash', { issuer: 'cardless', isZelkCard: true }, { zelkCashAmount: 30 }, true],
+  ['the program’s card alone', { issuer: 'cardless', isZelkCard: true }, {}, false],
+  ['a card that earns miles', { issuer: 'thirdparty', cardProduct: 'UNITED_CARD' }, {}, true],
+  ['a bank account', { achAccount: '4321' }, {}, true],
+  ['a bank account that rewards leave nothing to pay', { achAccount: '4321' }, { netPaymentAmount: 0 }, false],
+])('a payment with %s says that a reward is issued only if one is', (_, account, terms, isRewarded) => {
+  const method = { id: 1, ...account } as WalletAccount;
+  expect(earnsRewards({ method, netPaymentAmount: 2000, ...terms })).toBe(isRewarded);
 });
 
 test.each([

@@ -30,6 +30,7 @@ import { useRentReceipt } from '../housing-checkout/submission/leave-checkout';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { useSubmitRentPayment } from '../housing-checkout/submission/use-submit-payment';
 import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-payment-detection';
+import { earnsRewards } from '../payment-method/use-earning-points';
 import { useRentMethods } from '../payment-method/use-rent-methods';
 import { getVenmoEstimatedPoints } from '../venmo/rules';
 
@@ -122,7 +123,7 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
         trackPaymentEvent(ZelkEventType.SUCCESS, { code: VenmoEvents.VENMO_INN_PAYMENT_SUBMITTED });
       }
       // Whoever has left sees no steps, and hears of the payment at once.
-      if (navigation.isFocused()) await progress.goToStep('issuing-rewards');
+      if (navigation.isFocused() && earnsRewards(quote)) await progress.goToStep('issuing-rewards');
       if (navigation.isFocused() && isRentReported) await progress.goToStep('processing-credit-boost');
       const estimate = checkIsVenmoPaymentMethod(quote.method) && {
         estimatedPoints: getVenmoEstimatedPoints(quote.method, quote.netPaymentAmount),

@@ -57,7 +57,7 @@ export interface RewardsConfig {
   feeValue?: number;
 }
 
-const ZELK_POINTS = 'Zelk Points';
+export const ZELK_POINTS = 'Zelk Points';
 
 export const travelRewardsConfigs: RewardsConfig[] = [
   {

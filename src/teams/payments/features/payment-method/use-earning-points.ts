@@ -7,7 +7,7 @@ import { roundTo } from '@core/services/format/decimals';
 import { toCents } from '@core/services/format/money';
 import { useFeeAmount, useNetPaymentAmount } from '../fees/use-fee-amount';
 import { getVenmoEstimatedPoints } from '../venmo/rules';
-import { earningConfigOf } from './rewards-config';
+import { earningConfigOf, ZELK_POINTS } from './rewards-config';
 
 export interface EarningConfiguration {
   /** Points or miles a dollar. */
@@ -43,8 +43,14 @@ export function expectedPoints({ method, netPaymentAmount, feeAmount, zelkCashAm
   if (selectZelkV2Card(method)) return calculateZelkCardlessPoints(toCents(zelkCashAmount));
   if (checkIsVenmoPaymentMethod(method)) return getVenmoEstimatedPoints(method, netPaymentAmount);
   const configuration = earningConfigOf(method);
-  if (configuration?.unit !== 'Zelk Points' || netPaymentAmount <= 0) return 0;
+  if (configuration?.unit !== ZELK_POINTS || netPaymentAmount <= 0) return 0;
   return earnedPoints(configuration, netPaymentAmount, feeAmount);
+}
+
+/** Whether a payment earns anything, be it a partner's miles. */
+export function earnsRewards(payment: ChargedPayment): boolean {
+  const { unit = ZELK_POINTS } = earningConfigOf(payment.method) ?? {};
+  return expectedPoints(payment) > 0 || (unit !== ZELK_POINTS && payment.netPaymentAmount > 0);
 }
 
 /** What the payment that is being put together earns under a configuration. */
