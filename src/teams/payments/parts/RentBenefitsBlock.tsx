@@ -27,7 +27,7 @@ export default function RentBenefitsBlock() {
   const { isRental } = useCheckoutSettings();
   if (!isRental && !isMortgage) return null;
   return (
-    <RowGroup title="Earn on every payment">
+    <RowGroup title="Earn when you pay">
       {(isMortgage ? MORTGAGE : RENT).map((benefit) => (
         <ItemRow key={benefit.title} {...benefit} />
       ))}

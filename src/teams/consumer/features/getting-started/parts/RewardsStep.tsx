@@ -46,7 +46,7 @@ export function RewardsStep() {
     return (
       <StepAction
         actionType="REWARDS"
-        text="Every rent or mortgage payment earns points. Use them for things you love."
+        text="You earn points by paying rent or a mortgage. Use them for things you love."
         label="Shop with points"
         screen="ShopWithPointsHome"
       />
@@ -54,7 +54,7 @@ export function RewardsStep() {
   }
   return (
     <>
-      <Secondary.Sm>Every rent or mortgage payment earns points. Here’s what you can do with them.</Secondary.Sm>
+      <Secondary.Sm>You earn points by paying rent or a mortgage. Here’s what you can do with them.</Secondary.Sm>
       {loading && <Skeleton height={120} borderRadius={12} />}
       <View style={styles.rewards}>
         {rewards.map(({ reward, link }) => (
