@@ -1,6 +1,7 @@
 import { memberKey } from '@core/features/auth/member-keys';
 import { setAuthTokens } from '@core/features/auth/state';
 import { homeChanged } from '@core/features/residence/actions';
+import { residenceMiddleware } from '@core/features/residence/middleware';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -46,7 +47,8 @@ type Answer = (request: FetcherRequest) => Promise<object>;
 
 function makeMember(post: Answer, get: Answer = async () => ({ data: {} })) {
   const fetcher = { get, post };
-  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  const extra = { fetcher, handleError: () => {} } as unknown as ThunkExtra;
+  const store = createAppStore(extra, undefined, { middleware: [residenceMiddleware] });
   store.dispatch(setAuthTokens({ idToken: 'a', accessToken: 'b' }));
   return ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
 }
@@ -79,6 +81,22 @@ test('a home that was switched is delivered to once it has loaded, with its apar
   expect(result.current.status).toBe('resolving');
   await act(async () => void (await result.current.dispatch(getCurrentUnitAndDetails())));
   await waitFor(() => expect(result.current.status).toBe('found'));
+});
+
+test('groceries for “home” go to the home that the member has moved to since, also where they said so on the web', async () => {
+  mockCoordinates = { lat: 40.7, lng: -74 };
+  zelkStorage.remove('storefront.recentAddresses');
+  let uuid = 'former';
+  const wrapper = makeMember(
+    async () => ({ data: { id: uuid === 'former' ? 7 : 9 } }),
+    async ({ url }) => ({ data: url === '/resident/unit' ? { uuid, inNetwork: false } : {} }),
+  );
+  const first = renderHook(useDeliveryLocation, { wrapper });
+  await waitFor(() => expect(first.result.current.fulfillmentLocation).toBe(7));
+  first.unmount();
+  uuid = 'new';
+  const { result } = renderHook(useDeliveryLocation, { wrapper });
+  await waitFor(() => expect(result.current.fulfillmentLocation).toBe(9));
 });
 
 const useHome = () => ({ ...useAddressSelection(() => {}), delivery: useStorefrontDeliveryState().state });

@@ -261,11 +261,12 @@ type Resolution = 'resolving' | 'found' | 'none' | 'failed';
  */
 export function useDeliveryLocation(): { status: Resolution; fulfillmentLocation: number | undefined } {
   const { state, onSetStorefrontDeliveryInfo } = useStorefrontDeliveryState();
-  const { fulfillmentLocation } = state;
+  const { fulfillmentLocation, isHome } = state;
   /** How the search around the home ended. Then the member's position counts. */
   const [homeOutcome, setHomeOutcome] = useState<'none' | 'failed'>();
   const [outcome, setOutcome] = useState<'none' | 'failed'>();
-  const ready = useStorefrontDeliveryChain(!fulfillmentLocation);
+  // The app stays open for days, and the member may have told another device that they have moved.
+  const ready = useStorefrontDeliveryChain(!fulfillmentLocation || isHome === true);
   const resolver = useStorefrontLocationResolver();
   const { locateByGeolocation, locateByUserAddress, isHomeComplete, hasPosition, isLocating } = resolver;
   const { findNearestFulfillmentLocation } = useNearestFulfillmentLocation();
