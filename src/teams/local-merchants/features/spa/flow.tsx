@@ -31,8 +31,6 @@ export interface SpaStepData {
   terms?: SpaCheckoutFormValues['terms'];
 }
 
-const NO_TIME = { selectedTime: undefined, selectedPractitioner: undefined } satisfies Partial<SpaStepData>;
-
 function useSpaBookingDataState() {
   const [stepData, setStepData] = useState<SpaStepData>({});
   const [checkoutResult, setCheckoutResult] = useState<SpaCheckoutResult>();
@@ -48,11 +46,16 @@ function useSpaBookingDataState() {
           ? { ...data, selectedLocation }
           : { mailingAddress: data.mailingAddress, paymentChoice: data.paymentChoice, selectedLocation },
       ),
-    /** A treatment of another length fits other times. */
+    /** A treatment of another length fits other times, and not everyone gives every treatment. */
     setSelectedService: (selectedService: SelectedSpaService) =>
-      change({ selectedService, ...(selectedService.option.id !== stepData.selectedService?.option.id && NO_TIME) }),
+      change({
+        selectedService,
+        ...(selectedService.option.id !== stepData.selectedService?.option.id && { selectedTime: undefined }),
+        ...(selectedService.service.id !== stepData.selectedService?.service.id && { selectedPractitioner: undefined }),
+      }),
+    /** Whoever looks for a day with their practitioner keeps them. */
     setSelectedDate: (selectedDate: CalendarDate) =>
-      change({ selectedDate, ...(selectedDate !== stepData.selectedDate && NO_TIME) }),
+      change({ selectedDate, ...(selectedDate !== stepData.selectedDate && { selectedTime: undefined }) }),
     /** The time stays: the new one may have it too. */
     setSelectedPractitioner: (selectedPractitioner: SpaStepData['selectedPractitioner']) =>
       change({ selectedPractitioner }),
