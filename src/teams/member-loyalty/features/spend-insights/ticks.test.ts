@@ -19,3 +19,7 @@ test.each([
 ])('the axis of %j', (values, format, labels) => {
   expect(valueTicks(values).map(format).join(' ')).toBe(labels);
 });
+
+test('a month with more refunds than purchases reads as any other negative amount', () => {
+  expect(formatSpendTick(-45.2)).toBe('−$45');
+});

@@ -1,4 +1,4 @@
-import { formatNumber } from '@core/services/format/shared-formatters';
+import { formatCurrencyDollarsOnly } from '@core/services/format/money';
 
 /** The periods that carry a label: all of up to eight, else the first, the last and evenly spaced ones between. */
 export function getVisibleTickIndices(length: number, maxLabels = 5): number[] {
@@ -15,7 +15,7 @@ export function valueTicks(values: number[]): number[] {
   return [0, max / 2, max];
 }
 
-export const formatSpendTick = (value: number) => `$${formatNumber(Math.round(value))}`;
+export const formatSpendTick = (value: number) => formatCurrencyDollarsOnly.format(value);
 
 export const formatPointsTick = (value: number) =>
   value === 0 || value >= 1000 ? `${Math.round(value / 1000)}k` : String(Math.round(value));
