@@ -3,7 +3,7 @@
  * ʻIolani begins the name.
  */
 export function capitalizeName(name?: string | null): string {
-  return (name ?? '').toLowerCase().replace(/(^|[ -]|'(?!s\b))ʻ?\p{Ll}/gu, (start) => start.toUpperCase());
+  return (name ?? '').toLowerCase().replace(/(^|[ -]|'(?!s(?!\p{L})))ʻ?\p{Ll}/gu, (start) => start.toUpperCase());
 }
 
 /** A property's name, shortened when it is long, and the unit in it. */

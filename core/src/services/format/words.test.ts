@@ -40,6 +40,7 @@ test.each([
   ['  anna  maria', '  Anna  Maria'],
   ['', ''],
   ["12 ST MARY'S AVE", "12 St Mary's Ave"],
+  ["ANA D'SÁ", "Ana D'Sá"],
 ])('capitalizeName(%p) is %p', (name, text) => {
   expect(capitalizeName(name)).toBe(text);
 });
