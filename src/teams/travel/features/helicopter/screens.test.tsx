@@ -183,6 +183,18 @@ test('another member of the party can become the first passenger, through whom t
   await waitFor(() => expect(readParty()).toEqual(['Noor HaddadPassenger 1', 'Ada MorenoPassenger 2']));
 });
 
+test('a passenger may not take another one’s name, which the form says until it is corrected', async () => {
+  renderInApp(<Party route="MAN-JFK" />, async () => ({ data: [] }));
+  fireEvent.click(await screen.findByText('Noor Haddad'));
+  const firstName = await screen.findByRole('textbox', { name: /First name/ });
+  fireEvent.change(firstName, { target: { value: 'Ada' } });
+  fireEvent.change(screen.getByRole('textbox', { name: /Last name/ }), { target: { value: 'Moreno' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save passenger' }));
+  await screen.findByText(/already has this name/);
+  fireEvent.change(firstName, { target: { value: 'Ida' } });
+  await waitFor(() => expect(screen.queryByText(/already has this name/)).toBeNull());
+});
+
 test('on another route the party is asked for again, and who flew elsewhere can take any place', async () => {
   renderInApp(<Party route="MAN-EWR" />, async () => ({ data: [] }));
   expect(readParty()).toEqual(['Add detailsPassenger 1', 'Add detailsPassenger 2']);

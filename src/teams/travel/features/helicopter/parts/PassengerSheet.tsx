@@ -35,18 +35,15 @@ function PassengerForm({ entry, isLead, lockedFields, others, onSave }: FormProp
   const [profileId, setProfileId] = useState<string>();
   const locked = getLockedFields(lockedFields, entry);
   const form = useZodForm({
-    schema: createPassengerSchema(isLead, locked),
+    schema: createPassengerSchema(isLead, locked).refine(
+      (values) => !others.some((other) => arePassengerNamesDuplicate(other, values)),
+      {
+        path: [locked.has('lastName') ? 'middleName' : 'lastName'],
+        error: travelValidationStrings.PASSENGER_DUPLICATE_NAME,
+      },
+    ),
     defaultValues: toFormFields(entry),
-    onSubmit(values: PassengerValues) {
-      if (others.some((other) => arePassengerNamesDuplicate(other, values))) {
-        return Promise.resolve({
-          field: locked.has('lastName') ? undefined : ('lastName' as const),
-          message: travelValidationStrings.PASSENGER_DUPLICATE_NAME,
-        });
-      }
-      onSave(fromFormFields(values));
-      return undefined;
-    },
+    onSubmit: (values: PassengerValues) => onSave(fromFormFields(values)),
   });
 
   function applyProfile(profile: TravelerProfile) {
