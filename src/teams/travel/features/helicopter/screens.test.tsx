@@ -9,7 +9,8 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { answerPrompt, getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { type ComponentType, type ReactNode, useState } from 'react';
 import { usePassengerRows } from './parts/PassengerSheet';
 import BladeBookingScreen from './screens/BladeBookingScreen';
@@ -159,6 +160,36 @@ test('an add-on is offered at the rate that is charged for it, and not without a
   fireEvent.click(await screen.findByRole('button', { name: /^Book for/ }));
   await waitFor(() => expect(orders).toHaveLength(1));
   expect(orders[0]).toMatchObject({ selectedUpgrades: [] });
+});
+
+const times = { departureDatetime: '2087-03-01T15:00:00Z', arrivalDatetime: '2087-03-01T15:10:00Z' };
+const flight = { id: 'f', originStationName: 'East 34th Street', pricePerSeat: 195, seatsLeft: 4, ...times };
+const offered = {
+  product: flight,
+  fareClasses: [{ id: 'flex', name: 'Flex' }],
+  luggagePolicy: { id: 'soft', text: '' },
+};
+
+test.each([
+  ['the list', { BladeResults: BladeResultsScreen }, 'No flights at that time'],
+  ['the checkout', { BladeCheckout: BladeCheckoutScreen }, 'Choose another flight'],
+])('whoever comes back to %s after a flight has left is told so', async (_, screens, text) => {
+  let hasLeft = false;
+  const get = async ({ url }: { url: string }) => {
+    if (url.endsWith('/blade/flights')) return { data: hasLeft ? [] : [offered] };
+    if (!url.includes('/blade/flights/')) return { data: {} };
+    if (hasLeft) throw { isAxiosError: true, response: { status: 404 } };
+    return { data: offered };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const search = { regionName: 'Manhattan', airport: 'JFK', direction: 'CITY', date: '2087-03-01', time: '9:00' };
+  const params = { ...search, publishedFareId: 'f', fareClassId: 'flex' };
+  renderScreen(store, screens, { params, wrapper: WalletProvider });
+  await screen.findAllByText('East 34th Street');
+  expect(screen.queryByText(text)).toBeNull();
+  hasLeft = true;
+  act(() => void store.dispatch(zelkApiSlice.internalActions.onFocus()));
+  await screen.findByText(text);
 });
 
 function Party({ route }: { route?: string }) {

@@ -13,7 +13,7 @@ test('a flight that was moved since the member saw it isn’t booked before they
   const post = jest.fn();
   const fetcher = { get: async () => ({ data: quote }), post };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
-  const options = { onFlightGone: jest.fn(), recheckPayment: async () => undefined };
+  const options = { recheckPayment: async () => undefined };
   const { result } = renderHook(() => useBookBlade(options), {
     wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
   });

@@ -65,13 +65,11 @@ export function getListPrice({ product, fareClasses, upgrades }: BladeFlightQuot
 }
 
 interface Options {
-  /** The flight can't be booked any more. */
-  onFlightGone: (message: string) => void;
   /** Reads points and credits again. */
   recheckPayment: () => Promise<string | undefined>;
 }
 
-export function useBookBlade({ onFlightGone, recheckPayment }: Options) {
+export function useBookBlade({ recheckPayment }: Options) {
   const dispatch = useAppDispatch();
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
 
@@ -93,14 +91,9 @@ export function useBookBlade({ onFlightGone, recheckPayment }: Options) {
       if (error || !quote) {
         // Without a refusal of the service the flight may still be there.
         if (!isRefusal(error)) throw error;
-        const message = getErrorText(error);
-        onFlightGone(message);
-        return message;
+        return getErrorText(error);
       }
-      if (!quote.fareClasses.some(({ id }) => id === order.fareClassId)) {
-        onFlightGone(travelErrorMessages.EXPIRED_RATE);
-        return travelErrorMessages.EXPIRED_RATE;
-      }
+      if (!quote.fareClasses.some(({ id }) => id === order.fareClassId)) return travelErrorMessages.EXPIRED_RATE;
       if (Date.parse(quote.product.departureDatetime) !== Date.parse(departureDatetime)) {
         return 'This flight has moved to another time. Please review it.';
       }

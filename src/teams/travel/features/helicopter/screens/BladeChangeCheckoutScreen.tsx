@@ -115,9 +115,11 @@ interface Props {
   chosenFareId?: string;
   card: ReturnType<typeof useTravelCard>;
   onChooseAnother: () => void;
+  /** Why the booking can’t be moved to this flight any more. */
+  refusedText?: string;
 }
 
-function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChooseAnother }: Props) {
+function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChooseAnother, refusedText }: Props) {
   const { bladeOrderId, passengers, passengerCount, rodedizaCreditUsed } = booking;
   const { product, fareClass, amountDue, refund, newTotal, currentTotal } = quote;
   const fareClassId = fareClass?.fareClassId ?? chosenFareId;
@@ -130,7 +132,6 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
   const [pricing, setPricing] = useState(NOTHING_APPLIED);
   const [forms, setForms] = useState(() => getInitialForms(booking));
   const [chosenMethod, setChosenMethod] = useState<BladeRefundMethod>();
-  const [goneMessage, setGoneMessage] = useState<string>();
 
   const { points, pointsInDollars, bladeCreditAmount } = pricing;
   const { credits } = useTravelCreditsContext();
@@ -168,9 +169,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
       if (isRefusal(failure)) {
         // The seats are gone, or the booking was canceled elsewhere.
         dispatch(refreshAfterBladePayment());
-        const message = getErrorText(failure);
-        setGoneMessage(message);
-        return message;
+        return getErrorText(failure);
       }
       if (failure || !fresh) throw failure;
       if (Date.parse(fresh.product.departureDatetime) !== Date.parse(product.departureDatetime)) {
@@ -240,7 +239,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
         testID="blade-change-checkout"
         footer={
           <BookingFooter
-            goneMessage={goneMessage}
+            goneMessage={isSubmitting ? undefined : refusedText}
             chooseAnother={{ content: 'Choose another flight', onPress: onChooseAnother }}
             content={amountDue > 0 ? `Change for ${totalText}` : 'Confirm change'}
             error={refusal.error}
@@ -314,7 +313,10 @@ export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeC
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
   const card = useTravelCard(bookingType, bladeOrderId);
   const booking = useGetBladeBookingQuery(bladeOrderId, KEEPS_UP);
-  const quote = useGetBladeChangeQuoteQuery({ bladeOrderId, newPublishedFareId, fareClassId });
+  const quote = useGetBladeChangeQuoteQuery(
+    { bladeOrderId, newPublishedFareId, fareClassId },
+    { refetchOnFocus: true },
+  );
   if (booking.currentData && quote.currentData) {
     return (
       <ThemeProvider colorOptions={{ context: 'travel' }}>
@@ -333,6 +335,7 @@ export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeC
             chosenFareId={fareClassId}
             card={card}
             onChooseAnother={chooseAnother}
+            refusedText={isRefusal(quote.error) ? getErrorText(quote.error) : undefined}
           />
         </TravelCreditsProvider>
       </ThemeProvider>

@@ -44,7 +44,7 @@ function ChangeSearch({ booking, locations, onReloadLocations }: ChangeSearchPro
   const region = getRegionOfBooking(locations, booking);
   const query = useSearchBladeFlightsQuery(
     { regionName: '', airport: '', direction: 'CITY', ...region, date, time: '0:00', passengers: passengerCount },
-    { skip: !region },
+    { skip: !region, refetchOnFocus: true },
   );
   const results = (query.currentData ?? []).filter(
     ({ product }) => Date.parse(product.departureDatetime) !== Date.parse(booking.departureDatetime),

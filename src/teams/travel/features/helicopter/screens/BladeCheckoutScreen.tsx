@@ -64,9 +64,11 @@ interface Props {
   tripId?: string;
   card: ReturnType<typeof useTravelCard>;
   locations: readonly BladeLocation[];
+  /** Why the flight can’t be booked any more. */
+  refusedText?: string;
 }
 
-function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations }: Props) {
+function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations, refusedText }: Props) {
   const { product: flight, luggagePolicy } = quote;
   const upgrades = quote.upgrades.filter(hasUpgradePrice);
   const dispatch = useAppDispatch();
@@ -84,7 +86,6 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
   const { choice: quantities } = upgradeChoice;
   const connection = useKeptChoice(`${bookingType}:connection:${flight.id}`, '');
   const [hasAccepted, setHasAccepted] = useState(false);
-  const [goneMessage, setGoneMessage] = useState<string>();
 
   const { enabledCredits, creditTiles, offReason } = useBladeCredits({
     freeFlightIds: quote.freeFlightCreditIds,
@@ -147,7 +148,8 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
     screen: BLADE_CHECKOUT_SCREEN,
     trackingCode: BladeEvents.BOOK_ERROR,
   });
-  const { submit, isSubmitting } = useBookBlade({ onFlightGone: setGoneMessage, recheckPayment: payment.recheck });
+  const { submit, isSubmitting } = useBookBlade({ recheckPayment: payment.recheck });
+  const goneMessage = isSubmitting ? undefined : refusedText;
   const rows = usePassengerRows({
     ids,
     forms,
@@ -276,9 +278,13 @@ export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckou
   const card = useTravelCard(bookingType);
   const { currentData: locations = [], isFetching: areLocationsLoading } = useBladeLocations();
   const isWaiting = useBriefWait(areLocationsLoading);
-  const query = useGetBladeFlightQuery({ publishedFareId, passengers }, { skip: publishedFareId === '' });
+  const query = useGetBladeFlightQuery(
+    { publishedFareId, passengers },
+    { skip: publishedFareId === '', refetchOnFocus: true },
+  );
   const { currentData: quote, error, isFetching, refetch } = query;
   const fare = quote?.fareClasses.find(({ id }) => id === fareClassId);
+  const refusedText = isRefusal(error) ? getErrorText(error) : undefined;
   if (quote && fare && !isWaiting) {
     return (
       <ThemeProvider colorOptions={{ context: 'travel' }}>
@@ -291,12 +297,12 @@ export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckou
           skip={card.isLoading}
           initialCreditId={quote.freeFlightCreditIds[0]}
         >
-          <Checkout {...{ quote, fare, passengers, tripId, card, locations }} />
+          <Checkout {...{ quote, fare, passengers, tripId, card, locations, refusedText }} />
         </TravelCreditsProvider>
       </ThemeProvider>
     );
   }
-  const isGone = (quote !== undefined && !fare) || publishedFareId === '' || isRefusal(error);
+  const isGone = (quote !== undefined && !fare) || publishedFareId === '' || refusedText !== undefined;
   return (
     <Page title="Review and book" testID="blade-checkout">
       {!isGone && !error && <LoadingRows count={4} />}
@@ -304,7 +310,7 @@ export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckou
         <EmptyState
           icon="helicopter-regular"
           title="This flight is gone"
-          text={error ? getErrorText(error) : 'Please choose another flight.'}
+          text={refusedText ?? 'Please choose another flight.'}
           action={{ label: 'Choose another flight', onPress: chooseAnother }}
         />
       )}

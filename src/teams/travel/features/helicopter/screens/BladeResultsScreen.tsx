@@ -30,7 +30,7 @@ function Results({ search }: { search: BladeRegionSearch }) {
   const { navigation, navigateTo } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const [originName = '', destinationName = ''] = useEndNames(search);
-  const query = useSearchBladeFlightsQuery(search);
+  const query = useSearchBladeFlightsQuery(search, { refetchOnFocus: true });
   const results = query.currentData ?? [];
   const choice = useFareChoice(results);
   function change() {
