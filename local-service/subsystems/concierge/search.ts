@@ -25,7 +25,7 @@ const DESTINATIONS: [name: string, description: string, category: string, path: 
   ['Wallet', 'Your Zelk Card, other cards, and bank accounts', 'EVERYDAY', 'wallet'],
   ['Points activity', 'The rewards you’ve earned and spent, and your refunds', 'EVERYDAY', 'rewards/activity'],
   ['Status', 'Your tier and its benefits', 'EVERYDAY', 'rewards/status'],
-  ['Refer a friend', 'Earn points for every referral', 'EVERYDAY', 'rewards/referrals'],
+  ['Refer a friend', 'Earn points after their first payment', 'EVERYDAY', 'rewards/referrals'],
   ['Gift cards', 'Buy them with points, and use the ones you have', 'EVERYDAY', 'rewards/gift-cards'],
   ['Delivery orders', 'Follow your order, or see past ones', 'EVERYDAY', 'rewards/home-delivery/orders'],
   ['Your trips', 'Flights, hotels, and rides you’ve booked', 'TRAVEL', 'travel/trips'],

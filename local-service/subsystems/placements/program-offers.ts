@@ -108,7 +108,7 @@ export const REWARD_OFFERS = [
   }),
   reward('refer', {
     title: 'Refer a friend',
-    description: 'Earn points when they join.',
+    description: 'Earn points after their first payment.',
     motif: 'event/party',
     icon: 'user-plus-regular',
     link: 'rewards/referrals',

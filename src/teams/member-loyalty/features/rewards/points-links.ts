@@ -68,7 +68,7 @@ export const EARN_LINKS: PointsLink[] = [
   {
     screen: 'Referrals',
     title: 'Refer a friend',
-    note: 'Earn points when they join',
+    note: 'Earn points after their first payment',
     icon: 'user-plus-regular',
     context: 'vellora',
   },
