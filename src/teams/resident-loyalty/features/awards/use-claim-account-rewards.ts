@@ -57,6 +57,7 @@ export function useClaimAccountRewards(account: EscrowAccount, onClose: () => vo
       error: residents.error,
       refetch: residents.refetch,
     },
+    receiving,
     needsAccounts,
     recipients,
     isSubmitting,

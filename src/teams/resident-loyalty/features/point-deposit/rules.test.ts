@@ -1,5 +1,13 @@
 import type { LeaseResidents } from '@core/features/awards/types';
-import { buildSplitForm, describeAccount, getReceipt, parseAmount, sourceKeyOf, updateRecipient } from './rules';
+import {
+  buildSplitForm,
+  describeAccount,
+  describeDeposit,
+  getReceipt,
+  parseAmount,
+  sourceKeyOf,
+  updateRecipient,
+} from './rules';
 import type { EscrowPointAccount } from './types';
 
 const bucket = (own: string): EscrowPointAccount => ({
@@ -34,6 +42,7 @@ test.each([
   const connected = { ...lease('A'), maskedResidentConnections: [{ residentId: 'A', maskedEmailByUserIdMap }] };
   const { recipients } = buildSplitForm('equal-split', bucket('A'), connected);
   expect(recipients.map(describeAccount)).toEqual([account]);
+  expect(describeDeposit(recipients).includes('straight to each account')).toBe(!isHeld);
   const answer = { id: 'd1', shares: [{ residentId: 'A', name: 'Ada M.', pointAmount: 100 }] };
   expect(getReceipt(recipients, answer)).toMatchObject({ id: 'd1', shares: [{ name: 'Ada M.', isHeld }] });
   expect(getReceipt(recipients)).toMatchObject({ shares: [{ name: 'A', pointAmount: 100, isHeld }] });

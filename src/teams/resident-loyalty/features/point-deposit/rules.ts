@@ -84,6 +84,12 @@ export const describeAccount = (recipient: PointSplitRecipient) =>
 
 export const getReceiving = ({ recipients }: PointSplitForm) => recipients.filter(({ pointAmount }) => pointAmount > 0);
 
+/** What the member should know before the deposit. The points of whoever isn't on Zelk go nowhere yet. */
+export const describeDeposit = (receiving: PointSplitRecipient[]) =>
+  receiving.every(({ zelkMemberId }) => zelkMemberId)
+    ? 'Points go straight to each account. This can’t be undone.'
+    : 'This can’t be undone.';
+
 /** What the service answers, or what was sent where that is missing. Only the latter tells whose points are held. */
 export function getReceipt(receiving: PointSplitRecipient[], answer?: DepositReceipt): DepositReceipt {
   const sent = receiving.map(({ id, name, pointAmount }) => ({ residentId: id, name, pointAmount }));

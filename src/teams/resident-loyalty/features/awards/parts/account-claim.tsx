@@ -10,7 +10,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createContext, use } from 'react';
 import { AccountChoices, SheetStep, SplitRecipients, SplitTypeControl } from '../../point-deposit/parts/split-fields';
-import { describeRemaining, formatShare, hasSeveralAccounts } from '../../point-deposit/rules';
+import { describeDeposit, describeRemaining, formatShare, hasSeveralAccounts } from '../../point-deposit/rules';
 import { ClaimRewardsSteps, useClaimEscrowRewards } from '../claim-flow';
 import { useClaimAccountRewards } from '../use-claim-account-rewards';
 import { RewardsDepositError } from './claim-sheets';
@@ -24,10 +24,10 @@ function useAccountClaim() {
 }
 
 function DepositButton({ offReason, onPress }: { offReason?: string; onPress: () => void }) {
-  const { account, isSubmitting } = useAccountClaim();
+  const { account, receiving, isSubmitting } = useAccountClaim();
   return (
     <Box gap="between-sm">
-      <Secondary.Xs>Points go straight to each account. This can’t be undone.</Secondary.Xs>
+      <Secondary.Xs>{describeDeposit(receiving)}</Secondary.Xs>
       <ConfirmButton
         content={`Deposit ${formatPoints(account.availablePoints)} points`}
         offReason={offReason}

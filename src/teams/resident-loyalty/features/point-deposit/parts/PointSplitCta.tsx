@@ -13,6 +13,7 @@ import { usePointDeposit } from '../hooks';
 import { getEscrowAccounts } from '../requests';
 import {
   describeAccount,
+  describeDeposit,
   describeRemaining,
   formatShare,
   getReceiving,
@@ -93,7 +94,7 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
             // It takes the place of the accounts without another sheet.
             role={withSeveralAccounts.length > 0 ? 'status' : undefined}
             title={TITLES.confirm}
-            text="Points go straight to each account. This can’t be undone."
+            text={describeDeposit(receiving)}
           >
             <Rows>
               {receiving.map((recipient) => (
