@@ -15,7 +15,7 @@ const WAITING = {
   title: 'You have unused benefits',
   text: 'Use these before you go. You’ll lose them when your account closes.',
 };
-const NONE = { title: 'No unused benefits', text: 'You have nothing left to use before you go.' };
+const NONE = { title: 'No unused benefits', text: 'You have no benefits left to use before you go.' };
 
 export default function DeclineBenefitsScreen() {
   // The member may have left the steps to use some of them.
