@@ -55,7 +55,7 @@ export function answerRent(question: Question): Reply {
   const home = homeOf(world, memberId);
   if (!home) {
     const card = screenCard({ title: 'Add your home', icon: 'house-simple-fill' }, 'Get started', 'my-home/add');
-    return { text: 'You haven’t added a home yet. Once you do, you can earn points on every payment.', cards: [card] };
+    return { text: 'You haven’t added a home yet. Once you do, you can pay for it and earn points.', cards: [card] };
   }
   if (home.isMortgage && home.loanUuid) return answerMortgage(question, home);
   const account = rentOf(world, memberId, world.now());
