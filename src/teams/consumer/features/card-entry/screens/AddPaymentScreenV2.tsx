@@ -22,7 +22,7 @@ import { useAddCard } from '../use-add-card';
 const KINDS = ['card', 'bank'] as const;
 const TITLES = { card: 'Add a card', creditCard: 'Add a credit card', bank: 'Add a bank account' };
 const TEXTS = {
-  card: 'Use it anywhere in the app and earn points on your purchases.',
+  card: 'Pay with it in the app and earn points on your purchases.',
   bank: 'Sign in to pay right away, or enter the numbers from a check or your bank’s app.',
 };
 

@@ -48,7 +48,7 @@ export default function WalletHome({ route }: ScreenProps<'WalletHome'>) {
         <HomeList>
           <Invitation
             title="Your cards and accounts in one place"
-            text="Earn points with the cards you already have, and pay rent from any account."
+            text="Earn points with the cards you already have, and pay your rent through Zelk."
           />
         </HomeList>
       </>
