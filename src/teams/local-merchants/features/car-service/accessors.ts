@@ -4,12 +4,14 @@ import { useFeatureFlag } from '@core/features/flags/flag-client';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { useGetLyftConciergeUserBookingsQuery, useGetLyftUserPreferencesQuery } from '@core/features/rides/requests';
+import { type CalledCar, latestCarKey } from '@core/features/rides/ride-orders';
 import type { LyftUserBooking, RidePlace } from '@core/features/rides/types';
 import { useUser } from '@core/features/user/use-user';
 import { HOUR_MS } from '@core/services/time/durations';
 import { timeService } from '@core/services/time/time-service';
 import { isRecord } from '@core/services/utilities/is-record';
 import { useUserLocation } from '@core/services/utilities/use-user-location';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -79,11 +81,19 @@ const MAX_AGE_SECONDS = 60;
 /** Drivers are late, and cancel late. */
 const LONGEST_WAIT_MS = HOUR_MS;
 
-/** Planned, and canceled. Whoever didn't cancel it still waits for the car. */
-export const isAwaitedInVain = ({ paymentStatus, lyftRideStatus, pickupTimeMs = 0 }: LyftUserBooking) =>
-  paymentStatus === 'REFUNDED' &&
-  lyftRideStatus === 'canceled' &&
-  pickupTimeMs > timeService.unixTimestamp - LONGEST_WAIT_MS;
+/** The service doesn't tell when a car for right away was called. */
+function getCallTime(bookingId: string): number {
+  const latest = zelkStorage.getObject<CalledCar>(latestCarKey());
+  return latest?.bookingId === bookingId ? latest.calledAt : 0;
+}
+
+/** Canceled around its pickup time or before. Whoever didn't cancel it still waits for the car. */
+export function isAwaitedInVain({ bookingId, paymentStatus, lyftRideStatus, pickupTimeMs }: LyftUserBooking): boolean {
+  if (paymentStatus !== 'REFUNDED' || lyftRideStatus !== 'canceled') return false;
+  return (pickupTimeMs ?? getCallTime(bookingId)) > timeService.unixTimestamp - LONGEST_WAIT_MS;
+}
+
+const isPlanned = ({ bookingType }: LyftUserBooking) => bookingType === 'scheduled';
 
 /** Rides booked outside a check, an invitation or a trip, until they are over. */
 export function useScheduleCarService() {
@@ -99,16 +109,17 @@ export function useScheduleCarService() {
   const rides = ownRides.filter(
     ({ paymentStatus, lyftRideStatus }) => paymentStatus === 'PAID' && lyftRideStatus !== 'droppedOff',
   );
+  const canceledRides = ownRides.filter(isAwaitedInVain);
   return {
     isUninitialized,
     isLoading,
     isFetching,
     isError,
     error,
-    scheduledRides: rides.filter(({ bookingType }) => bookingType === 'scheduled'),
-    // Also one of a kind that the service has added: its status card says how it stands.
-    onDemandRides: rides.filter(({ bookingType }) => bookingType !== 'scheduled'),
-    canceledRides: ownRides.filter(isAwaitedInVain),
+    scheduledRides: rides.filter(isPlanned),
+    // Also one of a kind that the service has added, or that is canceled: its status card says how it stands.
+    onDemandRides: [...rides, ...canceledRides].filter((ride) => !isPlanned(ride)),
+    canceledRides: canceledRides.filter(isPlanned),
     allRides,
     refetch,
   };

@@ -1,8 +1,9 @@
 import { refreshAfterRideBooking, ridesApi } from '@core/features/rides/requests';
-import { hasCalledCarKey } from '@core/features/rides/ride-orders';
+import { type CalledCar, hasCalledCarKey, latestCarKey } from '@core/features/rides/ride-orders';
 import type { BlacklaneBookingRequest, BookingHandle, LyftBookingRequest } from '@core/features/rides/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { SubmissionOptions } from '@core/services/submission/types';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { readChauffeurError } from '@travel/errors/codes';
 
@@ -43,7 +44,10 @@ export function useRideBooking(name: string, onBooked?: (booking: BookingHandle,
     onAccepted(booking, found) {
       if (found) dispatch(refreshAfterRideBooking());
       zelkStorage.setBoolean(hasCalledCarKey(), true);
-      if (booking) onBooked?.(booking, found !== undefined);
+      if (!booking) return;
+      const car: CalledCar = { bookingId: booking.bookingId, calledAt: found?.lastSentAt ?? getCurrentTimestamp() };
+      zelkStorage.setObject(latestCarKey(), car);
+      onBooked?.(booking, found !== undefined);
     },
   };
   return submission;

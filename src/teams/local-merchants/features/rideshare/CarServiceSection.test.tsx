@@ -2,8 +2,10 @@ import { setAuthTokens } from '@core/features/auth/state';
 import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { keepInvitedRide } from '@core/features/rides/invited-rides';
 import { ridesApi } from '@core/features/rides/requests';
+import { latestCarKey } from '@core/features/rides/ride-orders';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import CalledCars from '../car-service/CalledCars';
@@ -88,6 +90,29 @@ test.each([
   // A ride that nobody waits for anymore isn't even looked up.
   const lastPath = minutes > -60 ? /\/r$/ : /\/bookings$/;
   await waitFor(() => expect(get.mock.calls.map(([{ url }]) => url)).toContainEqual(expect.stringMatching(lastPath)));
+  await act(async () => {});
+  expect(screen.queryAllByText('Ride was canceled')).toHaveLength(count);
+});
+
+test.each([
+  ['the Rideshare page', 1, <CarServiceSection key="1" {...({ config: {} } as CategorySectionProps)} />],
+  ['the home feed', 1, <CalledCars key="2" />],
+  ['the home feed', 0, <CalledCars key="3" />],
+])('%s says that the driver of a car for right away canceled before the app was opened: %d', async (_, count, page) => {
+  const called = { bookingToken: 't', bookingType: 'on_demand', rideType: 'lyft' };
+  const canceled = { paymentStatus: 'REFUNDED', lyftRideStatus: 'canceled' };
+  const bookings = ['earlier', 'latest'].map((bookingId) => ({ ...called, ...canceled, bookingId }));
+  const get = jest.fn(async ({ url }: { url: string }) => {
+    if (url === '/lyft/concierge/bookings') return { data: { bookings } };
+    const isBooking = url.includes('/bookings/');
+    return { data: isBooking ? { status: 'booked', rideId: 'r' } : { status: 'canceled', canceledBy: 'driver' } };
+  });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  zelkStorage.setObject(latestCarKey(), { bookingId: 'latest', calledAt: Date.now() - (count ? 10 : 90) * 60_000 });
+  render(<Provider store={store}>{page}</Provider>);
+  await waitFor(() => expect(get).toHaveBeenCalled());
+  if (count) await screen.findByText('Ride was canceled');
   await act(async () => {});
   expect(screen.queryAllByText('Ride was canceled')).toHaveLength(count);
 });
