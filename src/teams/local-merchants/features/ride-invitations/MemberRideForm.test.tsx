@@ -49,12 +49,19 @@ function open(
   kept?: AppStore,
 ) {
   let answer: (response: { data: unknown }) => void = () => {};
-  const send = jest.fn(({ url }: FetcherRequest) => {
+  const send = jest.fn(({ url, params = {} }: FetcherRequest) => {
     if (url.endsWith('/fare-estimates')) {
       return new Promise((resolve) => {
         answer = resolve;
       });
     }
+    if (url === '/loyalty/user') {
+      return Promise.resolve({ data: { availablePoints: 5000, currentTierName: 'Blue', nextTierName: null } });
+    }
+    if (url === '/wallet') return Promise.resolve({ data: { creditCards: [], bankAccounts: [] } });
+    const { pointAmount = 0, dollarAmount = 0 } = params as Record<string, number>;
+    if (pointAmount) return Promise.resolve({ data: { pointsValue: pointAmount / 100 } });
+    if (dollarAmount) return Promise.resolve({ data: { pointsAmount: dollarAmount * 100 } });
     return Promise.resolve({ data: url.endsWith('/preferences') ? PREFERENCES : {} });
   });
   const extra = { fetcher: { get: send, post: send }, handleError: () => {} } as unknown as ThunkExtra;
@@ -101,6 +108,39 @@ test('while prices load nobody is told that there is no car, and a car that come
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
   await answerFares({ fareEstimates: [{ rideType: 'lyft', costToken: 'token', priceCents: 2000 }] });
   expect(message()).toBeNull();
+});
+
+test('so does one of the kind that was chosen for an earlier trip', async () => {
+  const props = { partner: 'lyft', formKey: 'ride_invitation:lyft:code' } as const;
+  const fare = { rideType: 'lyft', costToken: 'token', priceCents: 2000 };
+  const { answerFares, leave, store } = open(
+    { origin: place('Home', 40.7), destination: place('Office', 40.8) },
+    props,
+  );
+  await answerFares({ fareEstimates: [fare] });
+  await screen.findByRole('button', { name: 'Book for $20.00' });
+  leave();
+  open({ origin: place('Home', 40.7), destination: place('Gym', 40.9) }, props, store);
+  await answerFares({ fareEstimates: [] });
+  fireEvent.click(screen.getByRole('button', { name: /^Book ride/ }));
+  await screen.findByText(/no car for this ride/);
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await answerFares({ fareEstimates: [fare] });
+  await screen.findByRole('button', { name: 'Book for $20.00' });
+  expect(screen.queryByText(/no car for this ride/)).toBeNull();
+});
+
+test('a member without a card isn’t asked for one any longer once points pay for the whole ride', async () => {
+  const { answerFares, store } = open({ origin: place('Home', 40.7), destination: place('Office', 40.8) });
+  act(() => void store.dispatch(getZelkUser({ firstName: 'Ada', lastName: 'Cole' } as IdTokenUser)));
+  await screen.findByText(/212.*555.*0148/);
+  await answerFares({ fareEstimates: [{ rideType: 'lyft', costToken: 'token', priceCents: 2000 }] });
+  fireEvent.click(await screen.findByRole('button', { name: 'Book for $20.00' }));
+  const message = () => screen.queryAllByRole('alert').find((alert) => alert.textContent === 'Add a card');
+  await waitFor(() => expect(message()).toBeTruthy());
+  await act(async () => void fireEvent.keyDown(screen.getByRole('slider'), { key: 'End' }));
+  await screen.findByRole('button', { name: 'Book for 2,000 pts' });
+  expect(message()).toBeUndefined();
 });
 
 test('a screen reader says the price of the chosen car, which stands in the button alone', async () => {

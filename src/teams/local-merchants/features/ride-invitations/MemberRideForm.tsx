@@ -251,6 +251,12 @@ function Fields(props: Props) {
   useEffect(() => {
     if (cardId !== undefined) setProblem(undefined);
   }, [cardId]);
+  const isPriced = cost !== null;
+  useEffect(() => {
+    if (isPriced) setProblem(undefined);
+  }, [isPriced]);
+  // Points may pay for the whole ride by now.
+  const openProblem = problem === cardProblem && card.amountCents === 0 ? undefined : problem;
 
   function getLabel() {
     if (!cost) return 'Book ride';
@@ -270,7 +276,7 @@ function Fields(props: Props) {
             content={getLabel()}
             // After a refusal, not before the prices have been read again.
             isLoading={isSubmitting || isPriceSettling || (problem !== undefined && fares[partner].isFetching)}
-            error={problem}
+            error={openProblem}
             onPress={() => void press()}
           />
         </>
