@@ -1,7 +1,10 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
-import { act, screen } from '@testing-library/react';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { StackActions } from '@react-navigation/native';
+import { act, screen, waitFor } from '@testing-library/react';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
+import { PaymentSettingsInn } from './parts/PaymentSettingsInn';
 import { PointsToEarn } from './parts/PointsToEarn';
 
 const bank = { id: 31, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED', defaultAccount: true };
@@ -24,4 +27,26 @@ test.each([
   await screen.findByText('250 points');
   await act(() => store.dispatch(getRentCreditTotal()));
   expect(screen.queryByText('250 points') !== null).toBe(isPromised);
+});
+
+test('points that became credit on another screen count once the member is back', async () => {
+  const answers = {
+    '/wallet': { bankAccounts: [bank], creditCards: [], preFetchedCreditCards: [] },
+    '/payment/history/v2': { payments: [{ id: 'last', paymentMethodDetails }] },
+    '/loyalty/credits/rent': { totalValue: 0 },
+  };
+  const store = createPaymentStore({ home: { uuid: 'home', inNetwork: true }, answers });
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  showPayment(
+    store,
+    <>
+      <PointsToEarn amount={1000} />
+      <PaymentSettingsInn />
+    </>,
+  );
+  await screen.findByText('250 points');
+  await act(async () => navigationRef.dispatch(StackActions.push('Elsewhere')));
+  answers['/loyalty/credits/rent'].totalValue = 1000;
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  await waitFor(() => expect(screen.queryByText('250 points')).toBeNull());
 });

@@ -5,6 +5,7 @@ import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
+import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import {
@@ -24,7 +25,10 @@ export function PaymentSettingsInn() {
 
   // Whenever the home is refreshed or switched, its autopay is too.
   useLoad(home, getAutopayConfiguration);
-  useLoad(true, () => dispatch(getRentCreditTotal()));
+  const loadCredit = () => dispatch(getRentCreditTotal());
+  useLoad(true, loadCredit);
+  // "Pay with points" below, or an award's claim, may have added to it.
+  useRefetchOnReturn(loadCredit);
 
   // An autopay that may be running can be stopped even when nothing else can be paid.
   const isKnownToBeOff = autopayConfig !== undefined && !isAutopaySetUp(autopayConfig);

@@ -1,13 +1,14 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { TransactionFeesSheet } from '@app/teams/payments/features/fees/parts/TransactionFeesSheet';
 import { feeSheetCopy } from '@app/teams/payments/features/fees/texts';
-import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
+import { selectAppliedRentCredit, selectRentCreditLoading } from '@core/features/rent-credits/state';
 import { useGetLastPaymentMethodUsed } from '@core/features/wallet/last-used-method';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Secondary } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Label } from '@kit/typography/families';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { buildFeeGroups } from '../../fees/fee-groups';
@@ -17,8 +18,11 @@ import { expectedPoints } from '../../payment-method/use-earning-points';
 export function PointsToEarn({ amount }: { amount: number }) {
   const method = useGetLastPaymentMethodUsed('rent');
   const sheet = useZelkSheet();
-  // It pays first, and what it pays earns nothing.
-  const rentCredit = useSelector(selectAppliedRentCredit);
+  // It pays first, and what it pays earns nothing. While it is read again, the store has none.
+  const credit = useSelector(selectAppliedRentCredit);
+  const isLoading = useSelector(selectRentCreditLoading);
+  const [rentCredit, setRentCredit] = useState(credit);
+  if (!isLoading && credit !== rentCredit) setRentCredit(credit);
   const points = method ? expectedPoints({ method, netPaymentAmount: amount - rentCredit }) : 0;
   return (
     <View style={styles.line}>
