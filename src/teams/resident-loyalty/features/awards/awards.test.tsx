@@ -62,9 +62,10 @@ test.each([
 });
 
 test.each([
-  ['owns a home', { isMortgage: true, loanUuid: 'loan' }, true],
-  ['rents', { inNetwork: true }, false],
-])('whoever %s now reads whether credit toward rent is of use to them', async (_, home, isWarned) => {
+  ['owns a home', { isMortgage: true, loanUuid: 'loan' }, true, 'next rent payment'],
+  ['pays a lender', { isMortgage: true }, false, 'next payment'],
+  ['rents', { inNetwork: true }, false, 'next rent payment'],
+])('whoever %s now reads whether credit toward rent is of use to them', async (_, home, isWarned, payment) => {
   const items = [{ id: 'r', amount: 6000, unit: 'RENT_CONCESSION', amountStrategy: 'USD_CENTS' }];
   const answers = {
     '/residential/escrow/accounts': { accounts: [] },
@@ -74,11 +75,13 @@ test.each([
     <LoyaltyProvider isAuthenticated={false}>
       <ResidentAwards />
     </LoyaltyProvider>,
-    { answers, home: { uuid: 'home', ...home } },
+    { answers, home: { uuid: 'home', ...home }, post: async () => ({ data: { id: 'claim' } }) },
   );
   fireEvent.click(await screen.findByText('Birthday Offer'));
-  await screen.findByText('Deposit award');
+  const deposit = await screen.findByText('Deposit award');
   expect(screen.queryByText(/doesn’t take this credit/) !== null).toBe(isWarned);
+  fireEvent.click(deposit);
+  expect(await screen.findByText(`Your credit is ready for your ${payment}.`)).toBeTruthy();
 });
 
 test('an award that can’t be deposited says why, also to whoever has left its form', async () => {

@@ -200,10 +200,12 @@ interface SuccessProps {
 
 function BundleClaimSuccessContent({ claimId, bundleItems, isFeatured, onSuccess }: SuccessProps) {
   const { starRating, setStarRating, feedbackComment, setFeedbackComment } = useClaimEscrowRewards();
+  // Whoever pays a lender has no rent to pay, and the credit goes toward the mortgage.
+  const payment = useHousingCreditName() === 'Payment credit' ? 'payment' : 'rent payment';
   const notes = [
     isFeatured && 'Your points are ready to use.',
     hasUnit(bundleItems, AwardUnit.giftCard) && 'Your gift card credit is in your account.',
-    hasUnit(bundleItems, AwardUnit.rent) && 'Your credit is ready for your next rent payment.',
+    hasUnit(bundleItems, AwardUnit.rent) && `Your credit is ready for your next ${payment}.`,
   ];
 
   return (
