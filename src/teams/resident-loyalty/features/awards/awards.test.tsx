@@ -67,15 +67,16 @@ test.each([
   ['rents', { inNetwork: true }, false, 'next rent payment'],
 ])('whoever %s now reads whether credit toward rent is of use to them', async (_, home, isWarned, payment) => {
   const items = [{ id: 'r', amount: 6000, unit: 'RENT_CONCESSION', amountStrategy: 'USD_CENTS' }];
+  const bundle = { id: 'rent', items };
   const answers = {
     '/residential/escrow/accounts': { accounts: [] },
-    '/residential/escrow/award-options': [{ ...GIFT, bundles: [{ id: 'rent', items }] }],
+    '/residential/escrow/award-options': [{ ...GIFT, bundles: [bundle] }],
   };
   showAtHome(
     <LoyaltyProvider isAuthenticated={false}>
       <ResidentAwards />
     </LoyaltyProvider>,
-    { answers, home: { uuid: 'home', ...home }, post: async () => ({ data: { id: 'claim' } }) },
+    { answers, home: { uuid: 'home', ...home }, post: async () => ({ data: { id: 'claim', bundle } }) },
   );
   fireEvent.click(await screen.findByText('Birthday Offer'));
   const deposit = await screen.findByText('Deposit award');
