@@ -9,7 +9,14 @@ const homeTab = (name: string) => ({ name: 'HomeTabs', state: { routes: [{ name 
 export const resetToWallet = () => CommonActions.reset({ index: 0, routes: [homeTab('WalletHome')] });
 
 /** What a new card changes. */
-export const NEW_CARD_TAGS = ['cardAccountAttributes', 'cards', 'Wallet', ZelkApiSliceTags.SCREEN_PLACEMENTS] as const;
+export const NEW_CARD_TAGS = [
+  'cardAccountAttributes',
+  'cards',
+  'Wallet',
+  ZelkApiSliceTags.SCREEN_PLACEMENTS,
+  // It may come with a hotel credit.
+  ZelkApiSliceTags.LOYALTY_CREDITS,
+] as const;
 
 /** Leaves the application for the home tabs, with the getting-started steps on top while any are open. */
 export function useCardAppliedRedirect() {
