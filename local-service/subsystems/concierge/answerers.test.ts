@@ -48,6 +48,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Any good pasta nearby?', /Osteria Lina/, /merchant\/osteria-lina$/],
   ['Is there a café around?', /Corner Cup/, /merchant\/corner-cup$/],
   ['Tell me more about Chef’s table dinners', /April 1.*One-night menus/s],
+  ['What is member day?', /One-night menus/],
   ['Are there any open fitness classes near me today', /open spots/, /fitness\/classes\/[\w%-]+$/],
   ['Any yoga classes tomorrow morning?', /Tomorrow at \d+:\d\d AM/, /fitness\/classes\//],
   ['can u book a spin class tmrw', /Tomorrow at/, /fitness\/classes\//],
@@ -91,6 +92,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Find a hotel with free cancellation', /Ferryman Inn/, /merchant\/ferryman-inn$/],
   ['I want a body massage', /Cedar Bathhouse/, /spa/],
   ['How do I change my email address?', /change your email/, /personal-information$/],
+  ['How do I add my apartment?', /switch between your homes/, /my-home\/switch$/],
   ['I moved to a new apartment', /switch between your homes/, /my-home\/switch$/],
   ['I want to close my account', /what you’d lose/, /account\/details$/],
   ['My delivery is missing an item', /someone from our team/],
@@ -270,6 +272,9 @@ test.each([
   ['help', 'routes', 'Support'],
   ['phone number', 'routes', 'Personal information'],
   ['close account', 'routes', 'Account details'],
+  ['vellora', 'routes', 'Vellora'],
+  ['neighbors', 'routes', 'Community'],
+  ['spending', 'routes', 'Spending insights'],
 ])('a search for "%s" finds a result of type %s', (query, resultType, name) => {
   const { results } = search({ ...exchange(ADA_ID), query: new URLSearchParams({ query }) } as Question);
   expect(results).toContainEqual(expect.objectContaining({ resultType, name }));

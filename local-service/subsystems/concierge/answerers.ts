@@ -53,7 +53,7 @@ const ANSWERERS: Answerer[] = [
   // Its offers are named like the tables and classes below.
   {
     topic: 'Vellora',
-    matches: /\b(vellora|chef's table dinners|free fitness classes|members-only comedy)\b/,
+    matches: /\b(vellora|member day|chef's table dinners|free fitness classes|members-only comedy)\b/,
     thinking: ONE_MOMENT,
     reply: (question) => ({ text: describeMemberDay(question) }),
   },

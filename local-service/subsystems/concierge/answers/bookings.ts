@@ -113,7 +113,9 @@ export function answerBookings(question: Question): Reply {
   const upcoming = BOOKING_SOURCES.flatMap((source) => source(question))
     .filter(({ startsAt }) => new Date(startsAt) > question.now())
     .sort((a, b) => Date.parse(a.startsAt) - Date.parse(b.startsAt));
-  if (upcoming.length === 0) return { text: 'I don’t see any upcoming bookings. Want me to find you a restaurant?' };
+  if (upcoming.length === 0) {
+    return { text: 'I don’t see any upcoming bookings. You can ask me for a table, a class, or something fun to do.' };
+  }
   const lines = upcoming.map((booking) => `- **${booking.title}**: ${timeOf(booking)}`);
   return {
     text: ['Here’s what you have coming up:', '', ...lines].join('\n'),

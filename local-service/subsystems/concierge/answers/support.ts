@@ -150,7 +150,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Your homes',
-    /^(?!.*\b(roommate|near\w*|find|looking|ride|car|delivery|reservation)\b).*(\b(moved|moving|new (home|apartment|address))\b|\b(add|change|switch|wrong)\b.*\b(home|address)\b|\baddress\b.*\bwrong\b)/,
+    /^(?!.*\b(roommate|near\w*|find|looking|ride|car|delivery|reservation)\b).*(\b(moved|moving|new (home|apartment|address))\b|\b(add|change|switch|wrong)\b.*\b(home|apartment|house|address)\b|\baddress\b.*\bwrong\b)/,
     'You can add a home and switch between your homes. Payments set up for a home you leave, such as autopay, go on until you stop them.',
     'house-simple-fill',
     'See your homes',
