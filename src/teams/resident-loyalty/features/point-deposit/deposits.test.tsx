@@ -1,11 +1,13 @@
-import { renderScreen } from '@app/navigation/test-support';
+import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { StackActions } from '@react-navigation/native';
-import { act, screen } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
+import { showAtHome } from '../../parts/test-support';
 import { useSplitForm } from './hooks';
+import { PointDepositNotice } from './parts/PointDepositNotice';
 import type { EscrowPointAccount } from './types';
 
 const bucketOf = (home: string) =>
@@ -34,4 +36,16 @@ test('two deposits for different homes, one over the other, each keep to their o
   await screen.findByText('birch: Noor');
   await act(async () => navigationRef.dispatch(StackActions.pop()));
   await screen.findByText('alder: Ada');
+});
+
+test('the Rewards tab, which stays open for days, follows what the property awards and a roommate deposits', async () => {
+  const escrow = { accounts: [{ ...bucketOf('alder'), leaseId: 'alder' }] };
+  showAtHome(<PointDepositNotice />, { answers: { '/residential/escrow/accounts': escrow } });
+  await screen.findByText('900 points from your property');
+  escrow.accounts = escrow.accounts.map((account) => ({ ...account, availablePoints: 1400 }));
+  await leaveAndReturn();
+  await screen.findByText('1,400 points from your property');
+  escrow.accounts = [];
+  await leaveAndReturn();
+  await waitFor(() => expect(screen.queryByText(/from your property/)).toBeNull());
 });

@@ -1,5 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatPoints } from '@core/services/format/amounts';
+import { useRefetchOnAnyReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -13,8 +14,11 @@ export function PointDepositNotice() {
   const { navigateTo } = useZelkNavigation();
   const dispatch = useAppDispatch();
   const { claimablePointAccounts, error } = useSelector(selectEscrowAccounts);
+  const load = () => void dispatch(getClaimablePointBuckets());
   useEffect(() => void dispatch(getClaimablePointBuckets()), [dispatch]);
-  useRetryFailed(error, () => void dispatch(getClaimablePointBuckets()));
+  useRetryFailed(error, load);
+  // The Rewards tab stays mounted while the property awards points or a roommate deposits them.
+  useRefetchOnAnyReturn(load);
   const total = claimablePointAccounts.reduce((sum, { availablePoints }) => sum + availablePoints, 0);
   if (total === 0) return null;
   return (
