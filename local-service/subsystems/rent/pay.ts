@@ -77,6 +77,8 @@ interface Method {
   details: PaymentMethodDetails;
   flow: string;
   bankAccountId?: number;
+  /** With an airline, in place of points. */
+  earnsMiles?: boolean;
 }
 
 function findVenmo(payer: Payer, account: RentAccount): Method {
@@ -101,6 +103,7 @@ function findMethod({ wallet }: Accounts, account: RentAccount, body: RentPaymen
     const { id, cardNumberLastFour: lastFour } = card;
     return {
       kind,
+      earnsMiles: card.cardProduct === 'UNITED_CARD',
       flow: card.isZelkCard ? 'IN_NETWORK_CARDLESS' : 'IN_NETWORK_THIRD_PARTY_CARD',
       details: card.isZelkCard
         ? { moneyAccountType: 'ZELK_CARD', name: card.alias, lastFour, cardId: id }
@@ -270,7 +273,7 @@ export function payRent(payer: Payer, body: RentPaymentRequest): RentPayment {
     feeCents,
     funding,
     pointsUsed: body.pointAmount ?? 0,
-    pointsEarned: pointsEarned(method.kind, funding),
+    pointsEarned: method.earnsMiles ? 0 : pointsEarned(method.kind, funding),
     bankAccountId,
     method: method.details,
     flow: method.flow,

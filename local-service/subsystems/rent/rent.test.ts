@@ -170,6 +170,15 @@ test('the Zelk Card earns as many points as the app promises for the cash', () =
   expect([funding.cashCents, pointsEarned]).toEqual([1179, calculateZelkCardlessPoints(1179)]);
 });
 
+test('a United card earns miles, not points, as the app says before the payment', () => {
+  const { creditCards } = accountsOf(world, ADA_ID).wallet;
+  const card = creditCards.find(({ id }) => id === 2102);
+  Object.assign(card ?? {}, { thirdPartyCardType: 'CREDIT_CARD' });
+  expect(pay({ amount: 100, creditCardId: 2102 }).pointsEarned).toBe(50);
+  Object.assign(card ?? {}, { cardProduct: 'UNITED_CARD' });
+  expect(pay({ amount: 200, creditCardId: 2102 }).pointsEarned).toBe(0);
+});
+
 test('points, credit and cash pay before the method, and a canceled payment gives all of it back', () => {
   award(world, ADA_ID, 'Rent credit', { rentCreditCents: 2500 });
   const held = () =>
