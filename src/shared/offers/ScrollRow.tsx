@@ -10,12 +10,16 @@ import type { PlxLayoutProps } from './types';
 export const CARD_GAP = 12;
 export const PAGE_MARGIN = LAYOUT.body['margin-standard'];
 
-/** Offers can share a card key, so a repeated one gets its position. */
+/**
+ * The same key wherever an offer stands: a card whose place in the ranking changes keeps its open details, and a row the
+ * offer in front. Offers can share a card key, so a repeated one is counted.
+ */
 export function withKeys(offers: readonly PlxOffer[]) {
-  const keys = offers.map(getOfferCardKey);
+  const keys = offers.map((offer) => getOfferCardKey(offer, 0));
   return offers.map((offer, index) => {
     const key = keys[index] ?? '';
-    return { offer, index, key: keys.indexOf(key) === index ? key : `${key}-${index}` };
+    const earlier = keys.slice(0, index).filter((other) => other === key).length;
+    return { offer, index, key: earlier === 0 ? key : `${key}-${earlier}` };
   });
 }
 

@@ -10,6 +10,7 @@ import { PlxPlacementRenderer } from './PlxPlacementRenderer';
 
 jest.mock('@concierge/open/use-open-concierge', () => ({ useOpenConcierge: jest.fn() }));
 jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: () => ({ current: null }) }));
+jest.mock('./parts/OfferDetails', () => ({ __esModule: true, default: () => 'Its details' }));
 
 const offerOf = (zelkCategory: string) => ({ zelkCategory, merchant: { zelkMerchantName: `${zelkCategory} place` } });
 
@@ -37,6 +38,30 @@ test('a chosen category gives way once the placement has no offers of it', async
   categories = ['FITNESS'];
   act(() => void store.dispatch(zelkApiSlice.internalActions.onFocus()));
   await screen.findByText('FITNESS place');
+});
+
+test('an offer’s open details stay open when the member has moved on and another offer comes first', async () => {
+  const cash = { campaignId: 'cash', displayConfig: { baseTitle: '$10 Zelk Cash' } };
+  let offers: object[] = [cash];
+  const store = createAppStore({ fetcher: { post: async () => ({ data: { offers } }) } } as unknown as ThunkExtra);
+  const item: PlxPlacement = {
+    id: 'offers',
+    blockType: { blockName: 'TILE' },
+    blockDisplayMobile: { blockDisplayType: 'HORIZONTAL_SCROLL' },
+    recommendationModel: { name: 'TOP_OFFERS' },
+  };
+  render(
+    <Provider store={store}>
+      <PlxPlacementRenderer item={item} />
+    </Provider>,
+  );
+  fireEvent.click(await screen.findByText('$10 Zelk Cash'));
+  await screen.findByText('Its details');
+
+  offers = [{ campaignId: 'perk', displayConfig: { baseTitle: 'A free coffee' } }, cash];
+  act(() => void store.dispatch(zelkApiSlice.internalActions.onFocus()));
+  await screen.findByText('A free coffee');
+  screen.getByText('Its details');
 });
 
 test.each<[BlockType, string[]]>([
