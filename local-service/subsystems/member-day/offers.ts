@@ -51,6 +51,17 @@ const bonusCta = (points: number, tiers?: string[]) => ({
   tiers: tiers?.map((displayName) => ({ displayName })),
 });
 
+/** An offer that is taken on another screen. */
+const leadTo = (path: string, ctaText: string) => (month: string) => ({
+  offerId: `${path}-${month}`,
+  offerType: 'route',
+  tieredCtaGroup: {
+    _modelApiKey: 'tiered_cta_group',
+    baseCta: { _modelApiKey: 'tiered_cta', ctaText, redirectLink: route(path) },
+    ctaOverrides: [],
+  },
+});
+
 const OFFERS: Offer[] = [
   {
     slug: 'bonus-points',
@@ -141,22 +152,7 @@ const OFFERS: Offer[] = [
       'Studios in your neighborhood hold back a few spots for members on the first of every month. Book one, and the class is free.',
     ],
     terms: 'One free class per member each month, while spots last.',
-    instantOffer: (month) => ({
-      offerId: `free-classes-${month}`,
-      offerType: 'route',
-      tieredCtaGroup: {
-        _modelApiKey: 'tiered_cta_group',
-        baseCta: {
-          _modelApiKey: 'tiered_cta',
-          title: 'Find a class',
-          description: 'Free spots are marked Vellora',
-          icon: icon('barbell-regular'),
-          ctaText: 'See classes',
-          redirectLink: route('neighborhood/categories/FITNESS.CATEGORY'),
-        },
-        ctaOverrides: [],
-      },
-    }),
+    instantOffer: leadTo('fitness/member-day-classes', 'See classes'),
   },
   {
     slug: 'fern-and-fable',
@@ -189,7 +185,7 @@ const OFFERS: Offer[] = [
   },
   {
     slug: 'free-delivery',
-    offerType: 'nocta',
+    offerType: 'instantoffer',
     category: 'home',
     title: 'No delivery fee today',
     description: 'Groceries, brought up free',
@@ -197,6 +193,7 @@ const OFFERS: Offer[] = [
     content: [
       'Order from the delivery store on member day and the delivery fee comes off at checkout. Nothing to activate.',
     ],
+    instantOffer: leadTo('rewards/home-delivery', 'Shop now'),
   },
   {
     slug: 'photo-booth',

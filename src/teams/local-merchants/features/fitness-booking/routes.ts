@@ -45,7 +45,11 @@ export const fitnessAuthenticatedScreens: RouteEntry[] = [
     getComponent: lazyScreen(() => import('./screens/FitnessCreditsScreen')),
     options: { presentation: 'modal' },
   },
-  { name: 'FitnessVelloraClasses', getComponent: lazyScreen(() => import('./screens/FitnessVelloraClassesScreen')) },
+  {
+    name: 'FitnessVelloraClasses',
+    path: 'fitness/member-day-classes',
+    getComponent: lazyScreen(() => import('./screens/FitnessVelloraClassesScreen')),
+  },
   { name: 'ChangeFitnessSeat', getComponent: lazyScreen(() => import('./screens/ChangeFitnessSeatScreen')) },
   {
     name: 'ChangeBike',
