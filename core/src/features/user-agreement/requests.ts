@@ -15,12 +15,20 @@ export interface FeatureSubscription {
   subscribed: boolean;
 }
 
+interface FeatureList {
+  features?: FeatureSubscription[];
+}
+
 interface FeatureArgument {
   featureId: FeatureType;
 }
 
+/** Credit education is on until the member turns it off, and isn't listed before. The others have to be turned on. */
+export const isSubscribed = ({ features = [] }: FeatureList, featureId: FeatureType): boolean =>
+  features.find(({ feature }) => feature === featureId)?.subscribed ?? featureId === 'CREDIT_EDUCATION';
+
 /** A feature that isn't listed was never switched, so one that can't be read must not be left out: it would read as off. */
-const featuresSchema = s.object<{ features?: FeatureSubscription[] }>({
+const featuresSchema = s.object<FeatureList>({
   features: s.optional(s.array(s.object({ feature: s.string, subscribed: s.boolean }))),
 });
 
@@ -30,8 +38,8 @@ const featuresRequest = { method: 'get', url: '/feature/subscription', schema: f
 
 /** Whether a change arrived whose response was lost. */
 async function isHeld(send: Send, featureId: FeatureType, wanted: boolean) {
-  const { features = [] } = ((await send(featuresRequest)).data ?? {}) as { features?: FeatureSubscription[] };
-  return features.some(({ feature, subscribed }) => feature === featureId && subscribed === wanted);
+  const { data } = await send(featuresRequest);
+  return data !== undefined && isSubscribed(data as FeatureList, featureId) === wanted;
 }
 
 /** What the member lets the program do with their data. Every change reads the list again, wherever it is shown. */
@@ -40,7 +48,7 @@ export const userAgreementApi = createApi({
   baseQuery,
   tagTypes: ['Feature'],
   endpoints: (build) => ({
-    getFeatures: build.query<{ features?: FeatureSubscription[] }, void>({
+    getFeatures: build.query<FeatureList, void>({
       query: () => featuresRequest,
       providesTags: ['Feature'],
     }),

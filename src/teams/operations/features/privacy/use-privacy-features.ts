@@ -3,6 +3,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import {
   type FeatureType,
   FeatureTypes,
+  isSubscribed,
   useDisableFeatureMutation,
   useEnableFeatureMutation,
   useGetFeaturesQuery,
@@ -15,9 +16,6 @@ import { ALL_FEATURE_TOGGLES_QUERY, type FeatureToggleTexts, NAMES } from './tog
 const PrivacySettingsFlags: Partial<Record<FeatureType, string>> = {
   NEIGHBORHOOD_BENEFITS: 'privacyNeighborhoodBenefits',
 };
-
-/** What a member has never switched has no subscription. */
-const ON_BY_DEFAULT: ReadonlySet<FeatureType> = new Set(['CREDIT_EDUCATION']);
 
 /** Cached answers that a feature changes: the wallet has the cards that networks know of, home prices follow the score. */
 const AFFECTED: Record<FeatureType, string[]> = {
@@ -42,9 +40,8 @@ export function usePrivacyFeatures() {
   const features = FeatureTypes.flatMap((key): PrivacyFeature[] => {
     const flag = PrivacySettingsFlags[key];
     if (!data || (flag && !flags[flag])) return [];
-    const subscription = data.features?.find(({ feature }) => feature === key);
     const own = texts.data?.allFeatureToggles?.find((toggle) => toggle.key === key);
-    return [{ key, title: NAMES[key], ...own, isOn: subscription?.subscribed ?? ON_BY_DEFAULT.has(key) }];
+    return [{ key, title: NAMES[key], ...own, isOn: isSubscribed(data, key) }];
   });
 
   /** Rejects when the service refuses. */

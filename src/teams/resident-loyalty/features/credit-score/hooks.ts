@@ -1,4 +1,4 @@
-import { useGetFeaturesQuery } from '@core/features/user-agreement/requests';
+import { isSubscribed, useGetFeaturesQuery } from '@core/features/user-agreement/requests';
 import { creditReportApi } from './requests';
 
 const {
@@ -11,8 +11,7 @@ const {
 /** Only an explicit opt-out closes the gate; a missing entry or a failed request leaves it open. */
 function useCreditEducationGate() {
   const { data, isLoading } = useGetFeaturesQuery();
-  const isDisabled = data?.features?.some(({ feature, subscribed }) => feature === 'CREDIT_EDUCATION' && !subscribed);
-  return { isDisabled: isDisabled === true, isLoading };
+  return { isDisabled: data !== undefined && !isSubscribed(data, 'CREDIT_EDUCATION'), isLoading };
 }
 
 const disabledTrigger = () => ({ unwrap: (): Promise<never> => Promise.reject() });
