@@ -1,4 +1,6 @@
 import { setAuthTokens } from '@core/features/auth/state';
+import { setLocationCoordinates } from '@core/features/location/state';
+import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { placementsApi } from '@core/features/placements/requests';
 import type { PlxOffer } from '@core/features/placements/types';
 import { createAppStore } from '@core/features/store/create-store';
@@ -10,6 +12,11 @@ import { Provider } from 'react-redux';
 import { PlxPlacementFilteredProvider, usePlxPlacementFilteredContext } from './filter-state';
 import type { CategoryFilters } from './types';
 import { useCategoryListing } from './use-category-listing';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
 
 /** The service has these results. */
 async function renderListing(categoryToken: string, offers: PlxOffer[], listing: object = {}) {
@@ -39,6 +46,7 @@ async function renderListing(categoryToken: string, offers: PlxOffer[], listing:
         categoryToken: token,
         plxScreenId: 'screen',
         mainBodyConfig: [{ key: 'plxPlacementFiltered' }],
+        coordinates: useEffectiveLocation().effectiveLocationCoordinates,
         clearScope: 'list',
       }),
     }),
@@ -192,4 +200,18 @@ test('free times are read again when the member returns to the app', async () =>
   act(() => void store.dispatch(zelkApiSlice.internalActions.onFocus()));
   await waitFor(() => expect(post).toHaveBeenCalledTimes(2));
   expect(result.current.listing).toMatchObject({ isLoading: false, offers: [{ campaignId: 'a' }] });
+});
+
+test('a listing stays where it is while the device finds the same place some meters off, and follows a member who moved', async () => {
+  const { result, post, store } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
+  const find = (latitude: number) =>
+    act(async () => void store.dispatch(setLocationCoordinates({ coords: { latitude, longitude: -73.99 } })));
+  await find(40.7);
+  await waitFor(() => expect(result.current.listing.isLoading).toBe(false));
+  post.mockClear().mockReturnValue(new Promise(() => {}));
+  await find(40.7005);
+  expect(result.current.listing.isLoading).toBe(false);
+  expect(post).not.toHaveBeenCalled();
+  await find(40.71);
+  expect(post.mock.lastCall?.[0].body).toMatchObject({ coordinates: { latitude: 40.71 } });
 });

@@ -1,6 +1,7 @@
 import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
 import type { Point } from '@core/features/location/distance';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import { useSearchPlace } from '@core/features/location/use-search-place';
 import { useIsElsewhere } from '@core/features/location/use-user-neighborhood';
 import { ALL_PLACEMENT_NAME } from '@core/features/placements/category-display/configs';
 import { getCompositeScreenId } from '@core/features/placements/category-display/lookups';
@@ -142,7 +143,7 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
   const variant = resolveFitnessGroupByVariant(category, configs?.groupBy, blockVariantName);
   const searchFilters = searchState.submittedSearchQuery && filterConfig?.searchFilters;
   const today = useToday();
-  const searchedPlace = searchState.searchCoordinates ?? coordinates;
+  const searchedPlace = useSearchPlace(searchState.searchCoordinates ?? coordinates);
   const studios = useStudioZone(searchedPlace);
   const dayFilters =
     category === 'FITNESS' ? getFitnessDayFilters(filters, state.fitnessSelectedDate, today, studios.zone) : undefined;

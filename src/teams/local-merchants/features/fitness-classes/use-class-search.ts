@@ -3,6 +3,7 @@ import { transformFitnessClassesResponse } from '@core/features/fitness/class-re
 import { type NearbyClassesArgs, useGetNearbyFitnessClassesQuery } from '@core/features/fitness/requests';
 import { getTimeIntervalForDate, toApiDateTime } from '@core/features/fitness/search-window';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
+import { useSearchPlace } from '@core/features/location/use-search-place';
 import { HOUR_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { addDays } from 'date-fns/addDays';
@@ -26,13 +27,14 @@ export function useClassSearch(search: ClassSearch) {
   const { day, category, onlyFavorites = false, classesLimit = 100, includesNextDay } = search;
   // After a link or a reload, no other screen has found the member. Until then, the classes are of another place.
   const { effectiveLocationCoordinates: position, isLocating } = useEffectiveLocation();
+  const place = useSearchPlace(position);
   const now = useTimestamp({ every: REFRESH_MS });
   const searchWindow = getTimeIntervalForDate(day, now);
   if (includesNextDay) searchWindow.endDateTime = toApiDateTime(addDays(new Date(searchWindow.endDateTime), 1));
   const args: NearbyClassesArgs = {
     brand: 'all',
     ...searchWindow,
-    ...position,
+    ...place,
     category,
     locationsLimit: 25,
     classesLimit,

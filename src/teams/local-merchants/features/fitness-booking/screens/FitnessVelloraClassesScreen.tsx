@@ -7,6 +7,7 @@ import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/
 import type { FitnessClassItem } from '@core/features/fitness/types';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
+import { useSearchPlace } from '@core/features/location/use-search-place';
 import { useGetVelloraPeriodQuery } from '@core/features/member-day/requests';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { toInstant } from '@core/services/time/date-time';
@@ -43,11 +44,12 @@ function BookableClassCard({ item, ...props }: CardProps) {
 /** The classes with free spots on the next member day. */
 export default function FitnessVelloraClassesScreen() {
   const { effectiveLocationCoordinates: position, isLocating } = useEffectiveLocation();
+  const place = useSearchPlace(position);
   const { bookabilityStartTime: startDateTime, bookabilityEndTime: endDateTime } = useFitnessVelloraBookabilityTime();
   const [selectedRegionId, setSelectedRegionId] = useState<string>();
   const { fitnessClasses, isLoadingClasses, isQueryError, queryError, handleRetry, regionsList, effectiveRegionId } =
     useVelloraFitnessClasses(
-      { ...position, startDateTime, endDateTime, selectedRegionId },
+      { ...place, startDateTime, endDateTime, selectedRegionId },
       // The member starts with the nearest area.
       { skip: !startDateTime || isLocating },
     );
