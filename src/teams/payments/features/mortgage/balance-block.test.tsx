@@ -389,6 +389,18 @@ test.each([
   details = {};
 });
 
+test('autopay that earns points with Zelk Cash isn’t said to earn none', async () => {
+  wallet = loadFrozenCard;
+  const autopay = { ...config, paymentAccountId: 'frozen', useZelkCash: true };
+  openBlock(
+    Promise.resolve({ data: { isAllowed: true, autopaymentConfig: autopay } }),
+    [],
+    <MortgageAutopaySettings />,
+  );
+  await screen.findByText('Use Zelk Cash');
+  expect(screen.queryByText('0 Zelk Points')).toBeNull();
+});
+
 test.each([
   ['describes, as a co-borrower’s,', 'On', { type: 'BANK_ACCOUNT', accountInformation: { last4: '5120' } }],
   ['doesn’t know', 'Needs a payment method', undefined],

@@ -60,8 +60,11 @@ export function AutopaySettingsBlock({ breakdown, transactionFee, useZelkCash, .
         valueLine1={autopay.paymentMethodLabel}
         valueLine2={autopay.paymentMethodDetails}
       />
-      {useZelkCash !== undefined && <DetailItem label="Use Zelk Cash" value={useZelkCash ? 'On' : 'Off'} />}
-      <EstimatedPointsValueItem points={autopay.estimatedPoints} />
+      {useZelkCash !== undefined && (
+        <DetailItem label="Use Zelk Cash" value={useZelkCash ? 'On' : 'Off'} isLast={useZelkCash} />
+      )}
+      {/* With Zelk Cash, the points depend on how much of it the member has by then. */}
+      {!useZelkCash && <EstimatedPointsValueItem points={autopay.estimatedPoints} />}
     </DetailsCard>
   );
 }
