@@ -51,6 +51,7 @@ export const staysNearby = placement('stays_nearby', {
   model: 'TOP_TRAVEL',
   layout: ['CAROUSEL', 'TOP_ARROWS'],
   card: 'CARD_FEATURED',
+  locationType: 'HOME_LOCATION',
   count: 5,
 });
 
