@@ -4,8 +4,8 @@ import { isWithinRadius, type Point } from './distance';
 const SAME_PLACE_KM = 0.2;
 
 /**
- * The place that a list is searched around: the position, until the member has gone somewhere else. It is read anew every
- * few minutes, each time some meters off, and the list would start over whenever the member comes back to it.
+ * The place to search around: the position, until the member has gone somewhere else. It is read anew every few minutes,
+ * each time some meters off. A list would start over whenever the member comes back to it, and be gone without a connection.
  */
 export function useSearchPlace(position?: Point | null) {
   const [place, setPlace] = useState(position);

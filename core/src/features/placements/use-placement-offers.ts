@@ -1,5 +1,6 @@
 import type { Point } from '@core/features/location/distance';
 import { effectiveLocationCoordinatesSelector, homeCoordinatesSelector } from '@core/features/location/state';
+import { useSearchPlace } from '@core/features/location/use-search-place';
 import { useSelector } from 'react-redux';
 import { useLatestData } from '../../services-query/use-latest-data';
 import { usePlxLocationCoordinates } from './location';
@@ -41,12 +42,13 @@ export function usePlacementOffers(
   { merchantIdFilter, filters, locationCoordinates, skip }: PlacementOfferOptions = {},
 ) {
   const current = useSelector(effectiveLocationCoordinatesSelector);
-  const coordinates = usePlxLocationCoordinates({
+  const place = usePlxLocationCoordinates({
     locationType: placement?.locationType,
     locationCoordinates: locationCoordinates ?? current,
     homeCoordinates: useSelector(homeCoordinatesSelector),
     overrideLocationCoordinates: Boolean(locationCoordinates),
   });
+  const coordinates = useSearchPlace(place);
   const model = placement?.recommendationModel?.name;
   const [start, end] = useOfferRanges(placement) ?? [0];
   const isSkipped = skip || !model;

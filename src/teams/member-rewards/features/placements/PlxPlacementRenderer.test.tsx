@@ -1,3 +1,4 @@
+import { setLocationCoordinates } from '@core/features/location/state';
 import type { BlockType } from '@core/features/placements/display-types';
 import type { PlxPlacement } from '@core/features/placements/records';
 import { selectPlxFootnotesScreens } from '@core/features/placements/state';
@@ -62,6 +63,30 @@ test('an offer’s open details stay open when the member has moved on and anoth
   act(() => void store.dispatch(zelkApiSlice.internalActions.onFocus()));
   await screen.findByText('A free coffee');
   screen.getByText('Its details');
+});
+
+test('offers stay when the app is opened again offline, where the device finds the same place some meters off', async () => {
+  const post = jest.fn(async () => ({ data: { offers: [offerOf('DINING')] } }));
+  const store = createAppStore({ fetcher: { post }, handleError() {} } as unknown as ThunkExtra);
+  const find = (latitude: number) =>
+    store.dispatch(setLocationCoordinates({ coords: { latitude, longitude: -73.99 } }));
+  find(40.7);
+  const item: PlxPlacement = {
+    id: 'nearby',
+    blockType: { blockName: 'TILE' },
+    blockDisplayMobile: { blockDisplayType: 'HORIZONTAL_SCROLL' },
+    recommendationModel: { name: 'TOP_DINING' },
+    locationType: 'USER_LOCATION',
+  };
+  render(
+    <Provider store={store}>
+      <PlxPlacementRenderer item={item} />
+    </Provider>,
+  );
+  await screen.findByText('DINING place');
+  post.mockRejectedValue(new Error('offline'));
+  await act(async () => void find(40.7005));
+  screen.getByText('DINING place');
 });
 
 test.each<[BlockType, string[]]>([
