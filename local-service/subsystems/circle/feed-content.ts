@@ -333,7 +333,7 @@ const SHEETS = [
     subtitle: '$35 toward a class',
     content: [paragraph('form-how', 'Your class credit is ready. Choose it when you check out.')],
     ctaText: 'Find a class',
-    ctaRoute: route('neighborhood/fitness'),
+    ctaRoute: route('merchant/form-pilates'),
   }),
   sheet('ambrel-sheet-slow-weekend', {
     title: 'Go slow',

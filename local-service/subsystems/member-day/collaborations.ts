@@ -40,8 +40,8 @@ const COLLABORATORS: Collaborator[] = [
     cards: [
       {
         type: 'COLLECTION_ITEM',
-        title: 'The first-morning mug',
-        description: 'Thrown by hand in Brooklyn',
+        title: 'Stoneware Mug',
+        description: 'For the first morning, thrown by hand in Brooklyn',
         note: 'In the Zelk Collection',
         badge: 'New',
         motif: 'goods/mug',
@@ -62,7 +62,7 @@ const COLLABORATORS: Collaborator[] = [
         description: 'Osteria Lina serves on Marrow & Clay',
         note: 'Earn points on the check',
         motif: 'dish/pasta',
-        link: 'zelkrewards://neighborhood/categories/DINING.CATEGORY',
+        link: 'zelkrewards://merchant/osteria-lina',
       },
     ],
   },
