@@ -2,14 +2,20 @@ import { memberKey } from '@core/features/auth/member-keys';
 import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
 import type { BookingHandle } from './types';
 
-type InvitedRides = Partial<Record<string, BookingHandle>>;
+interface InvitedRide extends BookingHandle {
+  /** Chauffeurs are in no list of the member's rides. */
+  isChauffeur?: boolean;
+}
+
+type InvitedRides = Partial<Record<string, InvitedRide>>;
 
 const invitedRidesKey = () => memberKey('rides.invited');
 
 /** The rides that were booked with invitations on this device, by the invitation's code. */
 export const useInvitedRides = (): InvitedRides => useZelkObject<InvitedRides>(invitedRidesKey())[0] ?? {};
 
-export function keepInvitedRide(rideshareOfferCode: string, { bookingId, bookingToken }: BookingHandle) {
-  const others = zelkStorage.getObject<InvitedRides>(invitedRidesKey());
-  zelkStorage.setObject(invitedRidesKey(), { ...others, [rideshareOfferCode]: { bookingId, bookingToken } });
+export function keepInvitedRide(rideshareOfferCode: string, { bookingId, bookingToken, isChauffeur }: InvitedRide) {
+  const { [rideshareOfferCode]: _former, ...others } = zelkStorage.getObject<InvitedRides>(invitedRidesKey()) ?? {};
+  const ride: InvitedRide = { bookingId, bookingToken, ...(isChauffeur && { isChauffeur }) };
+  zelkStorage.setObject(invitedRidesKey(), { ...others, [rideshareOfferCode]: ride });
 }

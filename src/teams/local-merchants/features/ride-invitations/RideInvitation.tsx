@@ -88,7 +88,7 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
   if (startText) return <RideInvitationState {...common} message={startText} />;
 
   function keepBooking(made: PaidBooking) {
-    keepInvitedRide(rideshareOfferCode, made);
+    keepInvitedRide(rideshareOfferCode, { ...made, isChauffeur: partner === 'blacklane' });
     setBooked(made);
   }
   return (

@@ -5,8 +5,9 @@ import { format } from '@core/services/errors/zelk-error';
 import { isNotFoundError } from './lookup-errors';
 
 /** Canceling a chauffeur deletes the booking, so a coming ride that is gone since the last look was canceled. */
-export function useChauffeurBooking(handle: BookingHandle) {
-  const query = useGetBlacklaneBookingByIdPublicQuery(handle, { refetchOnMountOrArgChange: true });
+export function useChauffeurBooking({ bookingId, bookingToken }: BookingHandle) {
+  // Alone, so that everyone who asks for a ride shares one answer.
+  const query = useGetBlacklaneBookingByIdPublicQuery({ bookingId, bookingToken }, { refetchOnMountOrArgChange: true });
   const { currentData: booking, refetch } = query;
   const error = query.error ? format(query.error) : undefined;
   if (!booking || !isNotFoundError(error)) return { booking, error, refetch };

@@ -161,3 +161,29 @@ test.each([
   fireEvent.click(await screen.findByText(title));
   expect(mockNavigateTo).toHaveBeenCalledWith('RideInvitationScreen', { rideshareOfferCode: 'LINA' });
 });
+
+test.each([
+  ['before', 'Chauffeur is on the way', 1],
+  ['driver_emergency_cancel', 'Ride was canceled', 1],
+  ['finished', 'Your ride was completed', 0],
+])('the home feed leads back to the chauffeur who was booked with an invitation: %s', async (status, title, count) => {
+  const booking = { rideType: 'business_class', scheduledPickupTime: new Date(Date.now() + 60_000).toISOString() };
+  const get = jest.fn(async ({ url }: { url: string }) => {
+    if (url === '/lyft/concierge/bookings') return { data: { bookings: [] } };
+    return { data: { status: 'booked', bookingDetails: booking, rideDetails: { blacklaneRideStatus: status } } };
+  });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  keepInvitedRide('LARKIN', { bookingId: 'chauffeur', bookingToken: 't', isChauffeur: true });
+  render(
+    <Provider store={store}>
+      <CalledCars />
+    </Provider>,
+  );
+  await waitFor(() => expect(get.mock.calls.some(([{ url }]) => url.endsWith('/chauffeur'))).toBe(true));
+  await act(async () => {});
+  expect(screen.queryAllByText(title)).toHaveLength(count);
+  if (!count) return;
+  fireEvent.click(screen.getByText(title));
+  expect(mockNavigateTo).toHaveBeenCalledWith('RideInvitationScreen', { rideshareOfferCode: 'LARKIN' });
+});
