@@ -340,7 +340,7 @@ const SHEETS = [
     subtitle: '$75 toward your stay',
     content: [paragraph('weekend-how', 'Your hotel credit is ready. Choose it when you book a stay.')],
     ctaText: 'Find a hotel',
-    ctaRoute: route('travel'),
+    ctaRoute: route('travel/hotels'),
   }),
   sheet('ambrel-sheet-corner-cup', {
     title: 'A tasting at Corner Cup',
