@@ -3,7 +3,7 @@ import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
 import type { BookingHandle } from './types';
 
 interface InvitedRide extends BookingHandle {
-  /** Chauffeurs are in no list of the member's rides. */
+  /** Until the ride is over. Chauffeurs are in no list of the member's rides. */
   isChauffeur?: boolean;
 }
 
@@ -15,7 +15,7 @@ const invitedRidesKey = () => memberKey('rides.invited');
 export const useInvitedRides = (): InvitedRides => useZelkObject<InvitedRides>(invitedRidesKey())[0] ?? {};
 
 export function keepInvitedRide(rideshareOfferCode: string, { bookingId, bookingToken, isChauffeur }: InvitedRide) {
-  const { [rideshareOfferCode]: _former, ...others } = zelkStorage.getObject<InvitedRides>(invitedRidesKey()) ?? {};
+  const others = zelkStorage.getObject<InvitedRides>(invitedRidesKey());
   const ride: InvitedRide = { bookingId, bookingToken, ...(isChauffeur && { isChauffeur }) };
   zelkStorage.setObject(invitedRidesKey(), { ...others, [rideshareOfferCode]: ride });
 }

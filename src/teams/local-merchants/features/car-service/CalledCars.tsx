@@ -1,13 +1,10 @@
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
-import { useInvitedRides } from '@core/features/rides/invited-rides';
+import { keepInvitedRide, useInvitedRides } from '@core/features/rides/invited-rides';
 import { isLyftRideTerminal } from '@core/features/rides/rules';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { RunningChauffeurRow } from '../ride-status/RunningChauffeurRow';
 import { RunningRideRow } from '../ride-status/RunningRideRow';
 import { isAwaitedInVain, useFollowedRides, useScheduleCarService } from './accessors';
-
-/** Each is looked up whenever the home feed opens, and the earlier ones are over. */
-const MOST_CHAUFFEURS = 2;
 
 /** For the home feed: the way back to cars that were called without a restaurant's check, until their rides are over. */
 export default function CalledCars() {
@@ -21,7 +18,6 @@ export default function CalledCars() {
   );
 
   const rides = useFollowedRides([...onDemandRides, ...scheduledRides, ...canceledRides, ...invitedRides]);
-  const chauffeurs = invited.filter(([, booking]) => booking?.isChauffeur).slice(-MOST_CHAUFFEURS);
   const openInvitation = (rideshareOfferCode: string) => navigateTo('RideInvitationScreen', { rideshareOfferCode });
   return (
     <>
@@ -39,10 +35,16 @@ export default function CalledCars() {
           />
         );
       })}
-      {chauffeurs.map(
+      {invited.map(
         ([code, booking]) =>
-          booking && (
-            <RunningChauffeurRow key={booking.bookingId} bookingHandle={booking} onPress={() => openInvitation(code)} />
+          booking?.isChauffeur && (
+            <RunningChauffeurRow
+              key={booking.bookingId}
+              bookingHandle={booking}
+              onPress={() => openInvitation(code)}
+              // Or each would be looked up whenever the home feed opens, for good.
+              onOver={() => keepInvitedRide(code, { ...booking, isChauffeur: false })}
+            />
           ),
       )}
     </>

@@ -6,16 +6,19 @@ import { HOUR_MS } from '@core/services/time/durations';
 import { timeService } from '@core/services/time/time-service';
 import { useClock } from '@core/services/time/use-time';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { useChauffeurRide } from './use-chauffeur-ride';
 
 interface Props {
   bookingHandle: BookingHandle;
   onPress: () => void;
+  /** Not while the member waits for a chauffeur who has canceled. */
+  onOver: () => void;
 }
 
-/** How far a chauffeur is, and the way to the ride. Nothing once it is over, unless it is canceled while the member waits. */
-export function RunningChauffeurRow({ bookingHandle, onPress }: Props) {
+/** How far a chauffeur is, and the way to the ride. */
+export function RunningChauffeurRow({ bookingHandle, onPress, onOver }: Props) {
   const { status, view } = useChauffeurRide(bookingHandle);
   const ride = status.kind === 'ride' ? status.ride : undefined;
   const { scheduledPickupTime } = ride?.bookingDetails ?? {};
@@ -23,12 +26,15 @@ export function RunningChauffeurRow({ bookingHandle, onPress }: Props) {
     () => scheduledPickupTime !== undefined && toInstant(scheduledPickupTime) > timeService.unixTimestamp - HOUR_MS,
   );
   const isLost = isAwaited && ride !== undefined && getHeaderType(ride) === 'error';
-  const isOver = status.kind === 'final' || isBlacklaneRideTerminal(ride?.rideDetails.blacklaneRideStatus);
-  const isOut = isOver && !isLost;
+  const hasEnded = status.kind === 'final' || isBlacklaneRideTerminal(ride?.rideDetails.blacklaneRideStatus);
+  const isOver = hasEnded && !isLost;
+  const tell = useEffectEvent(onOver);
+  useEffect(() => {
+    if (isOver) tell();
+  }, [isOver]);
   return (
-    // Out of the layout, so that it leaves no gap.
-    <View ref={view} style={isOut && { display: 'none' }}>
-      {ride && !isOut && (
+    <View ref={view}>
+      {ride && !isOver && (
         <RowGroup title="Your ride">
           <LinkRow icon="car-front-fill" title={getTitle(ride)} note={getSubtitle(ride)} onPress={onPress} />
         </RowGroup>

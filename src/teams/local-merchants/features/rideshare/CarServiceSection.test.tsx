@@ -175,15 +175,23 @@ test.each([
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   keepInvitedRide('LARKIN', { bookingId: 'chauffeur', bookingToken: 't', isChauffeur: true });
-  render(
+  const feed = (
     <Provider store={store}>
       <CalledCars />
-    </Provider>,
+    </Provider>
   );
-  await waitFor(() => expect(get.mock.calls.some(([{ url }]) => url.endsWith('/chauffeur'))).toBe(true));
+  const { unmount } = render(feed);
+  const countLookUps = () => get.mock.calls.filter(([{ url }]) => url.endsWith('/chauffeur')).length;
+  await waitFor(() => expect(countLookUps()).toBe(1));
   await act(async () => {});
   expect(screen.queryAllByText(title)).toHaveLength(count);
-  if (!count) return;
-  fireEvent.click(screen.getByText(title));
-  expect(mockNavigateTo).toHaveBeenCalledWith('RideInvitationScreen', { rideshareOfferCode: 'LARKIN' });
+  if (count) {
+    fireEvent.click(screen.getByText(title));
+    expect(mockNavigateTo).toHaveBeenCalledWith('RideInvitationScreen', { rideshareOfferCode: 'LARKIN' });
+  }
+  // One that is over isn't looked up again.
+  unmount();
+  render(feed);
+  await act(async () => {});
+  expect(countLookUps()).toBe(1 + count);
 });
