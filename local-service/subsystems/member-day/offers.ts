@@ -6,7 +6,7 @@ import { icon, route } from '../content-home/records.ts';
 import { loyaltyUserOf } from '../loyalty/record.ts';
 import { DEMO_VIDEO_URL } from '../media/routes.ts';
 import { type Motif, motifUrl } from '../pictures/catalog.ts';
-import { FLYING_BLUE } from '../transfer-partners/partners.ts';
+import { bonusPeriodOf, FLYING_BLUE, partnerOf } from '../transfer-partners/partners.ts';
 import { type Activation, activationsOf } from './activations.ts';
 import { currentMemberDay, isMemberDay } from './period.ts';
 
@@ -214,13 +214,15 @@ const monthOf = (world: World) => currentMemberDay(world).velloraPeriodStart.sli
 function toRecord(world: World, offer: Offer) {
   const { motif, category, hasVideo, instantOffer, isUnlisted: _, content, ...fields } = offer;
   const { velloraPeriodStart, velloraPeriodEnd } = currentMemberDay(world);
+  // A partner's transfer bonus runs for longer than the member day.
+  const bonusPeriod = offer.lpid ? bonusPeriodOf(partnerOf(offer.lpid), world.now()) : undefined;
   const imageUrl = motifUrl(motif, `vellora-${offer.slug}`, { width: 900, height: 600 });
   return {
     _modelApiKey: 'vellora_offer',
     id: `vellora-${offer.slug}`,
     isVelloraOffer: true,
-    enrollmentStartTime: velloraPeriodStart,
-    enrollmentEndTime: velloraPeriodEnd,
+    enrollmentStartTime: bonusPeriod?.start ?? velloraPeriodStart,
+    enrollmentEndTime: bonusPeriod?.end ?? velloraPeriodEnd,
     ...fields,
     content: content.join('\n\n'),
     imageUrl,
