@@ -3,6 +3,7 @@ import { selectFeatureFlags } from '@core/features/flags/state';
 import type { Point } from '@core/features/location/distance';
 import { homeCoordinatesSelector } from '@core/features/location/state';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
+import { useSearchPlace } from '@core/features/location/use-search-place';
 import { useGetNearbyMerchantsQuery } from '@core/features/merchants/requests';
 import { MerchantCategory } from '@core/features/merchants/types';
 import { useAppState } from '@core/services/utilities/use-app-state';
@@ -59,7 +60,7 @@ export function useParkingNearMember() {
   const { effectiveLocationCoordinates, isLocating } = useEffectiveLocation();
   const home = useSelector(homeCoordinatesSelector);
   const nearby = useNearbyParkingLocations({
-    currentLocationCoordinates: effectiveLocationCoordinates,
+    currentLocationCoordinates: useSearchPlace(effectiveLocationCoordinates),
     fallbackAddressCoordinates: home,
   });
   return { ...nearby, isLocating: isLocating && !nearby.activeCoordinates };

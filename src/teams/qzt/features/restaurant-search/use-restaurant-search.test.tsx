@@ -7,8 +7,9 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useRestaurantSearch } from './use-restaurant-search';
 
+const mockPosition = { latitude: 40.7, longitude: -74 };
 jest.mock('@core/features/location/use-effective-location', () => ({
-  useEffectiveLocation: () => ({ effectiveLocationCoordinates: { latitude: 40.7, longitude: -74 }, isLocating: false }),
+  useEffectiveLocation: () => ({ effectiveLocationCoordinates: { ...mockPosition }, isLocating: false }),
 }));
 
 const CHICAGO = { id: 2, title: 'Chicago', latitude: 41.9, longitude: -87.6 };
@@ -30,14 +31,14 @@ function openSearch() {
       : Promise.resolve({ data: { cities: [] } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
-  const { result } = renderHook(useRestaurantSearch, {
+  const { result, rerender } = renderHook(useRestaurantSearch, {
     wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
   });
   const next = async (count: number) => {
     await waitFor(() => expect(answers).toHaveLength(count));
     return answers[count - 1] as (typeof answers)[number];
   };
-  return { store, result, next, shown: () => result.current.found.restaurants?.length };
+  return { store, result, rerender, answers, next, shown: () => result.current.found.restaurants?.length };
 }
 
 test('restaurants stay while the member types, but not under the name of another city, and an empty list never', async () => {
@@ -98,4 +99,16 @@ test('a longer list that fails to load leaves the restaurants that are there', a
   const other = await next(3);
   await act(async () => other.fail());
   expect(shown()).toBeUndefined();
+});
+
+test('restaurants stay without a connection where the device finds the same place some meters off', async () => {
+  const { rerender, answers, next, shown } = openSearch();
+  const first = await next(1);
+  await act(async () => first.give(3));
+  mockPosition.latitude += 0.0005;
+  rerender();
+  // Longer than a search waits for the member to type on.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
+  await act(async () => answers[1]?.fail());
+  expect(shown()).toBe(3);
 });

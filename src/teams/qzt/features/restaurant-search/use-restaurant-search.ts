@@ -1,4 +1,5 @@
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
+import { useSearchPlace } from '@core/features/location/use-search-place';
 import {
   type FoundRestaurants,
   foundRestaurantsSelector,
@@ -31,7 +32,8 @@ export function useRestaurantSearch() {
   const dispatch = useAppDispatch();
   const filters = useSelector(restaurantSearchFiltersSelector);
   const { cityList, currentCity, closestCity } = useDiningCities();
-  const { effectiveLocationCoordinates: own, isLocating } = useEffectiveLocation();
+  const { effectiveLocationCoordinates, isLocating } = useEffectiveLocation();
+  const own = useSearchPlace(effectiveLocationCoordinates);
   const [list, setList] = useState<RestaurantList>('search');
   const [numOfItems, setNumOfItems] = useState(PAGE_SIZE);
   const [attempt, setAttempt] = useState(0);
