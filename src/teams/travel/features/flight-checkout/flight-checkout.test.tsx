@@ -178,6 +178,14 @@ test.each([
   expect(screen.queryAllByRole('button', { name: 'Try again' })).toHaveLength(retries);
 });
 
+test('whoever has yet to choose a seat reads that the seats couldn’t be loaded, and can try again', async () => {
+  const { store } = setUp({ ...OFFER, slices: [nonstop('JFK-LAX', '2030-03-05T17:00:00')] }, 'unreachable');
+  const params = { initialCheckoutOfferId: 'o' };
+  renderScreen(store, { FlightCheckout: FlightCheckoutScreen }, { params, wrapper: WalletProvider });
+  await screen.findByText('We couldn’t load the seats for this trip.');
+  expect(screen.getByRole('button', { name: 'Try again' })).toBeTruthy();
+});
+
 test('seats that couldn’t be loaded stay chosen when a bag is added', async () => {
   const bag = { id: 'bag', type: 'baggage', maximumQuantity: 2, totalAmount: '35.00' };
   const slices = [nonstop('JFK-LAX', '2030-03-05T17:00:00')];

@@ -138,6 +138,14 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const hasServices = useHasServices({ offer });
   const { seatMaps, services, extrasCents, hasSeats, isPricing, missing: missingExtras, retrySeats } = useExtras(offer);
 
+  function getExtrasNotice() {
+    if (missingExtras.length === 0) return retrySeats && 'We couldn’t load the seats for this trip.';
+    return retrySeats
+      ? 'We couldn’t load the seats you chose, so they aren’t part of this booking yet.'
+      : 'Some seats or bags you chose aren’t available anymore. Please review them.';
+  }
+  const extrasNotice = getExtrasNotice();
+
   const { availableCredits, isLoading: areAirlineCreditsLoading, retry: retryAirlineCredits } = useAirlineCredits();
   const airlineCredits = availableCredits.filter(
     ({ creditId, currency }) => offer.availableAirlineCreditIds?.includes(creditId) && isInDollars(currency),
@@ -294,13 +302,9 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
         />
       )}
 
-      {missingExtras.length > 0 && (
+      {extrasNotice && (
         <>
-          <ErrorText>
-            {retrySeats
-              ? 'We couldn’t load the seats you chose, so they aren’t part of this booking yet.'
-              : 'Some seats or bags you chose aren’t available anymore. Please review them.'}
-          </ErrorText>
+          <ErrorText>{extrasNotice}</ErrorText>
           {retrySeats && <RetryButton size="small" color="secondary" onRetry={retrySeats} />}
         </>
       )}
