@@ -23,9 +23,12 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
 }));
 jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
 
-function show(summary: object = {}) {
+function show(summary: object = {}, answerPoints: () => object = () => ({})) {
   const instances = [{ id: 'credit', redemptionDetail: '30', typeDetails: { description: '$30 off a class' } }];
-  const get = async ({ url }: { url: string }) => ({ data: url.includes('/credits') ? { instances } : {} });
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/loyalty/user') return { data: answerPoints() };
+    return { data: url.includes('/credits') ? { instances } : {} };
+  };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const fitnessClass = transformClassDetails(
@@ -77,4 +80,22 @@ test('a credit and Zelk Cash stay chosen when the member leaves the checkout, un
   openCheckout();
   await screen.findByText('$30 off a class');
   screen.getByText('Book for $45.00');
+});
+
+test('a class can be paid with points after their balance couldn’t be read at first', async () => {
+  let isReachable = false;
+  const pricing = [
+    { pricingType: 'CC', amount: 28 },
+    { pricingType: 'PWP', amount: 2520 },
+  ];
+  show({ pricing }, () => {
+    if (!isReachable) throw new Error('No connection');
+    return { availablePoints: 9000 };
+  });
+  await screen.findByText('We couldn’t check your points.');
+  isReachable = true;
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await screen.findByText('You have 9,000');
+  fireEvent.click(screen.getByText('Pay with 2,520 points'));
+  await screen.findByText('Book for 2,520 points');
 });
