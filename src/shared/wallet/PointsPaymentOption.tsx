@@ -1,8 +1,8 @@
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { ItemRow } from '@kit/screen/rows';
+import { PointsNotLoaded } from './PointsNotLoaded';
 
 interface Props {
   isSelected: boolean;
@@ -15,14 +15,12 @@ interface Props {
 /** Pays for everything with points. */
 export function PointsPaymentOption({ isSelected, onSelect, priceInPoints, disabled, note }: Props) {
   const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
-  const row = { icon: 'zelk-points-regular', title: `Pay with ${formatNumber(priceInPoints)} points` } as const;
-  if (!loyaltyUser && hasLoyaltyUserBasicError) {
-    const retry = <RetryButton size="small" color="secondary" onRetry={refetch} />;
-    return <ItemRow {...row} note="We couldn’t check your points." trailing={retry} />;
-  }
+  const title = `Pay with ${formatNumber(priceInPoints)} points`;
+  if (!loyaltyUser && hasLoyaltyUserBasicError) return <PointsNotLoaded title={title} onRetry={refetch} />;
   return (
     <ItemRow
-      {...row}
+      icon="zelk-points-regular"
+      title={title}
       note={note}
       isDisabled={disabled}
       trailing={<Checkbox isSelected={isSelected} />}

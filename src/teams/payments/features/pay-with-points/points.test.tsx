@@ -1,4 +1,6 @@
 import { TextDecoder } from 'node:util';
+import { renderScreen } from '@app/navigation/test-support';
+import { setAuthTokens } from '@core/features/auth/state';
 import { useLoyaltyRecordQuery } from '@core/features/loyalty/requests';
 import { setPaymentAmount } from '@core/features/payment-checkout/actions';
 import { selectNetPayment, selectPayWithPoints } from '@core/features/payment-checkout/selectors';
@@ -12,11 +14,12 @@ import type { FetcherRequest } from '@core/services/network/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { productAnalytics } from '@platform/analytics';
 import { NavigationContainer } from '@react-navigation/native';
-import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { PaymentNotSentError } from '../housing-checkout/submission/errors';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
+import { AvailableRewards } from './parts/AvailableRewards';
 import { PayWithPointsBlock } from './parts/PayWithPointsBlock';
 import { getHighestOptionForPoints, pointsError } from './rules';
 import { useHousingPayWithPoints, useLimitToAvailablePoints } from './use-housing-pay-with-points';
@@ -78,6 +81,7 @@ describe('points of a payment', () => {
           if (url === '/loyalty/credits/rent') return { data: total() };
           if (url === '/loyalty/user') balanceReads += 1;
           if (isUnpriced) throw { code: 'DOWN', status: 500 };
+          if (url === '/loyalty/user') return { data: { availablePoints: 20_000 } };
           return { data: { pointsValue: Number(params?.pointAmount) * 0.0055 } };
         },
         async post({ body }: FetcherRequest) {
@@ -162,6 +166,17 @@ describe('points of a payment', () => {
     });
     await screen.findByText('We couldn’t check your points.');
     expect(screen.getByRole('button', { name: 'Try again' })).toBeTruthy();
+  });
+
+  test('can be used once their balance, which couldn’t be read at first, is there', async () => {
+    isUnpriced = true;
+    store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+    renderScreen(store, { Review: <AvailableRewards isPaying={false} onMove={() => {}} /> });
+    await screen.findByText('We couldn’t check your points.');
+    expect(screen.queryByRole('slider')).toBeNull();
+    isUnpriced = false;
+    fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+    await screen.findByRole('slider');
   });
 
   test('stay points when the payment won’t be sent', async () => {

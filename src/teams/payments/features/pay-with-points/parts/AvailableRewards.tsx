@@ -1,5 +1,7 @@
+import { PointsNotLoaded } from '@app/shared/wallet/PointsNotLoaded';
 import { MIN_POINTS } from '@app/teams/payments/features/pay-with-points/rules';
-import { useAvailablePoints } from '@core/features/loyalty/requests';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
+import { RowGroup } from '@kit/screen/rows';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
@@ -17,15 +19,22 @@ interface Props extends ComponentProps<typeof PayWithPointsBlock> {
 
 /** What the member has that can pay part of the rent. Too few points are nothing to speak of. */
 export function AvailableRewards({ style, isPaying, ...points }: Props) {
-  const availablePoints = useAvailablePoints();
+  const { loyaltyUser, availablePoints, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
+  const hasFailed = !loyaltyUser && hasLoyaltyUserBasicError;
   // Beneath another payment the form holds that one's points, which its own review looks after.
   const isCovered = !useIsFocused();
   useLimitToAvailablePoints(isPaying || isCovered);
-  if (!availablePoints || availablePoints < MIN_POINTS) return null;
+  if (!hasFailed && availablePoints < MIN_POINTS) return null;
   return (
     <Box gap="between-sm" style={style}>
       <Heading.Xxs color={SECONDARY_COLOR}>Available rewards</Heading.Xxs>
-      <PayWithPointsBlock {...points} />
+      {hasFailed ? (
+        <RowGroup>
+          <PointsNotLoaded title="Use points" onRetry={refetch} />
+        </RowGroup>
+      ) : (
+        <PayWithPointsBlock {...points} />
+      )}
     </Box>
   );
 }
