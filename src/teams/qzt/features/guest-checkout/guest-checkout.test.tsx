@@ -154,8 +154,10 @@ test('a guest hears whether the card or the connection was at fault, and pays wi
   expect(await read()).toBe('Please check your card details and try again.');
   expect(await read()).toBe('Offline?');
   expect(await read()).toMatchObject({ lastFour: '4242' });
-  render(<CardEntry guestCard={result.current} isDisabled={false} onDrop={jest.fn()} />);
-  screen.getByRole('button', { name: 'Change' });
+  render(<CardEntry guestCard={result.current} isDisabled={false} onDrop={result.current.dropCard} />);
+  fireEvent.click(screen.getByRole('button', { name: 'Change' }));
+  // The fields for another card ask for nothing before the next press.
+  expect(result.current).toMatchObject({ card: undefined, isChecked: false });
 });
 
 test('a guest whose card gets no response can press again', async () => {

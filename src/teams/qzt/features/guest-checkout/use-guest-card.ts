@@ -52,5 +52,10 @@ export function useGuestCard() {
     return answer;
   }
 
-  return { collector, ...validation, isChecked, card, readCard, dropCard: () => setCard(undefined) };
+  function dropCard() {
+    setCard(undefined);
+    setIsChecked(false);
+  }
+
+  return { collector, ...validation, isChecked, card, readCard, dropCard };
 }
