@@ -323,10 +323,15 @@ test('a sheet makes way for a screen that opens over its own, and is there again
   render(
     <NavigationContext value={navigation as never}>
       <Flow onBack={onBack} />
+      <Screen>
+        <SheetDraggable index={0} testID="places" />
+      </Screen>
     </NavigationContext>,
   );
   const sheet = await screen.findByRole('dialog');
   turnTo(false);
+  // A sheet that shares its screen stays: the focus returns to it together with the screen.
+  expect(screen.getByTestId('places').closest('[aria-hidden]')).toBeNull();
   pressEscape();
   // Out of reach are only its own parts, which would otherwise take the presses meant for the new screen.
   expect(dialogs()).toBe(0);

@@ -104,6 +104,8 @@ function PresentSheet({
   const isOpen = index >= 0;
   const hasOwnHeight = snapPoints !== undefined;
   const isInFront = useScreenInFront();
+  // One that lies in its screen is covered, and comes back, along with it.
+  const makesWay = !isInFront && !isInline;
   const isModal = hasScrim && scrimFromIndex < 0;
   const holdsMember = isModal && isOpen && isInFront;
   const insets = useZelkSafeInsets();
@@ -145,7 +147,7 @@ function PresentSheet({
   }, [accessibilityLabel, holdsMember]);
 
   // In the browser, parts that take presses by themselves would go on doing so, unseen and above the next screen.
-  useEffect(() => (isInFront || !layer.ref.current ? undefined : keepOut(layer.ref.current)), [isInFront]);
+  useEffect(() => (makesWay && layer.ref.current ? keepOut(layer.ref.current) : undefined), [makesWay]);
 
   useCloseRequest(isModal && isOpen, leave);
   usePressShield(holdsMember);
@@ -184,9 +186,9 @@ function PresentSheet({
       <View
         ref={layer.ref}
         onLayout={layer.onLayout}
-        aria-hidden={!isInFront || undefined}
-        pointerEvents={isOpen && isInFront ? 'box-none' : 'none'}
-        style={[StyleSheet.absoluteFill, styles.layer, !isInFront && styles.unseen]}
+        aria-hidden={makesWay || undefined}
+        pointerEvents={isOpen && !makesWay ? 'box-none' : 'none'}
+        style={[StyleSheet.absoluteFill, styles.layer, makesWay && styles.unseen]}
       >
         {hasScrim && (
           <Scrim
