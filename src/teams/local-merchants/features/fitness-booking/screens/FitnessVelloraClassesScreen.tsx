@@ -134,7 +134,7 @@ export default function FitnessVelloraClassesScreen() {
             </ScreenTitleContext>
             <Secondary.Md>{memberDay?.text ?? 'Every member gets one free spot on member day.'}</Secondary.Md>
           </Box>
-          {regionsList.length > 1 && (
+          {regionsList.length > 0 && (
             <ModalSelect
               accessibilityLabel="Area"
               options={regionsList.map(({ regionId, name }) => ({ id: regionId, label: name }))}
