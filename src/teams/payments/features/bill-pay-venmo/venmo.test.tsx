@@ -1,13 +1,16 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { setPaymentMetadata } from '@core/features/payment-checkout/state';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { contactsKit } from '@platform/contacts';
 import * as filePicker from '@platform/file-picker';
-import { act, fireEvent, renderHook, screen } from '@testing-library/react';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 import { createRef } from 'react';
-import { createPaymentStore, providersFor, showPayment } from '../../parts/test-support';
+import { createPaymentStore, providersFor, showPayment, ZELK_CARD } from '../../parts/test-support';
 import { VenmoPaymentBlock } from '../bill-pay/parts/kind-blocks';
+import BillPayRentOptionScreen from '../bill-pay/screens/BillPayRentOptionScreen';
 import type { PaymentTerms } from '../bill-pay-checkout/rules';
 import { UploadLeaseDocumentSheet } from './parts/UploadLeaseDocumentSheet';
 import { useCreateVenmoPaymentMutation } from './requests';
@@ -89,4 +92,26 @@ test('a lease that the service won’t take is refused with its reason', async (
   await act(async () => sheet.current?.open());
   await act(async () => fireEvent.click(await screen.findByRole('button', { name: 'Choose a PDF' })));
   expect(presentedToasts().map(({ text }) => text)).toEqual([message]);
+});
+
+test('nobody is asked to link Venmo while it can’t be told whether they have', async () => {
+  const home = { uuid: 'home', inNetwork: false };
+  const answers = {
+    '/resident/unit': home,
+    '/wallet': { creditCards: [ZELK_CARD], bankAccounts: [] },
+    get '/venmo/linked-accounts'(): never {
+      throw { code: 'FAILED', message: '', status: 503 };
+    },
+  };
+  const screens = { BillPayRentOption: BillPayRentOptionScreen, LinkVenmoAccount: <p>Link Venmo</p> };
+  renderScreen(createPaymentStore({ home, answers }), screens, { wrapper: WalletProvider });
+  fireEvent.click(await screen.findByRole('radio', { name: /^Venmo/ }));
+  const goOn = await screen.findByRole('button', { name: 'Continue' });
+  await waitFor(() => {
+    fireEvent.click(goOn);
+    expect(presentedToasts().map(({ text }) => text)).toContain(
+      'We couldn’t check your Venmo account. Please try again.',
+    );
+  });
+  expect(screen.queryByText('Link Venmo')).toBeNull();
 });

@@ -27,6 +27,10 @@ function BillPayRentOptionScreen() {
   const next: Record<BillPayOption, () => unknown> = {
     async VENMO() {
       if (!validateZelkCard(CARDHOLDER_NOTICES.VENMO)) return;
+      if (venmo.account === undefined) {
+        void venmo.refetch();
+        return showErrorBanner('We couldn’t check your Venmo account. Please try again.');
+      }
       if (!venmo.account) return navigateTo('LinkVenmoAccount', { source: 'checkout' });
       // The payment can go ahead even if the home doesn't get its tab.
       if (!isPaymentMethodAvailable('VENMO')) await addPaymentMethod('VENMO').catch(() => {});
