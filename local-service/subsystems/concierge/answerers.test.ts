@@ -62,6 +62,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
     /Sora Table/,
     /diningReservationDate=2026-03-13&diningReservationTime=(19|20)/,
   ],
+  ['Table for 4 at Izakaya Roku tomorrow at 7?', /Takes reservations/, /diningPartySize=4.*2026-03-11.*19%3A00/],
   ['Book a table for brunch on Sunday', /Sunday, Mar 15 at 1[12]:/, /diningReservationDate=2026-03-15/],
   ['I want to cancel my ride', /don’t see a ride/, /RIDESHARE/],
   ['My driver didn’t show up', /don’t see a ride/, /RIDESHARE/],
@@ -70,6 +71,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Find a Walgreens', /^\*\*Walgreens.*Open today/s, /merchant\/walgreens$/],
   ['Can we split the check?', /Osteria Lina\*\* has \*\*\$/, /dining\?orderId=/],
   ['What does my gym membership include?', /join Equinox/, /merchant\/equinox$/],
+  ['Are there any events this weekend?', /open spots/, /experiences\/[\w-]+$/],
   ['Any comedy near me?', /open spots/, /experiences\/[\w-]+$/],
   [
     'Anything fun to do this weekend?',

@@ -121,7 +121,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Things to do',
     matches:
-      /\b(experiences?|(things|something|anything) (fun )?to do|comedy|stand-?up|concerts?|jazz|live music|tastings?|supper clubs?)\b/,
+      /\b(experiences?|events?|(things|something|anything) (fun )?to do|comedy|stand-?up|concerts?|jazz|live music|tastings?|supper clubs?)\b/,
     thinking: ['Seeing what’s on…'],
     reply: answerExperiences,
   },

@@ -3,6 +3,7 @@ import { formatCents } from '@core/services/format/money';
 import { dining, totalsOf, visitRecord, visitsOf } from '../../dining/orders.ts';
 import { freeTablesOf } from '../../placements/availability.ts';
 import { getMerchant, type Merchant, merchantsNear } from '../../town/merchants.ts';
+import { onClockOf } from '../../town/open-days.ts';
 import { appLink, merchantCard, milesBetween, screenCard } from '../cards.ts';
 import {
   answerAboutMerchant,
@@ -53,14 +54,30 @@ const DINNER: [string, string] = ['18:30', '23:59'];
 /** Resy tells its free tables on its own pages only. */
 const showsTables = ({ bookingProvider }: Merchant) => Boolean(bookingProvider) && bookingProvider !== 'resy';
 
+/** The restaurant's page, set to this party and, on the restaurant's clock, this time. */
+function visitLink({ id }: Merchant, partySize: number, time?: string): string {
+  const visit = new URLSearchParams({
+    diningPartySize: String(partySize),
+    ...(time && { diningReservationDate: time.slice(0, 10), diningReservationTime: time.slice(11, 16) }),
+    showsTables: 'true',
+  });
+  return appLink(`restaurants/${id}?${visit}`);
+}
+
 export function answerTable(question: Question): Reply {
   const { text } = question;
   const now = question.now();
   const named = restaurantIn(question);
-  if (named && !showsTables(named)) return answerAboutMerchant(question);
-
   const home = homePointOf(question);
   const partySize = partySizeIn(text);
+  if (named && !showsTables(named)) {
+    const reply = answerAboutMerchant(question);
+    if (!named.bookingProvider) return reply;
+    const asked = instantIn(text, named, now) ?? periodIn(text, named, now, DINNER)?.startDateTime;
+    const url = visitLink(named, partySize, asked ? onClockOf(named, new Date(asked)) : undefined);
+    return { ...reply, cards: [{ ...merchantCard(named, home), action: { label: 'Book a table', url } }] };
+  }
+
   const restaurants = named
     ? [named]
     : merchantsNear(home, NEARBY_KM)
@@ -95,19 +112,11 @@ export function answerTable(question: Question): Reply {
     const times = [describeStart(first, merchant.timeZone, now), ...later.map((time) => clockOf(time, merchant))];
     return `- **${merchant.name}** (${milesBetween(home, merchant)}): ${times.join(', ')}`;
   });
-  const toCard = ({ merchant, times: [time = ''] }: (typeof picks)[number]): ConciergeMessageCard => {
-    const visit = new URLSearchParams({
-      diningPartySize: String(partySize),
-      diningReservationDate: time.slice(0, 10),
-      diningReservationTime: time.slice(11, 16),
-      showsTables: 'true',
-    });
-    return {
-      ...merchantCard(merchant, home),
-      subtitle: `${describeStart(time, merchant.timeZone, now)} · ${party}`,
-      action: { label: 'Book this table', url: appLink(`restaurants/${merchant.id}?${visit}`) },
-    };
-  };
+  const toCard = ({ merchant, times: [time = ''] }: (typeof picks)[number]): ConciergeMessageCard => ({
+    ...merchantCard(merchant, home),
+    subtitle: `${describeStart(time, merchant.timeZone, now)} · ${party}`,
+    action: { label: 'Book this table', url: visitLink(merchant, partySize, time) },
+  });
   return { text: [`Here are open tables for ${party}:`, '', ...lines].join('\n'), cards: picks.map(toCard) };
 }
 
