@@ -13,13 +13,18 @@ const list = {
 
 test.each([
   [{ isAuthenticated: false, isLoading: true, isError: true }, 'Sign in to book classes', ['Sign in']],
-  [{ isError: true }, 'Classes could not load', ['Try again']],
+  [{ isError: true, classes: [] }, 'Classes could not load', ['Try again']],
   [{ classes: [] }, 'No classes available', []],
 ])('%j shows %s', (state, text, buttons) => {
   render(<StudioClassList {...list} {...state} />);
   screen.getByText(text);
   expect(screen.queryAllByRole('button').map(({ textContent }) => textContent)).toEqual(buttons);
   expect(screen.queryByText('Book')).toBeNull();
+});
+
+test('classes stay when reading them again fails', () => {
+  render(<StudioClassList {...list} isError />);
+  screen.getByText('Book');
 });
 
 test('a class is described and booked', () => {

@@ -59,7 +59,8 @@ export function StudioClassList<Class extends StudioClass>({
       </LoadingState>
     );
   }
-  if (list.isError) {
+  // Classes that are there stay when reading them again fails.
+  if (list.isError && classes.length === 0) {
     return (
       <PlaceholderCard title="Classes could not load" text="Try again to see bookable classes at this studio.">
         <RetryButton size="small" color="secondary" treatment="outline" onRetry={list.onRetry} />
