@@ -12,6 +12,8 @@ export enum ZelkApiSliceTags {
   TRIPS = 'TRIPS',
   /** What screens offer a member. It depends on what they have: a new card ends its own advertisement. */
   SCREEN_PLACEMENTS = 'SCREEN_PLACEMENTS',
+  /** Offers that come with classes. A booking and its cancellation change how many spots are free. */
+  CLASS_OFFERS = 'CLASS_OFFERS',
   KNOT_RECEIPT_MERCHANTS = 'KNOT_RECEIPT_MERCHANTS',
   LIVBLE_ACCOUNT = 'LIVBLE_ACCOUNT',
   FLEX_ACCOUNT = 'FLEX_ACCOUNT',

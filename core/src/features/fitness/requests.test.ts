@@ -1,3 +1,4 @@
+import { placementsApi } from '@core/features/placements/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
@@ -90,4 +91,23 @@ test('a studio’s classes and the member’s bookings are in order of their sta
   // These are asked for in another order.
   const latest = bookings.initiate({ sortBy: 'bookingCreationTime' });
   expect(idsOf((await store.dispatch(latest)).data)).toEqual(idsOf(rows));
+});
+
+test('a canceled class frees its spot in the offers that show it, and no other offers are read again', async () => {
+  const { getRankedOffers } = placementsApi.endpoints;
+  const offerOf = (model: string) => ({
+    merchant: { zelkMerchantName: model },
+    categoryDetails: model === 'TOP_FITNESS' ? { fitness: [{ zelkClassId: 'y7=1', availableSpots: 0 }] } : {},
+  });
+  const post = jest.fn(async ({ body }: FetcherRequest) => ({
+    data: { offers: [offerOf((body as { recommendationModel: string }).recommendationModel)] },
+  }));
+  const fetcher = { post, delete: async () => ({ data: {} }) };
+  const store = createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
+  await store.dispatch(getRankedOffers.initiate({ recommendationModel: 'TOP_FITNESS' }));
+  await store.dispatch(getRankedOffers.initiate({ recommendationModel: 'TOP_DINING' }));
+  post.mockClear();
+  await store.dispatch(endpoints.cancelFitnessBooking.initiate({ bookingId: 'b', headers: {} }));
+  await Promise.resolve();
+  expect(post.mock.calls.map(([{ body }]) => body)).toEqual([{ recommendationModel: 'TOP_FITNESS' }]);
 });

@@ -195,6 +195,7 @@ const bookingSchema = s.object<FitnessBookingRecord>({
 const BOOKING_TAGS = [
   'FitnessBookings',
   'Fitness',
+  ZelkApiSliceTags.CLASS_OFFERS,
   ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
   ZelkApiSliceTags.LOYALTY_CREDITS,
   ZelkApiSliceTags.ZELK_CASH,

@@ -75,6 +75,9 @@ const offerList = s.withDefault(
 
 const filterList = s.list(s.object<ResultDrivenFilter>({ key: s.string }));
 
+const tagClassOffers = (offers: PlxOffer[] = []) =>
+  offers.some(({ categoryDetails }) => categoryDetails?.fitness) ? [ZelkApiSliceTags.CLASS_OFFERS] : [];
+
 const request = { auth: true, svc: Svc.MemberMarketplace };
 
 export const placementsApi = zelkApiSlice.injectEndpoints({
@@ -100,6 +103,7 @@ export const placementsApi = zelkApiSlice.injectEndpoints({
         schema: s.object({ offers: offerList }),
       }),
       transformResponse: ({ offers }: { offers: PlxOffer[] }) => transformOffers(undefined, offers),
+      providesTags: tagClassOffers,
     }),
 
     getCompositeDisplay: build.query<CompositeDisplay, CompositeDisplayArgs>({
@@ -121,6 +125,7 @@ export const placementsApi = zelkApiSlice.injectEndpoints({
         ...rest,
         results: transformOffers(undefined, results),
       }),
+      providesTags: (display) => tagClassOffers(display?.results),
     }),
   }),
 });
