@@ -20,6 +20,7 @@ import {
   standInWithHome,
 } from './state';
 import { useEffectiveLocation } from './use-effective-location';
+import { useUserNeighborhood } from './use-user-neighborhood';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -272,5 +273,23 @@ test('whoever comes back to an open screen after a while is looked for again', a
   device.position = chicago;
   expect(await seenAfter(4)).toEqual(brooklyn);
   expect(await seenAfter(2)).toEqual(chicago);
+  unmount();
+});
+
+test('the neighborhood keeps its name without a connection, where the device finds the same place some meters off', async () => {
+  const get = jest.fn(async () => ({ data: { address: { neighborhood: { name: 'Fort Greene' } } } as unknown }));
+  const store = newStore(get);
+  const find = (latitude: number) =>
+    act(async () => {
+      store.dispatch(setLocationCoordinates({ coords: { ...brooklyn, latitude } }));
+      await jest.advanceTimersByTimeAsync(100);
+    });
+  await find(brooklyn.latitude);
+  const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
+  const { result, unmount } = renderHook(useUserNeighborhood, { wrapper });
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  get.mockRejectedValue(new Error('offline'));
+  await find(brooklyn.latitude + 0.0005);
+  expect(result.current).toMatchObject({ neighborhood: 'Fort Greene', isError: false });
   unmount();
 });

@@ -1,10 +1,12 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { useGetReverseGeocodeQuery } from '@core/services/utilities/reverse-geocode';
 import { useLatestData } from '@core/services-query/use-latest-data';
+import { skipToken } from '@reduxjs/toolkit/query';
 import { useSelector } from 'react-redux';
 import { isWithinRadius, type Point } from './distance';
 import { useGetDefaultHomeLocationQuery } from './home-location';
 import { effectiveLocationCoordinatesSelector, isUsingHomeCoordinatesSelector } from './state';
+import { useSearchPlace } from './use-search-place';
 
 /** An area that close still counts as the member's own. */
 const OWN_AREA_KM = 0.4;
@@ -24,10 +26,8 @@ export function useUserNeighborhood() {
   const { isAuthenticated } = useAuth();
   const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
   const isAtHome = useSelector(isUsingHomeCoordinatesSelector);
-  const around = useGetReverseGeocodeQuery(
-    { coordinates: { latitude: latitude ?? 0, longitude: longitude ?? 0 }, type: 'place' },
-    { skip: typeof latitude !== 'number' || typeof longitude !== 'number' },
-  );
+  const coordinates = useSearchPlace(latitude == null || longitude == null ? undefined : { latitude, longitude });
+  const around = useGetReverseGeocodeQuery(coordinates ? { coordinates, type: 'place' } : skipToken);
   const home = useGetDefaultHomeLocationQuery(undefined, { skip: !isAuthenticated }).data;
   const { isLoading, isFetching, isError, refetch } = around;
   const place = useLatestData(around);

@@ -13,6 +13,7 @@ import {
   locationCoordinatesSelector,
   locationModeSelector,
 } from '@core/features/location/state';
+import { useSearchPlace } from '@core/features/location/use-search-place';
 import { getMerchantCatalogId } from '@core/features/merchants/rules';
 import type { MerchantEntity } from '@core/features/merchants/types';
 import { skipToken } from '@reduxjs/toolkit/query';
@@ -168,5 +169,5 @@ export function useEffectiveCoordinates(modeOverride?: LocationMode) {
   }
   /** False: the clubs are those around New York, wherever the member is. */
   const hasPosition = effectiveCoords !== DEFAULT_NYC_COORDINATES;
-  return { effectiveCoords, hasPosition, globalMode, canUseHome };
+  return { effectiveCoords: useSearchPlace(effectiveCoords), hasPosition, globalMode, canUseHome };
 }

@@ -305,6 +305,19 @@ describe('the clubs near a point', () => {
     expect(result.current.effectiveCoords.latitude).toBe(latitude);
   });
 
+  test('stay listed while the device finds the same place some meters off', () => {
+    const { store, inStore } = setUp();
+    const find = (latitude: number) =>
+      act(() => void store.dispatch(setLocationCoordinates({ coords: { latitude, longitude: 6 } })));
+    store.dispatch(setLocationMode('nearby'));
+    find(5);
+    const { result } = renderHook(() => useEffectiveCoordinates().effectiveCoords, { wrapper: inStore });
+    find(5.0005);
+    expect(result.current.latitude).toBe(5);
+    find(5.01);
+    expect(result.current.latitude).toBe(5.01);
+  });
+
   test('are known on a merchant page by the merchant’s catalog id, not by their own', async () => {
     const at = (merchantCatalogId: string) => ({
       location: { zelkLocationId: `loc-${merchantCatalogId}`, merchantCatalogId },

@@ -1,3 +1,4 @@
+import { useSearchPlace } from '@core/features/location/use-search-place';
 import { useDebounce } from '@core/services/utilities/use-debounce';
 import { useLatestData } from '@core/services-query/use-latest-data';
 import { type AirportsRequest, type NearbyAirport, useGetAirportsQuery } from './requests';
@@ -15,7 +16,8 @@ const NO_AIRPORTS: NearbyAirport[] = [];
 /** Airports that match a typed text or, given a position, the nearest ones. */
 export function useAirportSearch({ query, limit = 10, skipQuery = false, lounges_only, ...position }: AirportSearch) {
   const { latitude, longitude } = position;
-  const isNearest = latitude !== undefined && longitude !== undefined;
+  const place = useSearchPlace(latitude === undefined || longitude === undefined ? undefined : { latitude, longitude });
+  const isNearest = place !== undefined;
   const typed = useDebounce(query, TYPING_PAUSE_MS);
   const skip = skipQuery || (!isNearest && (typed.trim() === '' || typed.length < MIN_LENGTH));
   const airports = useGetAirportsQuery(
@@ -23,7 +25,7 @@ export function useAirportSearch({ query, limit = 10, skipQuery = false, lounges
       query: isNearest ? NEAREST_QUERY : typed,
       limit,
       ...(lounges_only !== undefined && { lounges_only }),
-      ...(isNearest && { latitude, longitude }),
+      ...place,
     },
     { skip },
   );

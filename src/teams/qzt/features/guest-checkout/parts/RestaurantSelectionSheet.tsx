@@ -1,4 +1,5 @@
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
+import { useSearchPlace } from '@core/features/location/use-search-place';
 import { fetchNearbyRestaurants } from '@core/features/restaurants/search-requests';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { useLatestData } from '@core/services-query/use-latest-data';
@@ -29,8 +30,9 @@ const MOST_SHOWN = 6;
 function Restaurants({ caption, onChoose }: ContentProps) {
   const [query, setQuery] = useState('');
   const { effectiveLocationCoordinates, isLocating } = useEffectiveLocation();
+  const place = useSearchPlace(effectiveLocationCoordinates);
   const { answer, isAsking, error, retry } = useLatestAnswer(
-    !isLocating && { query, ...effectiveLocationCoordinates },
+    !isLocating && { query, ...place },
     async (search) => (await fetchNearbyRestaurants({ query: search, numOfItems: MOST_SHOWN })).data.restaurants,
   );
   const latest = useLatestData({ data: answer, isFetching: isAsking });
