@@ -11,7 +11,7 @@ const STEP_BY_PATH: Partial<Record<string, OnboardingActionType>> = {
 };
 
 export function useChecklist() {
-  const { data, isLoading } = useOnboardingSteps();
+  const { data, isLoading, isUninitialized } = useOnboardingSteps();
   /** The icon and progress of a checklist item on the home feed, by its link. */
   function findProgress(link: string) {
     const actionType = ownValue(STEP_BY_PATH, link.replace(DEEP_LINK_SCHEME, ''));
@@ -23,5 +23,10 @@ export function useChecklist() {
       isDone: Boolean(data?.completedAllSteps) || (step !== undefined && isStepDone(step)),
     };
   }
-  return { isLoading, findProgress };
+  return {
+    isLoading,
+    /** Nobody can say which steps the member has finished. A guest has finished none. */
+    isUnknown: !data && !isLoading && !isUninitialized,
+    findProgress,
+  };
 }

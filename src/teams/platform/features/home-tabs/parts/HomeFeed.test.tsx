@@ -1,25 +1,18 @@
+import { renderScreen } from '@app/navigation/test-support';
+import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
+import { retryFailedQueries } from '@core/features/store/reload-queries';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { DisplayBlockRecord } from '@core/services/content/records';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act, screen } from '@testing-library/react';
 import { HomeFeed } from './HomeFeed';
 
-const mockChecklist = { isLoading: false, findProgress: () => ({ isDone: false }) };
-jest.mock('@app/teams/consumer/features/getting-started/use-checklist', () => ({
-  useChecklist: () => mockChecklist,
-}));
-
-function renderFeed(content?: object[]) {
+function renderFeed(content?: object[], get?: () => Promise<object>) {
   const sections = [{ _modelApiKey: 'zfy_section', id: 's', content }];
-  return render(
-    <Provider store={createAppStore({ handleError: () => {} } as unknown as ThunkExtra)}>
-      <ThemeProvider>
-        <HomeFeed blocks={[{ id: 'b', sections }] as unknown as DisplayBlockRecord[]} />
-      </ThemeProvider>
-    </Provider>,
-  );
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  if (get) store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const blocks = [{ id: 'b', sections }] as unknown as DisplayBlockRecord[];
+  return { store, ...renderScreen(store, { Feed: <HomeFeed blocks={blocks} /> }) };
 }
 
 test('a hero says where it leads, and pictures come in the size that the content service made for them', () => {
@@ -41,16 +34,24 @@ test('a hero says where it leads, and pictures come in the size that the content
   expect(container.innerHTML).not.toContain('images.test/original');
 });
 
-test('a step waits for its progress: a finished one would look open until then', () => {
+test('a step waits until it is known whether it is finished, also after a failure', async () => {
   const ctaRoute = { _modelApiKey: 'route', id: 'r', externalUrl: 'https://zelk.test/rent' };
   const step = { _modelApiKey: 'checklist_item', id: 'c', title: 'Pay your rent', ctaRoute };
-  mockChecklist.isLoading = true;
-  const { unmount } = renderFeed([step]);
+  const other = { ...step, _modelApiKey: 'tile', id: 't', title: 'Benefits', link: ctaRoute };
+  let answer = { resolve: (_: object) => {}, reject: (_: object) => {} };
+  const { store } = renderFeed([step, other], () => {
+    return new Promise((resolve, reject) => {
+      answer = { resolve, reject };
+    });
+  });
   expect(screen.queryByText('Pay your rent')).toBeNull();
-  unmount();
-  mockChecklist.isLoading = false;
-  renderFeed([step]);
-  expect(screen.getByText('Pay your rent')).toBeTruthy();
+  await act(async () => answer.reject({ code: 'DOWN', status: 503 }));
+  await screen.findByText('Benefits');
+  expect(screen.queryByText('Pay your rent')).toBeNull();
+  act(() => retryFailedQueries(store, Date.now()));
+  expect(screen.queryByText('Pay your rent')).toBeNull();
+  await act(async () => answer.resolve({ data: { actions: [{ actionType: 'PAY_RENT', status: 'OPEN' }] } }));
+  await screen.findByText('Pay your rent');
 });
 
 test('a section whose list the content service leaves out takes nothing else with it', () => {

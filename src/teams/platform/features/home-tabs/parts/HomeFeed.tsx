@@ -152,8 +152,11 @@ const needsNewerApp = (item: Item) => {
 };
 
 function FeedSection({ section, checklist }: { section: ZfySectionRecord; checklist: Checklist }) {
-  const items = (section.content ?? []).filter((item) => !needsNewerApp(item) && (sheetOf(item) ?? linkOf(item)));
-  // Finished steps would show as open until then.
+  // Finished steps would show as open while nobody knows of them.
+  const items = (section.content ?? []).filter(
+    (item) =>
+      !needsNewerApp(item) && !(checklist.isUnknown && isChecklistItem(item)) && (sheetOf(item) ?? linkOf(item)),
+  );
   const isLoading = checklist.isLoading && items.some(isChecklistItem);
   // A finished checklist goes away, like an empty section.
   if (!isLoading && items.every((item) => progressOf(item, checklist)?.isDone)) return null;
