@@ -21,8 +21,11 @@ import { accountsOf } from '../wallet/accounts.ts';
 import { answererFor } from './answerers.ts';
 import { normalize } from './answers/merchants.ts';
 import type { Question } from './answers/types.ts';
+import { screenCard } from './cards.ts';
+import type { StoredMessage } from './conversations.ts';
 import { conciergeRoutes } from './routes.ts';
 import { search } from './search.ts';
+import { referredMerchantId } from './send.ts';
 
 const world = new World(() => new Date('2026-03-10T17:00:00Z'));
 const exchange = (memberId: string) => ({ world, memberId, now: world.now, params: {} });
@@ -252,6 +255,21 @@ test('a question from a merchant’s page is about that merchant', () => {
   expect(ask('Find me a class', ADA_ID, 'form-pilates').text).toContain('at Form Pilates');
   expect(ask('Find me a class', ADA_ID, 'equinox').text).toContain('in the Equinox app');
   expect(ask('Can I get a table?', ADA_ID, 'chez-odile').text).toContain('Takes reservations');
+});
+
+test.each([
+  ['book the second one for 3', 'due-sorelle'],
+  ['is it open now?', 'osteria-lina'],
+  ['do i get points there?', 'osteria-lina'],
+  ['book the third one', undefined],
+  ['is there a pharmacy around?', undefined],
+  ["ok, that's it", undefined],
+])('after two restaurants were shown, "%s" is about %s', (text, merchantId) => {
+  const cards = ['merchant/osteria-lina', 'restaurants/due-sorelle?diningPartySize=2'].map((path) =>
+    screenCard({ title: '' }, '', path),
+  );
+  const messages = [{ type: 'outbound', cards }, { type: 'inbound' }] as StoredMessage[];
+  expect(referredMerchantId(text, { messages })).toBe(merchantId);
 });
 
 test('the concierge can answer what merchants’ pages suggest to ask', () => {

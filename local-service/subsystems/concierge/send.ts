@@ -72,6 +72,17 @@ const latestPickupId = ({ messages }: Conversation) =>
     .map(({ contextMetadata }) => pickupDisplay.safeParse(contextMetadata).data?.pickupDisplay.id)
     .findLast(Boolean);
 
+const ORDINALS = ['first', 'second', 'third'];
+
+/** The place of the last answer that "Is it open?" or "Book the second one" is about. */
+export function referredMerchantId(text: string, { messages }: Pick<Conversation, 'messages'>): string | undefined {
+  const cards = messages.findLast(({ type }) => type === 'outbound')?.cards ?? [];
+  const shown = cards.flatMap(({ action }) => /\/\/(?:merchant|restaurants)\/([\w-]+)/.exec(action.url)?.[1] ?? []);
+  const ordinal = ORDINALS.findIndex((word) => text.includes(`the ${word}`));
+  if (ordinal >= 0) return shown[ordinal];
+  return /\b((?<!that's )it|they|their|that (one|place)|(?<!(is|are) )there)\b/.test(text) ? shown[0] : undefined;
+}
+
 export function receiveMessage(exchange: Exchange<z.infer<typeof messageBody>>): SendMessageResponse {
   const { world, memberId } = exchange;
   const { message: body, clientKey, conversationId, contextMetadata, attachmentIds = [] } = exchange.body;
@@ -90,10 +101,11 @@ export function receiveMessage(exchange: Exchange<z.infer<typeof messageBody>>):
   const message = storeMessage(world, conversation, { type: 'inbound', body, clientKey, contextMetadata, attachments });
   announce(world, conversation, { type: 'message', message: toRestMessage(exchange, message) });
 
+  const text = normalize(body.trim());
   const question: Question = {
     ...exchange,
-    text: normalize(body.trim()),
-    pickupId: latestPickupId(conversation),
+    text,
+    pickupId: referredMerchantId(text, conversation) ?? latestPickupId(conversation),
     attachmentCount: attachments.length,
   };
   inBackground(world, conversation, async (pause) => {
