@@ -12,6 +12,12 @@ const SETTLING_MS = 1000;
 /** A service that stays away isn't asked at every step of a member who moves about. */
 const PAUSE_MS = 5000;
 
+/**
+ * What was on its way when a phone fell asleep fails just after the member's return. So does what is sent then, if the
+ * connection needs a moment to wake up; the phone takes it for there all the while.
+ */
+const WAKING_MS = 3000;
+
 /** For a member who comes back to a screen or to the app. */
 export const retryFailedOnReturn = () => retryFailed(PAUSE_MS);
 
@@ -25,13 +31,16 @@ export function followDeviceSignals(store: AppStore) {
       retryFailed();
       refreshOldQueries(store);
     }
+    let waking: ReturnType<typeof setTimeout> | undefined;
     const stopAppState = onAppStateChange((state) => {
       dispatch(handleAppStateChange(state));
+      clearTimeout(waking);
       if (state === 'active') {
         dispatch(onFocus());
         // Without a connection, errors would take the place of what pages show.
         if (!isOffline) refreshOldQueries(store);
         retryFailedOnReturn();
+        waking = setTimeout(() => isOffline || retryFailed(), WAKING_MS);
       }
       if (state === 'background') dispatch(onFocusLost());
     });
@@ -44,6 +53,7 @@ export function followDeviceSignals(store: AppStore) {
     });
     return () => {
       clearTimeout(timer);
+      clearTimeout(waking);
       stopAppState();
       stopConnectivity();
     };

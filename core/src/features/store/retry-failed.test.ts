@@ -108,3 +108,28 @@ test('pages keep what they show for a member who returns without a connection, a
   expect(read).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
 });
+
+test('a page that was loading when the phone fell asleep loads by itself after the return', async () => {
+  jest.useFakeTimers();
+  let fail = () => {};
+  const read = jest.fn(
+    (_: string) =>
+      new Promise<{ data: string }>((resolve) => {
+        fail = () => resolve({ error: { code: 'ERR_NETWORK' } } as never);
+      }),
+  );
+  const service = createQueryService({
+    reducerPath: 'sleepingApi',
+    baseQuery: read,
+    endpoints: (build) => ({ balance: build.query<string, void>({ query: () => '' }) }),
+  });
+  const store = createAppStore({} as ThunkExtra);
+  registerQueryService(service);
+  followDeviceSignals(store);
+  void store.dispatch(service.endpoints.balance.initiate());
+  document.dispatchEvent(new Event('visibilitychange'));
+  fail();
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(read).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
+});
