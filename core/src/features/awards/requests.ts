@@ -124,11 +124,12 @@ export const {
 export const invalidateEscrow = () => escrowApi.util.invalidateTags(['EscrowAccounts', 'EscrowAwardOptions']);
 
 /** The points that properties have awarded and nobody has deposited yet: on one lease, or on all. */
-export function useWaitingPoints({ leaseId, skip }: { leaseId?: string | null; skip?: boolean } = {}): number {
-  const { currentData } = useGetEscrowAccountsQuery(undefined, { skip, refetchOnMountOrArgChange: true });
-  return (currentData?.accounts ?? [])
-    .filter(({ id }) => !leaseId || id === `escrow_${leaseId}`)
+export function useWaitingPoints({ leaseId, skip }: { leaseId?: string | null; skip?: boolean } = {}) {
+  const { currentData, isFetching } = useGetEscrowAccountsQuery(undefined, { skip, refetchOnMountOrArgChange: true });
+  const points = currentData?.accounts
+    ?.filter(({ id }) => !leaseId || id === `escrow_${leaseId}`)
     .reduce((sum, { availablePoints }) => sum + availablePoints, 0);
+  return { points, isUnknown: points === undefined && !isFetching };
 }
 
 export function useGetEscrowAccountsDetailedCore() {

@@ -35,3 +35,15 @@ test('points that are still on their way are named among what is lost', async ()
   await screen.findByText('Plus 250 on the way');
   expect(screen.queryByText('No points to lose')).toBeNull();
 });
+
+test('nobody reads that they have no points to lose while those from their property can’t be read', async () => {
+  const get = async ({ url }: { url: string }) => {
+    if (url.includes('escrow')) throw new Error('Offline');
+    return { data: url === '/loyalty/user' ? { availablePoints: 0 } : {} };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  renderScreen(store, { ForfeitPoints });
+  await screen.findByText('Plus any points from your property that you haven’t deposited');
+  expect(screen.queryByText('No points to lose')).toBeNull();
+});

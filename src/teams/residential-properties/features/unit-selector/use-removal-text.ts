@@ -23,7 +23,7 @@ export function useRemovalText(isAsking: boolean, unit: Partial<SwitcherUnit> = 
   useLoad(isAsking, () => dispatch(findAutopaymentsByUser()));
   const { loading: isLoadingAutopay, autopayList } = useSelector(selectAutopayState);
   const roommatesNote = useSelector((state: RootState) => selectRoommatesNote(state, uuid));
-  const points = useWaitingPoints({ leaseId, skip: !isAsking || !leaseId });
+  const { points = 0 } = useWaitingPoints({ leaseId, skip: !isAsking || !leaseId });
   useLoad(isAsking, () => dispatch(getRentReportingRecords()));
   const isLoadingReports = useSelector(selectRentReporting).status === 'loading';
   const isReported = useSelector((state: RootState) =>

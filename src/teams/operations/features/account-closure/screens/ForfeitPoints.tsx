@@ -44,9 +44,9 @@ const NONE = { title: 'No points to lose', text: 'You don’t have any points ri
 
 export default function ForfeitPoints() {
   const { loyaltyUser, availablePoints, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
-  const waiting = useWaitingPoints();
+  const { points: waiting, isUnknown: isWaitingUnknown } = useWaitingPoints();
   const pending = loyaltyUser?.isEligibleForPendingPoints ? loyaltyUser.pendingPoints : 0;
-  const hasNone = loyaltyUser !== undefined && availablePoints + waiting + pending === 0;
+  const hasNone = loyaltyUser !== undefined && waiting !== undefined && availablePoints + waiting + pending === 0;
   return (
     <ClosureStep testID="forfeit-points" {...(hasNone ? NONE : LOSS)} next="ForfeitStatus">
       {hasLoyaltyUserBasicError && !loyaltyUser ? (
@@ -62,8 +62,10 @@ export default function ForfeitPoints() {
             <Skeleton width={180} height={54} />
           )}
           {pending > 0 && <Secondary.Sm>{`Plus ${formatPoints(pending)} on the way`}</Secondary.Sm>}
-          {waiting > 0 && (
-            <Secondary.Sm>{`Plus ${formatPoints(waiting)} from your property that you haven’t deposited`}</Secondary.Sm>
+          {(waiting || isWaitingUnknown) && (
+            <Secondary.Sm>
+              {`Plus ${waiting ? formatPoints(waiting) : 'any points'} from your property that you haven’t deposited`}
+            </Secondary.Sm>
           )}
         </Box>
       )}
