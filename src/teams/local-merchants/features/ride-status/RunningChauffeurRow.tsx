@@ -13,7 +13,7 @@ import { useChauffeurRide } from './use-chauffeur-ride';
 interface Props {
   bookingHandle: BookingHandle;
   onPress: () => void;
-  /** Not while the member waits for a chauffeur who has canceled. */
+  /** If the chauffeur has canceled, once the member has opened the ride, which says so. */
   onOver: () => void;
 }
 
@@ -32,11 +32,15 @@ export function RunningChauffeurRow({ bookingHandle, onPress, onOver }: Props) {
   useEffect(() => {
     if (isOver) tell();
   }, [isOver]);
+  function open() {
+    if (isLost) onOver();
+    onPress();
+  }
   return (
     <View ref={view}>
       {ride && !isOver && (
         <RowGroup title="Your ride">
-          <LinkRow icon="car-front-fill" title={getTitle(ride)} note={getSubtitle(ride)} onPress={onPress} />
+          <LinkRow icon="car-front-fill" title={getTitle(ride)} note={getSubtitle(ride)} onPress={open} />
         </RowGroup>
       )}
     </View>

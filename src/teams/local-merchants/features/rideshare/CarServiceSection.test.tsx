@@ -163,10 +163,10 @@ test.each([
 });
 
 test.each([
-  ['before', 'Chauffeur is on the way', 1],
-  ['driver_emergency_cancel', 'Ride was canceled', 1],
-  ['finished', 'Your ride was completed', 0],
-])('the home feed leads back to the chauffeur who was booked with an invitation: %s', async (status, title, count) => {
+  ['before', 'Chauffeur is on the way', 1, 2],
+  ['driver_emergency_cancel', 'Ride was canceled', 1, 1],
+  ['finished', 'Your ride was completed', 0, 1],
+])('the home feed leads back to an invitation’s chauffeur: %s', async (status, title, count, lookUps) => {
   const booking = { rideType: 'business_class', scheduledPickupTime: new Date(Date.now() + 60_000).toISOString() };
   const get = jest.fn(async ({ url }: { url: string }) => {
     if (url === '/lyft/concierge/bookings') return { data: { bookings: [] } };
@@ -189,9 +189,9 @@ test.each([
     fireEvent.click(screen.getByText(title));
     expect(mockNavigateTo).toHaveBeenCalledWith('RideInvitationScreen', { rideshareOfferCode: 'LARKIN' });
   }
-  // One that is over isn't looked up again.
+  // One that is over, as the member knows by now, isn't looked up again.
   unmount();
   render(feed);
   await act(async () => {});
-  expect(countLookUps()).toBe(1 + count);
+  expect(countLookUps()).toBe(lookUps);
 });
