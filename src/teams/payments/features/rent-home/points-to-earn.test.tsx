@@ -1,5 +1,6 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
+import { selectRentCreditError } from '@core/features/rent-credits/state';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { StackActions } from '@react-navigation/native';
 import { act, screen, waitFor } from '@testing-library/react';
@@ -29,8 +30,8 @@ test.each([
   expect(screen.queryByText('250 points') !== null).toBe(isPromised);
 });
 
-test('points that became credit on another screen count once the member is back', async () => {
-  const answers = {
+test('points that became credit on another screen count once the member is back, and when a later look fails', async () => {
+  const answers: Record<string, object> = {
     '/wallet': { bankAccounts: [bank], creditCards: [], preFetchedCreditCards: [] },
     '/payment/history/v2': { payments: [{ id: 'last', paymentMethodDetails }] },
     '/loyalty/credits/rent': { totalValue: 0 },
@@ -45,8 +46,14 @@ test('points that became credit on another screen count once the member is back'
     </>,
   );
   await screen.findByText('250 points');
-  await act(async () => navigationRef.dispatch(StackActions.push('Elsewhere')));
-  answers['/loyalty/credits/rent'].totalValue = 1000;
-  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  async function leaveAndReturn(credit: object) {
+    await act(async () => navigationRef.dispatch(StackActions.push('Elsewhere')));
+    answers['/loyalty/credits/rent'] = credit;
+    await act(async () => navigationRef.dispatch(StackActions.pop()));
+  }
+  await leaveAndReturn({ totalValue: 1000 });
   await waitFor(() => expect(screen.queryByText('250 points')).toBeNull());
+  await leaveAndReturn({ totalValue: 'unreadable' });
+  await waitFor(() => expect(selectRentCreditError(store.getState())).toBe(true));
+  expect(screen.queryByText('250 points')).toBeNull();
 });

@@ -1,7 +1,11 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { TransactionFeesSheet } from '@app/teams/payments/features/fees/parts/TransactionFeesSheet';
 import { feeSheetCopy } from '@app/teams/payments/features/fees/texts';
-import { selectAppliedRentCredit, selectRentCreditLoading } from '@core/features/rent-credits/state';
+import {
+  selectAppliedRentCredit,
+  selectRentCreditError,
+  selectRentCreditLoading,
+} from '@core/features/rent-credits/state';
 import { useGetLastPaymentMethodUsed } from '@core/features/wallet/last-used-method';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -18,11 +22,12 @@ import { expectedPoints } from '../../payment-method/use-earning-points';
 export function PointsToEarn({ amount }: { amount: number }) {
   const method = useGetLastPaymentMethodUsed('rent');
   const sheet = useZelkSheet();
-  // It pays first, and what it pays earns nothing. While it is read again, the store has none.
+  // It pays first, and what it pays earns nothing. The store has none while it is read again, or if that fails.
   const credit = useSelector(selectAppliedRentCredit);
   const isLoading = useSelector(selectRentCreditLoading);
+  const hasFailed = useSelector(selectRentCreditError);
   const [rentCredit, setRentCredit] = useState(credit);
-  if (!isLoading && credit !== rentCredit) setRentCredit(credit);
+  if (!isLoading && !hasFailed && credit !== rentCredit) setRentCredit(credit);
   const points = method ? expectedPoints({ method, netPaymentAmount: amount - rentCredit }) : 0;
   return (
     <View style={styles.line}>
