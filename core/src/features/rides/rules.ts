@@ -18,6 +18,8 @@ const CANCELED = [...CANCELED_BY_USER_OR_DISPATCHER, 'driver_emergency_cancel'];
 
 export const isBlacklaneCanceledByUserOrDispatcher = isOneOf(...CANCELED_BY_USER_OR_DISPATCHER);
 export const isBlacklaneCancelStatus = isOneOf(...CANCELED);
+/** No chauffeur comes, and it wasn't the member who canceled. */
+export const isBlacklaneRideLost = isOneOf('driver_emergency_cancel', 'driver_no_show', 'rejected');
 export const isBlacklaneRideTerminal = isOneOf(...CANCELED, 'finished', 'no_show', 'driver_no_show', 'rejected');
 
 type FareEstimate = { common?: { serviceType?: string } | null } | null;

@@ -1,5 +1,5 @@
-import { getHeaderType, getSubtitle, getTitle } from '@core/features/rides/chauffeur-status';
-import { isBlacklaneRideTerminal } from '@core/features/rides/rules';
+import { getSubtitle, getTitle } from '@core/features/rides/chauffeur-status';
+import { isBlacklaneRideLost, isBlacklaneRideTerminal } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
 import { toInstant } from '@core/services/time/date-time';
 import { HOUR_MS } from '@core/services/time/durations';
@@ -13,7 +13,7 @@ import { useChauffeurRide } from './use-chauffeur-ride';
 interface Props {
   bookingHandle: BookingHandle;
   onPress: () => void;
-  /** If the chauffeur has canceled, once the member has opened the ride, which says so. */
+  /** If no chauffeur comes, once the member has opened the ride, which says so. */
   onOver: () => void;
 }
 
@@ -25,9 +25,9 @@ export function RunningChauffeurRow({ bookingHandle, onPress, onOver }: Props) {
   const isAwaited = useClock(
     () => scheduledPickupTime !== undefined && toInstant(scheduledPickupTime) > timeService.unixTimestamp - HOUR_MS,
   );
-  const isLost = isAwaited && ride !== undefined && getHeaderType(ride) === 'error';
-  const hasEnded = status.kind === 'final' || isBlacklaneRideTerminal(ride?.rideDetails.blacklaneRideStatus);
-  const isOver = hasEnded && !isLost;
+  const rideStatus = ride?.rideDetails.blacklaneRideStatus;
+  const isLost = isAwaited && isBlacklaneRideLost(rideStatus);
+  const isOver = (status.kind === 'final' || isBlacklaneRideTerminal(rideStatus)) && !isLost;
   const tell = useEffectEvent(onOver);
   useEffect(() => {
     if (isOver) tell();

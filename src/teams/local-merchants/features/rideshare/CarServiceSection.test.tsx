@@ -165,6 +165,7 @@ test.each([
 test.each([
   ['before', 'Chauffeur is on the way', 1, 2],
   ['driver_emergency_cancel', 'Ride was canceled', 1, 1],
+  ['rejected', 'Ride request rejected', 1, 1],
   ['finished', 'Your ride was completed', 0, 1],
 ])('the home feed leads back to an invitation’s chauffeur: %s', async (status, title, count, lookUps) => {
   const booking = { rideType: 'business_class', scheduledPickupTime: new Date(Date.now() + 60_000).toISOString() };
