@@ -59,9 +59,12 @@ test('the balance is shared, refetched when invalidated, and an error when the r
   act(() => result.current.invalidateAvailablePoints());
   await waitFor(() => expect(result.current).toMatchObject({ availablePoints: 0, loyaltyUser: { availablePoints } }));
 
+  // The header's balance would vanish whenever a member comes back without a connection.
   availablePoints = null;
-  act(() => result.current.invalidateAvailablePoints());
-  await waitFor(() => expect(result.current.hasLoyaltyUserBasicError).toBe(true));
+  const { loyaltyUser } = loyaltyUserApi.endpoints;
+  const refetch = await act(() => store.dispatch(loyaltyUser.initiate(undefined, { forceRefetch: true })));
+  expect(refetch.isError).toBe(true);
+  expect(result.current).toMatchObject({ hasLoyaltyUserBasicError: false, loyaltyUser: { availablePoints: -300 } });
   expect(() => renderHook(useLoyalty)).toThrow('useLoyalty must be used within a LoyaltyProvider');
 });
 

@@ -52,14 +52,16 @@ export function useLoyaltyRecordQuery(isAuthenticated: boolean) {
     refetchOnReconnect: true,
   });
   const loyaltyUser = isAuthenticated ? currentData : undefined;
+  // A record that is already there outlives a failed refetch.
+  const hasFailed = isError && !loyaltyUser;
   return {
     /** Undefined until it has loaded, and for a guest. */
     loyaltyUser,
     /** What can be spent: 0 until the record has loaded, and while a refund has left the balance below 0. */
     availablePoints: asPoints(Math.max(0, loyaltyUser?.availablePoints ?? 0)),
     loadingLoyaltyUser: isAuthenticated && !loyaltyUser && !isError,
-    hasLoyaltyUserBasicError: isError,
-    loyaltyUserError: isError ? error : undefined,
+    hasLoyaltyUserBasicError: hasFailed,
+    loyaltyUserError: hasFailed ? error : undefined,
     refetch,
     invalidateAvailablePoints() {
       dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS]));

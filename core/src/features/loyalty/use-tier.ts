@@ -13,7 +13,6 @@ export function useTier() {
     currentTier,
     ownTier: loyaltyUser && currentTier,
     loadingLoyaltyUser,
-    // A record that is already there outlives a failed refetch.
-    loyaltyUserError: loyaltyUser ? undefined : loyaltyUserError,
+    loyaltyUserError,
   };
 }

@@ -35,10 +35,9 @@ interface Props {
 
 function useStatusProgressBlock() {
   const { loyaltyUser, loyaltyUserError, refetch } = useLoyaltyUser();
-  // A record that is already on screen outlives a failed refetch.
   return {
     member: loyaltyUser,
-    error: loyaltyUser ? undefined : loyaltyUserError,
+    error: loyaltyUserError,
     refetch,
     sheetControl: useCmsContentSheet(),
   };
