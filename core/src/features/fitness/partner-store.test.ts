@@ -5,8 +5,11 @@ import {
   getFitnessRegions,
   selectClassesForSearch,
   selectHasLoadedStudios,
+  selectHasNearestFitnessLocationsError,
+  selectHasNearestFitnessRegionError,
   selectHasSearchedClasses,
   selectLocationsForBrandInRegion,
+  selectNearestFitnessRegion,
 } from './partner-store';
 import { getTimeIntervalForDate } from './search-window';
 
@@ -86,6 +89,25 @@ test('a studio keeps its region and its classes when a record leaves out what an
   expect(selectLocationsForBrandInRegion(state, 'barrys', '1', true)).toMatchObject([{ id: LOCATION_ID }]);
   expect(selectLocationsForBrandInRegion(state, 'barrys', '2', true)).toEqual([]);
   expect(selectClassesForSearch(state, LOCATION_ID, MONDAY)).toHaveLength(1);
+});
+
+test('a brand’s regions and studios stay when reading them again for a new position fails', async () => {
+  const location = { zelkLocationId: LOCATION_ID, name: 'Chelsea', region: '1' };
+  const regions = { regions: [{ regionId: '1', name: 'New York' }], nearestRegion: { regionId: '1' } };
+  const get = jest.fn(async ({ url }: { url: string }) => ({
+    data: url === '/fitness/locations' ? { nearestLocations: [{ location }] } : regions,
+  }));
+  const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+  await store.dispatch(getFitnessRegions({ brand: 'barrys' }));
+  get.mockRejectedValue(new Error('offline'));
+  await store.dispatch(getFitnessRegions({ brand: 'barrys' }));
+  const state = store.getState();
+  expect(selectNearestFitnessRegion(state)).toMatchObject({ name: 'New York' });
+  expect(selectLocationsForBrandInRegion(state, 'barrys', '1', true)).toMatchObject([{ id: LOCATION_ID }]);
+  expect([selectHasNearestFitnessRegionError(state), selectHasNearestFitnessLocationsError(state)]).toEqual([
+    false,
+    false,
+  ]);
 });
 
 test('a link can name a brand that is also a property of every object', () => {

@@ -132,12 +132,17 @@ export const getFitnessRegions = createFitnessAction(
       dispatch(endpoints.getNearestFitnessRegion.initiate(place, once)).unwrap(),
       dispatch(endpoints.getFitnessLocations.initiate({ ...place, regionId }, once)).unwrap(),
     ]);
+    // The position changes by some meters every few minutes. What was read before outlives a failure then.
+    const known = selectFitness(getState());
+    const knownRegions = ownValue(known.regions, brand) ?? [];
+    const knownStudios = ownValue(known.studios, studiosKeyOf(brand, regionId)) ?? [];
+    const isNearestKnown = knownRegions.some((region) => region.regionId === known.nearestRegionId);
     return {
-      regions: regions.status === 'fulfilled' ? regions.value.regions : [],
-      nearestRegionId: nearest.status === 'fulfilled' ? nearest.value.nearestRegion?.regionId : undefined,
-      studios: studios.status === 'fulfilled' ? studios.value.nearestLocations : [],
-      hasRegionError: regions.status === 'rejected' || nearest.status === 'rejected',
-      hasLocationsError: studios.status === 'rejected',
+      regions: regions.status === 'fulfilled' ? regions.value.regions : knownRegions,
+      nearestRegionId: nearest.status === 'fulfilled' ? nearest.value.nearestRegion?.regionId : known.nearestRegionId,
+      studios: studios.status === 'fulfilled' ? studios.value.nearestLocations : knownStudios,
+      hasRegionError: !isNearestKnown && (regions.status === 'rejected' || nearest.status === 'rejected'),
+      hasLocationsError: knownStudios.length === 0 && studios.status === 'rejected',
     };
   },
 );
