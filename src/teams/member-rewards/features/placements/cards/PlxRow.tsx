@@ -2,6 +2,7 @@ import { ClaimPill, isClaimable } from '@app/shared/offers/badges';
 import { toBenefitText, withDetails } from '@app/shared/offers/benefit-text';
 import { OfferImage, useCardContent } from '@app/shared/offers/card-content';
 import type { PlxCardProps } from '@app/shared/offers/types';
+import type { PlxOffer } from '@core/features/placements/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Caret, ItemRow } from '@kit/screen/rows';
@@ -14,8 +15,15 @@ import { StyleSheet, View } from 'react-native';
 const MENU_IMAGE_SIZE = 48;
 const LOGO_SIZE = 40;
 
+/** Beside the words, or below them where a line holds few: they would be squeezed into a narrow column. */
+function useClaimPill(offer: PlxOffer) {
+  if (useIsNarrow()) return { below: <ClaimPill offer={offer} style={styles.below} />, trailing: <Caret /> };
+  return { trailing: <ClaimPill offer={offer} otherwise={<Caret />} /> };
+}
+
 function MenuRow(props: PlxCardProps) {
   const { slots, title, summary, benefit, detail, imageUrl, fallbackUrls } = useCardContent(props);
+  const { below, trailing } = useClaimPill(props.offer);
   const row = (
     <ItemRow
       onPress={props.onPress}
@@ -24,9 +32,12 @@ function MenuRow(props: PlxCardProps) {
       }
       title={title}
       note={
-        <Secondary.Xs>{benefit ? withDetails(benefit, detail('rating'), detail('distance')) : summary}</Secondary.Xs>
+        <>
+          <Secondary.Xs>{benefit ? withDetails(benefit, detail('rating'), detail('distance')) : summary}</Secondary.Xs>
+          {below}
+        </>
       }
-      trailing={<ClaimPill offer={props.offer} otherwise={<Caret />} />}
+      trailing={trailing}
     />
   );
   if (!slots.divider.text) return row;
@@ -43,6 +54,7 @@ function MenuRow(props: PlxCardProps) {
 /** A merchant inside an item-list card. */
 function MerchantRow(props: PlxCardProps) {
   const { title, summary, benefit, imageUrl, fallbackUrls } = useCardContent(props);
+  const { below, trailing } = useClaimPill(props.offer);
   return (
     <ItemRow
       onPress={props.onPress}
@@ -52,9 +64,10 @@ function MerchantRow(props: PlxCardProps) {
         <>
           <Secondary.Xs>{summary}</Secondary.Xs>
           {benefit !== '' && <Label.Sm color="visual/accent/accent-primary">{toBenefitText(benefit)}</Label.Sm>}
+          {below}
         </>
       }
-      trailing={<ClaimPill offer={props.offer} otherwise={<Caret />} />}
+      trailing={trailing}
     />
   );
 }
@@ -92,5 +105,6 @@ export default function PlxRow(props: PlxCardProps) {
 const styles = StyleSheet.create({
   menuImage: { width: MENU_IMAGE_SIZE, height: MENU_IMAGE_SIZE, borderRadius: RADIUS['radius-md'], overflow: 'hidden' },
   divider: { paddingTop: 12 },
+  below: { alignSelf: 'flex-start', marginTop: 4 },
   logo: { width: LOGO_SIZE, height: LOGO_SIZE, borderRadius: RADIUS['radius-md'], overflow: 'hidden' },
 });
