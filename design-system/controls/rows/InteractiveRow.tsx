@@ -69,9 +69,10 @@ export function InteractiveRow({
 }: InteractiveRowProps) {
   const theme = useZelkTheme();
   const wordsWidth = useWordsWidth();
-  const leading = useIsWidestText() && isPlainIcon(wantedLeading) ? undefined : wantedLeading;
+  const isWidestText = useIsWidestText();
+  const leading = isWidestText && isPlainIcon(wantedLeading) ? undefined : wantedLeading;
   const { color, radius } = theme.newTheme;
-  const gap = getGap(variant, theme);
+  const gap = getGap(variant, theme, isWidestText);
   const padding = getPadding(variant, theme, paddingTop, paddingBottom, paddingLeft, paddingRight);
   const line = [
     styles.line,

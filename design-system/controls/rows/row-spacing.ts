@@ -31,8 +31,12 @@ export function getPadding(
   };
 }
 
-export const getGap = (variant: RowVariant | undefined, theme: ZelkTheme) =>
-  variant === 'menu' ? theme.newTheme.space.padding['padding-2xl-h'] : theme.newTheme.space.between['between-md'];
+/** In the widest text, a word such as “Neighborhood” needs all the room that a switch leaves it on a small phone. */
+export function getGap(variant: RowVariant | undefined, theme: ZelkTheme, isWidestText: boolean) {
+  const { between, padding } = theme.newTheme.space;
+  if (isWidestText) return between['between-sm'];
+  return variant === 'menu' ? padding['padding-2xl-h'] : between['between-md'];
+}
 
 /** Takes the press target out over the row's padding, but for the sides where a control of its own stands. */
 export function reachEdges(

@@ -7,6 +7,7 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { PressableCard } from '@kit/surfaces/screens/PressableCard';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 
 interface Props {
@@ -40,7 +41,7 @@ export function MerchantBlock({ merchant: { name, logoUrl, status }, note, isLin
       aria-disabled={!canLink}
       disabled={!canLink || isLinking}
       onPress={onLink}
-      style={styles.block}
+      style={[styles.block, { width: useIsWidestText() ? '49%' : '32%' }]}
     >
       <View aria-hidden>
         {logoUrl ? (
@@ -57,7 +58,7 @@ export function MerchantBlock({ merchant: { name, logoUrl, status }, note, isLin
         )}
       </View>
       <View style={styles.texts}>
-        {/* Three stand side by side: a long name in large text would lie over the next one. */}
+        {/* Several stand side by side: a long name in large text would lie over the next one. */}
         <Label.Sm numberOfLines={2} maxFontSizeMultiplier={1.4} style={styles.name}>
           {/* With the note the texts read as in the button's name. */}
           {note ? `${name} ` : name}
@@ -73,10 +74,11 @@ export function MerchantBlock({ merchant: { name, logoUrl, status }, note, isLin
 }
 
 const styles = StyleSheet.create({
-  block: { width: '32%', minHeight: 104, alignItems: 'center', gap: 8, paddingTop: 4 },
+  block: { minHeight: 104, alignItems: 'center', gap: 8, paddingTop: 4 },
   marker: {
     position: 'absolute',
-    right: 17,
+    left: '50%',
+    marginLeft: 8,
     top: 37,
     width: 24,
     height: 24,

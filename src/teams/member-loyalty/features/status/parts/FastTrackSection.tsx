@@ -8,6 +8,7 @@ import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { useSelector } from 'react-redux';
 import { FAST_TRACK_QUERY } from '../content';
 import { getFastTrackItems } from '../rules';
@@ -17,6 +18,7 @@ export function FastTrackSection() {
   const { data, loading, error, refetch } = useContentQuery(FAST_TRACK_QUERY, { useCache: true });
   const isCardholder = useSelector(hasZelkCardV2InWalletSelector);
   const { sheet, openSheet } = useRecordSheet();
+  const hasIcons = !useIsWidestText();
   const { loyaltyUser } = useLoyaltyUser();
   if (loyaltyUser && !loyaltyUser.nextTierName) return null;
   if (loading) return <ActivityIndicator accessibilityLabel="Loading ways to earn status" />;
@@ -36,7 +38,11 @@ export function FastTrackSection() {
     <>
       <RowGroup title={section?.title ?? undefined}>
         {items.map(({ id, icon, title, description, sheet: details }) => {
-          const row = { leading: <BenefitThumbnail url={icon?.url} />, title, note: description ?? undefined };
+          const row = {
+            leading: hasIcons && <BenefitThumbnail url={icon?.url} />,
+            title,
+            note: description ?? undefined,
+          };
           return details ? (
             <LinkRow key={id} {...row} onPress={() => openSheet(details)} />
           ) : (

@@ -26,6 +26,8 @@ test('a hero says where it leads, and pictures come in the size that the content
     { _modelApiKey: 'hero', id: 'u', title: 'See the guide', cta: null, ctaUrl: 'https://zelk.test/guide' },
     { _modelApiKey: 'tile', id: 't', title: 'Benefits', icon: { id: 'i', url: 'https://images.test/icon' }, link },
   ];
+  // Where a word takes half of a line, rows leave their pictures out.
+  jest.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(390);
   const { container } = renderFeed(content);
   expect(screen.getByText('Pay rent')).toBeTruthy();
   expect(screen.getByText('See the guide')).toBeTruthy();

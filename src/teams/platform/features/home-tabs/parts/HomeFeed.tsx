@@ -26,6 +26,7 @@ import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { RADIUS } from '@kit/tokens/sizes';
 import { Heading, Label } from '@kit/typography/families';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openableAddress, openableLink } from '../../content/cms-route';
@@ -102,9 +103,10 @@ function ItemIcon({ item, icon, isDone }: Pick<ItemRowProps, 'item' | 'icon' | '
 
 function ItemRow({ item, icon, title, isDone, onPress }: ItemRowProps) {
   const { badgeText, countdownDateTime, countdownTitle = null } = item as Partial<TileRecord>;
+  const isWidestText = useIsWidestText();
   return (
     <InteractiveRow
-      leading={<ItemIcon item={item} icon={icon} isDone={isDone} />}
+      leading={!isWidestText && <ItemIcon item={item} icon={icon} isDone={isDone} />}
       middle={
         <Box gap="between-3xs">
           <View style={styles.itemTitle}>

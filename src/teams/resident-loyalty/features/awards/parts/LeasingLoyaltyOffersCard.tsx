@@ -4,6 +4,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -19,6 +20,8 @@ import { isAboutLease, type LeaseOfferItem, swipeStep, useLeaseOffers } from '..
 
 const STACK_OFFSET = 8;
 const VISIBLE_CARDS = 3;
+/** With the gap beside it. */
+const ICON_WIDTH = 36;
 
 export function LoadingSkeleton({ height }: { height: number }) {
   const color = useZelkTheme().newTheme.color['element/background/container-highest'];
@@ -37,14 +40,19 @@ export function LoadingSkeleton({ height }: { height: number }) {
 function OfferCard({ offer: { campaignType, onPress } }: { offer: LeaseOfferItem }) {
   const { title, subCopy } = titleMapCore[campaignType];
   return (
-    <Box flexDirection="row" alignItems="center" gap="between-md">
-      <Icon token={iconMapCore[campaignType]} size="content-md" color="action/foreground/content/context" />
-      <Box flex={1}>
-        <Strong.Xxs>{title}</Strong.Xxs>
-        <Secondary.Xs>{subCopy}</Secondary.Xs>
+    <SplitRow
+      end={<Button content="View" accessibilityLabel={title} size="small" color="secondary" onPress={onPress} />}
+      edges={ICON_WIDTH}
+      style={{ rowGap: 8 }}
+    >
+      <Box flexDirection="row" alignItems="center" gap="between-md">
+        <Icon token={iconMapCore[campaignType]} size="content-md" color="action/foreground/content/context" />
+        <Box flex={1}>
+          <Strong.Xxs>{title}</Strong.Xxs>
+          <Secondary.Xs>{subCopy}</Secondary.Xs>
+        </Box>
       </Box>
-      <Button content="View" accessibilityLabel={title} size="small" color="secondary" onPress={onPress} />
-    </Box>
+    </SplitRow>
   );
 }
 

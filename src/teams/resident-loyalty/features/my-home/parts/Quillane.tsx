@@ -5,6 +5,7 @@ import { useCurrentUserProfileQuery } from '@core/features/user/current-user';
 import { openLink } from '@core/services/links/open-link';
 import { formatCalendarDate, toPastDay } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -44,18 +45,15 @@ interface ProgramRowProps extends Omit<VariantProps, 'clubName'> {
 }
 
 const ProgramRow = ({ logo, title, text, label, onPress }: ProgramRowProps) => (
-  <Box flexDirection="row" alignItems="center" gap="between-lg">
-    <Box flex={1} gap="between-md">
+  <SplitRow end={<Button content={label} size="medium" onPress={onPress} />} style={{ rowGap: 12 }}>
+    <Box gap="between-md">
       {logo}
       <Box gap="between-sm">
         <Heading.Xs>{title}</Heading.Xs>
         <Secondary.Sm>{text}</Secondary.Sm>
       </Box>
     </Box>
-    <Box>
-      <Button content={label} size="medium" onPress={onPress} />
-    </Box>
-  </Box>
+  </SplitRow>
 );
 
 export const JoinVariant = ({ clubName, ...row }: VariantProps) => (
