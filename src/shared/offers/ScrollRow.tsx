@@ -1,5 +1,5 @@
 import { ELEVATED_CARD_SHADOW_INSET } from '@core/features/placements/dimensions';
-import { getOfferCardKey } from '@core/features/placements/offer-card';
+import { getOfferKeys } from '@core/features/placements/offer-card';
 import type { PlxOffer } from '@core/features/placements/types';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { useCardWidth } from '@kit/layout/use-card-width';
@@ -10,17 +10,9 @@ import type { PlxLayoutProps } from './types';
 export const CARD_GAP = 12;
 export const PAGE_MARGIN = LAYOUT.body['margin-standard'];
 
-/**
- * The same key wherever an offer stands: a card whose place in the ranking changes keeps its open details, and a row the
- * offer in front. Offers can share a card key, so a repeated one is counted.
- */
 export function withKeys(offers: readonly PlxOffer[]) {
-  const keys = offers.map((offer) => getOfferCardKey(offer, 0));
-  return offers.map((offer, index) => {
-    const key = keys[index] ?? '';
-    const earlier = keys.slice(0, index).filter((other) => other === key).length;
-    return { offer, index, key: earlier === 0 ? key : `${key}-${earlier}` };
-  });
+  const keys = getOfferKeys(offers);
+  return offers.map((offer, index) => ({ offer, index, key: keys[index] ?? '' }));
 }
 
 /** A free row of cards. */

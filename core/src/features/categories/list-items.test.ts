@@ -51,6 +51,12 @@ test('the headline stands right above the filter bar, and the listing’s rows f
   );
 });
 
+test('a result keeps its row when another comes first', () => {
+  const keyOfLast = (...ids: string[]) =>
+    build('DINING.CATEGORY', {}, { offers: ids.map((id) => offer(id)) }).at(-3)?.key;
+  expect(keyOfLast('b', 'a')).toBe(keyOfLast('a'));
+});
+
 test('classes that start together get distinct rows', () => {
   const fitness = { ...offer('a', { fitness: { startDateTime: '9:00' } }), zelkCategory: 'FITNESS' as const };
   const keys = build('FITNESS.CATEGORY', {}, { offers: [fitness, fitness] }).map(({ key }) => key);

@@ -1,7 +1,7 @@
 import { resolveEnvId } from '@core/features/placements/category-display/lookups';
 import type { CategoryDisplayKeyItem, PlacementEnvironment } from '@core/features/placements/category-display/types';
 import { OfferBlockVariant } from '@core/features/placements/display-types';
-import { getOfferCardKey } from '@core/features/placements/offer-card';
+import { getOfferKeys } from '@core/features/placements/offer-card';
 import type { DisplayScreenPlacement } from '@core/features/placements/records';
 import type { ResultDrivenFilter } from '@core/features/placements/requests';
 import { type PlxOffer, ZelkCategory } from '@core/features/placements/types';
@@ -117,18 +117,16 @@ function listingRows(listing: ListingFacts): CategorySheetListItem[] {
   if (listing.isLoading) return [{ type: 'merchantSkeleton', key: 'merchantSkeleton' }];
   if (offers.length === 0) return [emptyRow(listing)];
   if (!placementMeta) return [];
-  const keys = offers.map(getOfferCardKey);
-  const cards = offers.map((offer, index): CategorySheetListItem => {
-    const key = keys[index] ?? '';
-    // Two classes of a studio that start together have the same card key.
-    return {
+  const keys = getOfferKeys(offers);
+  const cards = offers.map(
+    (offer, index): CategorySheetListItem => ({
       type: 'merchantCard',
-      key: keys.indexOf(key) === index ? key : `${key}-${index}`,
+      key: keys[index] ?? '',
       offer,
       index,
       placementMeta,
-    };
-  });
+    }),
+  );
   return listing.isLoadingMore ? [...cards, { type: 'loadingMore', key: 'loadingMore' }] : cards;
 }
 

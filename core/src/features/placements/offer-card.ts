@@ -96,3 +96,17 @@ function keySuffix({ zelkCategory, item, categoryDetails }: PlxOffer, index: num
 /** Two classes of one studio that start together share a key, so a list has to cope with duplicates. */
 export const getOfferCardKey = (offer: PlxOffer, index: number) =>
   `${offer.campaignId ?? ''}-${offer.merchant?.zelkMerchantId ?? ''}-${keySuffix(offer, index)}`;
+
+/**
+ * Keys for the offers of a list. Each stays the same wherever its offer stands: a card whose place in the ranking changes
+ * keeps its open details, and a row the offer in front.
+ */
+export function getOfferKeys(offers: readonly PlxOffer[]): string[] {
+  const counts = new Map<string, number>();
+  return offers.map((offer) => {
+    const key = getOfferCardKey(offer, 0);
+    const earlier = counts.get(key) ?? 0;
+    counts.set(key, earlier + 1);
+    return earlier === 0 ? key : `${key}-${earlier}`;
+  });
+}

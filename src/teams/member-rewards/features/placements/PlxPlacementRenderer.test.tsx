@@ -8,6 +8,7 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { PlxPlacementRenderer } from './PlxPlacementRenderer';
+import { BlockBaseCard } from './parts/BlockBaseCard';
 
 jest.mock('@concierge/open/use-open-concierge', () => ({ useOpenConcierge: jest.fn() }));
 jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: () => ({ current: null }) }));
@@ -87,6 +88,25 @@ test('offers stay when the app is opened again offline, where the device finds t
   post.mockRejectedValue(new Error('offline'));
   await act(async () => void find(40.7005));
   screen.getByText('DINING place');
+});
+
+test('so do those of a listing’s row that moves down', async () => {
+  const store = createAppStore({ fetcher: {} } as unknown as ThunkExtra);
+  const item = { campaignId: 'cash', displayConfig: { baseTitle: '$10 Zelk Cash' } };
+  const rowAt = (placementPosition: number) => (
+    <Provider store={store}>
+      <BlockBaseCard
+        item={item}
+        variant="MERCHANT"
+        place={{ placementId: 'listing', placementPosition, totalBlocks: 2 }}
+      />
+    </Provider>
+  );
+  const { rerender } = render(rowAt(0));
+  fireEvent.click(await screen.findByText('$10 Zelk Cash'));
+  await screen.findByText('Its details');
+  rerender(rowAt(1));
+  screen.getByText('Its details');
 });
 
 test.each<[BlockType, string[]]>([

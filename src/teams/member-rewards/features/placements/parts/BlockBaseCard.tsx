@@ -22,8 +22,8 @@ export function BlockBaseCard({ item, place, variant, themeMode, ...wanted }: Pr
   return (
     <Suspense fallback={<PlxListingResultRowSkeleton />}>
       <PlxBlock
-        // A recycled row must not keep the open sheet or the impression of its previous offer.
-        key={getOfferCardKey(item, place.placementPosition)}
+        // A recycled row must not keep the open sheet or the impression of its previous offer, but one that moves does.
+        key={getOfferCardKey(item, 0)}
         Card={Card}
         offer={item}
         blockType={blockType}
