@@ -11,11 +11,11 @@ interface SectionsState {
   isError: boolean;
   /** Every section failed. */
   allError: boolean;
-  /** By section; undefined for one that failed. */
+  /** By section; undefined for one that never loaded. */
   data?: (MerchantRewardItem[] | undefined)[];
 }
 
-/** Loads all sections at once. What was loaded before stays until the new load ends. */
+/** Loads all sections at once. What was loaded before stays until the new load ends, and if that fails. */
 export function useLazyMerchantRewardsSections() {
   const dispatch = useAppDispatch();
   const [state, setState] = useState<SectionsState>({ isLoading: false, isError: false, allError: false });
@@ -36,8 +36,11 @@ export function useLazyMerchantRewardsSections() {
       ),
     );
     if (load !== latestLoad.current) return;
-    const data = results.map((result) => (result.isError ? undefined : result.data?.items));
-    setState({ isLoading: false, isError: data.includes(undefined), allError: !data.some(Boolean), data });
+    setState((shown) => {
+      const data = results.map((result, index) => (result.isError ? shown.data?.[index] : result.data?.items));
+      const isError = results.some((result) => result.isError) || data.includes(undefined);
+      return { isLoading: false, isError, allError: !data.some(Boolean), data };
+    });
   }
 
   const loadFirst = useEffectEvent(() => void refetch());
