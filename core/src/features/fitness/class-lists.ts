@@ -119,6 +119,8 @@ export function useFitnessClassesByRegion(
   );
   return {
     data: classes.isError ? undefined : classes.currentData,
+    /** Also after reading them again has failed. */
+    knownClasses: classes.currentData,
     effectiveRegionId,
     isLoading: (needsRegion && nearest.isLoading) || classes.isLoading,
     isFetching: classes.isFetching,
@@ -146,6 +148,8 @@ export function useFitnessClassesV2(
   );
   return {
     fitnessClasses: isError ? undefined : currentData,
+    /** Also after reading them again has failed. */
+    knownClasses: currentData,
     isLoadingClasses: isLoading || isFetching,
     isQueryError: isError,
     queryError: error,
@@ -197,6 +201,7 @@ export function useVelloraFitnessClasses(
   const hasNoRegion = !skip && !region && !places.isFetching && !places.isError;
   return {
     fitnessClasses: hasNoRegion ? [] : classes.data,
+    knownClasses: hasNoRegion ? [] : classes.knownClasses,
     isLoadingClasses: places.isLoading || classes.isLoading || classes.isFetching,
     isQueryError: classes.isError || (!region && places.isError),
     queryError: classes.error ?? places.error,

@@ -51,7 +51,7 @@ export function useClassSearch(search: ClassSearch) {
     args,
     query: onlyFavorites
       ? {
-          currentData: favorites.fitnessClasses,
+          currentData: favorites.knownClasses,
           isError: favorites.isQueryError,
           error: favorites.queryError,
           isFetching: favorites.isLoadingClasses,

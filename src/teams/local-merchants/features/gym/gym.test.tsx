@@ -9,6 +9,7 @@ import {
 import type { EquinoxMemberDetails } from '@core/features/gym/types';
 import { setHomeCoordinates, setLocationCoordinates, setLocationMode } from '@core/features/location/state';
 import { createAppStore } from '@core/features/store/create-store';
+import { reloadQueries } from '@core/features/store/reload-queries';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { openLink } from '@core/services/links/open-link';
 import { navigate } from '@core/services/navigation/navigation-ref';
@@ -23,6 +24,7 @@ import { Provider } from 'react-redux';
 import EquinoxSignUpScreen from '../gym-sign-up/screens/EquinoxSignUpScreen';
 import { getClassPressTarget, openEquinoxDeepLink } from './class-press';
 import { FitnessClassRow } from './classes/ClassRows';
+import { EquinoxClasses } from './classes/EquinoxClasses';
 import {
   getTopAmenities,
   toSelectedLocation,
@@ -358,4 +360,32 @@ test('a class that is on another day at its club than on the member’s phone sa
     </EquinoxSignUpStateContext>,
   );
   expect(screen.getByText('Mon 12:30 PM')).toBeTruthy();
+});
+
+test('the classes on the gym’s page stay while they are read again, and when that fails', async () => {
+  const summaryDetails = { title: 'Vinyasa', startDateTime: new Date(Date.now() + 60_000).toISOString() };
+  const classes = [{ zelkClassId: 'a', brand: 'equinox', summaryDetails }];
+  const locationsByBrand = [{ brand: 'equinox', locations: [{ location: { zelkLocationId: 'loc' }, classes }] }];
+  const get = jest.fn(async ({ url }: { url: string }) => ({
+    data: url === '/fitness/classes' ? { locationsByBrand } : {},
+  }));
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <EquinoxSignUpStateContext value={{} as EquinoxSignUpStateValue}>
+        <EquinoxClasses />
+      </EquinoxSignUpStateContext>
+    </Provider>,
+  );
+  await screen.findByText('Vinyasa');
+  let fail = () => {};
+  get.mockReturnValue(new Promise((_, reject) => (fail = () => reject(new Error('offline')))));
+  let reload = Promise.resolve();
+  await act(async () => {
+    reload = reloadQueries(store);
+  });
+  screen.getByText('Vinyasa');
+  fail();
+  await act(() => reload);
+  screen.getByText('Vinyasa');
 });

@@ -47,16 +47,16 @@ export default function FitnessVelloraClassesScreen() {
   const place = useSearchPlace(position);
   const { bookabilityStartTime: startDateTime, bookabilityEndTime: endDateTime } = useFitnessVelloraBookabilityTime();
   const [selectedRegionId, setSelectedRegionId] = useState<string>();
-  const { fitnessClasses, isLoadingClasses, isQueryError, queryError, handleRetry, regionsList, effectiveRegionId } =
+  const { knownClasses, isLoadingClasses, isQueryError, queryError, handleRetry, regionsList, effectiveRegionId } =
     useVelloraFitnessClasses(
       { ...place, startDateTime, endDateTime, selectedRegionId },
       // The member starts with the nearest area.
       { skip: !startDateTime || isLocating },
     );
   const offered =
-    fitnessClasses &&
+    knownClasses &&
     sortBy(
-      fitnessClasses.filter(({ availability }) => availability?.availableVelloraSpots),
+      knownClasses.filter(({ availability }) => availability?.availableVelloraSpots),
       ({ startDateTime: start = '' }) => toInstant(start),
     );
   const period = useGetVelloraPeriodQuery();
@@ -73,7 +73,7 @@ export default function FitnessVelloraClassesScreen() {
     isFetching: isLoadingClasses || period.isFetching,
     refetch: startDateTime ? handleRetry : period.refetch,
   };
-  const picture = fitnessClasses?.[0]?.locationImageUrl;
+  const picture = knownClasses?.[0]?.locationImageUrl;
 
   return (
     <ThemeProvider colorOptions={{ context: 'vellora' }}>

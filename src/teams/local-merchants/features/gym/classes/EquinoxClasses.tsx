@@ -52,7 +52,7 @@ export function EquinoxClasses() {
   const [wanted, setWanted] = useState<Omit<GymClassFilters, 'day'>>({});
   const now = useTimestamp({ every: REFRESH_MS });
   const { effectiveCoords } = useEffectiveCoordinates();
-  const { fitnessClasses, isLoadingClasses, isQueryError, queryError, handleRetry } = useFitnessClassesV2({
+  const { knownClasses, isLoadingClasses, isQueryError, queryError, handleRetry } = useFitnessClassesV2({
     brand: EQUINOX_BRAND,
     ...effectiveCoords,
     ...getTimeIntervalForDate(day, now),
@@ -70,7 +70,7 @@ export function EquinoxClasses() {
   }
 
   // In the evening, today has no classes left.
-  const hasNoClasses = fitnessClasses?.length === 0;
+  const hasNoClasses = knownClasses?.length === 0;
   useLayoutEffect(() => {
     if (hasNoClasses) skipToday();
   });
@@ -82,14 +82,14 @@ export function EquinoxClasses() {
       <FitnessFilterRow filters={filters} onChange={change} onOpenFilters={sheet.open} />
       <SearchCount
         search={JSON.stringify([chosenDay, wanted])}
-        count={isLoadingClasses ? undefined : fitnessClasses?.length}
+        count={isLoadingClasses ? undefined : knownClasses?.length}
       />
-      {isLoadingClasses ? (
+      {isLoadingClasses && !knownClasses?.length ? (
         <FitnessClassListSkeleton />
       ) : (
         <FitnessClassRowList
           key={JSON.stringify(filters)}
-          classes={fitnessClasses ?? []}
+          classes={knownClasses ?? []}
           hasFailed={isQueryError}
           error={queryError}
           onRetry={handleRetry}
