@@ -41,7 +41,7 @@ export function useMortgageClaimFailurePreview() {
   const { data: home } = useSelector(selectPropertyUnit);
   const skip = !isSignedIn || home?.isMortgage === true;
   const status = useClaimBlockStatus(skip);
-  const { lastAttemptStatus, isLoading } = status;
+  const { lastAttemptStatus, isLoading, isError } = status;
   // The service may send the time as a number, or not at all.
   const attempt = String(status.lastAttemptTime ?? 'unknown');
   const [dismissedNow, setDismissedNow] = useState<string>();
@@ -49,8 +49,8 @@ export function useMortgageClaimFailurePreview() {
   return {
     status,
     showClaimFailurePreview: hasFailed && attempt !== (dismissedNow ?? zelkStorage.getString(dismissedAttemptKey())),
-    /** Rent in the network is never held up by this. */
-    shouldWaitForClaimStatus: isLoading && !home?.inNetwork,
+    /** Rent in the network is never held up by this, and what stands there after a failure stays while it is tried again. */
+    shouldWaitForClaimStatus: isLoading && !isError && !home?.inNetwork,
     dismissClaimFailure() {
       zelkStorage.setString(dismissedAttemptKey(), attempt);
       setDismissedNow(attempt);
