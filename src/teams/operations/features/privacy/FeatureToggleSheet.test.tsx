@@ -1,9 +1,11 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
+import { reloadQueries } from '@core/features/store/reload-queries';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { FeatureToggleSheet } from './parts/FeatureToggleSheet';
+import { PrivacyBlock } from './parts/PrivacyBlock';
 import type { PrivacyFeature } from './use-privacy-features';
 
 const PRESSED: PrivacyFeature = { key: 'CREDIT_EDUCATION', title: 'Credit education', isOn: false };
@@ -39,4 +41,15 @@ test('a browser’s screen reader goes on from what a change means, not from the
   fireEvent.click(turnOff);
   await screen.findByText('Turn off Credit education?');
   expect(document.activeElement?.getAttribute('aria-label')).toBe('Turn off Credit education?');
+});
+
+test('the settings stay beside the error when reading them again fails', async () => {
+  const get = jest.fn().mockResolvedValue({ data: {} });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { PrivacyBlock });
+  await screen.findByText('Features that use your data');
+  get.mockRejectedValue(new Error('offline'));
+  await act(() => reloadQueries(store));
+  screen.getByText('We couldn’t load your privacy settings');
+  screen.getByText('Features that use your data');
 });

@@ -19,23 +19,23 @@ export function PrivacyBlock() {
   }
 
   if (isLoading) return <LoadingRowGroup count={3} />;
-  if (hasFailed) {
-    return (
-      <ErrorState
-        title="We couldn’t load your privacy settings"
-        onRetry={() => void retry()}
-        isRetrying={isRetrying}
-        error={error}
-      />
-    );
-  }
   return (
     <>
-      <RowGroup title="Features that use your data">
-        {features.map(({ key, title, isOn }) => (
-          <LinkRow key={key} title={title} note={isOn ? 'On' : 'Off'} onPress={() => explain(key)} />
-        ))}
-      </RowGroup>
+      {hasFailed && (
+        <ErrorState
+          title="We couldn’t load your privacy settings"
+          onRetry={() => void retry()}
+          isRetrying={isRetrying}
+          error={error}
+        />
+      )}
+      {features.length > 0 && (
+        <RowGroup title="Features that use your data">
+          {features.map(({ key, title, isOn }) => (
+            <LinkRow key={key} title={title} note={isOn ? 'On' : 'Off'} onPress={() => explain(key)} />
+          ))}
+        </RowGroup>
+      )}
       {open && (
         <FeatureToggleSheet
           key={open.key}
