@@ -92,6 +92,8 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Can I pay rent with a check?', /\$2,140\.00/, /rent\/pay$/],
   ['I canceled my class and wasn’t refunded', /get back what you paid/, /fitness\/bookings$/],
   ['How do I cancel my hotel?', /before you cancel/, /travel\/trips$/],
+  ['I want to cancel my ticket', /are final/, /experience-bookings$/],
+  ['Can I cancel my experience booking?', /are final/, /experience-bookings$/],
   ['My points from March are missing', /They post once/, /rewards\/activity$/],
   ['Where can I use my points?', /You have/, /rewards\/activity$/],
   ['Find a hotel with free cancellation', /Ferryman Inn/, /merchant\/ferryman-inn$/],

@@ -58,6 +58,14 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
     'fitness/bookings',
   ),
   pointTo(
+    'Your tickets',
+    /\b(cancel\w*|refund\w*|return)\b.*\b(tickets?|experiences?|events?|concerts?)\b|\b(tickets?|experiences?|events?|concerts?)\b.*\b(cancel\w*|refund\w*)\b/,
+    `Bookings for experiences are final. If the host cancels or moves the event, you get back everything you paid. ${ASK_OUR_TEAM}`,
+    'ticket-fill',
+    'See your tickets',
+    'experience-bookings',
+  ),
+  pointTo(
     'Autopay',
     /\b(stop|skip|pause|cancel|turn|change|edit|update|set ?up|start|old|moved)\b.*\bauto-?pay\b|\bauto-?pay\b.*\b(old|wrong|off)\b/,
     'You can set up autopay, change it, or turn it off. To skip a month, turn it off and set it up again later. Autopay for a home you’ve left goes on until you turn it off.',
