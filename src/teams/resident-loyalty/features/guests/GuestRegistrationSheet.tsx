@@ -158,6 +158,7 @@ export function GuestRegistrationSheet({ form, onChangeForm, onClose }: Props) {
       <FrequencySheet sheetRef={frequencySheet} frequency={form.frequency} onSelect={chooseFrequency} />
       {isCustomizing && (
         <CustomFrequencySheet
+          firstDay={form.startDate}
           initialData={form.custom}
           onClose={() => setIsCustomizing(false)}
           onConfirm={(custom) => {

@@ -1,5 +1,5 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
-import { toCalendarDate } from '@core/services/time/calendar-date';
+import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Stepper } from '@kit/controls/steppers/Stepper';
 import { ItemRow } from '@kit/screen/rows';
@@ -94,14 +94,25 @@ function DayChips({ days, onChange }: { days: number[]; onChange: (days: number[
 }
 
 interface CustomProps {
+  /** The first day of the visit. */
+  firstDay: string;
   initialData?: CustomFrequencySettings;
   onConfirm: (settings: CustomFrequencySettings) => void;
   onClose: () => void;
 }
 
-export function CustomFrequencySheet({ initialData = DEFAULT_CUSTOM_SETTINGS, onConfirm, onClose }: CustomProps) {
+export function CustomFrequencySheet({
+  firstDay,
+  initialData = DEFAULT_CUSTOM_SETTINGS,
+  onConfirm,
+  onClose,
+}: CustomProps) {
   const [settings, setSettings] = useState(initialData);
   const change = (part: Partial<CustomFrequencySettings>) => setSettings({ ...settings, ...part });
+  const chooseEnding = (endType: CustomFrequencySettings['endType']) => {
+    if (endType !== 'on') return change({ endType });
+    change({ endType, endDate: settings.endDate ?? toCalendarDate(addMonths(toLocalDay(firstDay), 1)) });
+  };
   const isWeekly = settings.repeatUnit === 'week';
   return (
     <ServiceSheet
@@ -129,14 +140,7 @@ export function CustomFrequencySheet({ initialData = DEFAULT_CUSTOM_SETTINGS, on
         onChange={(repeatEvery) => change({ repeatEvery })}
       />
       {isWeekly && <DayChips days={settings.selectedDays} onChange={(selectedDays) => change({ selectedDays })} />}
-      <Choices
-        label="Ends"
-        options={ENDINGS}
-        selected={[settings.endType]}
-        onSelect={(endType) =>
-          change({ endType, endDate: settings.endDate ?? toCalendarDate(addMonths(new Date(), 1)) })
-        }
-      />
+      <Choices label="Ends" options={ENDINGS} selected={[settings.endType]} onSelect={chooseEnding} />
       {settings.endType === 'on' && (
         <DayField label="Ends on" day={settings.endDate} onChange={(endDate) => change({ endDate })} />
       )}
