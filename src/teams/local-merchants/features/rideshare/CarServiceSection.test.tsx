@@ -51,8 +51,8 @@ test.each([
   ['the Rideshare page', 'on_demand', <CarServiceSection key="1" {...({ config: {} } as CategorySectionProps)} />],
   ['the Rideshare page', 'scheduled', <CarServiceSection key="2" {...({ config: {} } as CategorySectionProps)} />],
   ['the home feed', 'on_demand', <CalledCars key="3" />],
-])('%s still says that a driver canceled when the %s ride is no longer listed', async (_, bookingType, page) => {
-  const called = { bookingId: 'b', bookingToken: 't', bookingType, rideType: 'lyft' };
+])('%s still says that a driver canceled when the %s ride is no longer listed', async (place, bookingType, page) => {
+  const called = { bookingId: 'b', bookingToken: 't', bookingType, rideType: 'lyft', priceCents: 3095 };
   let [paymentStatus, ride] = ['PAID', { status: 'accepted' } as object];
   const get = async ({ url }: { url: string }) => {
     if (url === '/lyft/concierge/bookings') return { data: { bookings: [{ ...called, paymentStatus }] } };
@@ -65,7 +65,11 @@ test.each([
   const { getLyftConciergeUserBookings } = ridesApi.endpoints;
   [paymentStatus, ride] = ['REFUNDED', { status: 'canceled', canceledBy: 'driver' }];
   await act(() => store.dispatch(getLyftConciergeUserBookings.initiate(undefined, { forceRefetch: true })));
-  expect(await screen.findByText('Ride was canceled', {}, { timeout: 8000 })).toBeTruthy();
+  const news = await screen.findByText('Ride was canceled', {}, { timeout: 8000 });
+  if (place === 'the home feed') return;
+  if (bookingType === 'scheduled') fireEvent.click(news);
+  await screen.findByText('Refunded the way you paid');
+  await screen.findByText('$30.95');
 });
 
 test.each([

@@ -6,6 +6,7 @@ import {
 } from '@app/teams/local-merchants/features/car-service/accessors';
 import { ZelkCarServiceExperience } from '@app/teams/local-merchants/features/car-service/events';
 import { Section } from '@app/teams/local-merchants/features/car-service/parts/Section';
+import { LyftRefund } from '@app/teams/local-merchants/features/ride-invitations/parts/BookedRide';
 import {
   describePickup,
   OPEN_RIDE_TEXTS,
@@ -95,7 +96,10 @@ function OnDemandRide({
   if (isCompleted && !isListed) return null;
   return (
     <Card shadowMode="xSmallBottom">
-      <ZelkCarServiceStatus bookingHandle={ride} showClearButton onCleared={onCleared} />
+      <Box gap="between-lg">
+        <ZelkCarServiceStatus bookingHandle={ride} showClearButton onCleared={onCleared} />
+        <LyftRefund bookingHandle={ride} />
+      </Box>
     </Card>
   );
 }
@@ -195,7 +199,10 @@ function ScheduledRides() {
       ))}
       <SheetPartial ref={sheet} accessibilityLabel="Your ride" onClosed={() => setOpenRide(undefined)}>
         {openRide && (
-          <ZelkCarServiceStatus bookingHandle={openRide} showClearButton onCleared={() => sheet.current?.close()} />
+          <Box gap="between-lg">
+            <ZelkCarServiceStatus bookingHandle={openRide} showClearButton onCleared={() => sheet.current?.close()} />
+            <LyftRefund bookingHandle={openRide} />
+          </Box>
         )}
       </SheetPartial>
     </>

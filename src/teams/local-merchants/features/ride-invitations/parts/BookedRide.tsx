@@ -55,6 +55,12 @@ function LyftPaid({ bookingHandle, payment }: StatusProps) {
   return <Paid cents={ride?.priceCents} payment={payment} isRefunded={ride?.paymentStatus === 'REFUNDED'} />;
 }
 
+/** What came back for a canceled ride. */
+export function LyftRefund({ bookingHandle }: Pick<StatusProps, 'bookingHandle'>) {
+  const ride = useListedRide(bookingHandle);
+  return ride?.paymentStatus === 'REFUNDED' ? <Paid cents={ride.priceCents} isRefunded /> : null;
+}
+
 function BlacklanePaid({ bookingHandle, payment }: StatusProps) {
   const { booking } = useChauffeurBooking(bookingHandle);
   const isRefunded =
