@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { ChipAssist } from './ChipAssist';
 import { ChipFilter } from './ChipFilter';
 import { ChipInput } from './ChipInput';
+import { ChipMenuCore } from './ChipMenuCore';
 import { ChipSelect } from './ChipSelect';
 
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
@@ -27,16 +28,19 @@ test('an entered value can only be taken out by its cross', () => {
   expect(change).toHaveBeenCalledTimes(1);
 });
 
-test('a disabled chip takes no press, and a suggestion is never chosen', () => {
+test('a disabled chip takes no press, and a suggestion or a menu’s value is never called chosen or not', () => {
   const choose = jest.fn();
   render(
     <>
       <ChipSelect content="Sold out" isDisabled onPress={choose} />
       <ChipFilter content="Open now" isDisabled isSelected hasX onPress={choose} onDismiss={choose} />
       <ChipAssist content="Ask" {...{ isSelected: true }} onPress={choose} />
+      <ChipMenuCore content="7 years" onPress={choose} />
     </>,
   );
   for (const name of ['Sold out', 'Open now', 'Remove filter']) press(name);
   expect(choose).not.toHaveBeenCalled();
-  expect(screen.getByRole('button', { name: 'Ask' }).getAttribute('aria-pressed')).toBeNull();
+  for (const name of ['Ask', '7 years']) {
+    expect(screen.getByRole('button', { name }).getAttribute('aria-pressed')).toBeNull();
+  }
 });
