@@ -1,6 +1,23 @@
 import { holdFocus, readFrom } from '.';
 import { keepFocusPlace } from './keep-place';
 
+/** Whether the control with the focus can be seen. */
+let tellSight = (_: { isIntersecting: boolean }[]) => {};
+
+beforeAll(() => {
+  class SightObserver {
+    constructor(tell: typeof tellSight) {
+      tellSight = tell;
+    }
+    observe() {}
+    disconnect() {}
+  }
+  globalThis.IntersectionObserver = SightObserver as never;
+  Element.prototype.getBoundingClientRect = function drawn() {
+    return { top: 0, bottom: this.closest('[hidden]') ? 0 : 20 } as DOMRect;
+  };
+});
+
 test('a layer gives the focus back to what opened it, or to what stands there if that is gone', () => {
   document.body.innerHTML = `
     <div tabindex="-1"><p id="account">Savings</p><button id="remove"></button></div>
@@ -82,5 +99,52 @@ test('a layer that begins in its field opens also where what opened it is gone b
   const release = holdFocus(sheet as never, sheet as never);
   expect(document.activeElement).toBe(name);
   release();
+  stop();
+});
+
+test('a list that comes in the place of “Try again” is read from what stands above it, unless the button was scrolled away', async () => {
+  const stop = keepFocusPlace();
+  const loadMore = async (isScrolledAway: boolean) => {
+    document.body.innerHTML = `
+      <div tabindex="-1">
+        <h1 id="title">Hotels</h1>
+        <p hidden>Map</p>
+        <div id="list"><div id="failure">We couldn’t load hotels<button id="retry">Try again</button></div></div>
+      </div>`;
+    const [title, failure, retry] = ['title', 'failure', 'retry'].map((id) => document.getElementById(id));
+    retry?.focus();
+    tellSight([{ isIntersecting: !isScrolledAway }]);
+    // A list draws its rows before what it shows without any.
+    failure?.insertAdjacentHTML('beforebegin', '<p>The first</p><p>The last</p>');
+    failure?.remove();
+    await new Promise((resolve) => setTimeout(resolve, 150));
+    return document.activeElement === title;
+  };
+  expect(await loadMore(false)).toBe(true);
+  expect(await loadMore(true)).toBe(false);
+  stop();
+});
+
+test('when everything around the pressed control is replaced, the focus is at the top of what has come', async () => {
+  document.body.innerHTML =
+    '<div id="sheet" tabindex="-1"><p>Remove this flight?</p><button id="remove">Remove</button></div>';
+  const stop = keepFocusPlace();
+  document.getElementById('remove')?.focus();
+  (document.getElementById('sheet') as HTMLElement).innerHTML = '<p>Flight removed</p><button>Back to trip</button>';
+  await new Promise((resolve) => setTimeout(resolve, 150));
+  expect(document.activeElement?.textContent).toBe('Flight removed');
+  stop();
+});
+
+test('a message that opens as the pressed button goes gives the focus back to what stands before its place', () => {
+  document.body.innerHTML = `
+    <div tabindex="-1"><p id="total">$40</p><button id="book">Book</button></div>
+    <div id="message" tabindex="-1"></div>`;
+  const stop = keepFocusPlace();
+  const [total, book, message] = ['total', 'book', 'message'].map((id) => document.getElementById(id));
+  book?.focus();
+  book?.remove();
+  holdFocus(message as never, message as never)();
+  expect(document.activeElement).toBe(total);
   stop();
 });

@@ -1,5 +1,5 @@
 import { ABOVE_LAYERS } from './above-layers';
-import { findOpener, isFocusFree, markPlace } from './keep-place';
+import { findWayBack, isFocusFree } from './keep-place';
 import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving, ReadFrom, ReadStep } from './types';
 
 /** How many layers keep an element out of reach. */
@@ -9,15 +9,12 @@ const holds = new Map<Element, number>();
 const waysBack = new Set<() => void>();
 
 function moveFocus(layer: HTMLElement, first: HTMLElement, outside: Element[]) {
-  const opener = findOpener(layer);
-  const focusPlace = opener && markPlace(opener);
+  const wayBack = findWayBack(layer);
   const goBackBelow = [...waysBack].at(-1);
   function goBack() {
     // Both layers may close at once, such as a search and the map that confirms its result.
     if (goBackBelow && !waysBack.has(goBackBelow)) goBackBelow();
-    else if (opener?.isConnected) opener.focus({ preventScroll: true });
-    // What was pressed may be gone since, such as the row of an account that was removed.
-    else focusPlace?.();
+    else wayBack();
   }
   waysBack.add(goBack);
   const held = outside.filter(hold);
