@@ -54,9 +54,7 @@ function HotelList() {
         ItemSeparatorComponent={Separator}
         ListHeaderComponent={
           hotels.length > 0 ? (
-            <Secondary.Xs role="status" style={styles.note}>
-              {count} • Prices include taxes and fees
-            </Secondary.Xs>
+            <Secondary.Xs style={styles.note}>{count} • Prices include taxes and fees</Secondary.Xs>
           ) : null
         }
         ListEmptyComponent={ListEmpty}

@@ -7,6 +7,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
 import { Page } from '@kit/screen/Page';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
@@ -22,7 +23,7 @@ import { HotelSearchHeader } from '../parts/HotelSearchHeader';
 import { readHotelSearch, toStayAddress } from '../search-params';
 
 function HotelSearchScreenContent() {
-  const { stay, locationName, filters, setFilters, availableAmenities, view } = useHotelSearchContext();
+  const { stay, locationName, filters, setFilters, availableAmenities, view, ...found } = useHotelSearchContext();
   return (
     <Box flex={1} bg="element/background/section" style={{ paddingTop: useZelkSafeInsets().top }}>
       <ZelkSystemBars />
@@ -35,8 +36,11 @@ function HotelSearchScreenContent() {
         onChangeFilter={setFilters}
         filterDetails={{ availableAmenities }}
       />
-      {/* The list says how many hotels it has. */}
-      <SpokenMessage id={view} text={view === 'map' ? 'Map of hotels' : undefined} />
+      <SpokenMessage id={view} text={view === 'map' ? 'Map of hotels' : 'List of hotels'} />
+      <SearchCount
+        search={JSON.stringify([filters, found.region])}
+        count={found.isLoading || found.error ? undefined : found.hotels.length}
+      />
       {view === 'list' ? <HotelListView /> : <HotelMapView />}
     </Box>
   );
