@@ -15,6 +15,7 @@ import { HeaderScrollContext, ListScroller } from '@kit/surfaces/headers/ListScr
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { Heading } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useIsFocused } from '@react-navigation/native';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { TravelApiPattern } from '@travel/errors/codes';
@@ -194,6 +195,7 @@ export function FlightResults() {
     <Box flex={1} bg="element/background/section" testID="flight-results">
       <ZelkSystemBars style={isCollapsed ? undefined : 'light'} />
       <FloatingBackButton />
+      <SpokenMessage text={isOutbound ? 'Outbound flights' : 'Return flights'} />
       <HeaderScrollContext value={scrollY}>
         <FlashList
           keyboardShouldPersistTaps="handled"
