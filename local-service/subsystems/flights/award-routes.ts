@@ -4,10 +4,10 @@ import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { type Airport, airportsOf, findAirport } from '../airports/directory.ts';
-import { loyaltyUserOf } from '../loyalty/record.ts';
 import { isMemberDay } from '../member-day/period.ts';
 import { parseQuery } from '../town/query.ts';
-import { bonusPeriodOf, PARTNERS, tierBonusOf } from '../transfer-partners/partners.ts';
+import { bonusPeriodOf, PARTNERS } from '../transfer-partners/partners.ts';
+import { bonusOf } from '../transfer-partners/transfers.ts';
 import { awardPricesOf } from './awards.ts';
 import { CARRIERS, toOwner } from './carriers.ts';
 import { destinationImageOf } from './content.ts';
@@ -18,7 +18,8 @@ function awardPricingOf(world: World, memberId: string): AwardPricing {
   const now = world.now();
   const partner = PARTNERS.find((each) => bonusPeriodOf(each, now)?.isActive);
   const period = partner && bonusPeriodOf(partner, now);
-  const percent = memberId ? tierBonusOf(loyaltyUserOf(world, memberId).currentTierId) : 0;
+  const bonus = partner && memberId ? bonusOf({ world, memberId }, partner) : undefined;
+  const percent = bonus && !bonus.isUsedUp ? bonus.percent : 0;
   return {
     title: partner ? `Get ${percent}% more ${partner.shortName} ${partner.currency} when you transfer points` : '',
     hasBonus: Boolean(partner) && percent > 0,

@@ -1,6 +1,8 @@
 /** @jest-environment node */
+import type { UpgradeOffer } from '@core/features/transfer-partners/types';
 import { World } from '../../kit/world.ts';
 import { award } from '../books/transactions.ts';
+import { awardRoutes } from '../flights/award-routes.ts';
 import { CORA_ID } from '../start/members.ts';
 import { bonusPeriodOf, FLYING_BLUE, partnerOf } from './partners.ts';
 import { transferRoutes } from './transfers.ts';
@@ -11,13 +13,22 @@ test('a bonus begins and ends with the month in New York, also in summer', () =>
   expect(bonusPeriodOf(partnerOf(FLYING_BLUE), new Date('2026-08-01T03:50Z'))).toMatchObject(period);
 });
 
-test('a month’s bonus covers 50,000 points', () => {
+function startWithPoints() {
   const world = new World(() => new Date('2026-03-10T15:00:00Z'));
-  award(world, CORA_ID, 'Bonus', { points: 100_000 });
-  const call = (path: string, fields: object) =>
-    transferRoutes
-      .find((route) => route.path === path)
+  award(world, CORA_ID, 'Bonus', { points: 100_000, zelkCashCents: 25_00 });
+  return (path: string, fields: object = {}, method?: string) =>
+    [...transferRoutes, ...awardRoutes]
+      .find((route) => route.path === path && (!method || route.method === method))
       ?.handle({ world, memberId: CORA_ID, params: { lpId: FLYING_BLUE }, headers: {}, ...fields } as never);
+}
+
+const UPGRADE = '/point-transfer/loyalty-partner/:lpId/upgrade';
+const transferOf = (amount: number) => ({
+  body: { lpId: FLYING_BLUE, partnerType: 'POINTS_DOT_COM', amount, configID: 0 },
+});
+
+test('a month’s bonus covers 50,000 points', () => {
+  const call = startWithPoints();
   const previewOf = (amount: number) =>
     call('/point-transfer/loyalty-partner/:lpId/preview', { query: new URLSearchParams({ amount: String(amount) }) });
   const [before] = [previewOf(60_000)] as { transferredAmount: number; transferBonusDetails: { multiplier: number } }[];
@@ -25,10 +36,21 @@ test('a month’s bonus covers 50,000 points', () => {
   expect(bonus).toBeGreaterThan(0);
   expect(before?.transferredAmount).toBe(60_000 + 50_000 * bonus);
 
-  const body = { lpId: FLYING_BLUE, partnerType: 'POINTS_DOT_COM', amount: 60_000, configID: 0 };
-  call('/loyalty/wallet/exchange', { body });
+  call('/loyalty/wallet/exchange', transferOf(60_000));
   expect(previewOf(1000)).toMatchObject({
     transferredAmount: 1000,
     transferBonusDetails: { cumulativeAmountLimit: 50_000, userCurrentBonusUsage: 50_000 },
   });
+});
+
+test('award prices have the bonus that the next transfer gets', () => {
+  const call = startWithPoints();
+  const awardBonus = () => call('/travel/flights/award-pricing');
+  const { upgradeData } = (call(UPGRADE) as { offer: UpgradeOffer }).offer;
+  expect(awardBonus()).toMatchObject({ hasBonus: true, bonusMultiplierPercentage: upgradeData.percentageBonus - 25 });
+  const { currentZelkCash, ...body } = upgradeData;
+  call(UPGRADE, { body }, 'POST');
+  expect(awardBonus()).toMatchObject({ hasBonus: true, bonusMultiplierPercentage: upgradeData.percentageBonus });
+  call('/loyalty/wallet/exchange', transferOf(50_000));
+  expect(awardBonus()).toMatchObject({ hasBonus: false });
 });

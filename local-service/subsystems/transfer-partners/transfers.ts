@@ -17,14 +17,20 @@ const UPGRADE_CENTS = 25_00;
 /** How many points a member can transfer with a month's bonus. */
 const BONUS_LIMIT = 50_000;
 
-function bonusOf(caller: Caller, partner: Partner) {
+/** The member's own bonus: with the upgrade that they bought, and what they have used of it. */
+export function bonusOf(caller: Caller, partner: Partner) {
   const period = bonusPeriodOf(partner, caller.world.now());
   if (!period) return undefined;
-  const { currentTierId, currentTierName } = loyaltyUserOf(caller.world, caller.memberId);
-  const isUpgraded = partnerAccountsOf(caller).upgrades[partner.lpid] === period.start;
+  const { currentTierId, currentTierName: zelkTier } = loyaltyUserOf(caller.world, caller.memberId);
+  const { upgrades, transfers } = partnerAccountsOf(caller);
+  const isUpgraded = upgrades[partner.lpid] === period.start;
   const upgradedPercent = tierBonusOf(currentTierId + 1);
   const percent = isUpgraded ? upgradedPercent : tierBonusOf(currentTierId);
-  return { ...period, isUpgraded, upgradedPercent, multiplier: 1 + percent / 100, zelkTier: currentTierName };
+  const used = transfers
+    .filter(({ lpId, bonusStart }) => lpId === partner.lpid && bonusStart === period.start)
+    .reduce((total, transfer) => total + transfer.amount, 0);
+  const usage = Math.min(used, BONUS_LIMIT);
+  return { ...period, isUpgraded, upgradedPercent, percent, zelkTier, usage, isUsedUp: usage === BONUS_LIMIT };
 }
 
 function preview(caller: Caller, partner: Partner, amount: number): TransferData {
@@ -34,11 +40,8 @@ function preview(caller: Caller, partner: Partner, amount: number): TransferData
   const terms = { transferredAmount: receive(1), transferRatio: ratio, pointTransferIncrement: increment };
   const bonus = bonusOf(caller, partner);
   if (!bonus) return terms;
-  const { multiplier, zelkTier, start } = bonus;
-  const used = partnerAccountsOf(caller)
-    .transfers.filter(({ lpId, bonusStart }) => lpId === partner.lpid && bonusStart === start)
-    .reduce((total, transfer) => total + transfer.amount, 0);
-  const usage = Math.min(used, BONUS_LIMIT);
+  const { percent, zelkTier, start, usage } = bonus;
+  const multiplier = 1 + percent / 100;
   return bonus.isActive
     ? {
         ...terms,

@@ -61,7 +61,7 @@ const airport = s.object<AwardSuggestion['origin']>({ iataCode: s.string, city: 
 const search = { svc: Svc.Travel } as const;
 
 export const flightSearchApi = zelkApiSlice
-  .enhanceEndpoints({ addTagTypes: ['LOYALTY_AIRLINE_CREDITS', 'FlightOffers'] })
+  .enhanceEndpoints({ addTagTypes: ['LOYALTY_AIRLINE_CREDITS', 'FlightOffers', 'TransferBonus'] })
   .injectEndpoints({
     endpoints: (build) => ({
       searchFlights: build.query<FlightSearchResponse, FlightSearchQuery>({
@@ -115,6 +115,8 @@ export const flightSearchApi = zelkApiSlice
           url: path`/travel/flights/award-pricing`,
           auth: caller === 'member',
         }),
+        // It has the member's own bonus, which a transfer can use up and an upgrade raises.
+        providesTags: ['TransferBonus'],
       }),
       getAwardPricingSuggestions: build.query<AwardSuggestions, SuggestionsRequest>({
         query: ({ isMember, ...params }) => ({

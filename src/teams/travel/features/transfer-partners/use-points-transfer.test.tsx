@@ -2,8 +2,9 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { transferPartnersApi } from '@core/features/transfer-partners/requests';
-import { act, renderHook } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { flightSearchApi } from '../flight-search/requests';
 import { usePointsTransfer } from './use-points-transfer';
 
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
@@ -14,9 +15,9 @@ const account = { isRegistered: true, memberId: '4711' };
 
 /** The transfer of 10,000 points that a member sees as 15,000 of the partner's. */
 function renderTransfer({ membership = account, transferredAmount = 15_000, answer = {} }) {
-  const get = async ({ url }: { url: string }) => ({
+  const get = jest.fn(async ({ url }: { url: string }) => ({
     data: url.endsWith('/memberships') ? { delta: membership } : { transferredAmount },
-  });
+  }));
   const post = jest.fn().mockResolvedValue({ data: { transactionId: 't', ...answer } });
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -33,7 +34,7 @@ function renderTransfer({ membership = account, transferredAmount = 15_000, answ
   });
   const extraDeviceInfo = { activateStatusMatch: false, deviceTokens: [], seonFingerprint: 'f' };
   const request = { token: null, extraDeviceInfo, configID: 0, activateStatusMatch: false };
-  return { post, store, result, execute: () => act(() => result.current.executeTransfer(request)) };
+  return { get, post, store, result, execute: () => act(() => result.current.executeTransfer(request)) };
 }
 
 test.each([
@@ -57,4 +58,12 @@ test.each([
   const receipt = transferPartnersApi.endpoints.getTransfer.select('t')(store.getState() as never).data;
   const agreed = { lpId: 'delta', amount: 10_000, receivedAmount: 15_000, accountNumber: '4711' };
   expect(receipt).toEqual(expected.isSuccess ? { transactionId: 't', ...agreed, ...answer } : undefined);
+});
+
+test('award prices are read again after a transfer, which may have used up the bonus that they include', async () => {
+  const { get, store, execute } = renderTransfer({});
+  await act(() => store.dispatch(flightSearchApi.endpoints.getAwardPricing.initiate('member')));
+  get.mockClear();
+  await execute();
+  await waitFor(() => expect(get.mock.calls.some(([{ url }]) => url.endsWith('/award-pricing'))).toBe(true));
 });
