@@ -54,3 +54,9 @@ test('award prices have the bonus that the next transfer gets', () => {
   call('/loyalty/wallet/exchange', transferOf(50_000));
   expect(awardBonus()).toMatchObject({ hasBonus: false });
 });
+
+test('a bonus that is used up can’t be upgraded', () => {
+  const call = startWithPoints();
+  call('/loyalty/wallet/exchange', transferOf(50_000));
+  expect(call(UPGRADE)).toEqual({ offer: null });
+});

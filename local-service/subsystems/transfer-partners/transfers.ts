@@ -129,7 +129,8 @@ function exchangePoints(exchange: Exchange<z.infer<typeof exchangeBody>>) {
 
 function upgradeOfferOf(caller: Caller, partner: Partner): UpgradeOffer | null {
   const bonus = bonusOf(caller, partner);
-  if (!bonus) return null;
+  // A higher bonus that no transfer would get isn't for sale.
+  if (!bonus || (bonus.isUsedUp && !bonus.isUpgraded)) return null;
   return {
     upgradeData: {
       zelkCashCost: UPGRADE_CENTS / 100,
