@@ -83,6 +83,8 @@ function useTripTab(trip: Trip, params: TripParams) {
   const options = { itineraryBuilderEnabled: useFlag('travel.itinerary-builder'), today: useToday() };
   const tabs = tabsToShow(trip, options).tabs.flatMap((id) => TABS.find((tab) => tab.id === id) ?? []);
   const [chosen, setChosen] = useState<TripTabs>();
+  // What is booked or removed meanwhile doesn't turn the page.
+  const [opened] = useState(() => getInitialTab(trip, options));
   // Each link brings parameters of its own, also when it names the same tab as the last one.
   const [followed, setFollowed] = useState(params);
   if (followed !== params) {
@@ -90,7 +92,7 @@ function useTripTab(trip: Trip, params: TripParams) {
     setChosen(undefined);
   }
   const find = (id: TripTabs | undefined) => tabs.find((tab) => tab.id === id);
-  const current = find(chosen) ?? find(params.initialTab) ?? find(getInitialTab(trip, options)) ?? tabs[0];
+  const current = find(chosen) ?? find(params.initialTab) ?? find(opened) ?? tabs[0];
   return { tabs, current, select: setChosen };
 }
 
