@@ -1,5 +1,7 @@
 import { createStack } from '@app/navigation/create-stack';
 import { createFlowStack } from '@app/navigation/flow-stack';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { timeService } from '@core/services/time/time-service';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -8,6 +10,8 @@ import { createLiveState } from '@platform/activity-feeds/live-state';
 import type { FeedActivity } from '@platform/activity-feeds/types';
 import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
 import { FeedDetailScreen } from './FeedDetailScreen';
 
 let mockClient: object;
@@ -30,12 +34,23 @@ function connect() {
   return addComment;
 }
 
+let store: ReturnType<typeof createAppStore>;
+beforeEach(() => {
+  store = createAppStore({} as ThunkExtra);
+});
+
+const InApp = ({ children }: { children: ReactNode }) => (
+  <Provider store={store}>
+    <ThemeProvider>{children}</ThemeProvider>
+  </Provider>
+);
+
 const page = () => (
-  <ThemeProvider>
+  <InApp>
     <NavigationContainer>
       <FeedDetailScreen route={{ params: { activityId: 'lamp' } } as never} />
     </NavigationContainer>
-  </ThemeProvider>
+  </InApp>
 );
 
 test('a comment grows older while the post stays open', async () => {
@@ -93,25 +108,29 @@ test('a comment leaves the field once it was added, unless the member has typed 
   expect(field.value).toBe('');
 });
 
-test('a member who has gone back to the feed is told that their comment wasn’t added', async () => {
+test('a member who has gone back to the feed is told that their comment wasn’t added, and finds it at the post', async () => {
   const sent: ((failure: Error) => void)[] = [];
   connect().mockImplementation(() => new Promise((_, reject) => void sent.push(reject)));
   const Root = createStack();
   const Steps = createFlowStack({ CommunityPostsFeed: () => null, CommunityPostDetail: FeedDetailScreen });
   const navigation = createNavigationContainerRef<Record<string, undefined>>();
   render(
-    <ThemeProvider>
+    <InApp>
       <NavigationContainer ref={navigation}>
         <Root.Navigator>
           <Root.Screen name="Community" component={Steps} />
         </Root.Navigator>
       </NavigationContainer>
-    </ThemeProvider>,
+    </InApp>,
   );
-  act(() => navigation.dispatch(CommonActions.navigate('CommunityPostDetail', { activityId: 'lamp' })));
+  const openPost = () =>
+    act(() => navigation.dispatch(CommonActions.navigate('CommunityPostDetail', { activityId: 'lamp' })));
+  openPost();
   fireEvent.change(await screen.findByRole('textbox'), { target: { value: 'I’ll take it!' } });
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send comment' })));
   act(() => navigation.dispatch(CommonActions.goBack()));
   await act(async () => sent[0]?.(new Error('offline')));
   expect(showErrorBanner).toHaveBeenCalledWith('We couldn’t add your comment');
+  openPost();
+  expect((await screen.findByRole<HTMLInputElement>('textbox')).value).toBe('I’ll take it!');
 });

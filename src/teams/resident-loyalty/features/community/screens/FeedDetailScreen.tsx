@@ -1,4 +1,5 @@
 import { HelpRow } from '@app/shared/links/HelpRow';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { getInitialsFromFullName } from '@core/services/format/initials';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -16,7 +17,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { Body } from '@kit/typography/families';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import type { FeedComment, LiveActivity } from '@platform/activity-feeds/types';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useFeedsClient } from '../access';
 import { formatRelativeTime } from '../format';
@@ -47,14 +48,24 @@ const Comment = ({ comment: { user, text, created_at } }: { comment: FeedComment
   );
 };
 
-/** The field stays filled until the comment was added, and keeps what the member typed in the meantime. */
+/**
+ * The field stays filled until the comment was added, also while the member looks at other posts, and keeps what they typed
+ * in the meantime.
+ */
 function CommentField({ activityId }: { activityId: string }) {
   const client = useFeedsClient();
   const { navigation } = useZelkNavigation();
-  const [text, setText] = useState('');
+  const { draft, save, clear } = useFormDraft<{ text: string }>(`community_comment:${activityId}`);
+  const text = draft?.text ?? '';
+  const typed = useRef(text);
   const [isSending, setIsSending] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
   const [sentCount, setSentCount] = useState(0);
+
+  function change(next: string) {
+    typed.current = next;
+    save({ text: next });
+  }
 
   async function send() {
     if (isSending || !text.trim()) return;
@@ -63,11 +74,11 @@ function CommentField({ activityId }: { activityId: string }) {
     setHasFailed(false);
     try {
       await client?.addComment(activityId, text.trim());
-      setText((typed) => (typed === text ? '' : typed));
+      if (typed.current === text) clear();
       setSentCount((count) => count + 1);
     } catch (error) {
       console.warn('Failed to add comment', error);
-      // Whoever has gone back to the feed no longer has the field.
+      // Whoever has gone back to the feed doesn't see the field.
       if (!navigation.isFocused()) showErrorBanner('We couldn’t add your comment');
       setHasFailed(true);
     } finally {
@@ -86,7 +97,7 @@ function CommentField({ activityId }: { activityId: string }) {
           placeholder="Add a comment"
           maxLength={LONGEST_COMMENT}
           value={text}
-          onChangeText={setText}
+          onChangeText={change}
           onSubmitEditing={send}
           submitBehavior="submit"
           style={styles.entry}
