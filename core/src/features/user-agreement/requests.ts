@@ -60,6 +60,11 @@ export const userAgreementApi = createApi({
           async () => (await isHeld(send, featureId, true)) && { data: undefined },
         ),
       invalidatesTags: ['Feature'],
+      onQueryStarted: ({ featureId }, { dispatch, queryFulfilled }) =>
+        queryFulfilled.then(
+          () => void dispatch(editList(featureId, true)),
+          () => {},
+        ),
     }),
     disableFeature: build.mutation<void, FeatureArgument>({
       queryFn: ({ featureId }, _api, _options, send) =>
@@ -69,9 +74,21 @@ export const userAgreementApi = createApi({
           async () => (await isHeld(send, featureId, false)) && { data: undefined },
         ),
       invalidatesTags: ['Feature'],
+      onQueryStarted: ({ featureId }, { dispatch, queryFulfilled }) =>
+        queryFulfilled.then(
+          () => void dispatch(editList(featureId, false)),
+          () => {},
+        ),
     }),
   }),
 });
+
+/** For a member who has just made a change, the list must not say otherwise if reading it again fails. */
+const editList = (featureId: FeatureType, subscribed: boolean) =>
+  userAgreementApi.util.updateQueryData('getFeatures', undefined, (list) => {
+    const others = list.features?.filter(({ feature }) => feature !== featureId) ?? [];
+    list.features = [...others, { feature: featureId, subscribed }];
+  });
 
 registerQueryService(userAgreementApi);
 

@@ -1,12 +1,14 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
-import { reloadQueries } from '@core/features/store/reload-queries';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { userAgreementApi } from '@core/features/user-agreement/requests';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { FeatureToggleSheet } from './parts/FeatureToggleSheet';
 import { PrivacyBlock } from './parts/PrivacyBlock';
 import type { PrivacyFeature } from './use-privacy-features';
+
+const { disableFeature } = userAgreementApi.endpoints;
 
 const PRESSED: PrivacyFeature = { key: 'CREDIT_EDUCATION', title: 'Credit education', isOn: false };
 const LOADED = { ...PRESSED, isOn: true, enableDisclaimers: 'You allow us to get your score.' };
@@ -43,13 +45,15 @@ test('a browser’s screen reader goes on from what a change means, not from the
   expect(document.activeElement?.getAttribute('aria-label')).toBe('Turn off Credit education?');
 });
 
-test('the settings stay beside the error when reading them again fails', async () => {
+test('the settings stay beside the error as the member left them when reading them again fails', async () => {
   const get = jest.fn().mockResolvedValue({ data: {} });
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const fetcher = { get, delete: async () => ({}) };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
   renderScreen(store, { PrivacyBlock });
-  await screen.findByText('Features that use your data');
+  await screen.findByText('On');
   get.mockRejectedValue(new Error('offline'));
-  await act(() => reloadQueries(store));
-  screen.getByText('We couldn’t load your privacy settings');
-  screen.getByText('Features that use your data');
+  await act(() => store.dispatch(disableFeature.initiate({ featureId: 'CREDIT_EDUCATION' })));
+  await screen.findByText('We couldn’t load your privacy settings');
+  screen.getByText('Credit education');
+  expect(screen.queryByText('On')).toBeNull();
 });
