@@ -94,6 +94,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['How do I cancel my hotel?', /before you cancel/, /travel\/trips$/],
   ['I want to cancel my ticket', /are final/, /experience-bookings$/],
   ['Can I cancel my experience booking?', /are final/, /experience-bookings$/],
+  ['Cancel my plane ticket', /before you cancel/, /travel\/trips$/],
   ['My points from March are missing', /They post once/, /rewards\/activity$/],
   ['Where can I use my points?', /You have/, /rewards\/activity$/],
   ['Find a hotel with free cancellation', /Ferryman Inn/, /merchant\/ferryman-inn$/],

@@ -43,7 +43,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Your trips',
-    /\b(cancel(l?ed|l?ing)?|chang\w+|refund(s|ed)?|delayed|name on)\b.*\b(flights?|hotels?|stay|trip)\b|\b(flight|hotel|stay|trip)\b.*\b(cancel(l?ed|l?ing)?|chang\w+|refund(s|ed)?|delayed)\b|\b(hotel|airline)\b.*\b(has|have|had|can't find|lost)\b.*\b(reservation|booking)\b|\bname\b.*\bticket\b/,
+    /\b(cancel(l?ed|l?ing)?|chang\w+|refund(s|ed)?|delayed|name on)\b.*\b(flights?|plane|airline|helicopter|hotels?|stay|trip)\b|\b(flight|hotel|stay|trip)\b.*\b(cancel(l?ed|l?ing)?|chang\w+|refund(s|ed)?|delayed)\b|\b(hotel|airline)\b.*\b(has|have|had|can't find|lost)\b.*\b(reservation|booking)\b|\bname\b.*\bticket\b/,
     'Open the booking on your trip. It shows what you can change, and what you’d get back before you cancel. You can also get help with it there.',
     'plane-up-bold',
     'See your trips',
@@ -59,7 +59,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Your tickets',
-    /\b(cancel\w*|refund\w*|return)\b.*\b(tickets?|experiences?|events?|concerts?)\b|\b(tickets?|experiences?|events?|concerts?)\b.*\b(cancel\w*|refund\w*)\b/,
+    /\b(cancel(l?ed|l?ing)?|refund\w*|return)\b.*\b(tickets?|experiences?|events?|concerts?)\b|\b(tickets?|experiences?|events?|concerts?)\b.*\b(cancel(l?ed|l?ing)?|refund\w*)\b/,
     `Bookings for experiences are final. If the host cancels or moves the event, you get back everything you paid. ${ASK_OUR_TEAM}`,
     'ticket-fill',
     'See your tickets',
