@@ -29,11 +29,14 @@ const MARKS: Record<SwitchableMerchant['status'], { icon: IconToken; words: stri
 export function MerchantBlock({ merchant: { name, logoUrl, status }, note, isLinking, onLink }: Props) {
   const { color } = useZelkTheme().newTheme;
   const { icon, words } = ownValue(MARKS, status) ?? MARKS.pending;
+  const isWidestText = useIsWidestText();
   const canLink = status === 'unlinked' || status === 'failed';
   const marker = {
     backgroundColor: color['element/background/container-lowest'],
     borderColor: color['element/foreground/contour/outline-alternate'],
-  };
+    // At the logo's corner, also where the block is wider.
+    right: isWidestText ? '30%' : 17,
+  } as const;
   return (
     <PressableCard
       role="button"
@@ -41,7 +44,7 @@ export function MerchantBlock({ merchant: { name, logoUrl, status }, note, isLin
       aria-disabled={!canLink}
       disabled={!canLink || isLinking}
       onPress={onLink}
-      style={[styles.block, { width: useIsWidestText() ? '49%' : '32%' }]}
+      style={[styles.block, { width: isWidestText ? '49%' : '32%' }]}
     >
       <View aria-hidden>
         {logoUrl ? (
@@ -77,8 +80,6 @@ const styles = StyleSheet.create({
   block: { minHeight: 104, alignItems: 'center', gap: 8, paddingTop: 4 },
   marker: {
     position: 'absolute',
-    left: '50%',
-    marginLeft: 8,
     top: 37,
     width: 24,
     height: 24,
