@@ -11,11 +11,13 @@ interface SectionsState {
   isError: boolean;
   /** Every section failed. */
   allError: boolean;
-  /** By section; undefined for one that never loaded. */
+  /** By section; undefined for one that failed. */
   data?: (MerchantRewardItem[] | undefined)[];
+  /** The same, with what a failed section had before. */
+  knownData?: (MerchantRewardItem[] | undefined)[];
 }
 
-/** Loads all sections at once. What was loaded before stays until the new load ends, and if that fails. */
+/** Loads all sections at once. What was loaded before stays until the new load ends. */
 export function useLazyMerchantRewardsSections() {
   const dispatch = useAppDispatch();
   const [state, setState] = useState<SectionsState>({ isLoading: false, isError: false, allError: false });
@@ -36,11 +38,14 @@ export function useLazyMerchantRewardsSections() {
       ),
     );
     if (load !== latestLoad.current) return;
-    setState((shown) => {
-      const data = results.map((result, index) => (result.isError ? shown.data?.[index] : result.data?.items));
-      const isError = results.some((result) => result.isError) || data.includes(undefined);
-      return { isLoading: false, isError, allError: !data.some(Boolean), data };
-    });
+    const data = results.map((result) => (result.isError ? undefined : result.data?.items));
+    setState(({ knownData }) => ({
+      isLoading: false,
+      isError: data.includes(undefined),
+      allError: !data.some(Boolean),
+      data,
+      knownData: data.map((items, index) => items ?? knownData?.[index]),
+    }));
   }
 
   const loadFirst = useEffectEvent(() => void refetch());

@@ -17,15 +17,15 @@ interface Props {
   onPress: (item: MerchantRewardItem) => void;
 }
 
-/** Stores to browse. A section that failed or has nothing is left out. */
-export function MerchantRewardsSections({ sections: { data, isLoading, allError }, onPress }: Props) {
+/** Stores to browse. A section that never loaded or has nothing is left out. */
+export function MerchantRewardsSections({ sections: { knownData, isLoading, allError }, onPress }: Props) {
   const width = useCardWidth(MOBILE_LOGO_CARD_WIDTH);
-  if (allError) return <RakutenErrorMessage />;
+  if (allError && !knownData?.some(Boolean)) return <RakutenErrorMessage />;
   return (
     <Box gap="between-2xl">
       {rewardsSections.map(({ title }, index) => {
-        const items = data?.[index];
-        const isPending = !items && (isLoading || !data);
+        const items = knownData?.[index];
+        const isPending = !items && (isLoading || !knownData);
         if (!isPending && !items?.length) return null;
         return (
           <Box key={title} gap="between-sm">
