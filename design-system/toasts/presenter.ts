@@ -27,6 +27,8 @@ export interface ToastOptions {
 export interface Toast extends QueuedToast {
   /** Names the place on screen; a toast that replaces another keeps it. */
   key: string;
+  /** When it was shown. */
+  since: number;
   card?: ToastViewProps;
   /** Drawn in place of the kit's card. */
   node?: ReactNode;
@@ -61,7 +63,8 @@ function present(content: Pick<Toast, 'card' | 'node' | 'isRich'>, text: string,
   const { position = 'top-center', id, onDismiss } = options;
   const duration = timeFor(text, options.duration ?? DEFAULT_DURATION);
   turn++;
-  const toast: Toast = { ...content, key: `${turn}`, turn, text, duration, position, id: id || undefined, onDismiss };
+  const queued = { turn, text, duration, position, id: id || undefined };
+  const toast: Toast = { ...content, ...queued, key: `${turn}`, since: Date.now(), onDismiss };
   const next = addToast(toasts, toast);
   const place = next.indexOf(toast);
   toast.key = toasts[place]?.key ?? toast.key;
@@ -85,6 +88,14 @@ export const toastPresenter = {
     if (!toast) return;
     change(toasts.filter((present) => present !== toast));
     toast.onDismiss?.();
+  },
+  /** For a new attempt, whose progress and receipt an earlier failure would seem to deny. Newer ones are still unread. */
+  dismissFailures(readingMs: number) {
+    const latest = Date.now() - readingMs;
+    for (const { key, card, duration, since } of toasts) {
+      const isPassingFailure = FAILURE_TYPES.includes(card?.type) && duration !== Number.POSITIVE_INFINITY;
+      if (isPassingFailure && since <= latest) toastPresenter.dismiss(key);
+    }
   },
   /**
    * For a sign-out. Toasts without a time limit tell of a member whom the next one must not hear of. And the changes that

@@ -6,6 +6,8 @@ export interface AppEvents {
   onTokensInitialized: undefined;
   /** The member has left this device; whatever memory holds of them goes. */
   onSessionEnded: undefined;
+  /** The member has pressed a button that moves money, points or a booking. */
+  onSubmissionStarted: undefined;
   /** The service has refused something that would have moved money, points or a booking. */
   onSubmissionRefused: undefined;
   /** Neither the app's browser nor the system took this link. */

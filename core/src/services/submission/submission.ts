@@ -308,6 +308,7 @@ export async function submit<Content, Answer>(
 ): Promise<Outcome<Answer>> {
   if (isRunning(options.name)) return { kind: 'busy' };
   setRunning(options.name, true);
+  emit('onSubmissionStarted', undefined);
   const startedIn = sessionGeneration;
   try {
     return await run({

@@ -2,7 +2,11 @@ import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { walletApi } from '@core/features/wallet/requests';
+import { READING_MS } from '@core/services/submission/announcements';
 import { submit } from '@core/services/submission/submission';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { presentedToasts } from '@kit/toasts/presenter';
+import { showToast } from '@kit/toasts/show-toast';
 import { waitFor } from '@testing-library/react';
 import './SubmissionSheet';
 
@@ -18,4 +22,21 @@ test('after a refusal the wallet is read again, as the card may be gone from it'
 
   expect(outcome.kind).toBe('refused');
   await waitFor(() => expect(get.mock.calls.length).toBeGreaterThan(requestsBefore));
+});
+
+test('a new attempt takes away the failure that the member has read, and nothing else', async () => {
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(0);
+  showErrorBanner('We didn’t book your stay');
+  showToast({ title: 'Saved', type: 'positive' });
+  showToast({ title: 'Your bank returned a payment', type: 'negative', requireDismiss: true });
+  clock.mockReturnValue(READING_MS);
+  showErrorBanner('We couldn’t save your photo');
+
+  await submit({ name: 'stay', readAnswer: () => 'accepted', send: async () => ({}) }, {});
+
+  expect(presentedToasts().map(({ text }) => text)).toEqual([
+    'Saved',
+    'Your bank returned a payment',
+    'We couldn’t save your photo',
+  ]);
 });

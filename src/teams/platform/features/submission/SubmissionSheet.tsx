@@ -3,10 +3,12 @@ import { refreshPointsRates } from '@core/features/loyalty/conversion';
 import { findStore } from '@core/features/store/current-store';
 import { on } from '@core/services/events/event-bus';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { READING_MS } from '@core/services/submission/announcements';
 import { answerPrompt, type SubmissionPrompt } from '@core/services/submission/prompts';
 import { Button } from '@kit/controls/buttons/Button';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
+import { toastPresenter } from '@kit/toasts/presenter';
 import { Heading, Paragraph } from '@kit/typography/families';
 import { useEffect } from 'react';
 import { getPromptTexts } from './texts';
@@ -17,8 +19,11 @@ interface Props {
   isShown: boolean;
 }
 
+// This module loads with the first screen that can submit.
+on('onSubmissionStarted', () => toastPresenter.dismissFailures(READING_MS));
+
 // What should have paid may have been replaced, removed or spent on another device, or points are worth something else by
-// now. This module loads with the first screen that can submit.
+// now.
 on('onSubmissionRefused', () => {
   const store = findStore();
   store?.dispatch(refreshPayment());
