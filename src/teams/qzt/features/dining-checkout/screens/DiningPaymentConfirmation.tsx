@@ -53,7 +53,7 @@ export default function DiningPaymentConfirmation() {
   );
 
   function describe(): string {
-    if (!hasPaid) return 'There’s nothing left for you to pay. You can get up and go when you’re ready.';
+    if (!hasPaid) return 'There’s nothing left for you to pay.';
     if (amountDue > 0) return 'Your share is paid. The rest is up to your table.';
     return 'You can get up and go when you’re ready.';
   }
