@@ -132,7 +132,7 @@ export function NewDesignTextComp({
   const token = getTextStyles(type, weight, mode)[sizeKey];
   if (mode === 'mono' && token) askForMonoFont(token.fontFamily);
   const isTitle = type === 'heading' || type === 'display';
-  const unbroken = isTitle ? largestUnbroken(children, isHeading ? 'page' : 'card') : undefined;
+  const unbroken = isTitle ? largestUnbroken(children, isHeading ? 'heading' : 'row') : undefined;
   const most = maxFontSizeMultiplier ?? (token && growthOf(token.fontSize, use(TextGrowthContext), unbroken));
   const hugs = behavior === 'hug';
   // A text that shrinks or grows only so far stands where there is no room for more lines.

@@ -4,8 +4,8 @@ import { getTextScale, useTextScale } from './text-scale';
 /** True when the reader has set text clearly larger than usual: what is fixed for the usual size must give way. */
 export const useHasLargerText = () => useTextScale() > 1.2;
 
-/** The least room for words, and what “Checking” takes at the usual size. */
-const READABLE_WIDTH = 140;
+/** The least room for words, such as “September” at twice its size, and what “Checking” takes at the usual size. */
+const READABLE_WIDTH = 150;
 const WORD_WIDTH = 68;
 
 /**

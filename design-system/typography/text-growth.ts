@@ -13,9 +13,9 @@ const LARGEST_TEXT = 60;
 const LARGEST_PLAIN_TEXT = 48;
 
 /** How wide a letter is for its size. */
-const LETTER_WIDTH = 0.6;
-/** What a small phone has for a line between its margins, and within a card. */
-const NARROWEST_LINE = { page: 280, card: 240 };
+const LETTER_WIDTH = 0.55;
+/** What a small phone has within a card for a line of a heading, and for a row's title beside a switch. */
+const NARROWEST_LINE = { heading: 240, row: 200 };
 
 /** The size at which the longest word of a title, such as “Neighborhood”, still fits a line. An email address may break. */
 export function largestUnbroken(title: ReactNode, place: keyof typeof NARROWEST_LINE): number {

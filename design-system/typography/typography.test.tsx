@@ -149,7 +149,7 @@ test('text grows with the reader, and what is large stops in time', () => {
     '1rem',
     'min(1.25rem, 48px)',
     // Its longest word fits a line.
-    'min(1.25rem, 38.88888888888889px)',
+    'min(1.25rem, 36.36363636363636px)',
     'min(3rem, 60px)',
     'min(1.0625rem, 25.5px)',
   ]);
