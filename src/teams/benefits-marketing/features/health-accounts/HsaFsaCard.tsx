@@ -14,7 +14,9 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { showToast } from '@kit/toasts/show-toast';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { useState } from 'react';
+import { View } from 'react-native';
 import { ManageHealthAccountsSheet, type ManageView } from './ManageHealthAccountsSheet';
 import { AutoReimburseConsentSheet } from './parts/AutoReimburseConsentSheet';
 import { AutoReimburseRow, HsaFsaCardArt, HsaFsaCardTopRow } from './parts/card-pieces';
@@ -89,11 +91,11 @@ export function HsaFsaCard() {
     <>
       <Card>
         <Box gap="between-lg">
-          <Row style={{ gap: 16 }}>
+          <Row style={{ flexWrap: 'wrap', columnGap: 16, rowGap: 12 }}>
             <HsaFsaCardArt hsaFsaCard={card} onPressView={manage('card')} />
-            <Box flex={1}>
+            <View style={useTextColumn()}>
               <HsaFsaCardTopRow hsaFsaCard={card} onboardedUser={account} />
-            </Box>
+            </View>
           </Row>
           {renderBody()}
           {card && (
