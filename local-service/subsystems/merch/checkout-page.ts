@@ -24,7 +24,8 @@ export const formBody = z.strictObject({
 export type Form = z.infer<typeof formBody>;
 
 const STYLE = `<style>
-.line { display: flex; gap: 12px; align-items: center }
+.line { display: flex; flex-wrap: wrap; gap: 0 12px; align-items: center; overflow-wrap: break-word }
+.line img + span { flex: 1 }
 .line img { width: 56px; height: 56px; border-radius: 12px }
 .line > :last-child { margin-left: auto }
 fieldset { display: grid; gap: 12px; padding: 0; border: 0; min-width: 0 }
