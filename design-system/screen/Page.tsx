@@ -166,6 +166,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   content: { ...pageColumn, flexGrow: 1, gap: 20, paddingTop: 8 },
   /** With large text on a small phone the footer scrolls instead of crowding out the content. */
-  footer: { maxHeight: '40%', borderTopWidth: StyleSheet.hairlineWidth },
+  footer: { maxHeight: '50%', borderTopWidth: StyleSheet.hairlineWidth },
   footerContent: { ...pageColumn, gap: 8, paddingTop: 12, paddingBottom: 8 },
 });

@@ -16,7 +16,7 @@ interface RailsProps {
 }
 
 /** With large text on a small phone the actions scroll instead of crowding out the content, as a page's footer does. */
-const MOST_OF_ROOM = 0.4;
+const MOST_OF_ROOM = 0.5;
 
 /** A sheet's actions. They stay in sight at every resting height, also when the sheet's own foot does not. */
 export function Rails({ height, heights, room, bottomInset, style, children }: RailsProps) {
