@@ -66,12 +66,14 @@ export function CartEmpty({ notice, onStart }: CartEmptyProps) {
     );
   }
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.empty}>
-      {notice}
-      <Icon token="shopping-cart-fill" size="content-6xl" color="action/foreground/content/context" />
-      <Heading.Md style={styles.centered}>{TITLE}</Heading.Md>
-      <Secondary.Md style={styles.centered}>{DESCRIPTION}</Secondary.Md>
-      <Button content={BUTTON_TEXT} color="contrast" size="small" style={styles.center} onPress={onStart} />
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.whole}>
+      <Box px="padding-4xl">{notice}</Box>
+      <View style={styles.empty}>
+        <Icon token="shopping-cart-fill" size="content-6xl" color="action/foreground/content/context" />
+        <Heading.Md style={styles.centered}>{TITLE}</Heading.Md>
+        <Secondary.Md style={styles.centered}>{DESCRIPTION}</Secondary.Md>
+        <Button content={BUTTON_TEXT} color="contrast" size="small" style={styles.center} onPress={onStart} />
+      </View>
     </ScrollView>
   );
 }
@@ -262,6 +264,7 @@ export default function StorefrontCartScreen() {
 
 const styles = StyleSheet.create({
   content: { ...pageColumn, gap: 16 },
+  whole: { flexGrow: 1 },
   empty: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, paddingHorizontal: 40 },
   center: { alignSelf: 'center' },
   centered: { textAlign: 'center' },
