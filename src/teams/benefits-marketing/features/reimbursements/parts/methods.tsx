@@ -5,6 +5,7 @@ import { Row } from '@kit/layout/Row';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { View } from 'react-native';
 import { ConsentLoaded } from '../../health-accounts/parts/ConsentLoaded';
 
@@ -66,10 +67,10 @@ export function AutoReimbursementToggle({ isEnabled, isDisabled, onPress }: Auto
         onPress={onPress}
         style={[styles.toggle, isDisabled && { opacity: 0.6 }]}
       >
-        <Box flex={1} gap="between-xs">
+        <View style={useTextColumn()}>
           <Strong.Xs>Auto reimbursement</Strong.Xs>
           <Secondary.Sm>Use this method for future eligible purchases</Secondary.Sm>
-        </Box>
+        </View>
         <Badge content={isEnabled ? 'On' : 'Off'} color={isEnabled ? 'success' : 'secondary'} size="small" />
       </PressTarget>
     </ConsentLoaded>
@@ -79,6 +80,7 @@ export function AutoReimbursementToggle({ isEnabled, isDisabled, onPress }: Auto
 const sheet = createThemedStyleSheet({
   toggle: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 12,
     padding: 16,
