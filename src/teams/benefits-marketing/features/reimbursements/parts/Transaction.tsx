@@ -8,7 +8,7 @@ import { Rows } from '@kit/screen/rows';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
-import { useHasLargerText, useIsWidestText } from '@kit/typography/larger-text';
+import { useHasLargerText, useIsNarrow } from '@kit/typography/larger-text';
 import { type ReactElement, type ReactNode, useCallback } from 'react';
 import { FlatList, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { NoTransactionContainer } from './list-pieces';
@@ -40,12 +40,12 @@ interface ListItemProps {
 const ICON_WIDTH = 52;
 
 function ListItem({ icon = 'pill-bottle-regular', children, trailing, onPress }: ListItemProps) {
-  const isWidestText = useIsWidestText();
+  const isNarrow = useIsNarrow();
   const hasLargerText = useHasLargerText();
   return (
-    <SplitRow end={trailing} edges={isWidestText ? 0 : ICON_WIDTH} style={[styles.item, hasLargerText && styles.tall]}>
+    <SplitRow end={trailing} edges={isNarrow ? 0 : ICON_WIDTH} style={[styles.item, hasLargerText && styles.tall]}>
       <PressTarget onPress={onPress} style={styles.pressable} pressedStyle={styles.pressed}>
-        {!isWidestText && <Thumbnail icon={icon} />}
+        {!isNarrow && <Thumbnail icon={icon} />}
         <Box flex={1} gap="between-3xs">
           {children}
         </Box>
