@@ -1,6 +1,7 @@
 import { LoyaltyProvider } from '@core/features/loyalty/LoyaltyProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
+import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { type ParamListBase, type RouteProp, StackActions, useRoute } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
@@ -139,6 +140,32 @@ test('whoever left while their award was deposited comes back to its receipt, no
   await act(async () => navigationRef.dispatch(StackActions.pop()));
   expect(await screen.findByText('How do you like your award?')).toBeTruthy();
   await waitFor(() => expect(screen.queryByText('Deposit award')).toBeNull());
+});
+
+test('points that a roommate has deposited in the meantime aren’t sent again, and the resident reads why', async () => {
+  const escrow = { accounts: [{ id: 'escrow_lease', availablePoints: 500, usersResidentIds: ['ada'] }] };
+  const post = jest.fn();
+  const answers = {
+    '/residential/escrow/accounts': escrow,
+    '/residential/escrow/award-options': [],
+    '/lease/lease/resident-connections': {
+      residents: [{ id: 'ada', name: 'Ada' }],
+      maskedResidentConnections: [{ residentId: 'ada', maskedEmailByUserIdMap: { member: null } }],
+    },
+  };
+  showAtHome(
+    <LoyaltyProvider isAuthenticated={false}>
+      <ResidentAwards />
+    </LoyaltyProvider>,
+    { answers, post },
+  );
+  fireEvent.click(await screen.findByText('500 points for your household'));
+  const deposit = await screen.findByText('Deposit 500 points');
+  subscribeToPrompts(() => {});
+  escrow.accounts = [];
+  fireEvent.click(deposit);
+  await waitFor(() => expect(getPrompt()).toMatchObject({ message: 'These points have already been deposited.' }));
+  expect(post).not.toHaveBeenCalled();
 });
 
 test('all points of a lease go to the resident’s account at once, also where it has no email address', async () => {

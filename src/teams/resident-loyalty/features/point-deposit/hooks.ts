@@ -2,6 +2,7 @@ import { invalidateEscrow } from '@core/features/awards/requests';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatPoints } from '@core/services/format/amounts';
+import { countLeftOut } from '@core/services/network/schema';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
@@ -11,7 +12,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { depositPoints, findDeposit, getEscrowAccounts, getResidentConnections } from './requests';
-import { buildSplitForm, getReceipt, leaseIdOf, sourceKeyOf } from './rules';
+import { buildSplitForm, extractPointAccounts, getReceipt, leaseIdOf, sourceKeyOf } from './rules';
 import {
   selectActiveSplitType,
   selectCurrentSplitForm,
@@ -82,6 +83,13 @@ export function usePointDeposit() {
   const dispatch = useAppDispatch();
   const { submit, ...status } = useSubmission({
     ...useDepositLookUp(),
+    /** A roommate may have deposited the points in the meantime. */
+    async recheck({ accountId }: Deposit) {
+      const before = countLeftOut();
+      const { accounts } = await dispatch(getEscrowAccounts()).unwrap();
+      const isThere = extractPointAccounts(accounts).some(({ id }) => id === accountId);
+      return isThere || countLeftOut() > before ? undefined : 'These points have already been deposited.';
+    },
     send: (deposit: Deposit, { headers }) => dispatch(depositPoints({ ...deposit, headers })).unwrap(),
     describe: ({ recipients }) =>
       `${formatPoints(recipients.reduce((sum, { pointAmount }) => sum + pointAmount, 0))} points from your property`,
