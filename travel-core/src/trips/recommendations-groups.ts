@@ -197,6 +197,12 @@ export function chooseShownItem<Item extends ItineraryItem>({
   );
 }
 
+/** The options of a choice that are neither shown nor declined. */
+export const getOtherOptions = ({ mainItem, alternatives }: RecommendationGroup, shown: ItineraryItem) =>
+  [mainItem, ...alternatives].filter(
+    (item) => item !== shown && getItineraryItemRecommendationState(item) !== RecommendationReviewState.USER_REJECTED,
+  );
+
 export const isRestaurantItem = ({ activity }: ItineraryItem): boolean =>
   activity?.activityType === ActivityType.RESTAURANT;
 

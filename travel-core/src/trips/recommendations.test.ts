@@ -15,6 +15,7 @@ import {
   getGroupedHotelItems,
   getHotelAlternativeThumbnails,
   getHotelRecAlternatives,
+  getOtherOptions,
   isRecommendationOnTrip,
   splitRecommendedItems,
 } from './recommendations-groups';
@@ -131,7 +132,9 @@ test('hotels for the same nights and activities of one group are alternatives', 
     ['item-1', 2],
     ['item-4', 0],
   ]);
-  expect(getHotelAlternativeThumbnails(groups[0] as (typeof groups)[0], '1')).toEqual(['3.png']);
+  const [firstStay] = groups as [(typeof groups)[0]];
+  expect(getHotelAlternativeThumbnails(firstStay, '1')).toEqual(['3.png']);
+  expect(getOtherOptions(firstStay, firstStay.mainItem).map(({ id }) => id)).toEqual(['item-3']);
   expect(getGroupedActivityItems(activities).map(({ mainItem }) => mainItem.id)).toEqual(['item-b', 'item-single']);
   expect(deduplicateAlternativeItems(items).map(({ id }) => id)).toEqual(['item-1', 'item-4', 'item-single', 'item-b']);
   const recommendations = hotels.map(({ hotelRecommendation }) => hotelRecommendation);

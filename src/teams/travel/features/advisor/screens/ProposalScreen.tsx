@@ -24,6 +24,7 @@ import {
   getGroupedHotelItems,
   getHotelAlternativeThumbnails,
   getItemRecommendation,
+  getOtherOptions,
   type RecommendationGroup,
   splitRecommendedItems,
 } from '@travel/trips/recommendations-groups';
@@ -66,11 +67,11 @@ const OPTIONS_WIDTH = 50;
 function Choice({ tripId, onPriced, group, thumbnails, reviews, onOpen, onDecline }: ChoiceProps) {
   const item = chooseShownItem(group);
   const pictures = thumbnails?.(getItemRecommendation(item)?.id ?? '') ?? [];
-  const others = group.alternatives.length;
+  const others = getOtherOptions(group, item).length;
   const minWidth = OPTIONS_WIDTH * useTextScale();
   const card = {
     item,
-    isPreferred: others > 0 && item === group.mainItem,
+    isPreferred: group.alternatives.length > 0 && item === group.mainItem,
     onPress: () => onOpen(item),
     footer: (
       <Box gap="between-md">
