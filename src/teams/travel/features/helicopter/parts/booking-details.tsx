@@ -28,6 +28,7 @@ import type {
 import { isInactiveBookingStatus } from '@travel/bookings/status';
 import { formatPlaceTime, formatTransactionDate } from '@travel/dates';
 import { bladeStrings } from '@travel/texts/ground-transport';
+import { getTravelerProfileTitle } from '@travel/travelers/form-options';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 
@@ -115,7 +116,9 @@ export function DepartureNotice({ departureDatetime, originTimeZone, destination
 }
 
 const getPassengerName = ({ title, name, firstName, lastName }: BladePassenger) =>
-  [title, ...(name ? [name] : [firstName, lastName])].filter(Boolean).join(' ');
+  [getTravelerProfileTitle(title)?.label ?? title, ...(name ? [name] : [firstName, lastName])]
+    .filter(Boolean)
+    .join(' ');
 
 export function PassengerDetailsBlock({ passengers }: { passengers: BladePassenger[] }) {
   if (passengers.length === 0) return null;
