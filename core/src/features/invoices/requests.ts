@@ -44,8 +44,9 @@ export const invoiceApi = zelkApiSlice
           stepUpContext: 'payment',
           ...request,
         }),
-        // Also after an error: the payment may have gone through, or the invoice may have changed.
-        invalidatesTags: ['Invoices'],
+        // Also after an error: the payment may have gone through, or the invoice may have changed. The payment that the
+        // invoice is for says in the history whether it has been settled.
+        invalidatesTags: ['Invoices', 'PaymentHistory'],
       }),
     }),
   });

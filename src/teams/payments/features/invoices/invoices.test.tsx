@@ -1,10 +1,12 @@
 import { invoiceApi } from '@core/features/invoices/requests';
+import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { toCents } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
-import { act, render, renderHook, screen } from '@testing-library/react';
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { providersFor } from '../../parts/test-support';
 import { useResolvePayment } from '../failed-payments/use-resolve-payment';
@@ -84,6 +86,19 @@ test('a payment that the bank has returned is to be settled as soon as the payme
   invoices.push(INVOICE);
   act(refreshBalances);
   await screen.findByText('Settle now');
+});
+
+test('the payment history is read again once an invoice for one of its payments is paid', async () => {
+  const statuses = ['Returned', 'Settled'];
+  const get = async ({ url }: FetcherRequest) =>
+    url.startsWith('/payment/history') ? { data: { payments: [{ id: 'rent', status: statuses.shift() }] } } : {};
+  const fetcher = { get, post: async () => ({ data: {} }) };
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  const { result } = renderHook(() => useGetPaymentHistoryQuery({}), { wrapper: providersFor(store) });
+  await waitFor(() => expect(result.current.data?.payments[0]?.status).toBe('Returned'));
+  const payment = { invoiceId: 'late', bankAccountId: 31, amountCents: toCents(25), headers: {} };
+  await act(async () => void store.dispatch(invoiceApi.endpoints.payInvoice.initiate(payment)));
+  await waitFor(() => expect(result.current.data?.payments[0]?.status).toBe('Settled'));
 });
 
 describe.each([
