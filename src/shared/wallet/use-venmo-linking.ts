@@ -10,8 +10,9 @@ import { trackVenmoError } from './venmo-events';
 
 const NO_PAYER = { email: '', externalId: '', firstName: '', lastName: '', phoneNumber: '' };
 
+/** What became of the latest attempt takes the place of what was said of the one before. */
 const say = (title: string, type: 'negative' | 'positive' = 'negative') =>
-  showToast({ title, type, animationType: 'TOP' });
+  showToast({ id: 'venmo-linking', title, type, animationType: 'TOP' });
 
 /** Links the member's Venmo account or takes it out. A new link takes the place of the one before. */
 export function useVenmoLinking() {

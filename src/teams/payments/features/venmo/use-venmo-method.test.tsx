@@ -4,6 +4,7 @@ import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
+import { presentedToasts } from '@kit/toasts/presenter';
 import { venmoLinkKit } from '@platform/venmo-link';
 import { setupListeners } from '@reduxjs/toolkit/query/react';
 import { act, renderHook, waitFor } from '@testing-library/react';
@@ -52,16 +53,19 @@ test('money that the member adds to their balance meanwhile counts for the payme
   await waitFor(() => expect(selectPaymentMethod(store.getState())).toMatchObject({ currentBalance }));
 });
 
-test('a new link that is refused leaves the account that was linked before', async () => {
+test('a new link that is refused leaves the account that was linked before, and the next one ends its message', async () => {
   const approval = { paymentMethodId: 'v2', status: 'APPROVED' };
   jest.spyOn(venmoLinkKit, 'connect').mockResolvedValue({ kind: 'approved', approval });
-  const refuse = jest.fn(() => Promise.reject({ code: 'FAILED', message: '', status: 422 }));
-  const fetcher = { post: refuse, delete: jest.fn(async () => ({})) };
+  const post = jest.fn(async () => ({ data: {} }));
+  post.mockRejectedValueOnce({ code: 'FAILED', message: '', status: 422 });
+  const fetcher = { post, delete: jest.fn(async () => ({})) };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
   const { result } = renderHook(useVenmoLinking, {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
   await act(() => result.current.link());
-  expect(refuse).toHaveBeenCalled();
+  expect(presentedToasts().map(({ text }) => text)).toEqual(['Failed to link Venmo account']);
   expect(fetcher.delete).not.toHaveBeenCalled();
+  await act(() => result.current.link());
+  expect(presentedToasts().map(({ text }) => text)).toEqual(['Venmo is connected']);
 });
