@@ -1,6 +1,9 @@
 import { type ComponentRef, useRef } from 'react';
-import type { ScrollView } from 'react-native';
+import type { ScrollView, ViewStyle } from 'react-native';
 import type * as phone from './use-reveal-focused-field';
+
+/** Leaves room for the message under the field, which would lie behind the page's footer. */
+const MARGIN = { scrollPaddingBottom: '3rem' } as ViewStyle;
 
 /** A browser scrolls to a sheet's field when it gets the focus. */
 export const revealFocusedField: typeof phone.revealFocusedField = () => {};
@@ -9,6 +12,7 @@ export const useRevealFocusedField: typeof phone.useRevealFocusedField = () => {
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
   return {
     ref: scrollView,
+    style: MARGIN,
     onLayout: () => {
       const field = (scrollView.current as unknown as HTMLElement | null)?.querySelector(':is(input, textarea):focus');
       field?.scrollIntoView({ block: 'nearest' });

@@ -37,7 +37,7 @@ export function SheetCover({
         {...revealFocusedField}
         ref={scrollViewRef ?? revealFocusedField.ref}
         keyboardShouldPersistTaps="handled"
-        style={styles.scroller}
+        style={[revealFocusedField.style, styles.scroller]}
         contentContainerStyle={[
           styles.content,
           { paddingBottom: actionRails ? 24 : bottom + 24 },
