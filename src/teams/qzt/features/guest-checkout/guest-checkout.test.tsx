@@ -36,7 +36,7 @@ jest.mock('@app/shared/card-entry/use-vgs-collector', () => ({
   useVgsCollector: () => ({ collector: { submit: mockSubmit } }),
 }));
 jest.mock('@app/shared/card-entry/use-vgs-field-validation', () => ({
-  useVgsFieldValidation: () => ({ isValid: true }),
+  useVgsFieldValidation: () => ({ isValid: true, formState: {}, updateFieldState() {} }),
 }));
 
 jest.mock('@kit/screen/Page', () => ({
@@ -232,6 +232,32 @@ test('a check without anything on it asks a guest for no share, tip or card', as
   renderScreen(store, { GuestCheckout: <GuestCheck summary={summary as DiningCheckSummary} /> });
   await screen.findByText('There’s nothing to pay right now');
   expect(screen.queryByText(/Your share|tip|card number/i)).toBeNull();
+});
+
+test('a guest keeps their tip when the split that they have just changed can’t be read at first', async () => {
+  const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
+  const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents: 3000, items: [] };
+  let split: object | null = null;
+  let isDown = false;
+  const get = async ({ url }: { url: string }) => {
+    if (!url.includes('split')) return { data: { check } };
+    if (isDown) throw new Error('Down');
+    return { data: split };
+  };
+  const put = async () => {
+    split = { splitType: SplitType.EVEN_SPLIT, numberOfSharesRemaining: 2, splitPaymentsMade: [] };
+    isDown = true;
+    return {};
+  };
+  const store = createAppStore({ fetcher: { get, put }, handleError: () => {} } as unknown as ThunkExtra);
+  renderScreen(store, { GuestCheckout: <GuestCheck summary={summary as DiningCheckSummary} /> });
+  fireEvent.click(await screen.findByLabelText('22% tip'));
+  fireEvent.click(screen.getByText('Split by person'));
+  fireEvent.click(screen.getByText('Split 2 ways'));
+  await screen.findByText('We couldn’t load your check');
+  isDown = false;
+  fireEvent.click(screen.getByText('Try again'));
+  await screen.findByText('Pay $18.30');
 });
 
 test('a guest whose check a friend has paid sees what became of the ride that they had added to it', async () => {

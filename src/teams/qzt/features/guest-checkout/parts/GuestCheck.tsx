@@ -1,6 +1,6 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { findUnpaidItems, isCustomAmountAllowed, NOTHING_DUE, shareCents } from '@core/features/dining/rules';
-import { FIRST_TIP } from '@core/features/dining/state';
+import { FIRST_TIP, type TipChoice } from '@core/features/dining/state';
 import {
   CheckStatus,
   type DiningCheck,
@@ -67,12 +67,13 @@ interface PaymentProps {
   summary: DiningCheckSummary;
   check: DiningCheck;
   split?: SplitPayment | null;
+  tipChoice: [TipChoice, (choice: TipChoice) => void];
   onLeave: () => void;
 }
 
-function Payment({ summary, check, split, onLeave }: PaymentProps) {
+function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
   const { share, part } = useGuestShare(check, split);
-  const tip = useTip(check, share, ...useState(FIRST_TIP));
+  const tip = useTip(check, share, ...tipChoice);
   const [error, setError] = useState<string>();
   const [isReadingCard, setReadingCard] = useState(false);
   const guestCard = useGuestCard();
@@ -172,12 +173,15 @@ const OpenPaymentNotice = ({ summary }: { summary: DiningCheckSummary }) => (
 export function GuestCheck({ summary }: { summary: DiningCheckSummary }) {
   const dispatch = useAppDispatch();
   const { check, split } = useGuestCheck(summary);
+  // Here, because the payment makes way while a split that has changed can't be read.
+  const tipChoice = useState(FIRST_TIP);
   const leave = () => void dispatch(selectCheck(undefined));
   const current = check.currentData?.check;
   const isOpen = current?.checkState === CheckStatus.OPEN;
   // Without the table's split, the whole check would be taken for the guest's part.
   if (isOpen && split.currentData !== undefined) {
-    return <Payment summary={summary} check={current} split={split.currentData} onLeave={leave} />;
+    const payment = { summary, check: current, split: split.currentData, tipChoice };
+    return <Payment {...payment} onLeave={leave} />;
   }
   const missing = isOpen ? split : check;
   return (
