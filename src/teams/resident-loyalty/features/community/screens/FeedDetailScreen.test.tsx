@@ -108,9 +108,8 @@ test('a comment leaves the field once it was added, unless the member has typed 
   expect(field.value).toBe('');
 });
 
-test('a member who has gone back to the feed is told that their comment wasn’t added, and finds it at the post', async () => {
-  const sent: ((failure: Error) => void)[] = [];
-  connect().mockImplementation(() => new Promise((_, reject) => void sent.push(reject)));
+/** The feed, from which the post is opened. */
+function renderFeed() {
   const Root = createStack();
   const Steps = createFlowStack({ CommunityPostsFeed: () => null, CommunityPostDetail: FeedDetailScreen });
   const navigation = createNavigationContainerRef<Record<string, undefined>>();
@@ -123,14 +122,43 @@ test('a member who has gone back to the feed is told that their comment wasn’t
       </NavigationContainer>
     </InApp>,
   );
-  const openPost = () =>
-    act(() => navigation.dispatch(CommonActions.navigate('CommunityPostDetail', { activityId: 'lamp' })));
+  return {
+    openPost: () =>
+      act(() => navigation.dispatch(CommonActions.navigate('CommunityPostDetail', { activityId: 'lamp' }))),
+    goBack: () => act(() => navigation.dispatch(CommonActions.goBack())),
+  };
+}
+
+test('a member who has gone back to the feed is told that their comment wasn’t added, and finds it at the post', async () => {
+  const sent: ((failure: Error) => void)[] = [];
+  connect().mockImplementation(() => new Promise((_, reject) => void sent.push(reject)));
+  const { openPost, goBack } = renderFeed();
   openPost();
   fireEvent.change(await screen.findByRole('textbox'), { target: { value: 'I’ll take it!' } });
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send comment' })));
-  act(() => navigation.dispatch(CommonActions.goBack()));
+  goBack();
   await act(async () => sent[0]?.(new Error('offline')));
   expect(showErrorBanner).toHaveBeenCalledWith('We couldn’t add your comment');
   openPost();
   expect((await screen.findByRole<HTMLInputElement>('textbox')).value).toBe('I’ll take it!');
+});
+
+test('a comment that is still being sent can’t be sent again from the reopened post, and leaves what is typed there', async () => {
+  const sent: (() => void)[] = [];
+  const addComment = connect().mockImplementation(() => new Promise((resolve) => void sent.push(resolve)));
+  const { openPost, goBack } = renderFeed();
+  openPost();
+  fireEvent.change(await screen.findByRole('textbox'), { target: { value: 'I’ll take it!' } });
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send comment' })));
+  goBack();
+  openPost();
+  const field = await screen.findByRole<HTMLInputElement>('textbox');
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send comment' })));
+  expect(addComment).toHaveBeenCalledTimes(1);
+
+  fireEvent.change(field, { target: { value: 'When can I come?' } });
+  await act(async () => sent[0]?.());
+  expect(field.value).toBe('When can I come?');
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send comment' })));
+  expect(addComment).toHaveBeenLastCalledWith('lamp', 'When can I come?');
 });

@@ -1,5 +1,6 @@
 import { HelpRow } from '@app/shared/links/HelpRow';
-import { useFormDraft } from '@core/features/store/form-drafts';
+import { selectFormDraft, useFormDraft } from '@core/features/store/form-drafts';
+import type { RootState } from '@core/features/store/slices';
 import { getInitialsFromFullName } from '@core/services/format/initials';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -17,8 +18,9 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { Body } from '@kit/typography/families';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import type { FeedComment, LiveActivity } from '@platform/activity-feeds/types';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
 import { useFeedsClient } from '../access';
 import { formatRelativeTime } from '../format';
 import { ANNOUNCEMENTS } from '../groups';
@@ -55,34 +57,34 @@ const Comment = ({ comment: { user, text, created_at } }: { comment: FeedComment
 function CommentField({ activityId }: { activityId: string }) {
   const client = useFeedsClient();
   const { navigation } = useZelkNavigation();
-  const { draft, save, clear } = useFormDraft<{ text: string }>(`community_comment:${activityId}`);
-  const text = draft?.text ?? '';
-  const typed = useRef(text);
-  const [isSending, setIsSending] = useState(false);
+  const formKey = `community_comment:${activityId}`;
+  // The draft says whether it is being sent, so that the post knows it when it is opened again.
+  const { draft, save } = useFormDraft<{ text: string; isSending: boolean }>(formKey);
+  const { text = '', isSending = false } = draft ?? {};
+  const store = useStore<RootState>();
   const [hasFailed, setHasFailed] = useState(false);
   const [sentCount, setSentCount] = useState(0);
 
-  function change(next: string) {
-    typed.current = next;
-    save({ text: next });
+  function endSending(isAdded: boolean) {
+    const typed = String(selectFormDraft(formKey)(store.getState())?.text ?? '');
+    save({ text: isAdded && typed === text ? '' : typed, isSending: false });
   }
 
   async function send() {
     if (isSending || !text.trim()) return;
-    setIsSending(true);
+    save({ text, isSending: true });
     // A second failure is said again only if the first one's message was gone.
     setHasFailed(false);
     try {
       await client?.addComment(activityId, text.trim());
-      if (typed.current === text) clear();
+      endSending(true);
       setSentCount((count) => count + 1);
     } catch (error) {
       console.warn('Failed to add comment', error);
       // Whoever has gone back to the feed doesn't see the field.
       if (!navigation.isFocused()) showErrorBanner('We couldn’t add your comment');
       setHasFailed(true);
-    } finally {
-      setIsSending(false);
+      endSending(false);
     }
   }
 
@@ -97,7 +99,7 @@ function CommentField({ activityId }: { activityId: string }) {
           placeholder="Add a comment"
           maxLength={LONGEST_COMMENT}
           value={text}
-          onChangeText={change}
+          onChangeText={(next) => save({ text: next, isSending })}
           onSubmitEditing={send}
           submitBehavior="submit"
           style={styles.entry}
