@@ -111,7 +111,8 @@ export function FormTask({ item, task, draft, onChangeDraft, onDone }: Props) {
   const answer = (id: string, value: string | boolean) =>
     onChangeDraft((current) => ({ ...current, edits: { ...current.edits, [id]: value } }));
 
-  const answers: FormResponse = { ...answersOf(item), ...edits };
+  const submitted = answersOf(item);
+  const answers: FormResponse = { ...submitted, ...edits };
   for (const { fieldId, gcsUri } of files)
     answers[fieldId] = [...new Set([answers[fieldId] ?? [], gcsUri].flat().map(String))];
 
@@ -164,7 +165,7 @@ export function FormTask({ item, task, draft, onChangeDraft, onDone }: Props) {
     return (
       <>
         {components.map(({ id, label, options }) => {
-          const text = options?.find((option) => option.id === answers[id])?.label ?? answers[id];
+          const text = options?.find((option) => option.id === submitted[id])?.label ?? submitted[id];
           return <DetailRow key={id} label={label} value={typeof text === 'string' && text ? text : null} />;
         })}
         <SubmittedFiles item={item} task={task} />

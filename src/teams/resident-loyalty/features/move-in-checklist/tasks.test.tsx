@@ -60,6 +60,22 @@ test('a task whose form can’t be read isn’t completed by an empty answer', a
   expect(screen.queryByText('Submit')).toBeNull();
 });
 
+test('an approved task shows what was submitted, not a change that the resident was still typing', async () => {
+  const item = {
+    id: 'insurance',
+    formJson: { sections: [{ components: [{ id: 'policy', type: 'TEXT', label: 'Policy number' }] }] },
+    formResponseJson: { policy: 'HM-1' },
+    completionTime: '2027-01-01',
+    approvalStatus: 'APPROVED',
+    attachments: [],
+  } as unknown as ChecklistItem;
+  const task = { leaseId: 'lease', checklistId: 'move-in', itemId: 'insurance' };
+  const draft = { edits: { policy: 'HM-2' }, files: [] };
+  showAtHome(<FormTask item={item} task={task} draft={draft} onChangeDraft={() => {}} onDone={() => {}} />, {});
+  await screen.findByText('Policy number');
+  expect(screen.getByText(/HM-/).textContent).toBe('HM-1');
+});
+
 const DAY = 86_400_000;
 
 type Reservations = readonly (readonly [status: string, endsInDays: number])[];
