@@ -81,6 +81,8 @@ interface Props {
   formKey?: string;
   onGoBack: () => void;
   onBooked: (booking: PaidBooking) => void;
+  /** Above the form. */
+  children?: ReactNode;
 }
 
 const pick = <Values extends object>(values: Values, fields: readonly (keyof Values)[]) =>
@@ -282,6 +284,7 @@ function Fields(props: Props) {
         </>
       }
     >
+      {props.children}
       {namedOffer && <OfferDetails title={namedOffer.title} subtitle={namedOffer.description} />}
       {reservation && <ReservationDetails reservation={reservation} />}
       <RouteFields config={config} />

@@ -12,6 +12,8 @@ interface Props {
   invitation: RideInvitationOffer;
   onGoBack: () => void;
   onBooked: (booking: PaidBooking) => void;
+  /** Above the form. */
+  children?: ReactNode;
 }
 
 interface PageProps {

@@ -21,7 +21,10 @@ jest.mock('./MemberRideInvitation', () => ({
     );
   },
 }));
-jest.mock('./parts/BookedRide', () => ({ BookedRide: ({ booking }: { booking: object }) => JSON.stringify(booking) }));
+jest.mock('./parts/BookedRide', () => ({
+  BookedRide: ({ booking }: { booking: object }) => JSON.stringify(booking),
+  CanceledRide: () => null,
+}));
 
 function openInvitation(offer: Partial<RideShareOffer> | Error) {
   const get = async () => {

@@ -9,7 +9,7 @@ import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { useState } from 'react';
 import { RideInvitationOffer } from './invitation-offer';
 import { MemberRideInvitation } from './MemberRideInvitation';
-import { BookedRide, type PaidBooking } from './parts/BookedRide';
+import { BookedRide, CanceledRide, type PaidBooking } from './parts/BookedRide';
 import { OfferDetails, ReservationDetails } from './parts/display';
 import { RideInvitationEmptyState, RideInvitationSignInState, RideInvitationState } from './parts/states';
 import { describeStart, INVITATION_MESSAGES } from './texts';
@@ -28,7 +28,7 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
   const { isAuthenticated } = useAuth();
   /** Kept after a cancellation, when the invitation can be used again, so that the member sees how the ride ended. */
   const [booked, setBooked] = useState<PaidBooking>();
-  /** For an offer that doesn't name its ride. */
+  /** For an offer that doesn't name its ride, or no longer does since that was canceled. */
   const keptBooking = useInvitedRides()[rideshareOfferCode];
   const { data, error, isFetching, refetch } = useAuthAwareRideShareOffer(
     { rideshareOfferCode },
@@ -72,7 +72,14 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
   if (isUsed && !isAuthenticated) {
     return <RideInvitationSignInState {...common} isUsed rideshareOfferCode={rideshareOfferCode} message={obstacle} />;
   }
-  if (obstacle) return <RideInvitationState {...common} message={obstacle} />;
+  const canceledRide = keptBooking && <CanceledRide partner={partner} bookingHandle={keptBooking} />;
+  if (obstacle) {
+    return (
+      <RideInvitationState {...common} message={obstacle}>
+        {canceledRide}
+      </RideInvitationState>
+    );
+  }
   if (!isAuthenticated) {
     return (
       <RideInvitationSignInState
@@ -99,6 +106,8 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
       invitation={invitation}
       onGoBack={onGoBack}
       onBooked={keepBooking}
-    />
+    >
+      {canceledRide}
+    </MemberRideInvitation>
   );
 }

@@ -1,15 +1,21 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
+import { keepInvitedRide } from '@core/features/rides/invited-rides';
 import { ridesApi } from '@core/features/rides/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asCents } from '@core/services/format/money';
 import { act, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
 import { INITIAL_VALUES } from '../forms/values';
+import { RideInvitation } from '../RideInvitation';
 import { LyftInvitationRideStatus } from './BookedRide';
 
 jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
 jest.mock('@app/shared/maps/ride-maps', () => ({ MapPreview: () => null, MapPreviewLoader: () => null }));
+jest.mock('../MemberRideInvitation', () => ({
+  MemberRideInvitation: ({ children }: { children: ReactNode }) => <>{children}Book your ride</>,
+}));
 
 const handle = { bookingId: 'b', bookingToken: 't' };
 
@@ -71,6 +77,32 @@ test('a ride whose booking fails isn’t charged any longer', async () => {
   await screen.findByText('Booking Failed');
   await screen.findByText(/^Refunded/);
   leave();
+});
+
+test.each([
+  ['lyft', 'active', /Book your ride/],
+  ['lyft', 'expired', 'This invitation has expired'],
+  ['blacklane', 'active', /Book your ride/],
+])('an invitation whose %s driver canceled says so, and what came back: %s', async (provider, status, next) => {
+  const listed = { ...handle, paymentStatus: 'REFUNDED', lyftRideStatus: 'canceled', priceCents: 2000 };
+  const bookingDetails = { rideType: 'business_class', priceCents: 2000, scheduledPickupTime: '2027-03-03T20:00:00Z' };
+  const rideDetails = { blacklaneRideStatus: 'driver_emergency_cancel' };
+  const get = async ({ url }: { url: string }) => {
+    if (url.includes('offer')) return { data: { provider, status, rideshareOfferCode: 'LINA' } };
+    if (url.endsWith('/rides/r')) return { data: { status: 'canceled', canceledBy: 'driver' } };
+    if (url.includes('/blacklane/')) return { data: { status: 'booked', bookingDetails, rideDetails } };
+    return { data: url.endsWith('/bookings/b') ? { status: 'booked', rideId: 'r' } : { bookings: [listed] } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  keepInvitedRide('LINA', handle);
+  const { unmount } = renderScreen(store, { RideInvitation: <RideInvitation rideshareOfferCode="LINA" /> });
+  await screen.findByText('Ride was canceled');
+  await screen.findByText('Refunded the way you paid');
+  expect(screen.getByRole('button', { name: /support/i })).toBeTruthy();
+  expect(screen.getByText(next)).toBeTruthy();
+  unmount();
+  store.dispatch(ridesApi.util.resetApiState());
 });
 
 test('tomorrow’s pickup is today’s after midnight, also on a screen that stays open', async () => {

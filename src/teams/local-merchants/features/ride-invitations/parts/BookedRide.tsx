@@ -1,8 +1,10 @@
 import { BlacklaneRideStatus, LyftRideStatus } from '@app/teams/local-merchants/features/ride-status/entries';
 import { useChauffeurBooking } from '@app/teams/local-merchants/features/ride-status/use-chauffeur-booking';
+import { useRide } from '@app/teams/local-merchants/features/ride-status/use-ride';
 import { useCheckRideStatus } from '@core/features/rides/check-ride';
 import { useGetLyftConciergeUserBookingsQuery } from '@core/features/rides/requests';
-import { isBlacklaneCancelStatus, isBookingVoid } from '@core/features/rides/rules';
+import { getHeaderType } from '@core/features/rides/rideshare-status';
+import { isBlacklaneCancelStatus, isBlacklaneRideLost, isBookingVoid } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
 import type { Cents } from '@core/services/format/money';
 import { formatCents } from '@core/services/format/money';
@@ -96,6 +98,22 @@ export const BlacklaneInvitationRideStatus = (props: StatusProps) => (
     <BlacklanePaid {...props} />
   </>
 );
+
+function CanceledLyftRide({ bookingHandle }: StatusProps) {
+  const { status } = useRide(bookingHandle);
+  const isLost = status.kind === 'ride' && getHeaderType({ rideDetails: status.ride }) === 'error';
+  return isLost ? <LyftInvitationRideStatus bookingHandle={bookingHandle} /> : null;
+}
+
+function CanceledBlacklaneRide({ bookingHandle }: StatusProps) {
+  const { booking } = useChauffeurBooking(bookingHandle);
+  const isLost = isBlacklaneRideLost(booking?.rideDetails?.blacklaneRideStatus);
+  return isLost ? <BlacklaneInvitationRideStatus bookingHandle={bookingHandle} /> : null;
+}
+
+/** The ride that was booked with an invitation before, if its driver canceled. The invitation can then be used again. */
+export const CanceledRide = ({ partner, ...props }: StatusProps & { partner: RidePartner }) =>
+  partner === 'lyft' ? <CanceledLyftRide {...props} /> : <CanceledBlacklaneRide {...props} />;
 
 const VIEWS = {
   lyft: { Header: LyftScrollViewHeader, Status: LyftInvitationRideStatus },
