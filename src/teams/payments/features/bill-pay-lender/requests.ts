@@ -22,7 +22,7 @@ const autopaySchema = s.object({
 const request = (method: 'get' | 'post' | 'delete', url: string) => ({ method, url, auth: true, svc: Svc.Payment });
 
 export const lenderApi = lenderLoansApi
-  .enhanceEndpoints({ addTagTypes: ['LenderAutopay', 'PaymentHistory'] })
+  .enhanceEndpoints({ addTagTypes: ['LenderAutopay', 'PaymentHistory', 'Wallet'] })
   .injectEndpoints({
     endpoints: (build) => ({
       searchBillers: build.query<Biller[], string>({
@@ -63,8 +63,8 @@ export const lenderApi = lenderLoansApi
           ...request('get', path`/rpps/loans/${loanId}/autopay`),
           schema: s.object({ config: s.optional(autopaySchema), lastPaymentDate: s.dispensable(s.dateString) }),
         }),
-        // The Rent tab refreshes the history whenever the member returns to it.
-        providesTags: ['LenderAutopay', 'PaymentHistory'],
+        // The Rent tab refreshes the history whenever the member returns to it. A replaced card has another id.
+        providesTags: ['LenderAutopay', 'PaymentHistory', 'Wallet'],
       }),
       /** Replaces the loan's autopay, so sending it twice is harmless. */
       createLenderAutopay: build.mutation<LenderAutopayConfig, OonRppsAutopayRequest>({

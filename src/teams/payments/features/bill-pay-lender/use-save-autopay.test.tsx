@@ -1,9 +1,12 @@
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { act, renderHook } from '@testing-library/react';
+import { walletApi } from '@core/features/wallet/requests';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { createPaymentStore, providersFor, ZELK_CARD } from '../../parts/test-support';
+import { useMortgageAutopay } from './requests';
 import { buildAutopayRequest } from './rules';
 import { useSaveLenderAutopay } from './use-save-autopay';
 
@@ -45,4 +48,20 @@ test('a lender’s autopay that was turned off on another device isn’t turned 
   const { failure } = await act(() => save.current(REQUEST, { ...STORED, loanId: 'loan' } as never));
   expect(failure).toMatch(/has changed/);
   expect(post).not.toHaveBeenCalled();
+});
+
+test('an autopay goes on with the new card after its card was replaced, and needs no other payment method', async () => {
+  const holdCard = (uuid: string) => ({
+    '/wallet': { creditCards: [{ ...ZELK_CARD, uuid }], bankAccounts: [] },
+    '/rpps/loans/loan/autopay': { config: { ...STORED, paymentMethodId: uuid } },
+  });
+  const answers = holdCard('card');
+  const store = createPaymentStore({ home: {}, answers });
+  const { result } = renderHook(() => useMortgageAutopay({ loanId: 'loan' }), { wrapper: providersFor(store) });
+  await waitFor(() => expect(result.current.isActiveForLoan).toBe(true));
+  Object.assign(answers, holdCard('replacement'));
+  // As the replacement does.
+  await act(async () => void store.dispatch(walletApi.util.invalidateTags(['Wallet'])));
+  await waitFor(() => expect(result.current.config?.paymentMethodId).toBe('replacement'));
+  expect(result.current.needsMethod).toBe(false);
 });
