@@ -1,7 +1,9 @@
 import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import { selectFormDraft } from '@core/features/store/form-drafts';
 import { reloadQueries } from '@core/features/store/reload-queries';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { AccessibilityInfo } from 'react-native';
@@ -12,7 +14,11 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => true,
 }));
-jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
+let mockIsInFront = true;
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useZelkNavigation: () => ({ navigation: { isFocused: () => mockIsInFront } }),
+}));
+jest.mock('@kit/toasts/banners', () => ({ showErrorBanner: jest.fn() }));
 jest.mock('@app/teams/platform/features/concierge-host/ConciergeHostWrapper', () => ({
   ConciergeHostWrapper: ({ children }: { children: ReactNode }) => children,
 }));
@@ -31,6 +37,7 @@ test('what the member writes while a message is being sent is still there after 
   const post = () => new Promise((resolve) => (answer = resolve));
   const get = async () => ({ data: { messages: [], trips: [] } });
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  setStore(store);
   const { unmount } = render(
     <Provider store={store}>
       <AdvisorChatScreen route={{ params: { tripId: 'rome' } } as never} />
@@ -42,11 +49,39 @@ test('what the member writes while a message is being sent is still there after 
   await act(async () => fireEvent.keyDown(field, { key: 'Enter' }));
   write('A pool, please');
   const readDraft = () => selectFormDraft('trip-advisor:rome')(store.getState())?.text;
-  expect(readDraft()).toBe('Hello\nA pool, please');
   unmount();
   const sent = { messageId: 'm', messageSource: 'FROM_USER', messageType: 'TEXT', message: { text: 'Hello' } };
   await act(async () => answer({ data: { ...sent, sendTime } }));
   expect(readDraft()).toBe('A pool, please');
+});
+
+test('a message that is still being sent isn’t in the field of a reopened chat, and is there again if it fails', async () => {
+  let fail = (_: Error) => {};
+  const post = jest.fn(() => new Promise((_, reject) => (fail = reject)));
+  const get = async () => ({ data: { messages: [], trips: [] } });
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  setStore(store);
+  const open = async () => {
+    const { unmount } = render(
+      <Provider store={store}>
+        <AdvisorChatScreen route={{ params: { tripId: 'rome' } } as never} />
+      </Provider>,
+    );
+    return { unmount, field: await screen.findByRole<HTMLInputElement>('textbox') };
+  };
+  const first = await open();
+  fireEvent.change(first.field, { target: { value: 'Hello' } });
+  await act(async () => fireEvent.keyDown(first.field, { key: 'Enter' }));
+  first.unmount();
+  const { field } = await open();
+  await act(async () => fireEvent.keyDown(field, { key: 'Enter' }));
+  expect(post).toHaveBeenCalledTimes(1);
+
+  fireEvent.change(field, { target: { value: 'A pool, please' } });
+  mockIsInFront = false;
+  await act(async () => fail(new Error('offline')));
+  await waitFor(() => expect(field.value).toBe('Hello\nA pool, please'));
+  expect(showErrorBanner).toHaveBeenCalledTimes(1);
 });
 
 test.each([

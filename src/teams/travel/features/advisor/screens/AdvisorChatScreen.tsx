@@ -1,6 +1,9 @@
 import { ConciergeHostWrapper } from '@app/teams/platform/features/concierge-host/ConciergeHostWrapper';
 import { EntryBar } from '@concierge/composer/EntryBar';
-import { useFormDraft } from '@core/features/store/form-drafts';
+import { getStore } from '@core/features/store/current-store';
+import { followForm } from '@core/features/store/follow-form';
+import { selectFormDraft, useFormDraft } from '@core/features/store/form-drafts';
+import { selectUserId } from '@core/features/user/selectors';
 import { focusedRoute, stateFromPath } from '@core/services/navigation/linking-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -13,6 +16,7 @@ import { PAGE_END_PADDING } from '@kit/screen/page-layout';
 import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { CommonActions } from '@react-navigation/native';
@@ -25,7 +29,7 @@ import {
 } from '@travel/trips/recommendations-chat';
 import { findNotedActivity } from '@travel/trips/recommendations-groups';
 import { ChatMessageSource, type Trip, TripTabs } from '@travel/trips/types';
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { AdvisorActivated, MessageBubble, ProposalContext, ReplyTimeNotice, SentMessageError } from '../parts/messages';
 import { TripView } from '../parts/TripView';
@@ -65,42 +69,33 @@ function useOpenRecommendation({ id, itinerary }: Trip, isCurrent: boolean) {
   };
 }
 
-const joinLines = (...lines: string[]) => lines.filter(Boolean).join('\n');
-
 interface ComposerProps {
   chat: ReturnType<typeof useTripAdvisorChat>;
   tripId: string;
 }
 
 function Composer({ chat, tripId }: ComposerProps) {
-  const stored = useFormDraft<{ text: string }>(`trip-advisor:${tripId}`);
-  const [text, setText] = useState(stored.draft?.text ?? '');
-  const [sending, setSending] = useState('');
+  const { navigation } = useZelkNavigation();
+  const formKey = `trip-advisor:${tripId}`;
+  const { draft, save } = useFormDraft<{ text: string }>(formKey);
+  const text = draft?.text ?? '';
+  const setText = (typed: string) => save({ text: typed });
   const paddingBottom = usePageEndPadding() - PAGE_END_PADDING + 12;
   const canSend = text.trim() !== '' && !chat.isSendingMessage;
-
-  // The draft outlives the screen. It holds a message until the advisor has it.
-  const unsent = joinLines(sending, text);
-  const latest = useRef({ sending, text });
-  useLayoutEffect(() => {
-    latest.current = { sending, text };
-  });
-  const save = useEffectEvent(() => {
-    if (unsent !== (stored.draft?.text ?? '')) stored.save({ text: unsent });
-  });
-  useEffect(() => save(), [unsent]);
 
   async function send(written: string) {
     const message = written.trim();
     if (!message || chat.isSendingMessage) return;
+    const forMember = followForm(selectUserId);
     setText('');
-    setSending(message);
-    const isSent = await chat.handleSendMessage(message);
-    // What the member typed or sent in the meantime stays, also if they have left the chat since.
-    const next = latest.current.sending === message ? '' : latest.current.sending;
-    if (isSent) stored.save({ text: joinLines(next, latest.current.text) });
-    else setText((typed) => joinLines(message, typed));
-    setSending((current) => (current === message ? '' : current));
+    if (await chat.handleSendMessage(message)) return;
+    // What was typed in the meantime stays, also in a chat that was left and opened again.
+    forMember(() => {
+      const typed = selectFormDraft(formKey)(getStore().getState())?.text;
+      setText([message, typed].filter(Boolean).join('\n'));
+      // Whoever has left this chat doesn't see its error.
+      if (!navigation.isFocused()) showErrorBanner('We couldn’t send your message to your advisor');
+    });
   }
 
   return (
