@@ -1,4 +1,5 @@
 import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
+import { LoyaltyProvider, useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
@@ -48,4 +49,26 @@ test('the Rewards tab, which stays open for days, follows what the property awar
   escrow.accounts = [];
   await leaveAndReturn();
   await waitFor(() => expect(screen.queryByText(/from your property/)).toBeNull());
+});
+
+const Balance = () => `Balance: ${useLoyalty().availablePoints}`;
+
+test('once a roommate has deposited the property’s points, the member’s balance has their share', async () => {
+  const escrow = { accounts: [{ ...bucketOf('alder'), leaseId: 'alder' }] };
+  const loyalty = { availablePoints: 100 };
+  showAtHome(
+    <LoyaltyProvider isAuthenticated>
+      <Balance />
+      <PointDepositNotice />
+    </LoyaltyProvider>,
+    { answers: { '/residential/escrow/accounts': escrow, '/loyalty/user': loyalty } },
+  );
+  await screen.findByText('Balance: 100');
+  await screen.findByText('900 points from your property');
+  escrow.accounts = [];
+  loyalty.availablePoints = 550;
+  await act(async () => navigationRef.dispatch(StackActions.push('Screen')));
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  await waitFor(() => expect(screen.queryByText(/from your property/)).toBeNull());
+  await screen.findByText('Balance: 550');
 });
