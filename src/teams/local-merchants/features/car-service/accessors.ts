@@ -5,8 +5,10 @@ import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { useGetLyftConciergeUserBookingsQuery, useGetLyftUserPreferencesQuery } from '@core/features/rides/requests';
 import { type CalledCar, latestCarKey } from '@core/features/rides/ride-orders';
-import type { LyftUserBooking, RidePlace } from '@core/features/rides/types';
+import { isBlacklaneRideLost } from '@core/features/rides/rules';
+import type { BlacklaneBookingRecord, LyftUserBooking, RidePlace } from '@core/features/rides/types';
 import { useUser } from '@core/features/user/use-user';
+import { toInstant } from '@core/services/time/date-time';
 import { HOUR_MS } from '@core/services/time/durations';
 import { timeService } from '@core/services/time/time-service';
 import { isRecord } from '@core/services/utilities/is-record';
@@ -91,6 +93,15 @@ function getCallTime(bookingId: string): number {
 export function isAwaitedInVain({ bookingId, paymentStatus, lyftRideStatus, pickupTimeMs }: LyftUserBooking): boolean {
   if (paymentStatus !== 'REFUNDED' || lyftRideStatus !== 'canceled') return false;
   return (pickupTimeMs ?? getCallTime(bookingId)) > timeService.unixTimestamp - LONGEST_WAIT_MS;
+}
+
+type ChauffeurRecord = Pick<BlacklaneBookingRecord, 'bookingDetails' | 'rideDetails'>;
+
+/** The same for a ride with a chauffeur. */
+export function isChauffeurAwaitedInVain({ rideDetails, bookingDetails }: ChauffeurRecord): boolean {
+  const { scheduledPickupTime } = bookingDetails;
+  if (!scheduledPickupTime || !isBlacklaneRideLost(rideDetails?.blacklaneRideStatus)) return false;
+  return toInstant(scheduledPickupTime) > timeService.unixTimestamp - LONGEST_WAIT_MS;
 }
 
 const isPlanned = ({ bookingType }: LyftUserBooking) => bookingType === 'scheduled';

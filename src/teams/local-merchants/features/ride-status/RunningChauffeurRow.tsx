@@ -1,13 +1,11 @@
 import { getSubtitle, getTitle } from '@core/features/rides/chauffeur-status';
-import { isBlacklaneRideLost, isBlacklaneRideTerminal } from '@core/features/rides/rules';
+import { isBlacklaneRideTerminal } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
-import { toInstant } from '@core/services/time/date-time';
-import { HOUR_MS } from '@core/services/time/durations';
-import { timeService } from '@core/services/time/time-service';
 import { useClock } from '@core/services/time/use-time';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
+import { isChauffeurAwaitedInVain } from '../car-service/accessors';
 import { useChauffeurRide } from './use-chauffeur-ride';
 
 interface Props {
@@ -21,13 +19,8 @@ interface Props {
 export function RunningChauffeurRow({ bookingHandle, onPress, onOver }: Props) {
   const { status, view } = useChauffeurRide(bookingHandle);
   const ride = status.kind === 'ride' ? status.ride : undefined;
-  const { scheduledPickupTime } = ride?.bookingDetails ?? {};
-  const isAwaited = useClock(
-    () => scheduledPickupTime !== undefined && toInstant(scheduledPickupTime) > timeService.unixTimestamp - HOUR_MS,
-  );
-  const rideStatus = ride?.rideDetails.blacklaneRideStatus;
-  const isLost = isAwaited && isBlacklaneRideLost(rideStatus);
-  const isOver = (status.kind === 'final' || isBlacklaneRideTerminal(rideStatus)) && !isLost;
+  const isLost = useClock(() => ride !== undefined && isChauffeurAwaitedInVain(ride));
+  const isOver = (status.kind === 'final' || isBlacklaneRideTerminal(ride?.rideDetails.blacklaneRideStatus)) && !isLost;
   const tell = useEffectEvent(onOver);
   useEffect(() => {
     if (isOver) tell();

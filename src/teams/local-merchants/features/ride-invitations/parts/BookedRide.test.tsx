@@ -79,31 +79,47 @@ test('a ride whose booking fails isn’t charged any longer', async () => {
   leave();
 });
 
+const HOUR = 3_600_000;
+
 test.each([
-  ['lyft', 'active', /Book your ride/],
-  ['lyft', 'expired', 'This invitation has expired'],
-  ['blacklane', 'active', /Book your ride/],
-])('an invitation whose %s driver canceled says so, and what came back: %s', async (provider, status, next) => {
-  const listed = { ...handle, paymentStatus: 'REFUNDED', lyftRideStatus: 'canceled', priceCents: 2000 };
-  const bookingDetails = { rideType: 'business_class', priceCents: 2000, scheduledPickupTime: '2027-03-03T20:00:00Z' };
-  const rideDetails = { blacklaneRideStatus: 'driver_emergency_cancel' };
-  const get = async ({ url }: { url: string }) => {
-    if (url.includes('offer')) return { data: { provider, status, rideshareOfferCode: 'LINA' } };
-    if (url.endsWith('/rides/r')) return { data: { status: 'canceled', canceledBy: 'driver' } };
-    if (url.includes('/blacklane/')) return { data: { status: 'booked', bookingDetails, rideDetails } };
-    return { data: url.endsWith('/bookings/b') ? { status: 'booked', rideId: 'r' } : { bookings: [listed] } };
-  };
-  const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
-  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  keepInvitedRide('LINA', handle);
-  const { unmount } = renderScreen(store, { RideInvitation: <RideInvitation rideshareOfferCode="LINA" /> });
-  await screen.findByText('Ride was canceled');
-  await screen.findByText('Refunded the way you paid');
-  expect(screen.getByRole('button', { name: /support/i })).toBeTruthy();
-  expect(screen.getByText(next)).toBeTruthy();
-  unmount();
-  store.dispatch(ridesApi.util.resetApiState());
-});
+  ['lyft', 'active', HOUR, /Book your ride/],
+  ['lyft', 'active', -2 * HOUR, /Book your ride/],
+  ['lyft', 'expired', HOUR, 'This invitation has expired'],
+  ['blacklane', 'active', HOUR, /Book your ride/],
+  ['blacklane', 'active', -2 * HOUR, /Book your ride/],
+])(
+  'an invitation whose %s driver canceled says so, and what came back, until an hour after the pickup: %s, %d ms',
+  async (provider, status, msToPickup, next) => {
+    const pickupTimeMs = Date.now() + msToPickup;
+    const scheduledPickupTime = new Date(pickupTimeMs).toISOString();
+    const refund = { paymentStatus: 'REFUNDED', lyftRideStatus: 'canceled', priceCents: 2000 };
+    const bookingDetails = { rideType: 'business_class', priceCents: 2000, scheduledPickupTime };
+    const rideDetails = { blacklaneRideStatus: 'driver_emergency_cancel' };
+    const get = async ({ url }: { url: string }) => {
+      if (url.includes('offer')) return { data: { provider, status, rideshareOfferCode: 'LINA' } };
+      if (url.endsWith('/rides/r')) return { data: { status: 'canceled', canceledBy: 'driver' } };
+      if (url.includes('/blacklane/')) return { data: { status: 'booked', bookingDetails, rideDetails } };
+      if (url.endsWith('/bookings/b')) return { data: { status: 'booked', rideId: 'r' } };
+      return { data: { bookings: [{ ...handle, ...refund, pickupTimeMs }] } };
+    };
+    const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+    store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+    keepInvitedRide('LINA', handle);
+    const { unmount } = renderScreen(store, { RideInvitation: <RideInvitation rideshareOfferCode="LINA" /> });
+    await screen.findByText(next);
+    if (msToPickup > 0) {
+      await screen.findByText('Ride was canceled');
+      await screen.findByText('Refunded the way you paid');
+      expect(screen.getByRole('button', { name: /support/i })).toBeTruthy();
+    } else {
+      await act(() => new Promise((resolve) => setTimeout(resolve, 200)));
+      expect(screen.queryByText('Ride was canceled')).toBeNull();
+    }
+    expect(screen.getByText(next)).toBeTruthy();
+    unmount();
+    store.dispatch(ridesApi.util.resetApiState());
+  },
+);
 
 test('tomorrow’s pickup is today’s after midnight, also on a screen that stays open', async () => {
   jest.useFakeTimers({ now: new Date(2027, 2, 3, 23) });

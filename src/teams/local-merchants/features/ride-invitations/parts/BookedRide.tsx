@@ -1,10 +1,11 @@
+import { isAwaitedInVain, isChauffeurAwaitedInVain } from '@app/teams/local-merchants/features/car-service/accessors';
 import { BlacklaneRideStatus, LyftRideStatus } from '@app/teams/local-merchants/features/ride-status/entries';
 import { useChauffeurBooking } from '@app/teams/local-merchants/features/ride-status/use-chauffeur-booking';
 import { useRide } from '@app/teams/local-merchants/features/ride-status/use-ride';
 import { useCheckRideStatus } from '@core/features/rides/check-ride';
 import { useGetLyftConciergeUserBookingsQuery } from '@core/features/rides/requests';
 import { getHeaderType } from '@core/features/rides/rideshare-status';
-import { isBlacklaneCancelStatus, isBlacklaneRideLost, isBookingVoid } from '@core/features/rides/rules';
+import { isBlacklaneCancelStatus, isBookingVoid } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
 import type { Cents } from '@core/services/format/money';
 import { formatCents } from '@core/services/format/money';
@@ -100,18 +101,23 @@ export const BlacklaneInvitationRideStatus = (props: StatusProps) => (
 );
 
 function CanceledLyftRide({ bookingHandle }: StatusProps) {
+  const ride = useListedRide(bookingHandle);
   const { status } = useRide(bookingHandle);
+  const isAwaited = useClock(() => ride !== undefined && isAwaitedInVain(ride));
   const isLost = status.kind === 'ride' && getHeaderType({ rideDetails: status.ride }) === 'error';
-  return isLost ? <LyftInvitationRideStatus bookingHandle={bookingHandle} /> : null;
+  return isAwaited && isLost ? <LyftInvitationRideStatus bookingHandle={bookingHandle} /> : null;
 }
 
 function CanceledBlacklaneRide({ bookingHandle }: StatusProps) {
   const { booking } = useChauffeurBooking(bookingHandle);
-  const isLost = isBlacklaneRideLost(booking?.rideDetails?.blacklaneRideStatus);
+  const isLost = useClock(() => booking !== undefined && isChauffeurAwaitedInVain(booking));
   return isLost ? <BlacklaneInvitationRideStatus bookingHandle={bookingHandle} /> : null;
 }
 
-/** The ride that was booked with an invitation before, if its driver canceled. The invitation can then be used again. */
+/**
+ * The ride that was booked with an invitation before, if its driver canceled, for as long as the home feed tells it. The
+ * invitation can then be used again.
+ */
 export const CanceledRide = ({ partner, ...props }: StatusProps & { partner: RidePartner }) =>
   partner === 'lyft' ? <CanceledLyftRide {...props} /> : <CanceledBlacklaneRide {...props} />;
 
