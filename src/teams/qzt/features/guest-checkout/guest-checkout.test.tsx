@@ -48,7 +48,7 @@ jest.mock('@kit/screen/Page', () => ({
   ),
 }));
 jest.mock('../dining-checkout/parts/RideHome', () => ({
-  RideHome: () => null,
+  RideHome: () => <p>The form for a ride</p>,
   RideAfterMeal: ({ orderId }: { orderId: string }) => <p>{`The ride of ${orderId}`}</p>,
 }));
 
@@ -127,7 +127,7 @@ test('a payment that ends after the guest has gone on to another check is told i
 });
 
 test('a ride that was paid with a part of the check isn’t added to the next one', async () => {
-  storeCheckRide('order', { bookingHandle: { bookingId: 'b' }, isPaid: false } as CheckRide);
+  storeCheckRide('order', { bookingHandle: { bookingId: 'b' }, isPaid: false, rideDetails: {} } as CheckRide);
   // The answer needn't name the ride.
   const post = async () => ({ data: { status: 'success', paidAmountCents: 1000 } });
   const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
@@ -258,6 +258,22 @@ test('a guest keeps their tip when the split that they have just changed can’t
   isDown = false;
   fireEvent.click(screen.getByText('Try again'));
   await screen.findByText('Pay $18.30');
+});
+
+test('a guest who has paid for a ride with their share can’t change it for one that they would never pay for', async () => {
+  const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
+  const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents: 1500, items: [] };
+  const get = async ({ url }: { url: string }) => ({ data: url.includes('split') ? null : { check } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const rideDetails = { cost: { priceCents: 1240 } };
+  const ride = { bookingHandle: { bookingId: 'b' }, isPaid: false, rideDetails } as CheckRide;
+  storeCheckRide('order', ride);
+  renderScreen(store, { GuestCheckout: <GuestCheck summary={summary as DiningCheckSummary} /> });
+  await screen.findByText('The form for a ride');
+  act(() => storeCheckRide('order', { ...ride, isPaid: true }));
+  await screen.findByText('The ride of order');
+  expect(screen.queryByText('The form for a ride')).toBeNull();
+  act(() => storeCheckRide('order'));
 });
 
 test('a guest whose check a friend has paid sees what became of the ride that they had added to it', async () => {

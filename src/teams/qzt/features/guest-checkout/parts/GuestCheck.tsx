@@ -82,7 +82,9 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
   const { submit, isSubmitting } = useSubmission(submission);
 
   const tipCents = share > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
-  const { comingRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
+  const { ride, comingRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
+  /** With an earlier part of the check. One in its place would need another payment, or no car would come. */
+  const isRidePaid = ride?.isPaid === true && Boolean(ride.rideDetails.cost?.priceCents);
   const total = asCents(share + tipCents + (share > 0 ? rideCents : 0));
   const isNothingDue = check.dueAmountCents === 0;
   const missing = isNothingDue ? NOTHING_DUE : 'Choose your share';
@@ -148,12 +150,16 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
           <TipSection tip={tip} />
         </>
       )}
-      <RideHome
-        isGuest
-        merchantId={summary.merchantId}
-        orderId={summary.orderId}
-        orderAmountCents={check.checkAmounts.requiredTotalAmountCents}
-      />
+      {isRidePaid ? (
+        <RideAfterMeal orderId={summary.orderId} />
+      ) : (
+        <RideHome
+          isGuest
+          merchantId={summary.merchantId}
+          orderId={summary.orderId}
+          orderAmountCents={check.checkAmounts.requiredTotalAmountCents}
+        />
+      )}
       {!isNothingDue && <CardEntry guestCard={guestCard} isDisabled={isBusy} onDrop={dropCard} />}
       <DiningCheckoutFAQTermsLink />
     </ReviewPage>
