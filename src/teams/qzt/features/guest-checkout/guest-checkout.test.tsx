@@ -126,8 +126,12 @@ test('a payment that ends after the guest has gone on to another check is told i
   expect(showToast).toHaveBeenCalledWith({ title: 'You’ve paid $30.00 at Osteria Lina', type: 'positive' });
 });
 
-test('a ride that was paid with a part of the check isn’t added to the next one', async () => {
-  storeCheckRide('order', { bookingHandle: { bookingId: 'b' }, isPaid: false, rideDetails: {} } as CheckRide);
+test.each([
+  ['a ride that was paid with a part of the check isn’t added to the next one', 1240],
+  ['a complimentary ride can’t be changed for one with a price once a part of the check is paid', 0],
+])('%s', async (_, priceCents) => {
+  const rideDetails = { cost: { priceCents } };
+  storeCheckRide('order', { bookingHandle: { bookingId: 'b' }, isPaid: false, rideDetails } as CheckRide);
   // The answer needn't name the ride.
   const post = async () => ({ data: { status: 'success', paidAmountCents: 1000 } });
   const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
@@ -137,7 +141,7 @@ test('a ride that was paid with a part of the check isn’t added to the next on
   const { result } = renderHook(() => useSubmission(useGuestPaymentOptions(summary as DiningCheckSummary)), {
     wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
   });
-  const ride = { bookingId: 'b', priceCents: 1240 };
+  const ride = { bookingId: 'b', priceCents };
   const part = { requiredAmountCents: 1000, electiveTipAmountCents: 0, dueAmountCents: 3000, ride } as GuestPayment;
   expect(await act(() => result.current.submit(part))).toMatchObject({ kind: 'accepted' });
   expect(readCheckRide('order')?.isPaid).toBe(true);

@@ -85,7 +85,9 @@ export function useGuestPaymentOptions(
     onAccepted(answer) {
       if (!answer) return;
       const ride = readCheckRide(orderId);
-      if (ride && answer.ridePriceCents) storeCheckRide(orderId, { ...ride, isPaid: true });
+      // A complimentary ride comes with any part of the check.
+      const isRidePaid = answer.ridePriceCents || !ride?.rideDetails.cost?.priceCents;
+      if (ride && isRidePaid) storeCheckRide(orderId, { ...ride, isPaid: true });
       tellPaid(answer);
     },
     async recheck({ dueAmountCents }) {

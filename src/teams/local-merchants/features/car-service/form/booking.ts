@@ -101,7 +101,7 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
     name: nameRideSubmission(orderId),
     resends: 2,
     send({ request, details }, attempt) {
-      sent.current = { isPaid: !isGuest || !details.cost?.priceCents, rideDetails: details };
+      sent.current = { isPaid: !isGuest, rideDetails: details };
       // For an answer that comes after a reload.
       zelkStorage.setObject(sentKey(attempt.idempotencyKey), sent.current);
       return createLyftBooking({ request, headers: attempt.headers, isGuest }).unwrap();

@@ -83,8 +83,6 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
 
   const tipCents = share > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
   const { ride, comingRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
-  /** With an earlier part of the check. One in its place would need another payment, or no car would come. */
-  const isRidePaid = ride?.isPaid === true && Boolean(ride.rideDetails.cost?.priceCents);
   const total = asCents(share + tipCents + (share > 0 ? rideCents : 0));
   const isNothingDue = check.dueAmountCents === 0;
   const missing = isNothingDue ? NOTHING_DUE : 'Choose your share';
@@ -150,7 +148,8 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
           <TipSection tip={tip} />
         </>
       )}
-      {isRidePaid ? (
+      {/* One in place of a ride that an earlier part has paid would need another payment, or no car would come. */}
+      {ride?.isPaid ? (
         <RideAfterMeal orderId={summary.orderId} />
       ) : (
         <RideHome
