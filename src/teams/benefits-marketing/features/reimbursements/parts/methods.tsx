@@ -67,7 +67,7 @@ export function AutoReimbursementToggle({ isEnabled, isDisabled, onPress }: Auto
         onPress={onPress}
         style={[styles.toggle, isDisabled && { opacity: 0.6 }]}
       >
-        <View style={useTextColumn()}>
+        <View style={{ ...useTextColumn(), gap: 6 }}>
           <Strong.Xs>Auto reimbursement</Strong.Xs>
           <Secondary.Sm>Use this method for future eligible purchases</Secondary.Sm>
         </View>
