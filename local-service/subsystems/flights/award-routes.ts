@@ -1,4 +1,9 @@
-import { type AwardPricing, type AwardSuggestions, getAwardBonus } from '@travel/flights/award-pricing';
+import {
+  type AwardPricing,
+  type AwardSuggestions,
+  calculateAwardPriceWithDiscount,
+  getAwardBonus,
+} from '@travel/flights/award-pricing';
 import type { CabinClass } from '@travel/flights/enums';
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
@@ -19,7 +24,7 @@ function awardPricingOf(world: World, memberId: string): AwardPricing {
   const partner = PARTNERS.find((each) => bonusPeriodOf(each, now)?.isActive);
   const period = partner && bonusPeriodOf(partner, now);
   const bonus = partner && memberId ? bonusOf({ world, memberId }, partner) : undefined;
-  const percent = bonus && !bonus.isUsedUp ? bonus.percent : 0;
+  const percent = bonus?.pointsLeft ? bonus.percent : 0;
   return {
     title: partner ? `Get ${percent}% more ${partner.shortName} ${partner.currency} when you transfer points` : '',
     hasBonus: Boolean(partner) && percent > 0,
@@ -29,6 +34,7 @@ function awardPricingOf(world: World, memberId: string): AwardPricing {
     isVellora: isMemberDay(world),
     bonusMultiplierPercentage: percent,
     bonusAirlineCodes: CARRIERS.filter(({ lpid }) => lpid && lpid === partner?.lpid).map(({ code }) => code),
+    bonusPointsLeft: bonus?.pointsLeft,
   };
 }
 
@@ -42,9 +48,8 @@ const suggestionsQuery = z.strictObject({
 });
 
 function suggest(pricing: AwardPricing, origin: Airport, destination: Airport, day: string, cabin: CabinClass) {
-  const costOf = ({ carrier }: Journey, points = 0) => {
-    return points / (1 + getAwardBonus(pricing, carrier.code) / 100);
-  };
+  const costOf = ({ carrier }: Journey, points = 0) =>
+    calculateAwardPriceWithDiscount(points, getAwardBonus(pricing, carrier.code), pricing.bonusPointsLeft) ?? points;
   const [best] = findJourneys({ from: [origin], to: [destination], day })
     .flatMap((journey) =>
       awardPricesOf(journey, 1)

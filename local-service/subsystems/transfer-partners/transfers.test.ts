@@ -1,5 +1,6 @@
 /** @jest-environment node */
-import type { UpgradeOffer } from '@core/features/transfer-partners/types';
+import type { TransferData, UpgradeOffer } from '@core/features/transfer-partners/types';
+import { type AwardPricing, getRoundedAwardPricing } from '@travel/flights/award-pricing';
 import { World } from '../../kit/world.ts';
 import { award } from '../books/transactions.ts';
 import { awardRoutes } from '../flights/award-routes.ts';
@@ -53,6 +54,16 @@ test('award prices have the bonus that the next transfer gets', () => {
   expect(awardBonus()).toMatchObject({ hasBonus: true, bonusMultiplierPercentage: upgradeData.percentageBonus });
   call('/loyalty/wallet/exchange', transferOf(50_000));
   expect(awardBonus()).toMatchObject({ hasBonus: false });
+});
+
+test('a transfer of what an award is said to take pays for it, also for a family, whose points exceed the bonus', () => {
+  const call = startWithPoints();
+  const { bonusMultiplierPercentage, bonusPointsLeft } = call('/travel/flights/award-pricing') as AwardPricing;
+  const price = getRoundedAwardPricing(90_000, bonusMultiplierPercentage, bonusPointsLeft);
+  const query = new URLSearchParams({ amount: String(price?.priceToDisplay) });
+  const { transferredAmount } = call('/point-transfer/loyalty-partner/:lpId/preview', { query }) as TransferData;
+  expect(price?.showDiscount).toBe(true);
+  expect(transferredAmount).toBeGreaterThanOrEqual(90_000);
 });
 
 test('a bonus that is used up can’t be upgraded', () => {

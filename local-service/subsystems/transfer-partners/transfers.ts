@@ -30,7 +30,7 @@ export function bonusOf(caller: Caller, partner: Partner) {
     .filter(({ lpId, bonusStart }) => lpId === partner.lpid && bonusStart === period.start)
     .reduce((total, transfer) => total + transfer.amount, 0);
   const usage = Math.min(used, BONUS_LIMIT);
-  return { ...period, isUpgraded, upgradedPercent, percent, zelkTier, usage, isUsedUp: usage === BONUS_LIMIT };
+  return { ...period, isUpgraded, upgradedPercent, percent, zelkTier, usage, pointsLeft: BONUS_LIMIT - usage };
 }
 
 function preview(caller: Caller, partner: Partner, amount: number): TransferData {
@@ -45,7 +45,7 @@ function preview(caller: Caller, partner: Partner, amount: number): TransferData
   return bonus.isActive
     ? {
         ...terms,
-        transferredAmount: receive(multiplier, Math.min(amount, BONUS_LIMIT - usage)),
+        transferredAmount: receive(multiplier, Math.min(amount, bonus.pointsLeft)),
         transferBonusDetails: {
           multiplier,
           zelkTier,
@@ -130,7 +130,7 @@ function exchangePoints(exchange: Exchange<z.infer<typeof exchangeBody>>) {
 function upgradeOfferOf(caller: Caller, partner: Partner): UpgradeOffer | null {
   const bonus = bonusOf(caller, partner);
   // A higher bonus that no transfer would get isn't for sale.
-  if (!bonus || (bonus.isUsedUp && !bonus.isUpgraded)) return null;
+  if (!bonus || (bonus.pointsLeft === 0 && !bonus.isUpgraded)) return null;
   return {
     upgradeData: {
       zelkCashCost: UPGRADE_CENTS / 100,

@@ -14,6 +14,15 @@ test.each([
 });
 
 test.each([
+  // 50,000 points bring 62,500, and the other 17,500 come without a bonus.
+  [80_000, 50_000, 68_000],
+  [62_500, 50_000, 50_000],
+  [10_000, 50_000, 8000],
+])('an award for %d points with a bonus of 25%% for no more than %d takes %d', (points, bonusPointsLeft, price) => {
+  expect(getRoundedAwardPricing(points, 25, bonusPointsLeft)?.priceToDisplay).toBe(price);
+});
+
+test.each([
   [{ bonusAirlineCodes: ['AF'] }, 'AF', 20],
   [{ bonusAirlineCodes: ['AF'] }, 'UA', 0],
   [{}, 'UA', 20],

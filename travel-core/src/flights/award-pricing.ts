@@ -15,6 +15,8 @@ export interface AwardPricing {
   bonusMultiplierPercentage: number;
   /** The bonus applies only to these airlines' programs; absent when it applies to all. */
   bonusAirlineCodes?: string[];
+  /** How many points the member can still transfer with the bonus; absent when there is no limit. */
+  bonusPointsLeft?: PointAmount;
 }
 
 type Bonus = Pick<AwardPricing, 'hasBonus' | 'bonusAirlineCodes' | 'bonusMultiplierPercentage'>;
@@ -86,10 +88,17 @@ const TRANSFER_STEP = 1000;
 /** The least transfer that covers a price. */
 export const roundAwardPriceUp = (points: PointAmount) => asPoints(Math.ceil(points / TRANSFER_STEP) * TRANSFER_STEP);
 
-/** What has to be transferred when a bonus of `discount` percent is added on arrival; null without a bonus. */
-export function calculateAwardPriceWithDiscount(points: PointAmount, discount?: number | null) {
+/**
+ * What has to be transferred when a bonus of `discount` percent is added on arrival, though to no more than
+ * `bonusPointsLeft`; null without a bonus.
+ */
+export function calculateAwardPriceWithDiscount(
+  points: PointAmount,
+  discount?: number | null,
+  bonusPointsLeft: PointAmount = Number.POSITIVE_INFINITY,
+) {
   if (!discount || discount <= 0) return null;
-  return asPoints((points * 100) / (100 + discount));
+  return asPoints(Math.max((points * 100) / (100 + discount), points - (bonusPointsLeft * discount) / 100));
 }
 
 export interface RoundedAwardPricing {
@@ -102,10 +111,11 @@ export interface RoundedAwardPricing {
 export function getRoundedAwardPricing(
   awardPrice: PointAmount | null | undefined,
   discount?: number | null,
+  bonusPointsLeft?: PointAmount,
 ): RoundedAwardPricing | null {
   if (!awardPrice) return null;
   const roundedBasePrice = roundAwardPriceUp(awardPrice);
-  const discounted = calculateAwardPriceWithDiscount(awardPrice, discount);
+  const discounted = calculateAwardPriceWithDiscount(awardPrice, discount, bonusPointsLeft);
   const roundedDiscountedPrice = discounted === null ? null : roundAwardPriceUp(discounted);
   return {
     roundedBasePrice,

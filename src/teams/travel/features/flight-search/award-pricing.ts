@@ -19,5 +19,8 @@ export function useAwardPricing() {
 }
 
 /** An award price in points to transfer; null without one. */
-export const useRoundedAwardPricing = (awardPrice?: PointAmount | null, discount?: number | null) =>
-  getRoundedAwardPricing(awardPrice, discount);
+export const useRoundedAwardPricing = (
+  awardPrice?: PointAmount | null,
+  discount?: number | null,
+  bonusPointsLeft?: PointAmount,
+) => getRoundedAwardPricing(awardPrice, discount, bonusPointsLeft);

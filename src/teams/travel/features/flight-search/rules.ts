@@ -270,7 +270,8 @@ function getSortKeys(offer: GroupedFlightOffer, { cabinClass, isOutbound, select
     case 'points': {
       const points = getAwardPriceForCabinClass({ offer, cabinClass, isOutbound })?.pointsCost;
       const bonus = getAwardBonus(awardPricing, slice?.segments[0]?.marketingCarrier?.iataCode ?? '');
-      return [getRoundedAwardPricing(points, bonus)?.priceToDisplay ?? Number.POSITIVE_INFINITY, duration];
+      const rounded = getRoundedAwardPricing(points, bonus, awardPricing?.bonusPointsLeft);
+      return [rounded?.priceToDisplay ?? Number.POSITIVE_INFINITY, duration];
     }
     case 'duration':
       return [duration, price];

@@ -64,7 +64,7 @@ function AwardPricingAvailableCard({ suggestion, awardPricing, navigateToFlightS
   const width = useCardWidth(AWARD_CARD_WIDTH);
   const { origin, destination, awardPrice, airline, numberOfStops } = suggestion;
   const bonus = getAwardBonus(awardPricing, airline?.iataCode ?? '');
-  const price = getRoundedAwardPricing(awardPrice?.pointsCost, bonus);
+  const price = getRoundedAwardPricing(awardPrice?.pointsCost, bonus, awardPricing?.bonusPointsLeft);
   if (!price) return null;
   const points = `${formatNumber(price.priceToDisplay)} pts`;
   return (

@@ -33,7 +33,8 @@ export function FlightResultCard({ offer, onPress, ...settings }: Props) {
   const slice = getLegSlice(offer, isOutbound);
   const airlineCode = slice?.segments[0]?.marketingCarrier?.iataCode ?? '';
   const award = isAwardMode ? getAwardPriceForCabinClass({ offer, cabinClass, isOutbound }) : undefined;
-  const rounded = useRoundedAwardPricing(award?.pointsCost, getAwardBonus(awardPricing, airlineCode));
+  const bonus = getAwardBonus(awardPricing, airlineCode);
+  const rounded = useRoundedAwardPricing(award?.pointsCost, bonus, awardPricing?.bonusPointsLeft);
   if (!slice) return null;
 
   const entry = getCabinEntry({ offer, cabinClass, isOutbound }) ?? getCheapestEntry(offer, isOutbound);

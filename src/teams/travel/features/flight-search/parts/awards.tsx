@@ -145,7 +145,7 @@ export function AwardTransferView({
   onTransfer,
 }: AwardTransferViewProps) {
   const { data, isLoading } = useAwardPricing();
-  const price = useRoundedAwardPricing(pointsRequired, bonusPercentage);
+  const price = useRoundedAwardPricing(pointsRequired, bonusPercentage, data?.bonusPointsLeft);
   const { data: instructions } = useAwardPricingInstructions({ bonusPercentage, transferPartner });
   const minWidth = useWordsWidth();
   if (isLoading || !price) return null;
