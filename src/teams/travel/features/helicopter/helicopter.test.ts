@@ -40,6 +40,20 @@ test('the flights of every active booking that touches the airport are offered, 
 });
 
 test.each([
+  ['JFK', 'UA 34'],
+  ['LAX', 'UA 12'],
+])('of a journey with a change of planes, the flight at %s is offered', (airportCode, flightNumber) => {
+  const segments = ['12', '34'].map((marketingCarrierFlightNumber) => ({
+    marketingCarrier: { iataCode: 'UA' },
+    marketingCarrierFlightNumber,
+    departingAt: '2999-01-01T09:00:00',
+  }));
+  const slices = [{ origin: { iataCode: 'LAX' }, destination: { iataCode: 'JFK' }, segments }];
+  const bookings = [{ status: 'CONFIRMED', slices }] as unknown as BookedFlight[];
+  expect(getFlightsAt(bookings, airportCode)).toMatchObject([{ flightNumber }]);
+});
+
+test.each([
   ['JFK', 'WEST30', 'Choose a drop-off address'],
   ['WEST30', 'JFK', undefined],
 ])(

@@ -31,7 +31,7 @@ export function useFlightSelector({ initialValue = '' }: { initialValue?: string
 }
 
 export interface UpcomingFlight {
-  /** "UA 123" */
+  /** "UA 123". After a change of planes on the way to the airport, that of the flight that lands there. */
   flightNumber: string;
   slice: Slice;
 }
@@ -46,9 +46,9 @@ export const getFlightsAt = (bookings: BookedFlight[], airportCode: string): Upc
     )
     .flat()
     .flatMap((slice) => {
-      const [first] = slice.segments;
-      if (!first) return [];
-      const { marketingCarrier, marketingCarrierFlightNumber = '' } = first;
+      const flight = slice.destination.iataCode === airportCode ? slice.segments.at(-1) : slice.segments[0];
+      if (!flight) return [];
+      const { marketingCarrier, marketingCarrierFlightNumber = '' } = flight;
       const flightNumber = `${marketingCarrier?.iataCode ?? ''} ${marketingCarrierFlightNumber}`;
       return parseFlightNumber(flightNumber) ? { flightNumber, slice } : [];
     });
