@@ -27,6 +27,7 @@ import { getItineraryItemRecommendationState } from '@travel/trips/recommendatio
 import {
   buildNonEditPreviewEntries,
   describeUnpriced,
+  getBookableItemGroups,
   getRecommendationsSummary,
   getSplashScreenImages,
   hasNoAcceptedRecommendations,
@@ -137,6 +138,12 @@ function ProposalCard({ trip }: { trip: Trip }) {
   const { formattedBalanceDue, unpricedCount, approvedCount, suggestionsCount } = getRecommendationsSummary(trip);
   const pictures = getSplashScreenImages(trip).slice(0, 3);
   const isNew = hasNoAcceptedRecommendations(trip);
+  const countIdeas = (count: number) => pluralizeUnit({ count, singularUnitName: 'idea', showCount: true });
+  // Dinners and tours have no price here, and can't be booked in the app.
+  const [accepted, nextStep] =
+    getBookableItemGroups(trip).bookableItems.length > 0
+      ? [formattedBalanceDue, 'Book when you’re ready.']
+      : [countIdeas(approvedCount), 'Your advisor can reserve what you accepted.'];
   if (approvedCount + suggestionsCount === 0) return null;
   return (
     <Card>
@@ -149,12 +156,10 @@ function ProposalCard({ trip }: { trip: Trip }) {
           </View>
         )}
         <Box gap="between-2xs">
-          <Heading.Sm>{isNew ? 'Your proposal is ready' : `${formattedBalanceDue} accepted so far`}</Heading.Sm>
+          <Heading.Sm>{isNew ? 'Your proposal is ready' : `${accepted} accepted so far`}</Heading.Sm>
           {unpricedCount > 0 && <Secondary.Sm>{describeUnpriced(unpricedCount)}</Secondary.Sm>}
           <Secondary.Sm>
-            {suggestionsCount > 0
-              ? `${pluralizeUnit({ count: suggestionsCount, singularUnitName: 'idea', showCount: true })} to review`
-              : 'Everything is reviewed. Book when you’re ready.'}
+            {suggestionsCount > 0 ? `${countIdeas(suggestionsCount)} to review` : `Everything is reviewed. ${nextStep}`}
           </Secondary.Sm>
         </Box>
         {isNew && <ProposalPreview trip={trip} />}
