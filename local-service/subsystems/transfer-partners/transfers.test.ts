@@ -5,7 +5,8 @@ import { World } from '../../kit/world.ts';
 import { award } from '../books/transactions.ts';
 import { awardRoutes } from '../flights/award-routes.ts';
 import { CORA_ID } from '../start/members.ts';
-import { bonusPeriodOf, FLYING_BLUE, partnerOf } from './partners.ts';
+import { linkedAccount, partnerAccountsOf } from './accounts.ts';
+import { bonusPeriodOf, FLYING_BLUE, partnerOf, VIRGIN } from './partners.ts';
 import { transferRoutes } from './transfers.ts';
 
 test('a bonus begins and ends with the month in New York, also in summer', () => {
@@ -17,6 +18,7 @@ test('a bonus begins and ends with the month in New York, also in summer', () =>
 function startWithPoints() {
   const world = new World(() => new Date('2026-03-10T15:00:00Z'));
   award(world, CORA_ID, 'Bonus', { points: 100_000, zelkCashCents: 25_00 });
+  partnerAccountsOf({ world, memberId: CORA_ID }).memberships[VIRGIN] = linkedAccount('Cora', 'Lindqvist', '550118');
   return (path: string, fields: object = {}, method?: string) =>
     [...transferRoutes, ...awardRoutes]
       .find((route) => route.path === path && (!method || route.method === method))
@@ -42,6 +44,22 @@ test('a month’s bonus covers 50,000 points', () => {
     transferredAmount: 1000,
     transferBonusDetails: { cumulativeAmountLimit: 50_000, userCurrentBonusUsage: 50_000 },
   });
+});
+
+test('next month’s bonus is foretold for the 50,000 points that it will cover, whatever was transferred before', () => {
+  const call = startWithPoints();
+  const params = { lpId: VIRGIN };
+  const foretell = () =>
+    call('/point-transfer/loyalty-partner/:lpId/preview', { params, query: new URLSearchParams({ amount: '90000' }) });
+  const { previewTransferBonus: { multiplier = 1 } = {} } = foretell() as TransferData;
+  const foretold = {
+    transferredAmount: 90_000,
+    previewTransferBonus: { transferAmount: 40_000 + 50_000 * multiplier },
+  };
+  expect(multiplier).toBeGreaterThan(1);
+  expect(foretell()).toMatchObject(foretold);
+  call('/loyalty/wallet/exchange', { body: { ...transferOf(50_000).body, lpId: VIRGIN } });
+  expect(foretell()).toMatchObject(foretold);
 });
 
 test('award prices have the bonus that the next transfer gets', () => {

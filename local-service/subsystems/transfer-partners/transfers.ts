@@ -35,17 +35,18 @@ export function bonusOf(caller: Caller, partner: Partner) {
 
 function preview(caller: Caller, partner: Partner, amount: number): TransferData {
   const { ratio = 1, increment = INCREMENT } = partner;
-  const receive = (multiplier: number, withBonus = amount) =>
-    Math.floor((amount + withBonus * (multiplier - 1)) * ratio + 1e-6);
+  const receive = (multiplier: number, covered = amount) =>
+    Math.floor((amount + covered * (multiplier - 1)) * ratio + 1e-6);
   const terms = { transferredAmount: receive(1), transferRatio: ratio, pointTransferIncrement: increment };
   const bonus = bonusOf(caller, partner);
   if (!bonus) return terms;
-  const { percent, zelkTier, start, usage } = bonus;
+  const { percent, zelkTier, start, usage, pointsLeft } = bonus;
   const multiplier = 1 + percent / 100;
+  const withBonus = receive(multiplier, Math.min(amount, pointsLeft));
   return bonus.isActive
     ? {
         ...terms,
-        transferredAmount: receive(multiplier, Math.min(amount, bonus.pointsLeft)),
+        transferredAmount: withBonus,
         transferBonusDetails: {
           multiplier,
           zelkTier,
@@ -53,7 +54,7 @@ function preview(caller: Caller, partner: Partner, amount: number): TransferData
           userCurrentBonusUsage: usage,
         },
       }
-    : { ...terms, previewTransferBonus: { bonusStartTime: start, multiplier, transferAmount: receive(multiplier) } };
+    : { ...terms, previewTransferBonus: { bonusStartTime: start, multiplier, transferAmount: withBonus } };
 }
 
 /** A backstop for the app's own comparison: it refuses only what that one refuses too. */
@@ -117,10 +118,12 @@ function exchangePoints(exchange: Exchange<z.infer<typeof exchangeBody>>) {
     throw decline('INVALID_AMOUNT', `Transfer at least ${least} points, in steps of ${step}.`);
   }
 
+  const bonus = bonusPeriodOf(partner, exchange.world.now());
   const transfer = {
     ...sendPoints(exchange, partner, amount, `Transfer to ${partner.name}`),
     idempotencyKey: idempotencyKeyOf(headers, body),
-    bonusStart: bonusPeriodOf(partner, exchange.world.now())?.start,
+    // One before the bonus starts uses up nothing of it.
+    bonusStart: bonus?.isActive ? bonus.start : undefined,
   };
   if (match) recordStatusMatch(exchange, match);
   partnerAccountsOf(exchange).transfers.push(transfer);
