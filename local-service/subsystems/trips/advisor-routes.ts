@@ -5,6 +5,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { airportsOf } from '../airports/directory.ts';
 import { readChat, receiveMessage, refreshSavedItem, reviewActivity, reviewSavedItem, startAdvice } from './advisor.ts';
 import { cityOfSearchId } from './advisor-options.ts';
+import { tripRecordsOf } from './records.ts';
 import { requireTrip, tripFor } from './trips.ts';
 
 const MAX_NIGHTS = 30;
@@ -40,6 +41,7 @@ function planTrip({ world, memberId, body }: Exchange<z.infer<typeof planBody>>)
   if (nights < 1 || nights > MAX_NIGHTS || departureDate < yesterday) {
     throw decline('INVALID_DATES', 'Choose dates in the future, up to 30 nights apart.');
   }
+  const canceledIds = tripRecordsOf(world, memberId).flatMap(({ id, status }) => (status === 'CANCELLED' ? id : []));
   const tripId = tripFor(world, memberId, {
     place: city.name,
     countryCode: city.country.code,
@@ -47,7 +49,12 @@ function planTrip({ world, memberId, body }: Exchange<z.infer<typeof planBody>>)
     endDate: returnDate,
     travelers,
   });
-  const trip = Object.assign(requireTrip(world, memberId, tripId), { travelers, followsBookings: false });
+  const trip = Object.assign(requireTrip(world, memberId, tripId), {
+    travelers,
+    followsBookings: false,
+    // A canceled trip is planned anew, also its days.
+    ...(canceledIds.includes(tripId) && { startDate: departureDate, endDate: returnDate }),
+  });
   if (managedBy === 'ADVISOR') startAdvice(world, trip, { origin });
   return { tripId };
 }

@@ -54,16 +54,17 @@ test('what a member books for one visit becomes one trip', () => {
   expect(tripFor(world, BEN_ID, { ...stay, tripId: someoneElses?.tripId })).toBe(trip);
 });
 
-test('a trip that the member plans again after its bookings were canceled is on again', () => {
+test('a trip that the member plans again after its bookings were canceled is on again, on the days of the new plan', () => {
   const world = setUp();
   const miami = () => tripRecordsOf(world, ADA_ID).find(({ id }) => id === 'trip-miami');
-  const { departureDate, returnDate, travelers, status } = miami() ?? {};
-  expect(status).toBe('CANCELLED');
-  const body = { origin: 'JFK', destination: findCitySearchId('Miami'), departureDate, returnDate, travelers };
+  expect(miami()).toMatchObject({ status: 'CANCELLED', departureDate: '2026-02-25', returnDate: '2026-02-28' });
+  const days = { departureDate: '2026-02-26', returnDate: '2026-03-02' };
+  const travelers = { numAdults: 2, childrenAges: [] };
+  const body = { origin: 'JFK', destination: findCitySearchId('Miami'), ...days, travelers };
   const plan = advisorRoutes.find(({ method, path }) => method === 'POST' && path === '/travel/trips');
   const exchange = { world, memberId: ADA_ID, body: { ...body, managedBy: 'MEMBER' } };
   expect(plan?.handle(exchange as unknown as Exchange<never>)).toEqual({ tripId: 'trip-miami' });
-  expect(miami()?.status).toBe('ACTIVE');
+  expect(miami()).toMatchObject({ status: 'ACTIVE', ...days });
 });
 
 function merge(world: World, tripId: string, targetTripId: string) {
