@@ -6,6 +6,8 @@ import type { ComponentType } from 'react';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
 import CheckAutoPayScreen from '../bill-pay-check/screens/CheckAutoPayScreen';
 import LenderAutopaySetup from '../bill-pay-lender/screens/MortgageAutopaySetupScreen';
+import AutopaySetup from './screens/AutopaySetup';
+import { HAS_CHANGED } from './use-save-autopay';
 
 const CARD = { id: 7, uuid: 'card', issuer: 'cardless', isZelkCard: true, brand: 'MASTERCARD', cardNumber: 'token' };
 const HOME = {
@@ -79,4 +81,32 @@ test('checks that autopay mails in a way of their own still go that way after a 
   fireEvent.click(screen.getByRole('button', { name: 'Save changes' }));
   await waitFor(() => expect(post).toHaveBeenCalled());
   expect(post.mock.calls[0]?.[0].body).toMatchObject({ amount: 950, checkMailType: 'FEDEX_OVERNIGHT' });
+});
+
+const RENTAL = { uuid: 'unit', inNetwork: true, parameters: { AUTOPAY_ALLOW_AUTOPAYMENTS: { value: true } } };
+
+test.each([
+  ['rent', RENTAL, AutopaySetup],
+  ['a check', HOME, CheckAutoPayScreen],
+])('a second press doesn’t undo what another device has changed about the autopay for %s', async (_, home, Screen) => {
+  const autopay = { status: 'ACTIVE', autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '7', paymentDayOfMonth: 20 };
+  const post = jest.fn<ReturnType<Post>, Parameters<Post>>(async () => ({ data: autopay }));
+  const answers: Record<string, unknown> = {
+    ...ANSWERS,
+    '/resident/unit': home,
+    '/payment/autopay': { ...autopay, amount: 500 },
+    '/payment/tenant-ledger': { total: 900 },
+    '/payment/rent/fee-schedule': { feeSchedule: [], walletFeeSchedule: [] },
+  };
+  showPayment(createPaymentStore({ home, answers, post }), Screen);
+  await screen.findByDisplayValue('$500.00');
+  await screen.findAllByText(/0087/);
+
+  answers['/payment/autopay'] = { ...autopay, amount: 800 };
+  fireEvent.click(screen.getByRole('button', { name: 'Save changes' }));
+  await screen.findByDisplayValue('$800.00');
+  expect(presentedToasts().map(({ text }) => text)).toContain(HAS_CHANGED);
+  fireEvent.click(screen.getByRole('button', { name: 'Save changes' }));
+  const findSaved = () => post.mock.calls.find(([{ url }]) => url === '/payment/autopay')?.[0].body;
+  await waitFor(() => expect(findSaved()).toMatchObject({ amount: 800 }));
 });

@@ -127,7 +127,7 @@ test('the button that lowers a share to what the roommates leave is gone afterwa
 });
 
 function useSetup() {
-  const setup = useAutopayForm(() => {});
+  const setup = useAutopayForm(jest.fn(), jest.fn());
   const message = useFormState({ control: setup.form.control }).errors.root?.message;
   return { ...setup, ...useWallet(), message };
 }
@@ -187,7 +187,7 @@ test('autopay charges the chosen card, not the bank account that has the same id
       <WalletProvider>{children}</WalletProvider>
     </Provider>
   );
-  const { result } = renderHook(() => useAutopayForm(() => {}), { wrapper });
+  const { result } = renderHook(() => useAutopayForm(jest.fn(), jest.fn()), { wrapper });
   await waitFor(() => expect(result.current.methods).toHaveLength(2));
   act(() => result.current.setMethod(debitCard as never));
   await act(() => result.current.form.submit());
@@ -208,7 +208,7 @@ test.each([
       <WalletProvider>{children}</WalletProvider>
     </Provider>
   );
-  const { result } = renderHook(() => useAutopayForm(() => {}), { wrapper });
+  const { result } = renderHook(() => useAutopayForm(jest.fn(), jest.fn()), { wrapper });
   expect(result.current.zelkCashEnabled).toBe(isOn);
 });
 
@@ -221,7 +221,7 @@ test('a form that would turn autopay on again no longer says that it changes it'
       <WalletProvider>{children}</WalletProvider>
     </Provider>
   );
-  const { result } = renderHook(() => useAutopayForm(() => {}), { wrapper });
+  const { result } = renderHook(() => useAutopayForm(jest.fn(), jest.fn()), { wrapper });
   expect(result.current.isChange).toBe(true);
   act(() => {
     store.dispatch(findAutopaymentByUser.pending('read', undefined));

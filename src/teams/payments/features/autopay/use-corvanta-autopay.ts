@@ -34,7 +34,7 @@ import {
   useAutopayValidation,
 } from './rules';
 import { useHousehold } from './use-household';
-import { useSaveAutopay } from './use-save-autopay';
+import { HAS_CHANGED, useSaveAutopay } from './use-save-autopay';
 
 const MAX_AMOUNT = 100_000;
 
@@ -69,7 +69,7 @@ function fieldOf(paymentType?: AutoPayPaymentType, code?: string): keyof Entries
 }
 
 /** The setup form. Choices that the household's rules don't allow, or no longer allow, give way to ones they do. */
-export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean) => void) {
+export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean) => void, startOver: () => void) {
   const wallet = useWallet();
   const methods = useRentMethods();
   const household = useHousehold();
@@ -155,6 +155,10 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
     const result = await save(transformValuesToAutopayRequest(values, household.isCorvantaAutopay));
     if (result.saved) {
       onSaved(result.saved, isChange);
+      return undefined;
+    }
+    if (result.message === HAS_CHANGED) {
+      startOver();
       return undefined;
     }
     setNeedsBankLink(isPlaidLinkRequiredError(result.code));

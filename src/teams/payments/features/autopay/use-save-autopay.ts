@@ -9,6 +9,8 @@ import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { isPlainRefusal } from '@core/services/submission/outcome';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { useState } from 'react';
 
 type SaveResult = { saved: AutopayConfig } | { saved?: undefined; code?: string; message: string };
 
@@ -18,6 +20,21 @@ export const UNCONFIRMED =
 
 export const HAS_CHANGED =
   'Your autopay has changed since you last saw it, so nothing was saved. Check it before you try again.';
+
+/**
+ * For a form that changes the autopay. Once another device has changed it, the form starts over from there, under the next
+ * `key`: it would go on showing the former terms, and a second press would bring them back.
+ */
+export function useStartOver() {
+  const [key, setKey] = useState(0);
+  return {
+    key,
+    startOver() {
+      showErrorBanner(HAS_CHANGED);
+      setKey(key + 1);
+    },
+  };
+}
 
 /** Any other status says nothing about this save. */
 const SAVED_STATUSES: AutopayStatus[] = ['ACTIVE', 'PENDING'];

@@ -26,6 +26,7 @@ import { useAutopayFormatting } from '../rules';
 import { useAutopayFees } from '../use-autopay-fees';
 import { AutopayFormContext, useAutopayForm } from '../use-corvanta-autopay';
 import { useFreshAutopay } from '../use-fresh-autopay';
+import { useStartOver } from '../use-save-autopay';
 
 const Frame = ({ children }: { children: ReactNode }) => (
   <Page title="Autopay" action={<OtherAutopays />}>
@@ -47,14 +48,14 @@ function savedMessage({ status }: AutopayConfig, isChange: boolean) {
   return status === 'ACTIVE' ? 'Autopay is on' : 'Your share is saved';
 }
 
-function SetupForm() {
+function SetupForm({ startOver }: { startOver: () => void }) {
   const { navigation } = useZelkNavigation();
   const showReceipt = useReceipt();
   const { formatResidentName } = useAutopayFormatting();
   const form = useAutopayForm((saved, isChange) => {
     showToast({ title: savedMessage(saved, isChange), type: 'positive', animationType: 'TOP', duration: 3000 });
     showReceipt(undefined, () => navigation.dispatch(StackActions.popTo('AutopaySettings')));
-  });
+  }, startOver);
 
   const { otherMembersConfigs, autopaySplitPercentagePending: taken } = form.household;
   if (form.offeredTypes.length > 0 && taken < 100) {
@@ -79,6 +80,7 @@ function SetupForm() {
 /** Nobody authorizes a monthly charge before it is known which methods the property takes, and for what fee. */
 function SetupWithMethods() {
   const dispatch = useAppDispatch();
+  const { key, startOver } = useStartOver();
   const fees = useAutopayFees();
   const { loadingWallet, walletError, bankAccounts, creditCards, refetchZelkWallet } = useWallet();
   const hasLedger = useSelector(selectHasLedger);
@@ -93,7 +95,8 @@ function SetupWithMethods() {
     if (hasWalletFailed) void refetchZelkWallet();
   }
 
-  if (fees.isKnown && hasLedger && !loadingWallet && !hasWalletFailed) return <SetupForm />;
+  if (fees.isKnown && hasLedger && !loadingWallet && !hasWalletFailed)
+    return <SetupForm key={key} startOver={startOver} />;
   return (
     <Frame>
       <NotLoaded

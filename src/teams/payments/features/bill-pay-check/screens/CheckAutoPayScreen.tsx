@@ -26,7 +26,7 @@ import { NotLoaded } from '../../autopay/parts/NotLoaded';
 import { OtherAutopays } from '../../autopay/parts/OtherAutopays';
 import { useAutopayMethodDisplay } from '../../autopay/use-autopay-method-display';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
-import { NOT_SAVED, useSaveAutopay } from '../../autopay/use-save-autopay';
+import { HAS_CHANGED, NOT_SAVED, useSaveAutopay, useStartOver } from '../../autopay/use-save-autopay';
 import { useTurnOffText } from '../../autopay/use-turn-off-text';
 import { AutopayFields, useAutopayFields } from '../../bill-pay-checkout/parts/AutopayFields';
 import { BillPayTerms } from '../../bill-pay-checkout/parts/BillPayTerms';
@@ -49,9 +49,10 @@ const DEFAULT_DAY = 20;
 interface FormProps extends Pick<Landlord, 'address' | 'checkMailType'>, Pick<AutopayConfig, 'lastPaymentDate'> {
   /** The autopay that is on, if any. */
   config?: AutopayConfig;
+  startOver: () => void;
 }
 
-function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormProps) {
+function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOver }: FormProps) {
   const goBack = useNavigationGoBack();
   const lacksZelkCard = useLacksZelkCard();
   const { submitPayment, isBusy } = useHousingCheckout();
@@ -86,7 +87,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormPr
       pointAmount: config?.pointAmount,
       checkMailType: config?.checkMailType,
     });
-    if (!result.saved) return showErrorBanner(result.message);
+    if (!result.saved) return result.message === HAS_CHANGED ? startOver() : showErrorBanner(result.message);
     showToast({ title: config ? 'Autopay updated' : 'Autopay is on', type: 'positive', animationType: 'TOP' });
     goBack();
   }
@@ -190,6 +191,7 @@ function CheckAutoPayScreen() {
   const payee = useSavedPayee();
   const { status, error, retry } = useFreshAutopay();
   const { autopayConfig } = useAutopay();
+  const { key, startOver } = useStartOver();
   if (!payee) return <NoPayee title={TITLE} />;
   if (status !== 'loaded') {
     return (
@@ -202,6 +204,8 @@ function CheckAutoPayScreen() {
   const checkMailType = config?.checkMailType || payee.checkMailType;
   return (
     <AutopayForm
+      key={key}
+      startOver={startOver}
       config={config}
       lastPaymentDate={autopayConfig?.lastPaymentDate}
       address={payee.address}
