@@ -3,7 +3,7 @@
 import { randomUUID } from 'node:crypto';
 import { isDeepStrictEqual } from 'node:util';
 import { parseInTimezone } from '@core/services/time/date-time';
-import { ActivityType, type ItineraryItem, type TripActivityFormValues } from '@travel/trips/types';
+import { ActivityType, type ItineraryItem, type TripActivity, type TripActivityFormValues } from '@travel/trips/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import { addDays } from '../../kit/clock.ts';
@@ -118,6 +118,31 @@ export const activityItemsOf = (world: World, trip: StoredTrip): ItineraryItem[]
   activities(world)
     .filter(({ memberId, tripId }) => findTrip(world, memberId, tripId) === trip)
     .map(toItem);
+
+/** Adds what an advisor has reserved, at a time on the clocks of the place. */
+export function planActivity(
+  world: World,
+  trip: StoredTrip,
+  { id, title, description, activityType, location }: TripActivity,
+  time: string,
+  timeZone = 'UTC',
+) {
+  activities(world).push({
+    id,
+    memberId: trip.memberId,
+    tripId: trip.id,
+    title,
+    description: description ?? undefined,
+    activityType: activityType ?? ActivityType.OTHER,
+    scheduledDatetime: parseInTimezone(time, timeZone).toISOString(),
+    timeZone,
+    locationName: location?.name ?? undefined,
+    city: location?.city ?? undefined,
+    country: location?.country ?? undefined,
+    latitude: location?.latitude ?? null,
+    longitude: location?.longitude ?? null,
+  });
+}
 
 function findActivity(world: World, trip: StoredTrip, activityId: string | undefined) {
   return activities(world).find(

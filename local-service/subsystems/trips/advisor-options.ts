@@ -31,6 +31,10 @@ export const cityOfSearchId = (searchId: string): City | undefined =>
       landmarks.some(({ name }) => searchId === `landmark-${slugOf(name)}`),
   );
 
+/** "the French Quarter", but "SoHo" */
+export const nameArea = (name = '') =>
+  /(Quarter|District|Side|Loop|Coast|Eixample)$/.test(name) ? `the ${name}` : name;
+
 /** The code of the airport that most people fly to, or of the whole metro area. */
 function airportCodeOf(city: City): string | undefined {
   const [nearest] = within(AIRPORTS, city, AIRPORT_RADIUS_KM).filter(({ isGateway }) => isGateway);
@@ -137,6 +141,9 @@ interface FlightWish {
   isMet?: (offer: FlightOffer) => boolean;
 }
 
+/** Not a question about the price itself. */
+export const CHEAPER_WORDS = /\b(cheap|cheaper|less|lower|budget|expensive)\b/;
+
 const FLIGHT_WISHES: FlightWish[] = [
   {
     words: /\b(business|first class|lie.?flat)\b/,
@@ -151,7 +158,7 @@ const FLIGHT_WISHES: FlightWish[] = [
     isMet: (offer) => cabinOf(offer) === 'premium_economy',
   },
   {
-    words: /\b(cheap|cheaper|less|budget|expensive|price|cost)/,
+    words: CHEAPER_WORDS,
     reason: 'This is the lowest fare I could find',
     rank: ({ totalAmount }) => Number(totalAmount),
   },
@@ -197,7 +204,9 @@ export function findFlightLike(
   const [found] = searchFor(world, search, `advisor-${memberId}`)
     .filter((offer) => !known.some((saved) => isSameFare(saved, offer)) && (wish.isMet?.(offer) ?? true))
     .sort((a, b) => wish.rank(a) - wish.rank(b));
-  return found && { search, offer: locate(found), reason: wish.reason };
+  // What no fare can meet by itself, such as the lowest price, is measured against the known ones.
+  if (!found || !(wish.isMet || known.every((saved) => wish.rank(found) < wish.rank(saved)))) return undefined;
+  return { search, offer: locate(found), reason: wish.reason };
 }
 
 const soldOut = (message: string) => decline('NO_LONGER_AVAILABLE', message);
@@ -239,10 +248,10 @@ function chooseRoom({ rooms = [], isDvra }: Hotel, priceLimit = Number.POSITIVE_
 /** Sees members' rates, and has no rooms of their own. */
 const ADVISOR_ID = 'advisor';
 
-function quoteHotel(world: World, { id }: Property, stay: Stay): HotelChoice | undefined {
+function quoteHotel(world: World, { id }: Property, stay: Stay, priceLimit?: number): HotelChoice | undefined {
   try {
     const hotel = readHotel(world, id, stay, ADVISOR_ID);
-    const room = chooseRoom(hotel);
+    const room = chooseRoom(hotel, priceLimit);
     return room && { stay, hotel: { ...hotel, rooms: [room] } };
   } catch {
     // These dates can't be booked yet.
@@ -284,18 +293,17 @@ export function findHotelLike(
   const area = city.areas.find(({ name }) => text.includes(name.toLowerCase()));
   const amenity = AMENITY_WISHES.find(([words]) => words.test(text));
   const byPrice = (a: Property, b: Property) => a.nightly - b.nightly;
+  const wantsCheaper = CHEAPER_WORDS.test(text);
+  const knownTotals = known.flatMap(({ rooms = [] }) => rooms.flatMap(({ rates }) => rates.map(totalOf)));
+  const priceLimit = wantsCheaper ? Math.min(...knownTotals) - 1 : undefined;
   const wishes: [isAsked: boolean, properties: Property[], reason: string][] = [
-    [area !== undefined, others.filter((property) => property.area === area), `This one is in ${area?.name}`],
+    [area !== undefined, others.filter((property) => property.area === area), `This one is in ${nameArea(area?.name)}`],
     [
       amenity !== undefined,
       others.filter(({ amenities }) => amenities.includes(amenity?.[1] as never)),
       amenity?.[2] ?? '',
     ],
-    [
-      /\b(cheap|cheaper|less|budget|expensive|price|cost)/.test(text),
-      others.toSorted(byPrice),
-      'This one is easier on the budget',
-    ],
+    [wantsCheaper, others.toSorted(byPrice), 'This one is easier on the budget'],
     [
       /\b(luxury|luxurious|nicer|fancy|five.?star|5.?star|special)\b/.test(text),
       others.toSorted(byPrice).reverse(),
@@ -303,7 +311,7 @@ export function findHotelLike(
     ],
   ];
   const [, properties = [], reason = ''] = wishes.find(([isAsked]) => isAsked) ?? [];
-  const found = properties.map((property) => quoteHotel(world, property, stay)).find(isOption);
+  const found = properties.map((property) => quoteHotel(world, property, stay, priceLimit)).find(isOption);
   return found && { ...found, reason };
 }
 

@@ -4,7 +4,9 @@ import { World } from '../../kit/world.ts';
 import { answererFor } from '../concierge/answerers.ts';
 import type { Question } from '../concierge/answers/types.ts';
 import { hotels } from '../hotels/rates.ts';
+import { bookingsOf, type HotelBooking, hotelBookings } from '../hotels/stays.ts';
 import { ADA_ID } from '../start/members.ts';
+import { activityItemsOf } from './activities.ts';
 import {
   adviceRecordOf,
   readChat,
@@ -63,6 +65,45 @@ test.each([
   const { say, wait } = setUp();
   wait(30);
   expect(say(question)).toMatch(answer);
+});
+
+test('cheaper is what costs less than everything that the advisor has sent', () => {
+  const { say, wait, hotelsOf } = setUp();
+  wait(30);
+  const totals = () =>
+    hotelsOf().map(({ quoteDetails }) => quoteDetails.hotelDetails.rooms?.[0]?.rates[0]?.priceDetails.usdAmounts.total);
+  const former = totals();
+  expect(say('A cheaper hotel, please')).toContain('easier on the budget');
+  expect(Math.min(...(totals() as number[]))).toBeLessThan(Math.min(...(former as number[])));
+  for (const turn of [1, 2, 3, 4]) say(`An even cheaper hotel, please (${turn})`);
+  expect(say('Is there no cheaper hotel?')).toBe('I couldn’t find a hotel for less than those I’ve sent you.');
+});
+
+test('once a hotel is booked, the advisor proposes no other', () => {
+  const { world, trip, say, wait, hotelsOf } = setUp();
+  wait(30);
+  const [stay] = bookingsOf(world, ADA_ID);
+  const dates = { checkInDate: '2027-03-03', checkOutDate: '2027-03-09' };
+  hotelBookings(world).push({ ...stay, tripId: trip.id, stay: { ...stay?.stay, ...dates } } as HotelBooking);
+  expect(say('Is there a hotel with a pool?')).toMatch(/^Your hotel is booked/);
+  expect(hotelsOf()).toEqual([]);
+});
+
+test('what the app can’t book is reserved by the advisor, and moves to the itinerary', () => {
+  const { world, trip, say, wait } = setUp();
+  wait(30);
+  const ideasOf = () => adviceRecordOf(world, trip).activityRecommendations ?? [];
+  const [dinner, , tour] = ideasOf();
+  expect(say('Can you reserve the dinner?')).toMatch(/accept what you like/);
+  for (const idea of [dinner, tour]) reviewActivity(world, trip, idea?.id ?? '', { state: 'USER_ACCEPTED' });
+  expect(say('Please reserve the dinner')).toBe(
+    'Done! I’ve reserved “Tapas at Bar Marejada”. You’ll find it on your itinerary.',
+  );
+  expect(activityItemsOf(world, trip)).toMatchObject([
+    { status: 'BOOKED', datetime: '2027-03-04T18:30:00.000Z', activity: { id: dinner?.activityDetails.id } },
+  ]);
+  expect(ideasOf().map(({ id }) => id)).not.toContain(dinner?.id);
+  expect(ideasOf()).toHaveLength(2);
 });
 
 test('a message that is sent twice is stored and answered once', () => {

@@ -18,8 +18,10 @@ import { motifUrl } from '../pictures/catalog.ts';
 import { members } from '../start/members.ts';
 import { clockToInstant } from '../town/open-days.ts';
 import { noise, pick } from '../town/random.ts';
+import { planActivity } from './activities.ts';
 import {
   arrivalDayOf,
+  CHEAPER_WORDS,
   cityOf,
   type FlightChoice,
   findFlightLike,
@@ -29,6 +31,7 @@ import {
   findKnownFlight,
   flightSearchFor,
   type HotelChoice,
+  nameArea,
   refreshFlight,
   refreshHotel,
   stayFor,
@@ -155,7 +158,12 @@ function propose(world: World, trip: StoredTrip, advice: Advice, at: number) {
   }
   if (hotel) {
     const { name, neighborhood } = hotel.choice.hotel;
-    present(advice, at + 2 * SECOND_MS, hotel, `${name} is my favorite in ${neighborhood}. Great rooms, kind people.`);
+    present(
+      advice,
+      at + 2 * SECOND_MS,
+      hotel,
+      `${name} is my favorite in ${nameArea(neighborhood)}. Great rooms, kind people.`,
+    );
   }
   if (activity) noteOn(advice, at + 3 * SECOND_MS, activity, 'This one fills up weeks ahead, so let’s decide early.');
   sayText(
@@ -373,11 +381,24 @@ export function readChat(world: World, trip: StoredTrip, { pageSize, before }: {
 const FLIGHT_WORDS = /\b(flight|flights|fly|flying|plane|airline|airport|seat|layover|non-?stop|direct|red.?eye)\b/;
 const HOTEL_WORDS = /\b(hotel|hotels|room|rooms|stay|staying|bed|suite|pool|spa|gym|beach|breakfast)\b/;
 const FOOD_WORDS = /\b(eat|food|dinner|lunch|restaurant|restaurants|drinks?|table|vegetarian|vegan)\b/;
-const FUN_WORDS = /\b(do|see|visit|activity|activities|museum|tour|fun|kids|show|music|explore)\b/;
-const CHEAP_WORDS = /\b(cheap|cheaper|budget|expensive|less|price|cost|total|how much)\b/;
+const FUN_WORDS =
+  /\b(to do|(we|i) do|recommend|see|visit|activity|activities|museum|tour|fun|kids|show|music|explore)\b/;
+const PRICE_WORDS = /\b(price|cost|total|how much)\b/;
 
 const listNames = (names: string[]) => names.join(' or ');
 const isLive = ({ state }: Saved) => state !== 'USER_REJECTED';
+
+/** What is booked has left the proposal, and nothing else of its kind is added to it. */
+const hasBooked = (world: World, advice: Advice, wanted: Saved['kind']) =>
+  advice.saved.some(({ kind, at }) => kind === wanted && isThere(world, at)) &&
+  !listOpen(world, advice).some(({ kind }) => kind === wanted);
+
+const groupOf = (saved: Saved) => (saved.kind === 'activity' ? `activity-${saved.groupId ?? saved.id}` : saved.kind);
+
+const nameOf = (saved: Saved) => {
+  if (saved.kind === 'hotel') return saved.choice.hotel.name;
+  return saved.kind === 'flight' ? `the ${saved.choice.offer.owner.name} flight` : `“${saved.tip.title}”`;
+};
 
 interface Talk {
   trip: StoredTrip;
@@ -427,11 +448,49 @@ function describeTips({ trip, advice }: Talk, isWanted: (tip: Tip) => boolean): 
   return `For ${trip.place} I’d start with “${first.title}”. ${first.description}${also}`;
 }
 
+/** Reserves what the member has accepted and can't book in the app. It moves from the proposal to the itinerary. */
+function reserveAccepted(world: World, { trip, advice }: Talk, text: string): string | undefined {
+  const accepted = listOpen(world, advice).filter(
+    (saved): saved is SavedActivity => saved.kind === 'activity' && saved.state === 'USER_ACCEPTED',
+  );
+  const isNamed = ({ tip: { title, type } }: SavedActivity) =>
+    (type === 'RESTAURANT' && FOOD_WORDS.test(text)) ||
+    title.split(' ').some((word) => word.length > 3 && text.includes(word.toLowerCase()));
+  const wanted = accepted.some(isNamed) ? accepted.filter(isNamed) : accepted;
+  if (wanted.length === 0) return undefined;
+  for (const saved of wanted) {
+    planActivity(world, trip, toActivity(trip, saved), `${saved.day}T${saved.tip.time}`, cityOf(trip)?.timeZone);
+  }
+  const made = wanted.map(groupOf);
+  advice.saved = advice.saved.filter((saved) => !made.includes(groupOf(saved)));
+  const names = new Intl.ListFormat('en-US').format(wanted.map(nameOf));
+  return `Done! I’ve reserved ${names}. You’ll find ${wanted.length === 1 ? 'it' : 'them'} on your itinerary.`;
+}
+
 function answerFor(world: World, talk: Talk, text: string): string | undefined {
   const { trip, advice } = talk;
   const isAboutFlights = FLIGHT_WORDS.test(text);
-  if (isAboutFlights && offerFlight(world, talk, text)) return undefined;
-  if (!isAboutFlights && offerHotel(world, talk, text)) return undefined;
+  const isAboutHotels = !isAboutFlights && HOTEL_WORDS.test(text);
+  const isAboutFood = !isAboutFlights && !isAboutHotels && FOOD_WORDS.test(text);
+  const kind = isAboutFlights ? 'flight' : 'hotel';
+  const isBooked = hasBooked(world, advice, kind);
+  if (isBooked && (isAboutFlights || isAboutHotels)) {
+    return `Your ${kind} is booked. Open it on your trip to see what you can change.`;
+  }
+  if (!isBooked && !isAboutFood) {
+    if ((isAboutFlights ? offerFlight : offerHotel)(world, talk, text)) return undefined;
+    if (CHEAPER_WORDS.test(text)) return `I couldn’t find a ${kind} for less than those I’ve sent you.`;
+  }
+  if (/\b(book|pay|reserve|confirm)\b/.test(text)) {
+    const reserved = isAboutFlights || isAboutHotels ? undefined : reserveAccepted(world, talk, text);
+    return (
+      reserved ??
+      'Open your proposal and accept what you like. You can book flights and hotels right there, and ask me to reserve the rest.'
+    );
+  }
+  if (PRICE_WORDS.test(text)) {
+    return 'Every option in your proposal shows its full price with taxes. Should I look for a cheaper flight or a cheaper hotel?';
+  }
   if (isAboutFlights) {
     const airlines = advice.saved.flatMap((saved) =>
       saved.kind === 'flight' && isLive(saved) ? saved.choice.offer.owner.name : [],
@@ -440,16 +499,10 @@ function answerFor(world: World, talk: Talk, text: string): string | undefined {
       ? `You can fly with ${listNames([...new Set(airlines)])}. Would you rather have a lower fare, a nonstop flight or another time of day?`
       : `I haven’t found a good flight to ${trip.place} for these dates yet. Could you travel a day earlier or later?`;
   }
-  if (HOTEL_WORDS.test(text)) {
+  if (isAboutHotels) {
     return 'What matters most to you in a hotel: the neighborhood, the price, or something like a pool or a gym?';
   }
-  if (FOOD_WORDS.test(text)) return describeTips(talk, ({ type }) => type === 'RESTAURANT');
-  if (CHEAP_WORDS.test(text)) {
-    return 'Every option in your proposal shows its full price with taxes. Should I look for a cheaper flight or a cheaper hotel?';
-  }
-  if (/\b(book|pay|reserve|confirm)\b/.test(text)) {
-    return 'Open your proposal and accept what you like. You can book the flight and the hotel right there.';
-  }
+  if (isAboutFood) return describeTips(talk, ({ type }) => type === 'RESTAURANT');
   if (/\b(when|date|dates|day|days|earlier|later)\b/.test(text)) {
     return `Your trip is ${datesOf(trip)}. For other dates, plan a new trip and I’ll start on it right away.`;
   }
@@ -457,7 +510,7 @@ function answerFor(world: World, talk: Talk, text: string): string | undefined {
   if (/^\W*(hi|hello|hey|good (morning|evening))\b/.test(text)) {
     return `Hi ${firstNameOf(world, trip.memberId)}! How do you like the ideas for ${trip.place} so far?`;
   }
-  if (/\b(thanks|thank you|great|perfect|awesome|love)\b/.test(text)) {
+  if (/\b(thanks|thank you|great|perfect|awesome|love|sounds good)\b|^ok(ay)?\W*$/.test(text)) {
     return 'My pleasure! I’m here if you’d like to change anything.';
   }
   return undefined;
@@ -500,13 +553,6 @@ export interface Review {
   userNote?: string;
 }
 
-const groupOf = (saved: Saved) => (saved.kind === 'activity' ? `activity-${saved.groupId ?? saved.id}` : saved.kind);
-
-const nameOf = (saved: Saved) => {
-  if (saved.kind === 'hotel') return saved.choice.hotel.name;
-  return saved.kind === 'flight' ? `the ${saved.choice.offer.owner.name} flight` : `“${saved.tip.title}”`;
-};
-
 function respondToReview(world: World, talk: Talk, saved: Saved) {
   const { advice, at, trip } = talk;
   const note = saved.userNote?.toLowerCase() ?? '';
@@ -522,7 +568,9 @@ function respondToReview(world: World, talk: Talk, saved: Saved) {
   const choices = new Set(open.map(groupOf));
   const made = new Set(open.filter(({ state }) => state === 'USER_ACCEPTED').map(groupOf));
   if (made.size === choices.size) {
-    sayText(advice, at, `That’s everything for ${trip.place}! Book soon to keep today’s prices.`);
+    const isPriced = open.some(({ kind }) => kind !== 'activity');
+    const next = isPriced ? 'Book soon to keep today’s prices.' : 'Ask me to reserve it when you’re ready.';
+    sayText(advice, at, `That’s everything for ${trip.place}! ${next}`);
   }
 }
 
