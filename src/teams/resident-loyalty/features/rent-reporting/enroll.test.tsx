@@ -5,6 +5,7 @@ import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { useEnroll } from './hooks';
+import RentReportingDetailsScreen from './screens/RentReportingDetailsScreen';
 import RentReportingEnrollScreen from './screens/RentReportingEnrollScreen';
 
 const mockNavigation = { getState() {}, isFocused: () => true, addListener() {}, replace: jest.fn() };
@@ -95,4 +96,14 @@ test('a link to enroll, for a member who pays a lender outside the network, asks
     },
   });
   await screen.findByText('Choose the home you rent');
+});
+
+test('an enrollment that was removed on another device is gone once a change to it is refused', async () => {
+  const path = '/rent-credit-reporting/enrollments';
+  const answers: Record<string, unknown> = { [path]: { isEnrolled: true, records: [{ id: 'held', ...lease }] } };
+  showAtHome(<RentReportingDetailsScreen />, { answers, put: () => Promise.reject({ status: 404 }) });
+  fireEvent.click(await screen.findByRole('button', { name: 'Edit' }));
+  answers[path] = { isEnrolled: false, records: [] };
+  fireEvent.click(await screen.findByRole('button', { name: 'Save' }));
+  await screen.findByText('You aren’t reporting rent yet');
 });

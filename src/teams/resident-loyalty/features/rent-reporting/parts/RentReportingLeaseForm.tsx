@@ -72,8 +72,9 @@ function RentReportingLeaseForm(props: Props) {
 
   async function save(record: RentReportingRecord) {
     const result = await dispatch(updateRentReportingRecord(record));
+    // After a refusal too: the enrollment may have been removed on another device.
+    await dispatch(getRentReportingRecords());
     if (updateRentReportingRecord.fulfilled.match(result)) {
-      await dispatch(getRentReportingRecords());
       showToast({ title: 'Lease details saved', type: 'positive' });
       void trackSuccess(RentReportingTrackingEvents.SUCCESS_EDITING);
     } else {
