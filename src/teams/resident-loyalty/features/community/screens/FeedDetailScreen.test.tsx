@@ -89,6 +89,14 @@ test('a typed comment outlives the client whose access has run out, and goes out
   expect(addComment).toHaveBeenCalledWith('lamp', 'I’ll take it!');
 });
 
+test('whoever comments on a post that was removed meanwhile isn’t told to try again', async () => {
+  connect().mockRejectedValue(Object.assign(new Error('Not found'), { status: 404 }));
+  render(page());
+  fireEvent.change(await screen.findByRole('textbox'), { target: { value: 'I’ll take it!' } });
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send comment' })));
+  screen.getByText('This post was removed, so your comment can’t be added.');
+});
+
 test('a comment leaves the field once it was added, unless the member has typed on', async () => {
   const sent: (() => void)[] = [];
   connect().mockImplementation(() => new Promise((resolve) => void sent.push(resolve)));

@@ -1,6 +1,7 @@
 import { HelpRow } from '@app/shared/links/HelpRow';
 import { selectFormDraft, useFormDraft } from '@core/features/store/form-drafts';
 import type { RootState } from '@core/features/store/slices';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { getInitialsFromFullName } from '@core/services/format/initials';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -62,7 +63,7 @@ function CommentField({ activityId }: { activityId: string }) {
   const { draft, save } = useFormDraft<{ text: string; isSending: boolean }>(formKey);
   const { text = '', isSending = false } = draft ?? {};
   const store = useStore<RootState>();
-  const [hasFailed, setHasFailed] = useState(false);
+  const [failure, setFailure] = useState<string>();
   const [sentCount, setSentCount] = useState(0);
 
   function endSending(isAdded: boolean) {
@@ -74,7 +75,7 @@ function CommentField({ activityId }: { activityId: string }) {
     if (isSending || !text.trim()) return;
     save({ text, isSending: true });
     // A second failure is said again only if the first one's message was gone.
-    setHasFailed(false);
+    setFailure(undefined);
     try {
       await client?.addComment(activityId, text.trim());
       endSending(true);
@@ -83,14 +84,18 @@ function CommentField({ activityId }: { activityId: string }) {
       console.warn('Failed to add comment', error);
       // Whoever has gone back to the feed doesn't see the field.
       if (!navigation.isFocused()) showErrorBanner('We couldn’t add your comment');
-      setHasFailed(true);
+      setFailure(
+        isNotFound(error)
+          ? 'This post was removed, so your comment can’t be added.'
+          : 'We couldn’t add your comment. Please try again.',
+      );
       endSending(false);
     }
   }
 
   return (
     <>
-      <ErrorText>{hasFailed ? 'We couldn’t add your comment. Please try again.' : undefined}</ErrorText>
+      <ErrorText>{failure}</ErrorText>
       <SpokenMessage id={`${sentCount}`} text={sentCount > 0 ? 'Comment added' : undefined} />
       <View style={styles.field}>
         <TextEntry
