@@ -82,7 +82,10 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
     /experiences\/[\w-]+$/,
   ],
   ['I need a massage', /treatment/, /fitness\/equinox\/spa$/],
-  ['A business class flight to London', /can’t help/],
+  ['A business class flight to London', /on the Travel tab/, /:\/\/travel$/],
+  ['Find me a hotel in Miami', /on the Travel tab/, /:\/\/travel$/],
+  ['Can I talk to my travel advisor?', /message your travel advisor/, /trips\/trip-rome\/advisor$/],
+  ['Where’s my advisor’s proposal?', /message your travel advisor/, /trips\/trip-rome\/proposal$/],
   ['Can my HSA pay me back?', /don’t show it/, /pharmacy\/purchases$/],
   ['Is Sora Table open?', /Open today from 5:00/, /merchant\/sora-table$/],
   ['Can you help me submit a service request?', /service request/, /maintenance$/],
@@ -258,6 +261,20 @@ test('a question from a merchant’s page is about that merchant', () => {
   expect(ask('Find me a class', ADA_ID, 'form-pilates').text).toContain('at Form Pilates');
   expect(ask('Find me a class', ADA_ID, 'equinox').text).toContain('in the Equinox app');
   expect(ask('Can I get a table?', ADA_ID, 'chez-odile').text).toContain('Takes reservations');
+});
+
+const STAY_ID = 'stay-48213907';
+test.each([
+  ['Can I change this booking?', 'Your booking'],
+  ['What do I get back if I cancel?', 'Your booking'],
+  ['How do I contact them?', 'Your booking'],
+  ['When is my rent due?', 'Your rent'],
+  ['Can I pay my rent this week?', 'Your rent'],
+  ['Cancel my ride', 'Your ride'],
+  ['Book a table for tonight', 'A table'],
+])('in a conversation about a stay, “%s” is about: %s', (text, topic) => {
+  const question = { ...exchange(ADA_ID), text: normalize(text), pickupId: STAY_ID, attachmentCount: 0 } as Question;
+  expect(answererFor(question).topic).toBe(topic);
 });
 
 test.each([

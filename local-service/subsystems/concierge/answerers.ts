@@ -1,7 +1,8 @@
 import { answerExperiences } from '../experiences/concierge.ts';
+import { CITIES } from '../hotels/cities.ts';
 import { describeMemberDay } from '../placements/program-offers.ts';
-import { bookingAnswerer } from '../travel/assistant.ts';
-import { proposalAnswerer } from '../trips/advisor-concierge.ts';
+import { bookingAnswerer, bookingFollowUp } from '../travel/assistant.ts';
+import { advisorAnswerer, proposalAnswerer, proposalFollowUp } from '../trips/advisor-concierge.ts';
 import { aboutCard, answerCard, answerPoints, answerRent } from './answers/account.ts';
 import { answerBookings } from './answers/bookings.ts';
 import { answerCheck, answerTable, asksForTable } from './answers/dining.ts';
@@ -11,6 +12,7 @@ import {
   answerNearby,
   CLASS_WORDS,
   merchantNamedIn,
+  normalize,
   pickupMerchantOf,
   wantedIn,
 } from './answers/merchants.ts';
@@ -34,6 +36,7 @@ const ANSWERERS: Answerer[] = [
     thinking: CHECKING_CARD,
     reply: () => ({ text: 'I’m sorry about that. Our card support can look into it.', escalation: 'cx_agent' }),
   },
+  advisorAnswerer,
   {
     topic: 'Email support',
     matches: /\b((support|open a|file a) ticket|(by|over|via) email|email (me|support))\b/,
@@ -71,6 +74,16 @@ const ANSWERERS: Answerer[] = [
     thinking: ['Checking your bookings…'],
     reply: answerBookings,
   },
+  pointTo(
+    'Flights and hotels',
+    new RegExp(
+      `\\b(find|book|search|get|need|want|cheap\\w*)\\b.*\\bflights?\\b|\\bplan (a|my) (trip|vacation)\\b|\\b(flights?|fly|hotels?|trip)\\b.*\\b(${CITIES.map(({ name }) => normalize(name)).join('|')})\\b`,
+    ),
+    'You can search flights and hotels on the Travel tab, or plan a whole trip with a travel advisor.',
+    'airplane-tilt-fill',
+    'Go to Travel',
+    'travel',
+  ),
   pointTo(
     'Car service',
     /\b(book|get|call|order|schedule|need|want)\b.*\b(ride|taxi|car (service|to|from|home))\b/,
@@ -238,6 +251,8 @@ const ANSWERERS: Answerer[] = [
     reply: answerNearby,
   },
   { ...aboutMerchant, matches: (question) => Boolean(pickupMerchantOf(question)) },
+  proposalFollowUp,
+  bookingFollowUp,
   { topic: 'Your points', matches: /\b(points|rewards)\b/, thinking: ['Adding up your points…'], reply: answerPoints },
   {
     topic: 'A photo',

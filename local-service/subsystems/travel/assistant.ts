@@ -5,6 +5,7 @@ import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightCancellationQuote } from '@travel/flights/change/types';
 import type { HotelRefund } from '@travel/hotels/types';
 import { RefusalError } from '../../kit/answer.ts';
+import { refersTo } from '../concierge/answers/refers-to.ts';
 import type { Answerer, Question, Reply } from '../concierge/answers/types.ts';
 import { screenCard } from '../concierge/cards.ts';
 import { type FlightBooking, bookingsOf as flightsOf } from '../flights/bookings/bookings.ts';
@@ -14,6 +15,8 @@ import { quoteCancellation } from '../hotels/cancellations.ts';
 import { type HotelBooking, isPostPaid, propertyOf, bookingsOf as staysOf } from '../hotels/stays.ts';
 
 interface Help {
+  /** Words that name the booking, whatever else a question says. */
+  names: string;
   title: string;
   icon: string;
   path: string;
@@ -76,6 +79,7 @@ function helpWithStay({ world, memberId }: Question, booking: HotelBooking): Hel
   const { id, hotelId, stay, room, bookingReference, refund } = booking;
   const { name, city } = propertyOf(hotelId);
   return {
+    names: 'stay|hotel|room',
     title: name,
     icon: 'bed-fill',
     path: `travel/hotels/bookings/${id}`,
@@ -97,6 +101,7 @@ function helpWithFlight({ world }: Question, booking: FlightBooking): Help {
   const elsewhere = `You booked this flight elsewhere. ${airline} can change or cancel it for you.`;
   const reference = bookingReference && `, reference **${bookingReference}**`;
   return {
+    names: 'flight|fly|airline',
     title: `${first.origin.cityName} to ${first.destination.cityName}`,
     icon: 'airplane-tilt-fill',
     path: `travel/flights/bookings/${id}`,
@@ -152,9 +157,17 @@ function reply(question: Question): Reply {
 export const bookingAnswerer: Answerer = {
   topic: 'Your booking',
   thinking: ['Looking at your booking…'],
-  matches: (question) =>
-    /\b(this|it|when|where|book\w*|stay|hotel|room|flight|fly|airline|reference|cancel\w*|refund\w*|chang\w*|contact|call|reach)\b/.test(
-      question.text,
-    ) && findHelp(question) !== undefined,
+  matches(question) {
+    const { names } = findHelp(question) ?? {};
+    return names !== undefined && refersTo(question.text, `${names}|(this|my) booking|reference|refund\\w*|money back`);
+  },
   reply,
+};
+
+/** For what no other answerer knows, such as "When do I leave?". */
+export const bookingFollowUp: Answerer = {
+  ...bookingAnswerer,
+  matches: (question) =>
+    /\b(when|where|book\w*|cancel\w*|chang\w*|contact|call|reach)\b/.test(question.text) &&
+    findHelp(question) !== undefined,
 };

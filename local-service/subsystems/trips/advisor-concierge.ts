@@ -1,10 +1,13 @@
 /** What the concierge knows about a flight or hotel that a travel advisor has proposed. */
 
+import { pluralizeUnit } from '@core/services/text/words';
 import type { FlightOffer } from '@travel/flights/types';
 import type { Hotel } from '@travel/hotels/types';
+import { refersTo } from '../concierge/answers/refers-to.ts';
 import type { Answerer, Question, Reply } from '../concierge/answers/types.ts';
 import { screenCard } from '../concierge/cards.ts';
 import { findSaved } from './advisor.ts';
+import { openTripsOf } from './trips.ts';
 
 const dollars = (amount: number) => `$${Math.round(amount).toLocaleString('en-US')}`;
 const joinWords = (words: string[]) => new Intl.ListFormat('en-US').format(words);
@@ -43,7 +46,8 @@ function describeFlight({ owner, slices, conditions }: FlightOffer, text: string
       : 'The airline assigns seats on this fare at check-in.';
   }
   const legs = slices.map(({ origin, destination, segments }) => {
-    const stops = segments.length > 1 ? `${segments.length - 1} stop` : 'nonstop';
+    const count = segments.length - 1;
+    const stops = count > 0 ? pluralizeUnit({ count, singularUnitName: 'stop', showCount: true }) : 'nonstop';
     return `- ${origin.iataCode} to ${destination.iataCode}: ${clockOf(segments[0]?.departingAt)}, ${stops}`;
   });
   const change = conditions?.changeBeforeDeparture?.allowed ? 'You can change it before you leave.' : '';
@@ -70,8 +74,48 @@ function answer(question: Question): Reply {
 export const proposalAnswerer: Answerer = {
   topic: 'Your trip',
   thinking: ['Looking at your proposal…'],
-  matches: (question) =>
-    /\b(this|it|which|what|room|seats?|flights?|hotel|amenities|book)\b/.test(question.text) &&
-    savedOf(question) !== undefined,
+  matches(question) {
+    const { saved } = savedOf(question) ?? {};
+    const names = saved?.kind === 'hotel' ? 'hotel|room|amenities' : 'flights?|seats?|airline';
+    return saved !== undefined && refersTo(question.text, names);
+  },
   reply: answer,
+};
+
+/** For what no other answerer knows. */
+export const proposalFollowUp: Answerer = {
+  ...proposalAnswerer,
+  matches: (question) => /\b(which|what|book)\b/.test(question.text) && savedOf(question) !== undefined,
+};
+
+/** Leads to the advisors of the trips that are still ahead. */
+function answerAdvisor({ world, memberId, text }: Question): Reply {
+  const today = world.now().toISOString().slice(0, 10);
+  const trips = openTripsOf(world, memberId).filter(
+    ({ managedBy, endDate }) => managedBy === 'ADVISOR' && endDate >= today,
+  );
+  const icon = 'airplane-tilt-fill';
+  if (trips.length === 0) {
+    const card = screenCard({ title: 'Plan a trip', icon }, 'Get started', 'travel?tab=trip-planner');
+    return {
+      text: 'You don’t have a travel advisor yet. Plan a trip, and one can send you ideas for it.',
+      cards: [card],
+    };
+  }
+  const [label, page] = /\b(proposals?|ideas?|accept\w*|flights?|hotels?)\b/.test(text)
+    ? ['See proposal', 'proposal']
+    : ['Open chat', 'advisor'];
+  return {
+    text: 'You can message your travel advisor and see what they propose.',
+    cards: trips.map(({ id, place }) =>
+      screenCard({ title: `Trip to ${place}`, icon }, label, `travel/trips/${id}/${page}`),
+    ),
+  };
+}
+
+export const advisorAnswerer: Answerer = {
+  topic: 'Your travel advisor',
+  thinking: ['Looking at your trips…'],
+  matches: /\b(advisors?|proposals?)\b/,
+  reply: answerAdvisor,
 };
