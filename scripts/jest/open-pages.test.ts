@@ -2,6 +2,7 @@
 import { ServiceForTests } from '@app/teams/platform/features/session/service-for-tests';
 import type { HousingInvoice } from '@core/features/invoices/types';
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { AxiosError, type AxiosInstance } from 'axios';
 import { findSourceFiles, loadSourceFile } from './source-files';
 
 jest.mock('react-native-mmkv', () => {
@@ -52,13 +53,34 @@ const SHOWN: Record<string, unknown> = {
   getBalanceTransferSummary: ZELK_CARD,
 };
 
+/** Has the first attempt of each read after a change fail. Gives the way to stop until the next change. */
+function loseReadsAfterChanges({ interceptors }: AxiosInstance) {
+  let hasChanged = false;
+  const lost = new Set<string>();
+  interceptors.response.use((response) => {
+    if (response.config.method === 'get') return response;
+    lost.clear();
+    hasChanged = true;
+    return response;
+  });
+  interceptors.request.use((config) => {
+    const read = JSON.stringify([config.url, config.params]);
+    if (!hasChanged || config.method !== 'get' || lost.has(read)) return config;
+    lost.add(read);
+    throw new AxiosError('Lost', 'ERR_NETWORK', config);
+  });
+  return () => {
+    hasChanged = false;
+  };
+}
+
 let service: ServiceForTests;
 beforeAll(async () => {
   service = await ServiceForTests.start();
 }, 60_000);
 afterAll(() => service.stop());
 
-test('open pages read again whatever a change affects', async () => {
+test('open pages read again whatever a change affects, also if that fails at first', async () => {
   await service.setClock(new Date());
   const app = loadSourceFile(`${SUBMISSION}/testing/headless-app.ts`).startHeadlessApp();
   await app.signIn();
@@ -66,6 +88,9 @@ test('open pages read again whatever a change affects', async () => {
   const { getQueryServices } = loadSourceFile('core/src/features/store/registry.ts');
   const { dispatch, getState } = loadSourceFile('core/src/features/store/current-store.ts').getStore();
   const { refreshBalances } = loadSourceFile(`${SUBMISSION}/rent-submission.ts`);
+
+  const { httpClient } = loadSourceFile('src/teams/platform/features/network/http-client.ts');
+  const loseNoMore = loseReadsAfterChanges(httpClient);
 
   const services = [...getQueryServices()];
   const endpoints: Record<string, Endpoint> = Object.assign({}, ...services.map((api) => api.endpoints));
@@ -79,6 +104,7 @@ test('open pages read again whatever a change affects', async () => {
   /** What a page would go on showing although the service says otherwise. */
   async function findStale() {
     await settle();
+    loseNoMore();
     const names = Object.keys(SHOWN);
     const before = names.map((name) => JSON.stringify(dataOf(name)));
     await readShown({ subscribe: false, forceRefetch: true });

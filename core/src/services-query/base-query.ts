@@ -2,9 +2,10 @@ import { applyGuestCheckoutRouting } from '@core/features/checkout-guest/routing
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getTravelRetryConfig } from '@core/services/errors/travel-retry';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { retryAfterChange } from '@core/services/network/retry';
 import { readResponse } from '@core/services/network/schema';
 import { isRecord } from '@core/services/utilities/is-record';
-import type { BaseQueryFn } from '@reduxjs/toolkit/query';
+import type { BaseQueryApi, BaseQueryFn } from '@reduxjs/toolkit/query';
 import { Svc } from './svc';
 import type { ApiRequestArgs } from './types';
 
@@ -21,6 +22,12 @@ const travelRetries = {
   retryCondition: (error: unknown) =>
     !(isRecord(error) && error.code === 'ECONNABORTED') && lostConnection.retryCondition(error),
 };
+
+/** Of reads only: a change decides by itself whether it may be sent twice. */
+function getReadRetries({ type, startReason }: BaseQueryApi, svc: ApiRequestArgs['svc']) {
+  if (startReason === 'invalidation') return retryAfterChange;
+  return type === 'query' && RETRIED_SERVICES.includes(svc) ? travelRetries : undefined;
+}
 
 /** Turns an endpoint's request into a call of the fetcher and its outcome into data or the error record. */
 export const baseQuery: BaseQueryFn<ApiRequestArgs, unknown, ZelkErrorDetails> = async (args, api) => {
@@ -41,8 +48,7 @@ export const baseQuery: BaseQueryFn<ApiRequestArgs, unknown, ZelkErrorDetails> =
     });
 
   try {
-    const isRetried = api.type === 'query' && RETRIED_SERVICES.includes(svc);
-    const { data } = await fetcher[method](isRetried ? { ...travelRetries, ...request } : request);
+    const { data } = await fetcher[method]({ ...getReadRetries(api, svc), ...request });
     return { data: schema ? readResponse(schema, data, report) : data };
   } catch (err) {
     report(err);
