@@ -4,6 +4,7 @@ import { normalizeLpId } from '@core/features/fitness/brands';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassState } from '@core/features/fitness/class-state';
 import { FitnessClassStateV2, soulCycleErrors } from '@core/features/fitness/enums';
+import { getFitnessError } from '@core/features/fitness/errors';
 import { ClickEventName, ComponentName, SuccessEventName } from '@core/features/fitness/events';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { useGetFitnessClassByIdQuery } from '@core/features/fitness/requests';
@@ -55,6 +56,12 @@ const Loading = () => (
   </LoadingState>
 );
 
+function explainRefusal(code?: string) {
+  if (code === soulCycleErrors.RESERVATION_NOT_FOUND) return 'You no longer have a spot in this class.';
+  if (getFitnessError(code)?.ctaType === 'CHANGE_SPOT') return 'That spot was just taken.';
+  return 'Unable to change your spot. Please try again.';
+}
+
 type Params = ScreenProps<'ChangeFitnessSeat'>['route']['params'];
 
 function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRecord; params: Params }) {
@@ -83,11 +90,7 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
   async function handleChangeSeat({ id: seatId, label }: SeatMapSpot, ownBookingId: string) {
     const outcome = await changeSeat({ bookingId: ownBookingId, seatId });
     if (outcome.kind === 'refused') {
-      const isGone = outcome.error.code === soulCycleErrors.RESERVATION_NOT_FOUND;
-      const reason = isGone
-        ? 'You no longer have a spot in this class.'
-        : 'Unable to change your spot. Please try again.';
-      showToast({ title: getErrorMessage(outcome.error, reason), type: 'negative' });
+      showToast({ title: getErrorMessage(outcome.error, explainRefusal(outcome.error.code)), type: 'negative' });
     }
     if (outcome.kind !== 'accepted') return;
     const newSpot = String(label ?? seatId);

@@ -67,21 +67,34 @@ test('a spot can’t be changed anymore once the free cancellation of the class 
   await screen.findByText('It’s too late to change your spot');
 });
 
-test('whoever changes the spot of a class that was canceled elsewhere reads so, and can book it again', async () => {
+test.each<[string, string, (typeof ANSWERS)[number], string, string]>([
+  [
+    'of a class that was canceled elsewhere',
+    'RESERVATION_NOT_FOUND',
+    [/bookings$/, []],
+    'Continue',
+    'You no longer have a spot in this class.',
+  ],
+  [
+    'to one that another rider takes first',
+    'REQUESTED_SEAT_TAKEN',
+    [/seatMap$/, [{ id: 'BIKE-8', label: '8', type: 'BIKE' }]],
+    'Choose another spot',
+    'That spot was just taken.',
+  ],
+])('whoever changes the spot %s reads so, and can choose again', async (_, code, change, next, title) => {
   const cancellations = { cancellationWindowEndTime: '2099-01-04T22:00:00Z' };
   const summaryDetails = { startDateTime: '2099-01-05T12:00:00Z', cancellations };
   const ride = { brand: 'soulcycle', zelkClassId: 'soulcycle=1=1204=7', summaryDetails };
-  let bookings = [{ ...ride, id: 'booking' }];
   const answers: typeof ANSWERS = [
     [/details$/, ride],
     [/account$/, { email: 'ada@example.com' }],
     [/seatMap$/, [{ id: 'BIKE-7', label: '7', type: 'BIKE' }]],
+    [/bookings$/, [{ ...ride, id: 'booking' }]],
   ];
-  const get = async ({ url }: { url: string }) => ({
-    data: url.endsWith('/bookings') ? bookings : (answers.find(([path]) => path.test(url))?.[1] ?? {}),
-  });
+  const get = async ({ url }: { url: string }) => ({ data: answers.find(([path]) => path.test(url))?.[1] ?? {} });
   const put = async () => {
-    throw { isAxiosError: true, response: { status: 404, data: { error: { code: 'RESERVATION_NOT_FOUND' } } } };
+    throw { isAxiosError: true, response: { status: 409, data: { error: { code } } } };
   };
   const store = createAppStore({ fetcher: { get, put }, handleError() {} } as unknown as ThunkExtra);
   render(
@@ -90,8 +103,8 @@ test('whoever changes the spot of a class that was canceled elsewhere reads so, 
     </Provider>,
   );
   fireEvent.click(await screen.findByText('7'));
-  bookings = [];
+  answers.unshift(change);
   fireEvent.click(screen.getByText('Change my spot'));
-  await screen.findByText('Continue');
-  expect(showToast).toHaveBeenCalledWith({ title: 'You no longer have a spot in this class.', type: 'negative' });
+  await screen.findByText(next);
+  expect(showToast).toHaveBeenCalledWith({ title, type: 'negative' });
 });
