@@ -4,7 +4,15 @@ import type { RootState } from '@core/features/store/slices';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
-import { connectToUnit, connectToUnitV2, disconnectUnit, getAllUnits, getMaskedContactDetails } from './actions';
+import {
+  connectToUnit,
+  connectToUnitV2,
+  disconnectUnit,
+  disconnectUnitByUuid,
+  getAllUnits,
+  getMaskedContactDetails,
+} from './actions';
+import { isMaskedUnit } from './rules';
 import type { PendingOonUnit, SwitcherUnit, UserUnit } from './types';
 
 interface UnitConnectionState {
@@ -82,6 +90,13 @@ const unitConnectionSlice = createSlice({
         state.hasDefaultConnection = payload.combinedUnits.some(
           (entry) => 'defaultConnection' in entry && entry.defaultConnection === true,
         );
+      })
+      // A reload follows, but the home must not stay in the list if that fails.
+      .addCase(disconnectUnitByUuid.fulfilled, (state, { meta }) => {
+        const stays = (entry: UserUnit) => isMaskedUnit(entry) || entry.uuid !== meta.arg.unitUuid;
+        state.units = state.units.filter(stays);
+        state.inNetworkUnits = state.inNetworkUnits.filter(stays);
+        state.outOfNetworkUnits = state.outOfNetworkUnits.filter(stays);
       })
       .addMatcher(isAnyOf(...phasesOf(connectToUnit), ...phasesOf(disconnectUnit)), (state, { meta }) => {
         state.isConnectingToUnit = meta.requestStatus === 'pending';

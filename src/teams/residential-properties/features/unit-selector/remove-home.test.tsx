@@ -30,7 +30,7 @@ async function press(text: string | RegExp) {
   await act(async () => fireEvent.click(target));
 }
 
-test('a home is removed once it is known what ends with it, and its lease leaves too', async () => {
+test('a home is removed once it is known what ends with it, and leaves with its lease, also if the list can’t be read again', async () => {
   let homes = ['alder', 'birch'];
   const payment = { id: 'rent', title: 'Rent autopay', unitUuid: 'birch' };
   let answerScheduled = (_: unknown) => {};
@@ -41,6 +41,7 @@ test('a home is removed once it is known what ends with it, and its lease leaves
       });
     }
     if (url === '/front-end/unit-switcher') {
+      if (homes.length < 2) throw new Error('down');
       return { data: { units: homes.map((uuid) => ({ uuid, address: uuid, unitName: '4B', inNetworkUnit: true })) } };
     }
     if (url.endsWith('/offers')) return { data: { leases: homes.map((leaseId) => ({ leaseId })) } };
@@ -60,6 +61,8 @@ test('a home is removed once it is known what ends with it, and its lease leaves
   await screen.findByText(/This stops if you remove it: Rent autopay/);
   await press('Remove home');
   await waitFor(() => expect(screen.getByText('1 leases')).toBeTruthy());
+  expect(screen.getByText(/alder/)).toBeTruthy();
+  expect(screen.queryByText(/birch/)).toBeNull();
 });
 
 test.each([
