@@ -47,3 +47,9 @@ test.each<[change: string, action: () => unknown, before: unknown, after: unknow
     expect(error === undefined).toBe(held === after);
   }
 });
+
+test('a store that was unlinked on another device is unlinked here as well', async () => {
+  const fetcher = { post: () => Promise.reject(notFound) };
+  const { dispatch } = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  await dispatch(unlinkAccount.initiate({ accountId: 'account' })).unwrap();
+});

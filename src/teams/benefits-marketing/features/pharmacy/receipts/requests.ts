@@ -1,4 +1,5 @@
 import type { ReceiptMerchant } from '@core/features/pharmacy/types';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
@@ -47,8 +48,8 @@ export const knotReceiptApi = zelkApiSlice.injectEndpoints({
     }),
 
     unlinkAccount: build.mutation<unknown, { accountId: string }>({
-      queryFn: ({ accountId }, _api, _options, send) =>
-        sendChange<unknown>(
+      async queryFn({ accountId }, _api, _options, send) {
+        const answer = await sendChange<unknown>(
           send,
           { ...service, method: 'post', url: path`/knot-receipt/accounts/${accountId}/unlink`, body: {} },
           async () => {
@@ -58,7 +59,10 @@ export const knotReceiptApi = zelkApiSlice.injectEndpoints({
             if (s.countLeftOut() > leftOut) return false;
             return merchants?.every((merchant) => merchant.accountId !== accountId) && { data: null };
           },
-        ),
+        );
+        // It was unlinked on another device.
+        return isNotFound(answer.error) ? { data: null } : answer;
+      },
       invalidatesTags: (_, error) => (error ? [] : [ZelkApiSliceTags.KNOT_RECEIPT_MERCHANTS]),
     }),
   }),
