@@ -53,7 +53,9 @@ journey(
     await page.goBack();
     await app.press(/^Pay your check/);
     await viewCheck('1038');
-    await app.see('Already paid');
+    await app.see(/^You’ve paid your share/);
+    await app.checkScreen('the paid share');
+    await app.press('Pay another share');
     await app.press('Everything left', 'radio');
     await fillCard('4242424242424242');
     await service.delay(PAYMENT, 2000);

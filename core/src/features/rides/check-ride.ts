@@ -32,7 +32,7 @@ import {
 /** A ride that was booked with a restaurant's check. */
 export interface CheckRide {
   bookingHandle: BookingHandle;
-  /** A guest pays together with the check, also for a complimentary ride: it comes once they have paid their part. */
+  /** A guest pays together with the check. */
   isPaid: boolean;
   rideDetails: {
     rideType: LyftRideTypeEnum;

@@ -14,6 +14,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showToast } from '@kit/toasts/show-toast';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -51,6 +52,8 @@ jest.mock('../dining-checkout/parts/RideHome', () => ({
   RideHome: () => <p>The form for a ride</p>,
   RideAfterMeal: ({ orderId }: { orderId: string }) => <p>{`The ride of ${orderId}`}</p>,
 }));
+
+beforeEach(() => zelkStorage.clearAll());
 
 const summary = {
   id: 'check',
@@ -126,12 +129,8 @@ test('a payment that ends after the guest has gone on to another check is told i
   expect(showToast).toHaveBeenCalledWith({ title: 'You’ve paid $30.00 at Osteria Lina', type: 'positive' });
 });
 
-test.each([
-  ['a ride that was paid with a part of the check isn’t added to the next one', 1240],
-  ['a complimentary ride can’t be changed for one with a price once a part of the check is paid', 0],
-])('%s', async (_, priceCents) => {
-  const rideDetails = { cost: { priceCents } };
-  storeCheckRide('order', { bookingHandle: { bookingId: 'b' }, isPaid: false, rideDetails } as CheckRide);
+test('a ride that was paid with a part of the check isn’t added to the next one', async () => {
+  storeCheckRide('order', { bookingHandle: { bookingId: 'b' }, isPaid: false, rideDetails: {} } as CheckRide);
   // The answer needn't name the ride.
   const post = async () => ({ data: { status: 'success', paidAmountCents: 1000 } });
   const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
@@ -141,7 +140,7 @@ test.each([
   const { result } = renderHook(() => useSubmission(useGuestPaymentOptions(summary as DiningCheckSummary)), {
     wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
   });
-  const ride = { bookingId: 'b', priceCents };
+  const ride = { bookingId: 'b', priceCents: 1240 };
   const part = { requiredAmountCents: 1000, electiveTipAmountCents: 0, dueAmountCents: 3000, ride } as GuestPayment;
   expect(await act(() => result.current.submit(part))).toMatchObject({ kind: 'accepted' });
   expect(readCheckRide('order')?.isPaid).toBe(true);
@@ -264,20 +263,33 @@ test('a guest keeps their tip when the split that they have just changed can’t
   await screen.findByText('Pay $18.30');
 });
 
-test('a guest who has paid for a ride with their share can’t change it for one that they would never pay for', async () => {
+test('a guest who has paid their share is asked for no other one, and for no ride that would wait for it', async () => {
   const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
-  const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents: 1500, items: [] };
-  const get = async ({ url }: { url: string }) => ({ data: url.includes('split') ? null : { check } });
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  const rideDetails = { cost: { priceCents: 1240 } };
-  const ride = { bookingHandle: { bookingId: 'b' }, isPaid: false, rideDetails } as CheckRide;
-  storeCheckRide('order', ride);
+  const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents: 2000, items: [] };
+  const split = { splitType: SplitType.EVEN_SPLIT, numberOfSharesRemaining: 2, splitPaymentsMade: [{ shares: 1 }] };
+  const get = async ({ url }: { url: string }) => ({ data: url.includes('split') ? split : { check } });
+  const post = async () => ({ data: { status: 'success', paidAmountCents: 1000 } });
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   renderScreen(store, { GuestCheckout: <GuestCheck summary={summary as DiningCheckSummary} /> });
-  await screen.findByText('The form for a ride');
-  act(() => storeCheckRide('order', { ...ride, isPaid: true }));
-  await screen.findByText('The ride of order');
+  await screen.findByText('Pay $12.00');
+  screen.getByText('The form for a ride');
+
+  const { result } = renderHook(() => useSubmission(useGuestPaymentOptions(summary as DiningCheckSummary)), {
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+  });
+  const share = { requiredAmountCents: 1000, electiveTipAmountCents: 0, dueAmountCents: 2000 } as GuestPayment;
+  await act(() => result.current.submit(share));
+  await screen.findByText('Pay another share');
+  screen.getByText('The ride of order');
   expect(screen.queryByText('The form for a ride')).toBeNull();
+
+  const rideDetails = { cost: { priceCents: 1240 } };
+  act(() => storeCheckRide('order', { bookingHandle: { bookingId: 'b' }, isPaid: false, rideDetails } as CheckRide));
+  await screen.findByText('Pay $24.40');
   act(() => storeCheckRide('order'));
+  fireEvent.click(await screen.findByText('Pay another share'));
+  await screen.findByText('Pay $12.00');
+  screen.getByText('The form for a ride');
 });
 
 test('a guest whose check a friend has paid sees what became of the ride that they had added to it', async () => {

@@ -1,4 +1,5 @@
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
+import { memberKey } from '@core/features/auth/member-keys';
 import { judgePayment } from '@core/features/dining/payment';
 import { diningApi } from '@core/features/dining/requests';
 import { CheckStatus, type DiningCheckSummary } from '@core/features/dining/types';
@@ -16,12 +17,19 @@ import { asCents, formatCents, ZERO_CENTS } from '@core/services/format/money';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
+import { useZelkBoolean, zelkStorage } from '@platform/key-value/zelk-storage';
 import { useStore } from 'react-redux';
 
 export type GuestPayment = Omit<GuestPaymentRequest, 'requestId'>;
 
 /** For `useSubmission`. */
 export const nameGuestPayment = (checkId: string) => `guest-payment:${checkId}`;
+
+/** The service doesn't tell whose payments a check has. */
+const paidKey = (checkId: string) => memberKey(`guest-checkout.paid.${checkId}`);
+
+/** Whether the guest has paid a part of the check on this device. */
+export const useHasPaid = (checkId: string) => useZelkBoolean(paidKey(checkId))[0] === true;
 
 const CHECK_CHANGED = 'Your check just changed. Please review it before you pay.';
 
@@ -84,10 +92,9 @@ export function useGuestPaymentOptions(
       `${formatCents(requiredAmountCents + electiveTipAmountCents + (ride?.priceCents ?? 0))} at ${merchantName}`,
     onAccepted(answer) {
       if (!answer) return;
+      zelkStorage.setBoolean(paidKey(checkId), true);
       const ride = readCheckRide(orderId);
-      // A complimentary ride comes with any part of the check.
-      const isRidePaid = answer.ridePriceCents || !ride?.rideDetails.cost?.priceCents;
-      if (ride && isRidePaid) storeCheckRide(orderId, { ...ride, isPaid: true });
+      if (ride && answer.ridePriceCents) storeCheckRide(orderId, { ...ride, isPaid: true });
       tellPaid(answer);
     },
     async recheck({ dueAmountCents }) {

@@ -41,11 +41,11 @@ test('a ride that is told of twice is kept once: the diner may have canceled it 
   expect(onBooked.mock.calls).toEqual([[expect.objectContaining({ bookingHandle })]]);
 });
 
-test('a guest’s ride that is found on a page which knows of no guest isn’t paid, even if it is complimentary', async () => {
+test('a guest’s ride that is found on a page which knows of no guest isn’t paid', async () => {
   const onBooked = jest.fn();
   const open = (isGuest?: boolean) =>
     renderHook(() => useRideSubmission({ orderId: 'order-1', isGuest, onBooked })).result.current;
-  const sent = { request: {}, details: { cost: { priceCents: 0 } } };
+  const sent = { request: {}, details: { cost: { priceCents: 1240 } } };
   await open(true).send(sent as never, { headers: {}, idempotencyKey: 'guest' } as never);
   await open().onAccepted?.(rideOf('lost').bookingHandle, { idempotencyKey: 'guest' } as OpenAttempt);
   expect(onBooked).toHaveBeenCalledWith(expect.objectContaining({ isPaid: false }));

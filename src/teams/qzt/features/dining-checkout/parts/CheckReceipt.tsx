@@ -1,20 +1,15 @@
 import type { DiningCheck } from '@core/features/dining/types';
-import type { Cents } from '@core/services/format/money';
 import { formatCents } from '@core/services/format/money';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { DiningCheckBadge, LineItem, ReceiptFooter, StyledReceiptItemsContainer } from './receipt';
 
-interface Props {
-  check: DiningCheck;
-  /** By anyone at the table. */
-  paidCents: Cents;
-}
-
 /** The check as the restaurant has it. */
-export function CheckReceipt({ check, paidCents }: Props) {
-  const { items, checkAmounts, taxAmountCents, discountAmountCents = 0, checkState } = check;
+export function CheckReceipt({ check }: { check: DiningCheck }) {
+  const { items, checkAmounts, taxAmountCents, dueAmountCents, discountAmountCents = 0, checkState } = check;
+  /** By anyone at the table. */
+  const paidCents = checkAmounts.requiredTotalAmountCents - dueAmountCents;
   return (
     <Box gap="between-sm">
       <SectionHeading title="Your check" action={<DiningCheckBadge checkState={checkState} />} />

@@ -231,7 +231,7 @@ export function Checkout({ visit, check }: Props) {
         />
       }
     >
-      <CheckReceipt check={check} paidCents={split.paidCents} />
+      <CheckReceipt check={check} />
 
       {!isNothingDue && (
         <RowGroup title="Your share">

@@ -28,7 +28,7 @@ import { TipSection } from '../../dining-checkout/parts/tips';
 import { useTip } from '../../dining-checkout/use-tip';
 import { useGuestCard } from '../use-guest-card';
 import { useGuestCheck } from '../use-guest-check';
-import { type GuestPayment, useGuestPaymentNews, useGuestPaymentOptions } from '../use-pay-guest-check';
+import { type GuestPayment, useGuestPaymentNews, useGuestPaymentOptions, useHasPaid } from '../use-pay-guest-check';
 import { CardEntry } from './CardEntry';
 import { getGuestSplitType, PartChoice } from './PartChoice';
 import { PaymentPreparation } from './PaymentPreparation';
@@ -82,7 +82,7 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
   const { submit, isSubmitting } = useSubmission(submission);
 
   const tipCents = share > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
-  const { ride, comingRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
+  const { comingRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
   const total = asCents(share + tipCents + (share > 0 ? rideCents : 0));
   const isNothingDue = check.dueAmountCents === 0;
   const missing = isNothingDue ? NOTHING_DUE : 'Choose your share';
@@ -137,10 +137,7 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
       }
     >
       <OpenPaymentNotice summary={summary} />
-      <CheckReceipt
-        check={check}
-        paidCents={asCents(check.checkAmounts.requiredTotalAmountCents - check.dueAmountCents)}
-      />
+      <CheckReceipt check={check} />
       <PaymentPreparation summary={summary} check={check} />
       {!isNothingDue && (
         <>
@@ -148,22 +145,47 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
           <TipSection tip={tip} />
         </>
       )}
-      {/* One in place of a ride that an earlier part has paid would need another payment, or no car would come. */}
-      {ride?.isPaid ? (
-        <RideAfterMeal orderId={summary.orderId} />
-      ) : (
-        <RideHome
-          isGuest
-          merchantId={summary.merchantId}
-          orderId={summary.orderId}
-          orderAmountCents={check.checkAmounts.requiredTotalAmountCents}
-        />
-      )}
+      <RideHome
+        isGuest
+        merchantId={summary.merchantId}
+        orderId={summary.orderId}
+        orderAmountCents={check.checkAmounts.requiredTotalAmountCents}
+      />
       {!isNothingDue && <CardEntry guestCard={guestCard} isDisabled={isBusy} onDrop={dropCard} />}
       <DiningCheckoutFAQTermsLink />
     </ReviewPage>
   );
 }
+
+interface PaidShareProps {
+  summary: DiningCheckSummary;
+  check: DiningCheck;
+  onPayAnother: () => void;
+  onLeave: () => void;
+}
+
+/** Whoever has paid a part pays another one only by choosing it. No ride is offered here: nothing would pay for it. */
+const PaidShare = ({ summary, check, onPayAnother, onLeave }: PaidShareProps) => (
+  <ReviewPage
+    title={summary.merchantName}
+    onLeave={onLeave}
+    total={
+      <ReviewTotal label="You’ve paid your share. Left for your table" amount={formatCents(check.dueAmountCents)} />
+    }
+    confirm={
+      <ConfirmButton
+        content="Pay another share"
+        offReason={check.dueAmountCents === 0 && NOTHING_DUE}
+        onPress={onPayAnother}
+      />
+    }
+  >
+    <OpenPaymentNotice summary={summary} />
+    <CheckReceipt check={check} />
+    <RideAfterMeal orderId={summary.orderId} />
+    <DiningCheckoutFAQTermsLink />
+  </ReviewPage>
+);
 
 /** Leads on to the receipt once the payment is found. */
 const OpenPaymentNotice = ({ summary }: { summary: DiningCheckSummary }) => (
@@ -180,9 +202,17 @@ export function GuestCheck({ summary }: { summary: DiningCheckSummary }) {
   const { check, split } = useGuestCheck(summary);
   // Here, because the payment makes way while a split that has changed can't be read.
   const tipChoice = useState(FIRST_TIP);
+  const hasPaid = useHasPaid(summary.id);
+  const { unpaidCents: rideCents } = useCheckRide(summary.orderId);
+  const [isPayingAnother, setPayingAnother] = useState(false);
   const leave = () => void dispatch(selectCheck(undefined));
   const current = check.currentData?.check;
   const isOpen = current?.checkState === CheckStatus.OPEN;
+  // A ride that isn't paid for comes with another share, or not at all.
+  if (isOpen && hasPaid && rideCents === 0 && !isPayingAnother) {
+    const payAnother = () => setPayingAnother(true);
+    return <PaidShare summary={summary} check={current} onPayAnother={payAnother} onLeave={leave} />;
+  }
   // Without the table's split, the whole check would be taken for the guest's part.
   if (isOpen && split.currentData !== undefined) {
     const payment = { summary, check: current, split: split.currentData, tipChoice };
