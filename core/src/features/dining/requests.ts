@@ -146,6 +146,8 @@ export const getVisits = createAsyncThunk<
   void,
   { extra: ThunkExtra; rejectValue: ZelkErrorDetails }
 >('dining/getVisits', async (_, { dispatch, rejectWithValue }) => {
+  // A read that is under way may be older than the payment that this follows.
+  dispatch(diningApi.util.invalidateTags([VISITS]));
   const { data, error } = await dispatch(
     diningApi.endpoints.getDiningVisits.initiate(undefined, { forceRefetch: true, subscribe: false }),
   );
