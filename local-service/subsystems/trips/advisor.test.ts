@@ -16,6 +16,7 @@ import {
   reviewSavedItem,
   startAdvice,
 } from './advisor.ts';
+import { tripRecordsOf } from './records.ts';
 import { requireTrip, tripFor } from './trips.ts';
 
 function setUp() {
@@ -77,6 +78,16 @@ test('cheaper is what costs less than everything that the advisor has sent', () 
   expect(Math.min(...(totals() as number[]))).toBeLessThan(Math.min(...(former as number[])));
   for (const turn of [1, 2, 3, 4]) say(`An even cheaper hotel, please (${turn})`);
   expect(say('Is there no cheaper hotel?')).toBe('I couldn’t find a hotel for less than those I’ve sent you.');
+});
+
+test('for a trip with a flight and a hotel, the advisor writes about neither', () => {
+  const { world, wait } = setUp();
+  const trip = tripRecordsOf(world, ADA_ID).find(({ destination }) => destination?.name === 'Los Angeles');
+  const storedTrip = requireTrip(world, ADA_ID, trip?.id ?? '');
+  startAdvice(world, storedTrip);
+  wait(30);
+  const kinds = readChat(world, storedTrip, { pageSize: 50 }).messages.map(({ messageType }) => messageType);
+  expect(new Set(kinds)).toEqual(new Set(['TEXT', 'ITEM_NOTE']));
 });
 
 test('once a hotel is booked, the advisor proposes no other', () => {

@@ -131,12 +131,11 @@ function saveActivities(
   at: number,
   { city, arrival, trip }: { city: string; arrival: string; trip: StoredTrip },
 ) {
-  return tipsFor(city).flatMap((tip, index) => {
+  for (const [index, tip] of tipsFor(city).entries()) {
     const day = addDays(arrival, tip.day);
-    if (day > trip.endDate) return [];
     const groupId = index < 2 ? `${trip.id}-dinner` : undefined;
-    return save(advice, at, { kind: 'activity', tip, day, groupId, recommended: index === 0 }) as SavedActivity;
-  });
+    if (day <= trip.endDate) save(advice, at, { kind: 'activity', tip, day, groupId, recommended: index === 0 });
+  }
 }
 
 function propose(world: World, trip: StoredTrip, advice: Advice, at: number) {
@@ -146,12 +145,16 @@ function propose(world: World, trip: StoredTrip, advice: Advice, at: number) {
   const arrival = flights[0] ? arrivalDayOf(flights[0].offer) : trip.startDate;
   const stay = stayFor(trip, arrival);
   const hotels = city && stay ? findHotels(world, city, stay) : [];
-  const [flight] = flights.map((choice) => save(advice, at, { kind: 'flight', choice })) as SavedFlight[];
-  const [hotel] = hotels.map((choice) => save(advice, at, { kind: 'hotel', choice })) as SavedHotel[];
-  const [activity] = city ? saveActivities(advice, at, { city: city.id, arrival, trip }) : [];
-  if (advice.saved.length === 0) {
+  for (const choice of flights) save(advice, at, { kind: 'flight', choice });
+  for (const choice of hotels) save(advice, at, { kind: 'hotel', choice });
+  if (city) saveActivities(advice, at, { city: city.id, arrival, trip });
+  const ideas = listUnbooked(world, advice);
+  if (ideas.length === 0) {
     return sayText(advice, at, `I’m still looking into ${trip.place}. What would make this trip special for you?`);
   }
+  const flight = ideas.find((saved) => saved.kind === 'flight');
+  const hotel = ideas.find((saved) => saved.kind === 'hotel');
+  const activity = ideas.find((saved) => saved.kind === 'activity');
   if (flight) {
     const { owner } = flight.choice.offer;
     present(advice, at, flight, `${owner.name} has the best times for you, and you can change the flight for free.`);
@@ -223,7 +226,7 @@ const plannedTripOf = (world: World, { tripId }: Advice) => trips(world).find(({
 const isThere = (world: World, at: number) => at <= world.now().getTime();
 
 /** A choice leaves the proposal once it is booked. */
-function listOpen(world: World, advice: Advice): Saved[] {
+function listUnbooked(world: World, advice: Advice): Saved[] {
   const { memberId } = advice;
   const trip = findTrip(world, memberId, advice.tripId);
   const isOfTrip = (tripId?: string) => findTrip(world, memberId, tripId) === trip;
@@ -234,13 +237,15 @@ function listOpen(world: World, advice: Advice): Saved[] {
     ({ tripId, status }) => isOfTrip(tripId) && status !== 'CANCELLED' && status !== 'FAILED',
   );
   return advice.saved.filter((saved) => {
-    if (!isThere(world, saved.at)) return false;
     if (saved.kind === 'flight') return !flownDays.includes(saved.choice.search.departureDate);
     if (saved.kind === 'activity') return true;
     const { checkInDate, checkOutDate } = saved.choice.stay;
     return !stays.some((stay) => stay.checkInDate < checkOutDate && stay.checkOutDate > checkInDate);
   });
 }
+
+/** The proposal as the member sees it. */
+const listOpen = (world: World, advice: Advice) => listUnbooked(world, advice).filter(({ at }) => isThere(world, at));
 
 const toFlightRecommendation = ({ id, state, choice }: SavedFlight): FlightRecommendation => ({
   id,
