@@ -3,9 +3,16 @@ import { decline } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { airportsOf } from '../airports/directory.ts';
-import { readChat, receiveMessage, refreshSavedItem, reviewActivity, reviewSavedItem, startAdvice } from './advisor.ts';
+import {
+  adviseOnPlan,
+  readChat,
+  receiveMessage,
+  refreshSavedItem,
+  reviewActivity,
+  reviewSavedItem,
+} from './advisor.ts';
 import { cityOfSearchId } from './advisor-options.ts';
-import { tripRecordsOf } from './records.ts';
+import { bookedDaysOf, tripRecordsOf } from './records.ts';
 import { requireTrip, tripFor } from './trips.ts';
 
 const MAX_NIGHTS = 30;
@@ -41,7 +48,6 @@ function planTrip({ world, memberId, body }: Exchange<z.infer<typeof planBody>>)
   if (nights < 1 || nights > MAX_NIGHTS || departureDate < yesterday) {
     throw decline('INVALID_DATES', 'Choose dates in the future, up to 30 nights apart.');
   }
-  const canceledIds = tripRecordsOf(world, memberId).flatMap(({ id, status }) => (status === 'CANCELLED' ? id : []));
   const tripId = tripFor(world, memberId, {
     place: city.name,
     countryCode: city.country.code,
@@ -49,13 +55,14 @@ function planTrip({ world, memberId, body }: Exchange<z.infer<typeof planBody>>)
     endDate: returnDate,
     travelers,
   });
-  const trip = Object.assign(requireTrip(world, memberId, tripId), {
-    travelers,
-    followsBookings: false,
-    // A canceled trip is planned anew, also its days.
-    ...(canceledIds.includes(tripId) && { startDate: departureDate, endDate: returnDate }),
-  });
-  if (managedBy === 'ADVISOR') startAdvice(world, trip, { origin });
+  const trip = requireTrip(world, memberId, tripId);
+  // The plan takes the place of a former one. What is booked stays a part of the trip.
+  const bookedDays = tripRecordsOf(world, memberId).flatMap((record) =>
+    record.id === tripId ? bookedDaysOf(record) : [],
+  );
+  const days = [departureDate, returnDate, ...bookedDays].sort();
+  Object.assign(trip, { travelers, followsBookings: false, startDate: days[0], endDate: days.at(-1) });
+  if ([managedBy, trip.managedBy].includes('ADVISOR')) adviseOnPlan(world, trip, origin);
   return { tripId };
 }
 

@@ -59,6 +59,8 @@ interface Advice {
   advisorName: string;
   /** An airport's code. */
   origin: string;
+  /** The plan that the ideas are for. */
+  plan: string;
   messages: TripChatMessage[];
   saved: Saved[];
   lastSavedId: number;
@@ -176,6 +178,9 @@ function propose(world: World, trip: StoredTrip, advice: Advice, at: number) {
   );
 }
 
+const planOf = ({ startDate, endDate, travelers }: StoredTrip, origin: string) =>
+  JSON.stringify({ startDate, endDate, travelers, origin });
+
 interface Start {
   origin?: string;
   at?: number;
@@ -191,6 +196,7 @@ export function startAdvice(world: World, trip: StoredTrip, { origin = HOME_AIRP
     memberId: trip.memberId,
     advisorName: pick(ADVISORS, 'advisor', trip.memberId, trip.place),
     origin,
+    plan: planOf(trip, origin),
     messages: [],
     saved: [],
     lastSavedId: Math.floor(noise('saved', trip.id) * 9000) + 1000,
@@ -206,6 +212,18 @@ export function startAdvice(world: World, trip: StoredTrip, { origin = HOME_AIRP
   );
   propose(world, trip, advice, from + 8 * SECOND_MS);
   return advice;
+}
+
+/** Advises on a trip that the member has just planned. Ideas for a former plan of it no longer fit. */
+export function adviseOnPlan(world: World, trip: StoredTrip, origin: string) {
+  const advice = startAdvice(world, trip, { origin });
+  const plan = planOf(trip, origin);
+  if (advice.tripId !== trip.id || advice.plan === plan) return;
+  Object.assign(advice, { origin, plan, saved: [] });
+  const now = world.now().getTime();
+  const text = `${trip.place}, ${datesOf(trip)}: got it! Give me a moment to put new ideas together.`;
+  sayText(advice, now + 2 * SECOND_MS, text);
+  propose(world, trip, advice, now + 8 * SECOND_MS);
 }
 
 /**

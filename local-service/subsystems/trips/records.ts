@@ -127,17 +127,22 @@ const spanOfFlight = ({ slices }: TripFlightBooking) =>
   );
 const spanOfStay = ({ checkInDate, checkOutDate }: HotelBookingRecord) => [checkInDate, checkOutDate];
 
-/** The first and the last day of what is booked. */
-function followBookings(trip: StoredTrip, { flightBookings, hotelBookings }: Contribution, items: ItineraryItem[]) {
-  const days = [
+/** The days on which something booked begins or ends, in their order. */
+export const bookedDaysOf = ({ flightBookings, hotelBookings, itinerary }: Partial<Trip>): string[] =>
+  [
     ...(flightBookings ?? []).filter(isActive).flatMap(spanOfFlight),
     ...(hotelBookings ?? []).filter(isActive).flatMap(spanOfStay),
-    ...items
+    ...(itinerary?.items ?? [])
       .filter(({ type, status }) => type !== 'ACTIVITY' && status === 'BOOKED')
       .map(({ datetime }) => datetime.slice(0, 10)),
-  ].filter(Boolean);
-  const [first, last] = [days.sort()[0], days.at(-1)];
-  if (trip.followsBookings && first && last) Object.assign(trip, { startDate: first, endDate: last });
+  ]
+    .filter(Boolean)
+    .sort();
+
+function followBookings(trip: StoredTrip, parts: Contribution, items: ItineraryItem[]) {
+  const days = bookedDaysOf({ ...parts, itinerary: { items } });
+  const [startDate, endDate] = [days[0], days.at(-1)];
+  if (trip.followsBookings && startDate && endDate) Object.assign(trip, { startDate, endDate });
 }
 
 const FAILED = ['FAILED', 'MANUALLY_FAILED', 'failed'];

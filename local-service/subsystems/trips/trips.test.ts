@@ -54,17 +54,44 @@ test('what a member books for one visit becomes one trip', () => {
   expect(tripFor(world, BEN_ID, { ...stay, tripId: someoneElses?.tripId })).toBe(trip);
 });
 
-test('a trip that the member plans again after its bookings were canceled is on again, on the days of the new plan', () => {
-  const world = setUp();
-  const miami = () => tripRecordsOf(world, ADA_ID).find(({ id }) => id === 'trip-miami');
-  expect(miami()).toMatchObject({ status: 'CANCELLED', departureDate: '2026-02-25', returnDate: '2026-02-28' });
-  const days = { departureDate: '2026-02-26', returnDate: '2026-03-02' };
-  const travelers = { numAdults: 2, childrenAges: [] };
-  const body = { origin: 'JFK', destination: findCitySearchId('Miami'), ...days, travelers };
-  const plan = advisorRoutes.find(({ method, path }) => method === 'POST' && path === '/travel/trips');
-  const exchange = { world, memberId: ADA_ID, body: { ...body, managedBy: 'MEMBER' } };
-  expect(plan?.handle(exchange as unknown as Exchange<never>)).toEqual({ tripId: 'trip-miami' });
-  expect(miami()).toMatchObject({ status: 'ACTIVE', ...days });
+function plan(world: World, city: string, departureDate: string, returnDate: string) {
+  const travelers = { numAdults: 3, childrenAges: [] };
+  const days = { departureDate, returnDate };
+  const body = { origin: 'JFK', destination: findCitySearchId(city), ...days, travelers, managedBy: 'MEMBER' };
+  const route = advisorRoutes.find(({ method, path }) => method === 'POST' && path === '/travel/trips');
+  route?.handle({ world, memberId: ADA_ID, body } as unknown as Exchange<never>);
+}
+
+test.each([
+  ['canceled', 'Miami', '2026-02-25', '2026-02-26', '2026-03-02', '2026-02-26'],
+  ['planned', 'Rome', '2026-05-08', '2026-05-10', '2026-05-17', '2026-05-10'],
+  ['booked', 'Los Angeles', '2026-03-27', '2026-03-29', '2026-04-05', '2026-03-27'],
+])(
+  'a %s trip to %s, from %s, that is planned again from %s to %s begins on %s',
+  (_, city, former, departureDate, returnDate, begin) => {
+    const world = setUp();
+    const find = () => tripRecordsOf(world, ADA_ID).filter(({ destination }) => destination?.name === city);
+    expect(find()).toMatchObject([{ departureDate: former }]);
+    plan(world, city, departureDate, returnDate);
+    expect(find()).toMatchObject([{ status: 'ACTIVE', departureDate: begin, returnDate }]);
+  },
+);
+
+test('the advisor has new ideas for a new plan, and keeps them when it is sent again', () => {
+  const clock = { now: Date.parse('2026-02-01T12:00:00Z') };
+  const world = new World(() => new Date(clock.now));
+  const flights = () => tripRecordsOf(world, ADA_ID).find(({ id }) => id === 'trip-rome')?.flightRecommendations ?? [];
+  const former = flights();
+  expect(former).not.toEqual([]);
+  const planAgain = () => plan(world, 'Rome', '2026-05-10', '2026-05-17');
+  planAgain();
+  clock.now += 10_000;
+  planAgain();
+  expect(flights()).toHaveLength(former.length);
+  for (const { offerDetails } of flights()) {
+    expect(offerDetails.passengers).toHaveLength(3);
+    expect(offerDetails.slices[0].segments[0]?.departingAt).toMatch('2026-05-10');
+  }
 });
 
 function merge(world: World, tripId: string, targetTripId: string) {
