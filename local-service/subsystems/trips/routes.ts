@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { tripRecordsOf } from './records.ts';
-import { requireTrip } from './trips.ts';
+import { includeTravelers, requireTrip } from './trips.ts';
 
 const mergeBody = z.strictObject({ targetTripId: z.string() });
 
@@ -36,6 +36,7 @@ export const tripRoutes: Route[] = [
       if (status !== 'CANCELLED') {
         if (source.startDate < target.startDate) target.startDate = source.startDate;
         if (source.endDate > target.endDate) target.endDate = source.endDate;
+        includeTravelers(target, source.travelers);
       }
       if (source.managedBy === 'ADVISOR') {
         target.managedBy = 'ADVISOR';

@@ -108,6 +108,13 @@ test('a trip that was already merged takes no other trip along', () => {
   expect(openTripsOf(world, ADA_ID).map(({ id }) => id)).toEqual(expect.arrayContaining(['trip-paris', 'trip-rome']));
 });
 
+test('a trip that takes in another one counts its travelers', () => {
+  const world = setUp();
+  plan(world, 'Rome', '2026-05-10', '2026-05-17');
+  merge(world, 'trip-rome', 'trip-paris');
+  expect(tripRecordsOf(world, ADA_ID).find(({ id }) => id === 'trip-paris')?.travelers?.numAdults).toBe(3);
+});
+
 test.each([
   ['trip-los-angeles', '2026-03-27'],
   ['trip-miami', '2026-05-08'],

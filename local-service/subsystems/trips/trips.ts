@@ -107,6 +107,11 @@ export function createTrip(world: World, memberId: string, journey: Journey): St
 
 const countOf = ({ numAdults, childrenAges }: StoredTrip['travelers']) => numAdults + childrenAges.length;
 
+/** Counts everybody who is on the way for one part of the trip. */
+export function includeTravelers(trip: StoredTrip, travelers: StoredTrip['travelers']) {
+  if (countOf(travelers) > countOf(trip.travelers)) trip.travelers = travelers;
+}
+
 /**
  * The id of the trip that a new booking belongs to. Without a trip of the member's for that place and time, one begins:
  *
@@ -120,9 +125,7 @@ export function tripFor(world: World, memberId: string, journey: Journey): strin
     open.find((one) => one.place === journey.from && isAtSameTime(one, journey)) ??
     open.find((one) => isOnTheWay(one, journey));
   if (!trip) return Object.assign(createTrip(world, memberId, journey), { followsBookings: true }).id;
-  if (trip.followsBookings && journey.travelers && countOf(journey.travelers) > countOf(trip.travelers)) {
-    trip.travelers = journey.travelers;
-  }
+  if (trip.followsBookings && journey.travelers) includeTravelers(trip, journey.travelers);
   if (journey.startDate < trip.startDate) trip.startDate = journey.startDate;
   if (journey.endDate > trip.endDate) trip.endDate = journey.endDate;
   return trip.id;
