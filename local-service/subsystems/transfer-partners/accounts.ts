@@ -15,7 +15,7 @@ export interface LinkedAccount extends Membership {
 export interface PartnerAccounts {
   /** By `lpid`. */
   memberships: Record<string, LinkedAccount>;
-  transfers: (Required<Transfer> & { idempotencyKey: string; bonusStart?: string })[];
+  transfers: (Required<Transfer> & { idempotencyKey?: string; bonusStart?: string })[];
   /** The start of the bonus period that was upgraded, by `lpid`. */
   upgrades: Record<string, string>;
   /** `settledPoints`: how many of the member's lifetime earnings predate the choice or have been sent. */

@@ -2,10 +2,11 @@
 import { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { award, charge, refund } from '../books/transactions.ts';
-import { ADA_ID } from '../start/members.ts';
+import { ADA_ID, CORA_ID } from '../start/members.ts';
 import { requireMembership } from './accounts.ts';
 import { enableDirectEarn, runDirectEarn } from './direct-earn.ts';
-import { AEROPLAN } from './partners.ts';
+import { AEROPLAN, FLYING_BLUE, partnerOf } from './partners.ts';
+import { bonusOf } from './transfers.ts';
 
 function optIn() {
   const world = new World(() => new Date('2026-03-10T15:00:00Z'));
@@ -50,4 +51,12 @@ test('refunded points stay, and nothing goes to an account in another name', () 
   account.firstName = 'Jordan';
   earn(1000);
   expect(run()).toEqual([1000, 0]);
+});
+
+test('an automatic transfer uses up the month’s bonus like any other', () => {
+  const cora = { world: new World(() => new Date('2026-03-10T15:00:00Z')), memberId: CORA_ID };
+  enableDirectEarn(cora, FLYING_BLUE);
+  award(cora.world, CORA_ID, 'Bonus', { points: 2600 });
+  runDirectEarn(cora.world);
+  expect(bonusOf(cora, partnerOf(FLYING_BLUE))).toMatchObject({ usage: 2000, pointsLeft: 48_000 });
 });

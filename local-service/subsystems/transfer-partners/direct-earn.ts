@@ -27,7 +27,7 @@ export function runDirectEarn(world: World) {
     const { increment = INCREMENT } = partner;
     if (unsent < increment) continue;
     const amount = unsent - (unsent % increment);
-    sendPoints(caller, partner, amount, `Automatic transfer to ${partner.name}`);
+    sendPoints(caller, partner, { amount, description: `Automatic transfer to ${partner.name}` });
     directEarn.settledPoints += amount;
   }
 }

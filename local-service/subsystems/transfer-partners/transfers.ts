@@ -1,4 +1,4 @@
-import type { Transfer, TransferData, UpgradeOffer } from '@core/features/transfer-partners/types';
+import type { TransferData, UpgradeOffer } from '@core/features/transfer-partners/types';
 import { toPlainName } from '@core/services/text/words';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
@@ -72,8 +72,15 @@ export function requireOwnAccount(caller: Caller, lpid: string): LinkedAccount {
   return account;
 }
 
+interface Sending {
+  amount: number;
+  description: string;
+  /** Of the member's own request. */
+  idempotencyKey?: string;
+}
+
 /** Takes the points from the member and credits their account at the partner, with any active bonus. */
-export function sendPoints(caller: Caller, partner: Partner, amount: number, description: string): Required<Transfer> {
+export function sendPoints(caller: Caller, partner: Partner, { amount, description, idempotencyKey }: Sending) {
   const account = requireOwnAccount(caller, partner.lpid);
   const receivedAmount = preview(caller, partner, amount).transferredAmount;
   const entry = charge(caller.world, caller.memberId, {
@@ -82,14 +89,20 @@ export function sendPoints(caller: Caller, partner: Partner, amount: number, des
     tenders: { points: amount },
   });
   account.memberDetails.balance += receivedAmount;
-  return {
+  const bonus = bonusPeriodOf(partner, caller.world.now());
+  const transfer = {
     transactionId: entry.id,
     status: 'COMPLETED',
     lpId: partner.lpid,
     amount,
     receivedAmount,
     accountNumber: account.memberId,
+    idempotencyKey,
+    // One before the bonus starts uses up nothing of it.
+    bonusStart: bonus?.isActive ? bonus.start : undefined,
   };
+  partnerAccountsOf(caller).transfers.push(transfer);
+  return transfer;
 }
 
 const exchangeBody = z.strictObject({
@@ -118,15 +131,12 @@ function exchangePoints(exchange: Exchange<z.infer<typeof exchangeBody>>) {
     throw decline('INVALID_AMOUNT', `Transfer at least ${least} points, in steps of ${step}.`);
   }
 
-  const bonus = bonusPeriodOf(partner, exchange.world.now());
-  const transfer = {
-    ...sendPoints(exchange, partner, amount, `Transfer to ${partner.name}`),
+  const transfer = sendPoints(exchange, partner, {
+    amount,
+    description: `Transfer to ${partner.name}`,
     idempotencyKey: idempotencyKeyOf(headers, body),
-    // One before the bonus starts uses up nothing of it.
-    bonusStart: bonus?.isActive ? bonus.start : undefined,
-  };
+  });
   if (match) recordStatusMatch(exchange, match);
-  partnerAccountsOf(exchange).transfers.push(transfer);
   return transfer;
 }
 
