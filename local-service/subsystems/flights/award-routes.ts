@@ -18,6 +18,13 @@ import { CARRIERS, toOwner } from './carriers.ts';
 import { destinationImageOf } from './content.ts';
 import { findJourneys, type Journey } from './schedule.ts';
 
+const TRANSFER_STEPS = Object.fromEntries(
+  CARRIERS.flatMap(({ code, lpid }) => {
+    const { increment } = PARTNERS.find((partner) => partner.lpid === lpid) ?? {};
+    return increment ? [[code, increment]] : [];
+  }),
+);
+
 /** The transfer bonus that runs now, at the member's own rate. */
 function awardPricingOf(world: World, memberId: string): AwardPricing {
   const now = world.now();
@@ -35,6 +42,7 @@ function awardPricingOf(world: World, memberId: string): AwardPricing {
     bonusMultiplierPercentage: percent,
     bonusAirlineCodes: CARRIERS.filter(({ lpid }) => lpid && lpid === partner?.lpid).map(({ code }) => code),
     bonusPointsLeft: bonus?.pointsLeft,
+    transferSteps: TRANSFER_STEPS,
   };
 }
 

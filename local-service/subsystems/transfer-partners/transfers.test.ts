@@ -77,7 +77,7 @@ test('award prices have the bonus that the next transfer gets', () => {
 test('a transfer of what an award is said to take pays for it, also for a family, whose points exceed the bonus', () => {
   const call = startWithPoints();
   const { bonusMultiplierPercentage, bonusPointsLeft } = call('/travel/flights/award-pricing') as AwardPricing;
-  const price = getRoundedAwardPricing(90_000, bonusMultiplierPercentage, bonusPointsLeft);
+  const price = getRoundedAwardPricing(90_000, bonusMultiplierPercentage, { bonusPointsLeft });
   const query = new URLSearchParams({ amount: String(price?.priceToDisplay) });
   const { transferredAmount } = call('/point-transfer/loyalty-partner/:lpId/preview', { query }) as TransferData;
   expect(price?.showDiscount).toBe(true);

@@ -1,4 +1,11 @@
-import { getAwardBonus, getAwardPricingBannerState, getRoundedAwardPricing, isBonusRunning } from './award-pricing';
+import {
+  type AwardPricing,
+  getAwardBonus,
+  getAwardPricingBannerState,
+  getRoundedAwardPricing,
+  getTransferTerms,
+  isBonusRunning,
+} from './award-pricing';
 
 test.each([
   // Transfers come in steps of 1,000 points.
@@ -19,7 +26,13 @@ test.each([
   [62_500, 50_000, 50_000],
   [10_000, 50_000, 8000],
 ])('an award for %d points with a bonus of 25%% for no more than %d takes %d', (points, bonusPointsLeft, price) => {
-  expect(getRoundedAwardPricing(points, 25, bonusPointsLeft)?.priceToDisplay).toBe(price);
+  expect(getRoundedAwardPricing(points, 25, { bonusPointsLeft })?.priceToDisplay).toBe(price);
+});
+
+test('an award of a program that takes points in steps of 3,000 is priced in those', () => {
+  const pricing = { transferSteps: { TK: 3000 } } as unknown as AwardPricing;
+  const prices = ['TK', 'UA'].map((airline) => getRoundedAwardPricing(15_400, 0, getTransferTerms(pricing, airline)));
+  expect(prices).toMatchObject([{ priceToDisplay: 18_000 }, { priceToDisplay: 16_000 }]);
 });
 
 test.each([

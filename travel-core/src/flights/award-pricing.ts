@@ -17,6 +17,8 @@ export interface AwardPricing {
   bonusAirlineCodes?: string[];
   /** How many points the member can still transfer with the bonus; absent when there is no limit. */
   bonusPointsLeft?: PointAmount;
+  /** The steps in which airlines’ programs take points, by airline code, where these aren't the usual ones. */
+  transferSteps?: Record<string, PointAmount>;
 }
 
 type Bonus = Pick<AwardPricing, 'hasBonus' | 'bonusAirlineCodes' | 'bonusMultiplierPercentage'>;
@@ -27,6 +29,17 @@ export function getAwardBonus(pricing: Bonus | undefined, airlineCode: string): 
   const hasBonus = pricing.bonusAirlineCodes?.includes(airlineCode) ?? true;
   return hasBonus ? pricing.bonusMultiplierPercentage : 0;
 }
+
+/** What decides, beside the price and the bonus, how many points have to be transferred. */
+export interface TransferTerms {
+  bonusPointsLeft?: PointAmount;
+  step?: PointAmount;
+}
+
+export const getTransferTerms = (pricing: AwardPricing | undefined, airlineCode: string): TransferTerms => ({
+  bonusPointsLeft: pricing?.bonusPointsLeft,
+  step: pricing?.transferSteps?.[airlineCode],
+});
 
 /** A bonus is announced before it starts, and points that are transferred until then get none. */
 export const isBonusRunning = (
@@ -82,11 +95,12 @@ export function getAwardPricingBannerState(
   };
 }
 
-/** Points transfer in steps of this many. */
+/** Points transfer in steps of this many to most programs. */
 const TRANSFER_STEP = 1000;
 
 /** The least transfer that covers a price. */
-export const roundAwardPriceUp = (points: PointAmount) => asPoints(Math.ceil(points / TRANSFER_STEP) * TRANSFER_STEP);
+export const roundAwardPriceUp = (points: PointAmount, step: PointAmount = TRANSFER_STEP) =>
+  asPoints(Math.ceil(points / step) * step);
 
 /**
  * What has to be transferred when a bonus of `discount` percent is added on arrival, though to no more than
@@ -111,12 +125,12 @@ export interface RoundedAwardPricing {
 export function getRoundedAwardPricing(
   awardPrice: PointAmount | null | undefined,
   discount?: number | null,
-  bonusPointsLeft?: PointAmount,
+  { bonusPointsLeft, step }: TransferTerms = {},
 ): RoundedAwardPricing | null {
   if (!awardPrice) return null;
-  const roundedBasePrice = roundAwardPriceUp(awardPrice);
+  const roundedBasePrice = roundAwardPriceUp(awardPrice, step);
   const discounted = calculateAwardPriceWithDiscount(awardPrice, discount, bonusPointsLeft);
-  const roundedDiscountedPrice = discounted === null ? null : roundAwardPriceUp(discounted);
+  const roundedDiscountedPrice = discounted === null ? null : roundAwardPriceUp(discounted, step);
   return {
     roundedBasePrice,
     roundedDiscountedPrice,

@@ -2,7 +2,7 @@ import { useAuth } from '@core/features/auth/selectors';
 import type { PointAmount } from '@core/services/format/money';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { useClock } from '@core/services/time/use-time';
-import { getRoundedAwardPricing, isBonusRunning } from '@travel/flights/award-pricing';
+import { getRoundedAwardPricing, isBonusRunning, type TransferTerms } from '@travel/flights/award-pricing';
 import { useGetAwardPricingQuery } from './requests';
 
 /** The award pricing as it is now: outside its time, a bonus is worth 0 percent. */
@@ -22,5 +22,5 @@ export function useAwardPricing() {
 export const useRoundedAwardPricing = (
   awardPrice?: PointAmount | null,
   discount?: number | null,
-  bonusPointsLeft?: PointAmount,
-) => getRoundedAwardPricing(awardPrice, discount, bonusPointsLeft);
+  terms?: TransferTerms,
+) => getRoundedAwardPricing(awardPrice, discount, terms);

@@ -4,7 +4,12 @@ import {
   getAwardClassData,
   normalizeFlightNumber,
 } from '@travel/flights/award-prices';
-import { type AwardPricing, getAwardBonus, getRoundedAwardPricing } from '@travel/flights/award-pricing';
+import {
+  type AwardPricing,
+  getAwardBonus,
+  getRoundedAwardPricing,
+  getTransferTerms,
+} from '@travel/flights/award-pricing';
 import {
   getSliceIdentityKey,
   populateSliceDetails,
@@ -269,8 +274,9 @@ function getSortKeys(offer: GroupedFlightOffer, { cabinClass, isOutbound, select
   switch (selectedSort) {
     case 'points': {
       const points = getAwardPriceForCabinClass({ offer, cabinClass, isOutbound })?.pointsCost;
-      const bonus = getAwardBonus(awardPricing, slice?.segments[0]?.marketingCarrier?.iataCode ?? '');
-      const rounded = getRoundedAwardPricing(points, bonus, awardPricing?.bonusPointsLeft);
+      const airline = slice?.segments[0]?.marketingCarrier?.iataCode ?? '';
+      const terms = getTransferTerms(awardPricing, airline);
+      const rounded = getRoundedAwardPricing(points, getAwardBonus(awardPricing, airline), terms);
       return [rounded?.priceToDisplay ?? Number.POSITIVE_INFINITY, duration];
     }
     case 'duration':

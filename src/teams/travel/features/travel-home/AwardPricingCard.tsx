@@ -11,6 +11,7 @@ import {
   type AwardSuggestion,
   getAwardBonus,
   getRoundedAwardPricing,
+  getTransferTerms,
 } from '@travel/flights/award-pricing';
 import { getNumStopsText } from '@travel/flights/slice-texts';
 import type { ReactNode } from 'react';
@@ -63,8 +64,9 @@ function AwardPricingAvailableCard({ suggestion, awardPricing, navigateToFlightS
   const styles = useThemedStyles(themedStyles);
   const width = useCardWidth(AWARD_CARD_WIDTH);
   const { origin, destination, awardPrice, airline, numberOfStops } = suggestion;
-  const bonus = getAwardBonus(awardPricing, airline?.iataCode ?? '');
-  const price = getRoundedAwardPricing(awardPrice?.pointsCost, bonus, awardPricing?.bonusPointsLeft);
+  const airlineCode = airline?.iataCode ?? '';
+  const bonus = getAwardBonus(awardPricing, airlineCode);
+  const price = getRoundedAwardPricing(awardPrice?.pointsCost, bonus, getTransferTerms(awardPricing, airlineCode));
   if (!price) return null;
   const points = `${formatNumber(price.priceToDisplay)} pts`;
   return (

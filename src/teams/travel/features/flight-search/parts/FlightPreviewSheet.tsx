@@ -12,14 +12,12 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
 import { useTextColumn } from '@kit/typography/use-text-column';
 import { formatAmount, getCostNumber } from '@travel/amounts';
-import { getAwardBonus } from '@travel/flights/award-pricing';
 import { CabinClass } from '@travel/flights/enums';
 import type { GroupedFlightOffer, ShelfPriceEntry } from '@travel/flights/grouped-offers';
 import { getFlightDate } from '@travel/flights/slice-texts';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { FlightNgsIncludedServices, SliceTimeline } from '../../../parts/flight-details';
-import { useAwardPricing } from '../award-pricing';
 import { useTransferPartnerByAirline } from '../content';
 import { useFlightSearchContext } from '../FlightSearchProvider';
 import { getAwardPriceForCabinClass, getLegDetails } from '../rules';
@@ -85,7 +83,6 @@ export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
   const award = getAwardPriceForCabinClass({ offer, cabinClass, isOutbound });
   const { transferPartners, isLoading } = useTransferPartnerByAirline([airlineCode], { skip: !showAwardPrice });
   const [partner] = transferPartners;
-  const bonusPercentage = getAwardBonus(useAwardPricing().data, airlineCode);
   if (!slice || !chosen) return null;
 
   const close = () => sheet.current?.close();
@@ -163,7 +160,7 @@ export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
               transferPartner={partner}
               transferPartnerId={partner.id}
               pointsRequired={award.pointsCost}
-              bonusPercentage={bonusPercentage}
+              airlineCode={airlineCode}
               onTransfer={(recordId) => {
                 setPreviewOffer(null);
                 navigateTo('TransferPartner', { recordId });

@@ -1,6 +1,6 @@
 import { Secondary } from '@kit/screen/text';
 import { formatAmount, getCostNumber } from '@travel/amounts';
-import { type AwardPricing, getAwardBonus } from '@travel/flights/award-pricing';
+import { type AwardPricing, getAwardBonus, getTransferTerms } from '@travel/flights/award-pricing';
 import type { CabinClass } from '@travel/flights/enums';
 import type { GroupedFlightOffer } from '@travel/flights/grouped-offers';
 import { StyleSheet, View } from 'react-native';
@@ -34,7 +34,7 @@ export function FlightResultCard({ offer, onPress, ...settings }: Props) {
   const airlineCode = slice?.segments[0]?.marketingCarrier?.iataCode ?? '';
   const award = isAwardMode ? getAwardPriceForCabinClass({ offer, cabinClass, isOutbound }) : undefined;
   const bonus = getAwardBonus(awardPricing, airlineCode);
-  const rounded = useRoundedAwardPricing(award?.pointsCost, bonus, awardPricing?.bonusPointsLeft);
+  const rounded = useRoundedAwardPricing(award?.pointsCost, bonus, getTransferTerms(awardPricing, airlineCode));
   if (!slice) return null;
 
   const entry = getCabinEntry({ offer, cabinClass, isOutbound }) ?? getCheapestEntry(offer, isOutbound);

@@ -17,7 +17,7 @@ import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body, Heading, Label } from '@kit/typography/families';
 import { useWordsWidth } from '@kit/typography/larger-text';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
-import { getAwardPricingBannerState } from '@travel/flights/award-pricing';
+import { getAwardBonus, getAwardPricingBannerState, getTransferTerms } from '@travel/flights/award-pricing';
 import { type RefObject, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAwardPricing, useRoundedAwardPricing } from '../award-pricing';
@@ -131,8 +131,7 @@ interface AwardTransferViewProps {
   transferPartnerId: string;
   /** In the points of the airline's program. */
   pointsRequired: PointAmount;
-  /** The transfer bonus of this program, in percent. */
-  bonusPercentage: number;
+  airlineCode: string;
   onTransfer: (transferPartnerId: string) => void;
 }
 
@@ -141,11 +140,12 @@ export function AwardTransferView({
   transferPartner,
   transferPartnerId,
   pointsRequired,
-  bonusPercentage,
+  airlineCode,
   onTransfer,
 }: AwardTransferViewProps) {
   const { data, isLoading } = useAwardPricing();
-  const price = useRoundedAwardPricing(pointsRequired, bonusPercentage, data?.bonusPointsLeft);
+  const bonusPercentage = getAwardBonus(data, airlineCode);
+  const price = useRoundedAwardPricing(pointsRequired, bonusPercentage, getTransferTerms(data, airlineCode));
   const { data: instructions } = useAwardPricingInstructions({ bonusPercentage, transferPartner });
   const minWidth = useWordsWidth();
   if (isLoading || !price) return null;
