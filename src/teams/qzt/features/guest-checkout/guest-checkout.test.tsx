@@ -4,9 +4,10 @@ import {
   selectCheck,
   selectGuestCheckout,
   setGuestPaymentResponse,
+  setGuestSplit,
 } from '@core/features/restaurants/guest-checkout-state';
 import { type CheckRide, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
-import { createAppStore } from '@core/features/store/create-store';
+import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
@@ -64,6 +65,11 @@ const summary = {
   totalAmount: 30,
 };
 
+const openPayment = (store: AppStore) =>
+  renderHook(() => useSubmission(useGuestPaymentOptions(summary as DiningCheckSummary)), {
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+  });
+
 test('a guest who has paid a part and comes back with Forward looks the check up and pays another', async () => {
   let routes = [{ key: 'guest', name: 'GuestCheckout' }];
   const listeners: (() => void)[] = [];
@@ -116,9 +122,7 @@ test('a payment that ends after the guest has gone on to another check is told i
   const check = { id: 'check', checkAmounts, taxAmountCents: 0 };
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(selectCheck(summary as DiningCheckSummary));
-  const { result } = renderHook(() => useSubmission(useGuestPaymentOptions(summary as DiningCheckSummary)), {
-    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
-  });
+  const { result } = openPayment(store);
   const payment = { requiredAmountCents: 3000, electiveTipAmountCents: 0, dueAmountCents: 3000 } as GuestPayment;
   await act(async () => {
     const paid = result.current.submit(payment);
@@ -137,9 +141,7 @@ test('a ride that was paid with a part of the check isn’t added to the next on
   const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents: 3000 };
   const get = async () => ({ data: { check } });
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
-  const { result } = renderHook(() => useSubmission(useGuestPaymentOptions(summary as DiningCheckSummary)), {
-    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
-  });
+  const { result } = openPayment(store);
   const ride = { bookingId: 'b', priceCents: 1240 };
   const part = { requiredAmountCents: 1000, electiveTipAmountCents: 0, dueAmountCents: 3000, ride } as GuestPayment;
   expect(await act(() => result.current.submit(part))).toMatchObject({ kind: 'accepted' });
@@ -198,6 +200,21 @@ test.each([
   ['a share, which isn’t either', SplitType.EVEN_SPLIT, SplitType.CUSTOM_AMOUNTS, SplitType.CUSTOM_AMOUNTS],
 ])('what is paid by a guest who chose %s', (_, chosen, table, paid) => {
   expect(getGuestSplitType(chosen, { splitType: table })).toBe(paid);
+});
+
+test('a guest who is about to pay the whole check hears first that the table has just split it', async () => {
+  const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
+  const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents: 3000 };
+  const split = { splitType: SplitType.EVEN_SPLIT, numberOfSharesRemaining: 3, splitPaymentsMade: [] };
+  const get = async ({ url }: { url: string }) => ({ data: url.includes('split') ? split : { check } });
+  const post = async () => ({ data: { status: 'success' } });
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  const { result } = openPayment(store);
+  const whole = { intent: 'WHOLE_CHECK', requiredAmountCents: 3000, dueAmountCents: 3000 } as GuestPayment;
+  expect(await act(() => result.current.submit(whole))).toEqual({ kind: 'stopped' });
+  // It may be what they want.
+  store.dispatch(setGuestSplit({ splitType: SplitType.REMAINING_BALANCE }));
+  expect(await act(() => result.current.submit(whole))).toMatchObject({ kind: 'accepted' });
 });
 
 test('an even split that is answered late leaves the check alone that a guest has opened meanwhile', async () => {
@@ -274,9 +291,7 @@ test('a guest who has paid their share is asked for no other one, and for no rid
   await screen.findByText('Pay $12.00');
   screen.getByText('The form for a ride');
 
-  const { result } = renderHook(() => useSubmission(useGuestPaymentOptions(summary as DiningCheckSummary)), {
-    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
-  });
+  const { result } = openPayment(store);
   const share = { requiredAmountCents: 1000, electiveTipAmountCents: 0, dueAmountCents: 2000 } as GuestPayment;
   await act(() => result.current.submit(share));
   await screen.findByText('Pay another share');

@@ -2,8 +2,12 @@ import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submi
 import { memberKey } from '@core/features/auth/member-keys';
 import { judgePayment } from '@core/features/dining/payment';
 import { diningApi } from '@core/features/dining/requests';
-import { CheckStatus, type DiningCheckSummary } from '@core/features/dining/types';
-import { selectedCheckSelector, setGuestPaymentResponse } from '@core/features/restaurants/guest-checkout-state';
+import { CheckStatus, type DiningCheckSummary, SplitType } from '@core/features/dining/types';
+import {
+  selectedCheckSelector,
+  selectGuestCheckout,
+  setGuestPaymentResponse,
+} from '@core/features/restaurants/guest-checkout-state';
 import {
   type GuestPaymentRequest,
   type GuestPaymentResult,
@@ -19,6 +23,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useZelkBoolean, zelkStorage } from '@platform/key-value/zelk-storage';
 import { useStore } from 'react-redux';
+import { getGuestSplitType } from './parts/PartChoice';
 
 export type GuestPayment = Omit<GuestPaymentRequest, 'requestId'>;
 
@@ -70,6 +75,7 @@ export function useGuestPaymentOptions(
 ): SubmissionOptions<GuestPayment, GuestPaymentResult> {
   const { id: checkId, orderId, merchantName } = summary;
   const dispatch = useAppDispatch();
+  const store = useStore<RootState>();
   const { tellPaid } = useGuestPaymentNews(summary);
   const ids = { orderId, checkId };
   return {
@@ -97,16 +103,20 @@ export function useGuestPaymentOptions(
       if (ride && answer.ridePriceCents) storeCheckRide(orderId, { ...ride, isPaid: true });
       tellPaid(answer);
     },
-    async recheck({ dueAmountCents }) {
+    async recheck({ dueAmountCents, intent }) {
       const { getCheckDetails, getSplitPayment } = diningApi.endpoints;
       const fresh = { forceRefetch: true, subscribe: false } as const;
       // The screen shows what these read. A payment for a share that has changed is refused by the service.
-      const [{ check }] = await Promise.all([
+      const [{ check }, { data: split }] = await Promise.all([
         dispatch(getCheckDetails.initiate(ids, fresh)).unwrap(),
         dispatch(getSplitPayment.initiate(ids, fresh)),
       ]);
       // A closed check is refused by the service, which says so.
-      const isSame = check.checkState !== CheckStatus.OPEN || check.dueAmountCents === dueAmountCents;
+      if (check.checkState !== CheckStatus.OPEN) return undefined;
+      // The service lets anyone pay for the whole table, also whoever hasn't heard yet that it splits the check.
+      const { splitType } = selectGuestCheckout(store.getState());
+      const isPart = getGuestSplitType(splitType, split) !== SplitType.REMAINING_BALANCE;
+      const isSame = check.dueAmountCents === dueAmountCents && !(intent === 'WHOLE_CHECK' && isPart);
       return isSame ? undefined : CHECK_CHANGED;
     },
     async lookUp({ idempotencyKey: requestId }) {
