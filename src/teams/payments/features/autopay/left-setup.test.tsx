@@ -1,3 +1,4 @@
+import { loadAutopay } from '@core/features/autopay/state';
 import { navigateUnchecked } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
@@ -88,7 +89,7 @@ const RENTAL = { uuid: 'unit', inNetwork: true, parameters: { AUTOPAY_ALLOW_AUTO
 test.each([
   ['rent', RENTAL, AutopaySetup],
   ['a check', HOME, CheckAutoPayScreen],
-])('a second press doesn’t undo what another device has changed about the autopay for %s', async (_, home, Screen) => {
+])('a form doesn’t undo what another device has changed about the autopay for %s', async (_, home, Screen) => {
   const autopay = { status: 'ACTIVE', autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '7', paymentDayOfMonth: 20 };
   const post = jest.fn<ReturnType<Post>, Parameters<Post>>(async () => ({ data: autopay }));
   const answers: Record<string, unknown> = {
@@ -98,11 +99,14 @@ test.each([
     '/payment/tenant-ledger': { total: 900 },
     '/payment/rent/fee-schedule': { feeSchedule: [], walletFeeSchedule: [] },
   };
-  showPayment(createPaymentStore({ home, answers, post }), Screen);
+  const store = createPaymentStore({ home, answers, post });
+  showPayment(store, Screen);
   await screen.findByDisplayValue('$500.00');
   await screen.findAllByText(/0087/);
 
   answers['/payment/autopay'] = { ...autopay, amount: 800 };
+  // As the list of all autopays does, which opens over the form.
+  await act(() => store.dispatch(loadAutopay()));
   fireEvent.click(screen.getByRole('button', { name: 'Save changes' }));
   await screen.findByDisplayValue('$800.00');
   expect(presentedToasts().map(({ text }) => text)).toContain(HAS_CHANGED);

@@ -244,7 +244,8 @@ test.each([
   store.dispatch(createAutopaymentByUser.fulfilled(shown, 'save', {}));
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = renderHook(useSaveAutopay, { wrapper });
-  const saved = await act(() => result.current({ ...shown, payWithPointsStrategy: 'FIXED_AMOUNT', pointAmount: 1000 }));
+  const request = { ...shown, payWithPointsStrategy: 'FIXED_AMOUNT', pointAmount: 1000 } as const;
+  const saved = await act(() => result.current(request, shown));
   expect(post).toHaveBeenCalledTimes(saves);
   expect(saved.saved === undefined).toBe(saves === 0);
   // The form says it.
@@ -266,7 +267,7 @@ test.each([
     store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
     const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
     const { result } = renderHook(useSaveAutopay, { wrapper });
-    const { saved } = await act(() => result.current({ ...terms, payWithPointsStrategy: 'DISABLED' }));
+    const { saved } = await act(() => result.current({ ...terms, payWithPointsStrategy: 'DISABLED' }, undefined));
     expect(saved !== undefined).toBe(isSaved);
   },
 );

@@ -152,7 +152,8 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
       payWithPointsStrategy: existing?.payWithPointsStrategy ?? 'DISABLED',
       pointAmount: existing?.pointAmount,
     };
-    const result = await save(transformValuesToAutopayRequest(values, household.isCorvantaAutopay));
+    const request = transformValuesToAutopayRequest(values, household.isCorvantaAutopay);
+    const result = await save(request, isChange ? existing : undefined);
     if (result.saved) {
       onSaved(result.saved, isChange);
       return undefined;

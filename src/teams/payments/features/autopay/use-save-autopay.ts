@@ -2,7 +2,7 @@ import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { autopayErrorMessageOf } from '@core/features/autopay/errors';
 import { isSavedAs } from '@core/features/autopay/request-builders';
 import { createAutopaymentByUser, findAutopaymentByUser } from '@core/features/autopay/requests';
-import { isAutopaySetUp, selectCurrentAutopay } from '@core/features/autopay/selectors';
+import { selectCurrentAutopay } from '@core/features/autopay/selectors';
 import type { AutopayConfig, AutopayRequest, AutopayStatus } from '@core/features/autopay/types';
 import { requireHomeOnScreen } from '@core/features/residence/recheck-home';
 import { getStore } from '@core/features/store/current-store';
@@ -49,10 +49,12 @@ export type WholeAutopay = AutopayRequest & Required<Pick<AutopayRequest, 'payWi
 export function useSaveAutopay() {
   const dispatch = useAppDispatch();
   const refreshPayment = usePaymentRefresh();
-  return async (request: WholeAutopay): Promise<SaveResult> => {
-    // One that was turned off on another device must not be turned on again by a change to its points.
-    const shown = selectCurrentAutopay(getStore().getState());
-    if (shown && isAutopaySetUp(shown)) {
+  /**
+   * `shown`: the autopay that the member changes, as the form began with it. The store may hold a later one, read by another
+   * screen. What was changed or turned off on another device stays so.
+   */
+  return async (request: WholeAutopay, shown: AutopayConfig | undefined): Promise<SaveResult> => {
+    if (shown) {
       // The autopay that is read here is that of the home which the service holds.
       try {
         await requireHomeOnScreen();

@@ -16,7 +16,7 @@ export function AutopayPointsRow({ config }: { config: AutopayConfig }) {
   const saved = config.payWithPointsStrategy === 'FIXED_AMOUNT' ? (config.pointAmount ?? 0) : 0;
   const saveAutopay = useSaveAutopay();
   async function send(request: WholeAutopay) {
-    const result = await saveAutopay(request);
+    const result = await saveAutopay(request, config);
     if (result.saved) return { isSaved: true };
     if (result.message !== HAS_CHANGED) return { isSaved: false, message: result.message };
     // An autopay that was turned off takes the sheet with it.

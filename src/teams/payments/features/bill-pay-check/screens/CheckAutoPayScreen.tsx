@@ -57,6 +57,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOve
   const lacksZelkCard = useLacksZelkCard();
   const { submitPayment, isBusy } = useHousingCheckout();
   const saveAutopay = useSaveAutopay();
+  const [shown] = useState(config);
   const validateFedexMailAddress = useValidateFedexMailAddress();
   const { deleteAutopay, isDeleting } = useDeleteCheckAutopay();
   const [isTurningOff, setTurningOff] = useState(false);
@@ -75,7 +76,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOve
   const { account, needsMethod } = useAutopayMethodDisplay(config);
 
   async function save(card: WalletAccount) {
-    const result = await saveAutopay({
+    const request = {
       autopaymentMethod: autopaymentMethodOf(card),
       zelkCardId: String(card.id),
       amount: fields.amountCents / 100,
@@ -86,7 +87,8 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOve
       payWithPointsStrategy: config?.payWithPointsStrategy ?? 'DISABLED',
       pointAmount: config?.pointAmount,
       checkMailType: config?.checkMailType,
-    });
+    };
+    const result = await saveAutopay(request, config && shown);
     if (!result.saved) return result.message === HAS_CHANGED ? startOver() : showErrorBanner(result.message);
     showToast({ title: config ? 'Autopay updated' : 'Autopay is on', type: 'positive', animationType: 'TOP' });
     goBack();

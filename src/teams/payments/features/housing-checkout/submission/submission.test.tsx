@@ -249,7 +249,8 @@ test.each<[string, () => () => Promise<unknown>]>([
     'an autopay',
     () => {
       const { result } = renderHook(useSaveAutopay, { wrapper });
-      return () => result.current({ payWithPointsStrategy: 'DISABLED', payInFull: true, paymentDayOfMonth: 1 });
+      return () =>
+        result.current({ payWithPointsStrategy: 'DISABLED', payInFull: true, paymentDayOfMonth: 1 }, undefined);
     },
   ],
   ['a landlord', () => () => store.dispatch(updatePM({ propertyManagerName: 'Mill Street LLC' }))],
