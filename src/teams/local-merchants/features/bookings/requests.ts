@@ -4,6 +4,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { isNotFound } from '@core/services/errors/error-checks';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { path } from '@core/services/network/path';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { createAsyncThunk } from '@reduxjs/toolkit';
 import { mapSpecificToGenericBookings, toSpecificBookings } from './rules';
@@ -35,7 +36,11 @@ type Fetcher = ThunkExtra['fetcher'];
 /** Nothing if the merchant has left the program. */
 async function fetchMerchant(fetcher: Fetcher, id: string): Promise<MerchantRecord | undefined> {
   try {
-    const { data } = await fetcher.get<MerchantRecord>({ url: path`/public/merchants/${id}`, auth: true });
+    const { data } = await fetcher.get<MerchantRecord>({
+      url: path`/public/merchants/${id}`,
+      auth: true,
+      ...retryOptions,
+    });
     // Services write ids as text and as numbers, and the booking is found by the one that it names.
     return { ...data, id };
   } catch (error) {
@@ -44,14 +49,17 @@ async function fetchMerchant(fetcher: Fetcher, id: string): Promise<MerchantReco
   }
 }
 
-/** The member's upcoming bookings of every kind. A failed request fails the whole list. */
+/**
+ * The member's upcoming bookings of every kind. A failed request fails the whole list, and the former one would go on naming
+ * what the member has just canceled.
+ */
 export const getAllBookings = createAsyncThunk<
   { bookings: GenericBooking[] },
   void,
   { extra: ThunkExtra; rejectValue: ZelkErrorDetails }
 >('allBookings/getAllBookings', async (_, { extra: { fetcher, handleError }, rejectWithValue }) => {
   try {
-    const response = await fetcher.get({ url: '/merchants/bookings', auth: true });
+    const response = await fetcher.get({ url: '/merchants/bookings', auth: true, ...retryOptions });
     const answer = s.readResponse(bookingsSchema, response.data, (err) => handleError({ err }));
     const merchantIds = new Set(answer.dining?.map(({ merchantId }) => merchantId));
     const merchants = await Promise.all([...merchantIds].map((id) => fetchMerchant(fetcher, id)));
