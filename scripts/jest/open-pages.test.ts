@@ -81,7 +81,8 @@ beforeAll(async () => {
 afterAll(() => service.stop());
 
 test('open pages read again whatever a change affects, also if that fails at first', async () => {
-  await service.setClock(new Date());
+  // What changes at the end of a month isn't stale.
+  await service.stopClock(new Date());
   const app = loadSourceFile(`${SUBMISSION}/testing/headless-app.ts`).startHeadlessApp();
   await app.signIn();
   findSourceFiles(/requests\.ts$/, ['core', 'src', 'travel-core']).forEach(loadSourceFile);
@@ -168,5 +169,7 @@ test('open pages read again whatever a change affects, also if that fails at fir
     const names = await findStale();
     if (names.length > 0) stale[change] = names;
   }
+  // The timers of cached answers would keep the process alive for a minute.
+  for (const api of services) dispatch(api.util.resetApiState());
   expect(stale).toEqual({});
 }, 60_000);

@@ -46,6 +46,7 @@ export class ServiceForTests {
   push = (fault: Fault) => this.ask('POST', '/faults', fault);
   clearFaults = () => this.ask('DELETE', '/faults');
   setClock = (now: Date) => this.ask('POST', '/clock', { now: now.toISOString() });
+  stopClock = (now: Date) => this.ask('POST', '/clock/stop', { now: now.toISOString() });
   world = (name: string) => this.ask('GET', `/world/${encodeURIComponent(name)}`);
   log = (): Promise<{ method: string; path: string; status: number; body?: unknown; memberId: string }[]> =>
     this.ask('GET', '/log');
