@@ -12,7 +12,6 @@ import { Body, Label } from '@kit/typography/families';
 import { useIsWidestText } from '@kit/typography/larger-text';
 import type { FeedActivity } from '@platform/activity-feeds/types';
 import { StyleSheet, View } from 'react-native';
-import { showFailure } from '../../../parts/service-page';
 import { useFeedsAccess, useFeedsClient } from '../access';
 import { countOf, formatRelativeTime } from '../format';
 import { nameOfPostGroup } from '../groups';
@@ -21,7 +20,7 @@ import { useCommunityPostsContext } from '../posts-context';
 import { Avatar } from './Avatar';
 import { FlaggedPostBanner } from './FlaggedPostBanner';
 import { PollDisplay } from './PollDisplay';
-import { usePostActions } from './post-actions';
+import { showPostFailure, usePostActions } from './post-actions';
 
 const PREVIEW_LINES = 6;
 const MOST_PHOTOS_SHOWN = 4;
@@ -57,7 +56,7 @@ function PostPolls({ activity }: { activity: FeedActivity }) {
   const vote = (pollId: string, optionId: string) =>
     client?.castPollVote(activity.id, pollId, optionId).catch((error) => {
       console.warn('Failed to vote', error);
-      showFailure('We couldn’t count your vote. Please try again.');
+      showPostFailure(error, 'We couldn’t count your vote. Please try again.');
     });
   return getPollIdsFromActivity(activity).map((pollId) => {
     const poll = activity.polls?.find(({ id }) => id === pollId);
@@ -139,7 +138,7 @@ export function ActivityFeedItem({
   function save(change: Promise<unknown> | undefined, onSaved?: () => void) {
     change?.then(onSaved, (error) => {
       console.warn('Failed to update post', error);
-      showFailure('We couldn’t save that. Please try again.');
+      showPostFailure(error, 'We couldn’t save that. Please try again.');
     });
   }
 

@@ -1,3 +1,4 @@
+import { isNotFound } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { ImageViewer } from '@kit/images/ImageViewer';
 import { Secondary } from '@kit/screen/text';
@@ -8,6 +9,10 @@ import { Heading } from '@kit/typography/families';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { showFailure } from '../../../parts/service-page';
 import { useFeedsClient } from '../access';
+
+/** Trying again doesn't help with a post that was removed while it was on screen. */
+export const showPostFailure = (error: unknown, title: string) =>
+  showFailure(isNotFound(error) ? 'This post was removed.' : title);
 
 interface Report {
   activityId: string;
@@ -37,7 +42,7 @@ export function PostActionsProvider({ children }: { children: ReactNode }) {
       onReported?.();
     } catch (error) {
       console.warn('Failed to report post', error);
-      showFailure('We couldn’t send your report. Please try again.');
+      showPostFailure(error, 'We couldn’t send your report. Please try again.');
     }
   }
 
