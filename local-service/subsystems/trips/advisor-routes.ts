@@ -13,7 +13,7 @@ import {
 } from './advisor.ts';
 import { cityOfSearchId } from './advisor-options.ts';
 import { bookedDaysOf, tripRecordsOf } from './records.ts';
-import { requireTrip, tripFor } from './trips.ts';
+import { createTrip, findSameTrip, openTripsOf, requireTrip } from './trips.ts';
 
 const MAX_NIGHTS = 30;
 
@@ -48,22 +48,17 @@ function planTrip({ world, memberId, body }: Exchange<z.infer<typeof planBody>>)
   if (nights < 1 || nights > MAX_NIGHTS || departureDate < yesterday) {
     throw decline('INVALID_DATES', 'Choose dates in the future, up to 30 nights apart.');
   }
-  const tripId = tripFor(world, memberId, {
-    place: city.name,
-    countryCode: city.country.code,
-    startDate: departureDate,
-    endDate: returnDate,
-    travelers,
-  });
-  const trip = requireTrip(world, memberId, tripId);
+  const [place, countryCode] = [city.name, city.country.code];
+  const journey = { place, countryCode, startDate: departureDate, endDate: returnDate, travelers };
+  const trip = findSameTrip(openTripsOf(world, memberId), journey) ?? createTrip(world, memberId, journey);
   // The plan takes the place of a former one. What is booked stays a part of the trip.
   const bookedDays = tripRecordsOf(world, memberId).flatMap((record) =>
-    record.id === tripId ? bookedDaysOf(record) : [],
+    record.id === trip.id ? bookedDaysOf(record) : [],
   );
   const days = [departureDate, returnDate, ...bookedDays].sort();
   Object.assign(trip, { travelers, followsBookings: false, startDate: days[0], endDate: days.at(-1) });
   if ([managedBy, trip.managedBy].includes('ADVISOR')) adviseOnPlan(world, trip, origin);
-  return { tripId };
+  return { tripId: trip.id };
 }
 
 const tripOf = ({ world, memberId, params }: Exchange<never>) => requireTrip(world, memberId, params.tripId ?? '');

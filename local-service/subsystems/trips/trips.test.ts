@@ -108,6 +108,15 @@ test('a trip that was already merged takes no other trip along', () => {
   expect(openTripsOf(world, ADA_ID).map(({ id }) => id)).toEqual(expect.arrayContaining(['trip-paris', 'trip-rome']));
 });
 
+test('what is booked for a trip that became a part of another one joins it there', () => {
+  const world = setUp();
+  merge(world, 'trip-los-angeles', 'trip-paris');
+  const stay = { place: 'Los Angeles', countryCode: 'US', startDate: '2026-03-28', endDate: '2026-03-29' };
+  const flightHome = { place: 'New York', from: 'Los Angeles', countryCode: 'US', startDate: '2026-03-30' };
+  const journeys = [stay, { ...flightHome, endDate: flightHome.startDate }];
+  expect(journeys.map((journey) => tripFor(world, ADA_ID, journey))).toEqual(['trip-paris', 'trip-paris']);
+});
+
 test('a trip that takes in another one counts its travelers', () => {
   const world = setUp();
   plan(world, 'Rome', '2026-05-10', '2026-05-17');

@@ -85,6 +85,10 @@ export const openTripsOf = (world: World, memberId: string) =>
 const isAtSameTime = (trip: StoredTrip, { startDate, endDate }: Journey) =>
   startDate <= addDays(trip.endDate, 1) && endDate >= addDays(trip.startDate, -1);
 
+/** The trip to the journey’s place around its days. */
+export const findSameTrip = (candidates: StoredTrip[], journey: Journey) =>
+  candidates.find((trip) => trip.place === journey.place && isAtSameTime(trip, journey));
+
 /** A ride to the airport is in another city, on the day that a trip begins or ends. */
 const isOnTheWay = (trip: StoredTrip, { startDate, endDate }: Journey) =>
   startDate === endDate && [trip.startDate, trip.endDate].includes(startDate);
@@ -118,12 +122,13 @@ export function includeTravelers(trip: StoredTrip, travelers: StoredTrip['travel
  *   const tripId = tripFor(world, memberId, { place: 'Paris', countryCode: 'FR', startDate, endDate, tripId: body.tripId });
  */
 export function tripFor(world: World, memberId: string, journey: Journey): string {
-  const open = openTripsOf(world, memberId);
-  const trip =
-    findTrip(world, memberId, journey.tripId) ??
-    open.find((one) => one.place === journey.place && isAtSameTime(one, journey)) ??
-    open.find((one) => one.place === journey.from && isAtSameTime(one, journey)) ??
-    open.find((one) => isOnTheWay(one, journey));
+  // Those that became a part of another trip still have their own place and days.
+  const own = trips(world).filter((trip) => trip.memberId === memberId);
+  const match =
+    findSameTrip(own, journey) ??
+    own.find((one) => one.place === journey.from && isAtSameTime(one, journey)) ??
+    own.find((one) => isOnTheWay(one, journey));
+  const trip = findTrip(world, memberId, journey.tripId) ?? findTrip(world, memberId, match?.id);
   if (!trip) return Object.assign(createTrip(world, memberId, journey), { followsBookings: true }).id;
   if (trip.followsBookings && journey.travelers) includeTravelers(trip, journey.travelers);
   if (journey.startDate < trip.startDate) trip.startDate = journey.startDate;
