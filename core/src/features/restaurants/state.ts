@@ -162,6 +162,10 @@ const dining = createSlice({
     setAppliedPxRewards: (state, { payload }: PayloadAction<{ checkId: string; rewards: LoyaltyReward[] }>) => {
       state.appliedPxRewards[payload.checkId] = payload.rewards;
     },
+    /** The eligibility is read again as well, but that may fail. */
+    diningRewardsTurnedOn: (state) => {
+      state.rewardsEligibility = RewardsEligibilityEnum.ELIGIBLE;
+    },
   },
   extraReducers: (builder) => {
     builder
@@ -200,7 +204,12 @@ const dining = createSlice({
   },
 });
 
-export const { updateCurrentRestaurantSearchFilters, setCurrentDiningCity, setAppliedPxRewards } = dining.actions;
+export const {
+  updateCurrentRestaurantSearchFilters,
+  setCurrentDiningCity,
+  setAppliedPxRewards,
+  diningRewardsTurnedOn,
+} = dining.actions;
 
 const selectDining = registerSlice(dining, 'member');
 

@@ -1,6 +1,7 @@
 import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
 import { postEligibility } from '@core/features/restaurants/rewards-enrollment';
 import {
+  diningRewardsTurnedOn,
   eligibleForRewardsSelector,
   getRNEligibility,
   rewardsEligibilitySelector,
@@ -8,9 +9,9 @@ import {
 import { RewardsEligibilityEnum } from '@core/features/restaurants/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
+import { walletApi } from '@core/features/wallet/requests';
 import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
@@ -30,7 +31,8 @@ function useEnrollment(onCompletedAction: () => void) {
     try {
       await postEligibility();
       // Each card says whether it earns.
-      dispatch(zelkApiSlice.util.invalidateTags(['Wallet'] as never));
+      dispatch(walletApi.util.invalidateTags(['Wallet']));
+      dispatch(diningRewardsTurnedOn());
       showToast({ title: 'Dining rewards are on', type: 'positive' });
       onCompletedAction();
     } catch (failure) {
