@@ -84,6 +84,23 @@ test('checks that autopay mails in a way of their own still go that way after a 
   expect(post.mock.calls[0]?.[0].body).toMatchObject({ amount: 950, checkMailType: 'FEDEX_OVERNIGHT' });
 });
 
+test('a form doesn’t undo what another device has changed about a lender’s autopay', async () => {
+  const autopay = { id: 'autopay', paymentMethodId: 'card', scheduleDay: 5 };
+  const path = '/rpps/loans/loan/autopay';
+  const answers: Record<string, unknown> = { ...ANSWERS, [path]: { config: { ...autopay, amountCents: 500_00 } } };
+  const post = jest.fn<ReturnType<Post>, Parameters<Post>>(async () => ({ data: autopay }));
+  showPayment(createPaymentStore({ home: HOME, answers, post }), LenderSetup);
+  await screen.findByDisplayValue('$500.00');
+  await screen.findAllByText(/0087/);
+
+  answers[path] = { config: { ...autopay, amountCents: 800_00 } };
+  fireEvent.click(screen.getByRole('button', { name: 'Save changes' }));
+  fireEvent.click(await screen.findByRole('button', { name: 'I understand' }));
+  await screen.findByDisplayValue('$800.00');
+  expect(lastToast()).toBe(HAS_CHANGED);
+  expect(post).not.toHaveBeenCalled();
+});
+
 const RENTAL = { uuid: 'unit', inNetwork: true, parameters: { AUTOPAY_ALLOW_AUTOPAYMENTS: { value: true } } };
 
 test.each([

@@ -62,11 +62,12 @@ export const buildAutopayRequest = ({ amountCents, cardUuid, day, loanId, unitUu
 
 export type OonRppsAutopayRequest = ReturnType<typeof buildAutopayRequest>;
 
-export const isSavedAs = (config: LenderAutopayConfig, request: OonRppsAutopayRequest) =>
-  config.amountCents === request.amountCents &&
-  config.scheduleDay === request.scheduleDay &&
-  config.paymentMethodId === request.paymentMethodId &&
-  (config.useZelkCash ?? false) === (request.useZelkCash ?? false);
+/** `known`: a request, or the autopay as it was read before. */
+export const isSavedAs = (config: LenderAutopayConfig, known: LenderAutopayConfig | OonRppsAutopayRequest) =>
+  config.amountCents === known.amountCents &&
+  config.scheduleDay === known.scheduleDay &&
+  config.paymentMethodId === known.paymentMethodId &&
+  (config.useZelkCash ?? false) === (known.useZelkCash ?? false);
 
 export function autopayFailureText(error: unknown) {
   const { code } = getZelkError(error);

@@ -37,7 +37,7 @@ test.each([
 ])('without a saved autopay in the response, when the service %s', async (_, status, reason, stored, message) => {
   const post = () => Promise.reject({ status, code: 'FAILED', ...reason });
   const save = renderSave({ post, get: async () => ({ data: stored }) });
-  const { config, failure } = await act(() => save.current(REQUEST));
+  const { config, failure } = await act(() => save.current(REQUEST, undefined));
   expect(config !== undefined).toBe(message === undefined);
   if (message) expect(failure).toMatch(message);
 });

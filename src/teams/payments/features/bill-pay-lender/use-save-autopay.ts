@@ -10,14 +10,20 @@ import { autopayFailureText, isSavedAs, type OonRppsAutopayRequest } from './rul
 export function useSaveLenderAutopay() {
   const [create] = useCreateLenderAutopayMutation();
   const [readBack] = useLazyGetLenderAutopayQuery();
-  /** `shown`: the autopay that the member changes. If it was turned off on another device, it stays off. */
+  /**
+   * `shown`: the autopay that the member changes, as the form began with it. What was changed or turned off on another device
+   * stays so.
+   */
   return async (
     request: OonRppsAutopayRequest,
-    shown?: LenderAutopayConfig,
+    shown: LenderAutopayConfig | undefined,
   ): Promise<{ config?: LenderAutopayConfig; failure: string }> => {
     if (shown) {
       const { data: current } = await readBack(request.contextId);
-      if (current && !current.config) return { failure: HAS_CHANGED };
+      const stored = current?.config;
+      // The change itself may be stored already, by a press whose response was lost.
+      const isKnown = stored && [shown, request].some((known) => isSavedAs(stored, known));
+      if (current && !isKnown) return { failure: HAS_CHANGED };
     }
     const { data, error } = await create(request);
     const { status, code } = getZelkError(error);

@@ -11,8 +11,10 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { OtherAutopays } from '../../autopay/parts/OtherAutopays';
+import { HAS_CHANGED, useStartOver } from '../../autopay/use-save-autopay';
 import { AutopayFields, useAutopayFields } from '../../bill-pay-checkout/parts/AutopayFields';
 import { BillPayTerms } from '../../bill-pay-checkout/parts/BillPayTerms';
 import { MINIMUM_TOAST } from '../../bill-pay-checkout/rules';
@@ -37,14 +39,16 @@ const trackFailure = ({ contextId, amountCents, paymentMethodType, useZelkCash =
 interface FormProps extends Pick<LenderAutopay, 'lastPaymentDate'> {
   loan: MortgageLoan;
   current?: LenderAutopayConfig;
+  startOver: () => void;
 }
 
-function AutopayForm({ loan, current, lastPaymentDate }: FormProps) {
+function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
   const copy = useLenderCopy();
   const showConfirmation = useShowConfirmation();
   const { unitUuid } = useProperty();
   const { submitPayment, isBusy } = useHousingCheckout();
   const saveAutopay = useSaveLenderAutopay();
+  const [shown] = useState(current);
   const fields = useAutopayFields('oon-mortgage', {
     amountCents: current?.amountCents ?? loan.suggestedPaymentCents,
     day: current?.scheduleDay ?? 1,
@@ -55,8 +59,10 @@ function AutopayForm({ loan, current, lastPaymentDate }: FormProps) {
   const label = current ? 'Save changes' : 'Turn on autopay';
 
   async function save(request: OonRppsAutopayRequest) {
-    const { config, failure } = await saveAutopay(request, current);
-    if (!config) {
+    const { config, failure } = await saveAutopay(request, current && shown);
+    if (failure === HAS_CHANGED) {
+      startOver();
+    } else if (!config) {
       getStore().dispatch(refreshPayment());
       trackFailure(request);
       showErrorBanner(failure);
@@ -106,11 +112,12 @@ function AutopayForm({ loan, current, lastPaymentDate }: FormProps) {
 function MortgageAutopaySetupScreen({ route }: ScreenProps<'OONMortgageAutopaySetup'>) {
   const { loanId } = route.params;
   const { config, lastPaymentDate, autopayQuery } = useMortgageAutopay({ loanId });
+  const { key, startOver } = useStartOver();
   return (
     <WithLoan loanId={loanId} title={TITLE}>
       {(loan) =>
         autopayQuery.currentData ? (
-          <AutopayForm loan={loan} current={config} lastPaymentDate={lastPaymentDate} />
+          <AutopayForm key={key} startOver={startOver} loan={loan} current={config} lastPaymentDate={lastPaymentDate} />
         ) : (
           <Page title={TITLE}>
             <QueryView query={autopayQuery} errorTitle="We couldn’t load your autopay" />
