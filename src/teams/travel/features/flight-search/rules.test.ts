@@ -140,12 +140,10 @@ const result = (outboundFlightNumber: string, code: string, pointsCost: number, 
   priceOptions: [{ pointsCost }],
 });
 
-test('award prices find their flight by the number of either airline, and 0 points are none', () => {
-  const awardOf = (results: Parameters<typeof buildAwardPricingMap>[0]) => {
-    const offers = group([{ flight: '77', total: '100' }], {
-      awardPricingMap: buildAwardPricingMap(results),
-      carrierEquivalencyMap: { DL: 'KL' },
-    });
+test('award prices find their flight by either of the airline’s own numbers, and 0 points are none', () => {
+  const awardOf = (results: Parameters<typeof buildAwardPricingMap>[0], carrierEquivalencyMap = {}) => {
+    const awardPricingMap = buildAwardPricingMap(results);
+    const offers = group([{ flight: '77', total: '100' }], { awardPricingMap, carrierEquivalencyMap });
     const [item] = offers;
     const shown = filterAndSortOffers(offers, {
       isOutbound: true,
@@ -156,7 +154,9 @@ test('award prices find their flight by the number of either airline, and 0 poin
     return [price?.pointsCost, shown.length];
   };
   expect(awardOf([result('DL 077', 'DL', 9000, 'economy')])).toEqual([9000, 1]);
-  expect(awardOf([result('9123', 'KL', 8000, 'economy')])).toEqual([8000, 1]);
+  expect(awardOf([result('9123', 'DL', 8000, 'economy')])).toEqual([8000, 1]);
+  // Flown by another airline, which asks for points of its own.
+  expect(awardOf([result('9123', 'KL', 8000, 'economy')], { DL: 'KL' })).toEqual([undefined, 0]);
   expect(awardOf([result('77', 'DL', 0, 'economy')])).toEqual([0, 0]);
   expect(awardOf([])).toEqual([undefined, 0]);
 });

@@ -75,21 +75,22 @@ type CarrierEquivalencyMap = Readonly<Record<string, string>>;
 /** The shelf of fares that allow no changes and no choice of seat. */
 const BASIC_SHELF = 1;
 
+/**
+ * By the flight's number, or by that of a subsidiary which flies for the airline. What another airline asks for the same
+ * flight is in the points of its own program.
+ */
 function findAwardPrices(slice: Slice, prices?: AwardPricingMap, equivalents: CarrierEquivalencyMap = {}) {
   const [first] = slice.segments;
   if (!first || !prices?.size) return undefined;
   const times = { departureTime: first.departingAt, arrivalTime: slice.segments.at(-1)?.arrivingAt ?? '' };
+  const carrierCode = first.marketingCarrier?.iataCode ?? '';
   const operator = first.operatingCarrier?.iataCode ?? '';
-  const names = [
-    [first.marketingCarrier?.iataCode ?? '', first.marketingCarrierFlightNumber],
-    [equivalents[operator] ?? operator, first.operatingCarrierFlightNumber],
-  ] as const;
-  for (const [carrierCode, flightNumber = ''] of names) {
-    const key = buildAwardPricingFlightKey({
-      carrierCode,
-      flightNumber: normalizeFlightNumber(flightNumber),
-      ...times,
-    });
+  const isOwnFlight = (equivalents[operator] ?? operator) === carrierCode;
+  const numbers = [first.marketingCarrierFlightNumber, isOwnFlight && first.operatingCarrierFlightNumber];
+  for (const flightNumber of numbers) {
+    const key =
+      flightNumber &&
+      buildAwardPricingFlightKey({ carrierCode, flightNumber: normalizeFlightNumber(flightNumber), ...times });
     const found = key && prices.get(key);
     if (found) return found;
   }
