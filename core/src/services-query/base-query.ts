@@ -2,7 +2,7 @@ import { applyGuestCheckoutRouting } from '@core/features/checkout-guest/routing
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getTravelRetryConfig } from '@core/services/errors/travel-retry';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { retryAfterChange } from '@core/services/network/retry';
+import { retryOptions } from '@core/services/network/retry';
 import { readResponse } from '@core/services/network/schema';
 import { isRecord } from '@core/services/utilities/is-record';
 import type { BaseQueryApi, BaseQueryFn } from '@reduxjs/toolkit/query';
@@ -23,10 +23,16 @@ const travelRetries = {
     !(isRecord(error) && error.code === 'ECONNABORTED') && lostConnection.retryCondition(error),
 };
 
+/**
+ * For what is read again after a change: until that succeeds, pages state what was before it. These attempts take longer than
+ * the pause after which each step through the app asks again for what has failed.
+ */
+const RETRIES_AFTER_CHANGE = 5;
+
 /** Of reads only: a change decides by itself whether it may be sent twice. */
 function getReadRetries({ type, startReason }: BaseQueryApi, svc: ApiRequestArgs['svc']) {
-  if (startReason === 'invalidation') return retryAfterChange;
-  return type === 'query' && RETRIED_SERVICES.includes(svc) ? travelRetries : undefined;
+  const retries = type === 'query' && RETRIED_SERVICES.includes(svc) ? travelRetries : undefined;
+  return startReason === 'invalidation' ? { ...retryOptions, ...retries, retryCount: RETRIES_AFTER_CHANGE } : retries;
 }
 
 /** Turns an endpoint's request into a call of the fetcher and its outcome into data or the error record. */

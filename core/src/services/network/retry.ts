@@ -22,9 +22,3 @@ export const retryOptions: Pick<FetcherRequest, 'retryCount' | 'retryCondition'>
 
 /** For requests whose outcome the member waits for: more attempts would only delay the news of a failure. */
 export const retryOnce: typeof retryOptions = { ...retryOptions, retryCount: 1 };
-
-/**
- * For what is read again after a change: until that succeeds, pages state what was before it. These attempts take longer than
- * the pause after which each step through the app asks again for what has failed.
- */
-export const retryAfterChange: typeof retryOptions = { ...retryOptions, retryCount: 5 };
