@@ -115,6 +115,8 @@ test('what is booked for a trip that became a part of another one joins it there
   const flightHome = { place: 'New York', from: 'Los Angeles', countryCode: 'US', startDate: '2026-03-30' };
   const journeys = [stay, { ...flightHome, endDate: flightHome.startDate }];
   expect(journeys.map((journey) => tripFor(world, ADA_ID, journey))).toEqual(['trip-paris', 'trip-paris']);
+  plan(world, 'Los Angeles', stay.startDate, stay.endDate);
+  expect(tripFor(world, ADA_ID, stay)).toBe(openTripsOf(world, ADA_ID).at(-1)?.id);
 });
 
 test('a trip that takes in another one counts its travelers', () => {

@@ -122,8 +122,8 @@ export function includeTravelers(trip: StoredTrip, travelers: StoredTrip['travel
  *   const tripId = tripFor(world, memberId, { place: 'Paris', countryCode: 'FR', startDate, endDate, tripId: body.tripId });
  */
 export function tripFor(world: World, memberId: string, journey: Journey): string {
-  // Those that became a part of another trip still have their own place and days.
-  const own = trips(world).filter((trip) => trip.memberId === memberId);
+  // After the open ones come those that became a part of another trip, which still have their own place and days.
+  const own = [...openTripsOf(world, memberId), ...trips(world).filter((trip) => trip.memberId === memberId)];
   const match =
     findSameTrip(own, journey) ??
     own.find((one) => one.place === journey.from && isAtSameTime(one, journey)) ??
