@@ -1,4 +1,5 @@
 import { path } from '@core/services/network/path';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
@@ -81,7 +82,9 @@ export const removeRentReportingRecord = createServiceAction<unknown, string>(
   }),
 );
 
+/** Pages read it again once the member comes back from confirming a payment, and would go on asking for that. */
 export const historyRequest = (enrollmentId: string): ApiRequestArgs => ({
+  ...retryOptions,
   method: 'get',
   url: path`/rent-credit-reporting/enrollments/${enrollmentId}/history`,
   operationId: 'getRentReportingHistory',
