@@ -1,22 +1,22 @@
 import { Switch } from '@kit/controls/older/Switch';
 import { ItemRow } from '@kit/screen/rows';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import type { PrivacyFeature } from '../use-privacy-features';
+import type { FeatureRowProps } from './PrivacyFeatures';
 
-export function PrivacyToggleRow({ feature, onToggle }: { feature: PrivacyFeature; onToggle: () => void }) {
+export function PrivacyToggleRow({ feature, onPress }: FeatureRowProps) {
   const { title, description, isOn } = feature;
   const { color } = useZelkTheme().newTheme;
   return (
     <ItemRow
       title={title}
       note={description}
-      onPress={onToggle}
+      onPress={onPress}
       isPressOfTrailing
       trailing={
         <Switch
           value={isOn}
           color={color['action/foreground/content/primary']}
-          onValueChange={onToggle}
+          onValueChange={onPress}
           accessibilityLabel={title}
         />
       }
