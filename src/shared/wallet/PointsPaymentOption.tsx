@@ -2,7 +2,7 @@ import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { ItemRow } from '@kit/screen/rows';
-import { PointsNotLoaded } from './PointsNotLoaded';
+import { BalanceNotLoaded } from './BalanceNotLoaded';
 
 interface Props {
   isSelected: boolean;
@@ -16,7 +16,8 @@ interface Props {
 export function PointsPaymentOption({ isSelected, onSelect, priceInPoints, disabled, note }: Props) {
   const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
   const title = `Pay with ${formatNumber(priceInPoints)} points`;
-  if (!loyaltyUser && hasLoyaltyUserBasicError) return <PointsNotLoaded title={title} onRetry={refetch} />;
+  if (!loyaltyUser && hasLoyaltyUserBasicError)
+    return <BalanceNotLoaded balance="points" title={title} onRetry={refetch} />;
   return (
     <ItemRow
       icon="zelk-points-regular"

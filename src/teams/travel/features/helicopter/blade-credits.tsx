@@ -1,4 +1,4 @@
-import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
+import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import type { DollarAmount } from '@core/services/format/money';
 import { asDollars } from '@core/services/format/money';
 import { formatAmount } from '@travel/amounts';
@@ -39,7 +39,7 @@ export function useBladeCredits({ freeFlightIds, seatPrice }: Props) {
     offers.map(({ source, credit }) => [getCreditKey(credit), enabledCreditsMap[getCreditKey(source)] === true]),
   );
   if (isError && credits.length === 0) {
-    const notLoaded = <CreditsNotLoaded key="not-loaded" title="Travel credits" onRetry={refetch} />;
+    const notLoaded = <BalanceNotLoaded balance="credits" key="not-loaded" title="Travel credits" onRetry={refetch} />;
     // Nobody should pay for what their status gives them.
     const offReason =
       freeFlightIds.length > 0

@@ -1,6 +1,6 @@
+import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import { CardPaymentOption } from '@app/shared/wallet/CardPaymentOption';
 import type { PayWithHandle } from '@app/shared/wallet/PayWith';
-import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { useCancellationPolicy } from '@core/features/fitness/cancellation';
 import { getClassStart } from '@core/features/fitness/class-times';
@@ -130,7 +130,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
       {!isFreeSeat && credits.length > 0 && <CreditOptions credits={credits} price={price} />}
       {!isFreeSeat && retryCredits && (
         <RowGroup>
-          <CreditsNotLoaded title="Class credits" onRetry={retryCredits} />
+          <BalanceNotLoaded balance="credits" title="Class credits" onRetry={retryCredits} />
         </RowGroup>
       )}
       {(!credit.isFullCredit || priceInPoints > 0) && (

@@ -1,6 +1,6 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
+import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
-import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { useMostPoints } from '@app/teams/platform/features/checkout-core/use-most-points';
@@ -52,7 +52,7 @@ export function CheckoutPayment({ payment, info, codeField, isDisabled }: Props)
     <>
       <PointsOption payment={payment} isDisabled={isDisabled} />
       <RowGroup>
-        {retryCredit && <CreditsNotLoaded title="Delivery credit" onRetry={retryCredit} />}
+        {retryCredit && <BalanceNotLoaded balance="credits" title="Delivery credit" onRetry={retryCredit} />}
         {credit && (
           <SwitchRow
             icon="ticket-regular"

@@ -1,4 +1,4 @@
-import { PointsNotLoaded } from '@app/shared/wallet/PointsNotLoaded';
+import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import { MIN_POINTS } from '@app/teams/payments/features/pay-with-points/rules';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { RowGroup } from '@kit/screen/rows';
@@ -30,7 +30,7 @@ export function AvailableRewards({ style, isPaying, ...points }: Props) {
       <Heading.Xxs color={SECONDARY_COLOR}>Available rewards</Heading.Xxs>
       {hasFailed ? (
         <RowGroup>
-          <PointsNotLoaded title="Use points" onRetry={refetch} />
+          <BalanceNotLoaded balance="points" title="Use points" onRetry={refetch} />
         </RowGroup>
       ) : (
         <PayWithPointsBlock {...points} />

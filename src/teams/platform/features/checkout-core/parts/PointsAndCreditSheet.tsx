@@ -1,3 +1,4 @@
+import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import {
   useZelkCheckoutActions,
   useZelkCheckoutContext,
@@ -28,7 +29,6 @@ import { Box } from '@kit/styles/Box';
 import { type Ref, useState } from 'react';
 import { type PointsAndCreditInput, usePointsAndCreditSheet } from '../use-points-and-credit-sheet';
 import { logZelkCashToggle } from '../use-zelk-cash-toggle';
-import { CreditsNotLoaded } from './CreditsNotLoaded';
 import { CustomInput, Header, type HeaderProps, POINTS_FIELD, type SheetPage } from './points-and-credit-parts';
 import { ZelkCashSwitch } from './ZelkCashSwitch';
 
@@ -127,7 +127,9 @@ function Entry({ headerTitle, page, setPage, creditCardId, ...input }: EntryProp
       )}
       {page === 'list' && (
         <Box>
-          {entry.retryCredits && <CreditsNotLoaded title="Dining credits" onRetry={entry.retryCredits} />}
+          {entry.retryCredits && (
+            <BalanceNotLoaded balance="credits" title="Dining credits" onRetry={entry.retryCredits} />
+          )}
           {credits.map((credit, index) => (
             <CreditRow
               key={index}

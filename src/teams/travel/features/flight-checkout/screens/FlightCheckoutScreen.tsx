@@ -1,6 +1,6 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
+import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
-import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -312,7 +312,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       <RowGroup title="Points and credits">
         {creditTiles}
         {retryAirlineCredits && Boolean(offer.availableAirlineCreditIds?.length) && (
-          <CreditsNotLoaded title="Airline credit" onRetry={retryAirlineCredits} />
+          <BalanceNotLoaded balance="credits" title="Airline credit" onRetry={retryAirlineCredits} />
         )}
         {airlineCredits.map((credit) => {
           const isSelected = airlineCreditIds.includes(credit.creditId);

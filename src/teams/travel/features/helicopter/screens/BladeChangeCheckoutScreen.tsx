@@ -1,5 +1,5 @@
+import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
-import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -85,7 +85,8 @@ interface TileProps {
 function BladeCreditTile({ amount, freeFlightIds, isDisabled }: TileProps) {
   const { credits, isError, refetch, enabledCreditsMap, toggleCredit } = useTravelCreditsContext();
   const credit = findBladeCredit(credits, freeFlightIds);
-  if (isError && credits.length === 0) return <CreditsNotLoaded title="BLADE credit" onRetry={refetch} />;
+  if (isError && credits.length === 0)
+    return <BalanceNotLoaded balance="credits" title="BLADE credit" onRetry={refetch} />;
   if (!credit) return null;
   const isOn = enabledCreditsMap[getCreditKey(credit)] === true;
   return (

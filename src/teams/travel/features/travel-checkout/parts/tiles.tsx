@@ -1,4 +1,4 @@
-import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
+import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import type { DollarAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -109,7 +109,7 @@ export function useCreditTiles({ bookingType, total }: TilesProps) {
   const { credits, isError, refetch, ...switches } = useTravelCreditsContext();
   const { enabledCredits, enabledCreditsMap, toggleCredit, isCreditToggleLocked } = switches;
   if (isError && credits.length === 0)
-    return [<CreditsNotLoaded key="not-loaded" title="Travel credits" onRetry={refetch} />];
+    return [<BalanceNotLoaded balance="credits" key="not-loaded" title="Travel credits" onRetry={refetch} />];
   return credits
     .filter((credit) => KNOWN_CREDITS.includes(credit.type) && getCashStatus(credit).canRedeem)
     .map((credit) => {
