@@ -304,7 +304,8 @@ test('a guest who has paid their share is asked for no other one, and for no rid
   act(() => storeCheckRide('order'));
   fireEvent.click(await screen.findByText('Pay another share'));
   await screen.findByText('Pay $12.00');
-  screen.getByText('The form for a ride');
+  screen.getByText('The ride of order');
+  expect(screen.queryByText('The form for a ride')).toBeNull();
 });
 
 test('a guest whose check a friend has paid sees what became of the ride that they had added to it', async () => {

@@ -83,6 +83,7 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
 
   const tipCents = share > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
   const { comingRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
+  const hasPaid = useHasPaid(summary.id);
   const total = asCents(share + tipCents + (share > 0 ? rideCents : 0));
   const isNothingDue = check.dueAmountCents === 0;
   const missing = isNothingDue ? NOTHING_DUE : 'Choose your share';
@@ -145,12 +146,17 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
           <TipSection tip={tip} />
         </>
       )}
-      <RideHome
-        isGuest
-        merchantId={summary.merchantId}
-        orderId={summary.orderId}
-        orderAmountCents={check.checkAmounts.requiredTotalAmountCents}
-      />
+      {/* One in place of a ride that is paid for would wait for another share, which they may never pay. */}
+      {hasPaid ? (
+        <RideAfterMeal orderId={summary.orderId} />
+      ) : (
+        <RideHome
+          isGuest
+          merchantId={summary.merchantId}
+          orderId={summary.orderId}
+          orderAmountCents={check.checkAmounts.requiredTotalAmountCents}
+        />
+      )}
       {!isNothingDue && <CardEntry guestCard={guestCard} isDisabled={isBusy} onDrop={dropCard} />}
       <DiningCheckoutFAQTermsLink />
     </ReviewPage>
