@@ -19,13 +19,11 @@ const balanceSchema = s.object({ points: s.number });
 
 const api = createApi({
   baseQuery,
-  tagTypes: ['Session'],
   endpoints: (build) => {
     const railway = createRailwayEndpoints(build, { baseUrl: '/members', apiHost: 'https://brand.test' });
     return {
       session: build.query<unknown, void>({
         query: () => ({ method: 'get', url: '/v1/checkout/sessions/7?a=b', auth: true, svc: Svc.Checkout }),
-        providesTags: ['Session'],
       }),
       trips: build.query<unknown, void>({ query: () => ({ method: 'get', url: '/travel/trips', svc: Svc.Travel }) }),
       balance: railway.query<{ points: number }>('getBalance', { url: '/balance', schema: balanceSchema }),
@@ -77,17 +75,11 @@ test('a guest pays on the public path with the secret of the session; a member w
   ]);
 });
 
-test('travel reads, and all reads after a change, are sent again after a lost connection, but not after a time-out', async () => {
+test('a travel read is sent again after a lost connection, but not after the member waited for its time-out', async () => {
   const { store, sent } = setUp();
   await store.dispatch(api.endpoints.trips.initiate());
-  await store.dispatch(api.endpoints.session.initiate());
-  store.dispatch(api.util.invalidateTags(['Session']));
-  const conditions = sent.map(([, { retryCondition }]) => retryCondition);
-  const isSentAgain = ['ERR_NETWORK', 'ECONNABORTED'].map((code) => conditions.map((isMet) => isMet?.({ code })));
-  expect(isSentAgain).toEqual([
-    [true, undefined, true],
-    [false, undefined, false],
-  ]);
+  const { retryCondition } = sent[0]?.[1] ?? {};
+  expect(['ERR_NETWORK', 'ECONNABORTED'].map((code) => retryCondition?.({ code }))).toEqual([true, false]);
 });
 
 test('a failure is reported once, with the path that was asked, and comes back as the error record', async () => {

@@ -2,7 +2,7 @@ import { applyGuestCheckoutRouting } from '@core/features/checkout-guest/routing
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getTravelRetryConfig } from '@core/services/errors/travel-retry';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { isTransient, retryOptions } from '@core/services/network/retry';
+import { retryOptions } from '@core/services/network/retry';
 import { readResponse } from '@core/services/network/schema';
 import { isRecord } from '@core/services/utilities/is-record';
 import type { BaseQueryApi, BaseQueryFn } from '@reduxjs/toolkit/query';
@@ -17,23 +17,17 @@ const RETRIED_SERVICES: unknown[] = [Svc.Travel, Svc.PointTransfer];
 const lostConnection = getTravelRetryConfig({ retryCount: 2 });
 
 /** After a time-out the member has waited long enough to hear of it. */
-const hasTimedOut = (error: unknown) => isRecord(error) && error.code === 'ECONNABORTED';
-
 const travelRetries = {
   ...lostConnection,
-  retryCondition: (error: unknown) => !hasTimedOut(error) && lostConnection.retryCondition(error),
-};
-
-/** Until what a change affects has been read again, pages state what was before. Some buttons wait for that as well. */
-const retriesAfterChange = {
-  ...retryOptions,
-  retryCondition: (error: unknown) => !hasTimedOut(error) && isTransient(error),
+  retryCondition: (error: unknown) =>
+    !(isRecord(error) && error.code === 'ECONNABORTED') && lostConnection.retryCondition(error),
 };
 
 /** Of reads only: a change decides by itself whether it may be sent twice. */
 function getReadRetries({ type, startReason }: BaseQueryApi, svc: ApiRequestArgs['svc']) {
   if (type === 'query' && RETRIED_SERVICES.includes(svc)) return travelRetries;
-  return startReason === 'invalidation' ? retriesAfterChange : undefined;
+  // Until what a change affects has been read again, pages state what was before.
+  return startReason === 'invalidation' ? retryOptions : undefined;
 }
 
 /** Turns an endpoint's request into a call of the fetcher and its outcome into data or the error record. */

@@ -13,7 +13,7 @@ import type { FetcherRequest } from '@core/services/network/types';
 import { withoutNulls } from '@core/services/network/without-nulls';
 import { confirmReview, IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
 import { randomUuid } from '@platform/random';
-import { type AxiosRequestConfig, type AxiosResponse, isAxiosError } from 'axios';
+import { AxiosError, type AxiosRequestConfig, type AxiosResponse, isAxiosError } from 'axios';
 import { takesCredentials } from './configured-hosts';
 import { hasSessionEnded } from './ended-session';
 import { httpClient } from './http-client';
@@ -102,13 +102,17 @@ async function sendOnce(config: SendingConfig, request: FetcherRequest): Promise
   }
 }
 
+/** The member has waited long enough to hear of it. Whether a change was carried out is worth another wait. */
+const isReadTimeOut = ({ code, config }: AxiosError) => code === AxiosError.ECONNABORTED && config?.method === 'get';
+
 const carriesProof = ({ config }: { config?: RequestConfigLike }) => config?.carriesProof === true;
 
 /**
  * A challenge that the member left, or a request that nobody waits for any more, has not failed on its way. And one that
  * was lost after its challenge would ask the member for another proof.
  */
-const isOver = (error: unknown) => !isAxiosError(error) || isAbortError(error) || carriesProof(error);
+const isOver = (error: unknown) =>
+  !isAxiosError(error) || isAbortError(error) || isReadTimeOut(error) || carriesProof(error);
 
 /** When only the response to a DELETE was lost, the next attempt finds nothing left: it answers like the first. */
 function readAsDeleted({ method }: SendingConfig, error: unknown): AxiosResponse | undefined {

@@ -7,10 +7,11 @@ import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { retryOptions } from '@core/services/network/retry';
 import type { Transport } from '@core/services/network/types';
 import { submit } from '@core/services/submission/submission';
 import type { Attempt } from '@core/services/submission/types';
-import type { AxiosAdapter } from 'axios';
+import { type AxiosAdapter, AxiosError } from 'axios';
 import { coreFetcher } from './fetcher';
 import { httpClient, plainHttpClient } from './http-client';
 import { setupHttpInterceptors } from './setup-http-interceptors';
@@ -111,6 +112,16 @@ test('a failed PUT or DELETE is sent again by itself, and a POST never, which co
   arrived = [];
   await expect(coreFetcher.post(change)).rejects.toHaveProperty('response.status', 503);
   expect(arrived).toHaveLength(1);
+});
+
+test.each([
+  { code: AxiosError.ERR_NETWORK, count: 4 },
+  { code: AxiosError.ECONNABORTED, count: 1 },
+])('a read is sent $count times for $code: after a time-out the member has waited long enough', async (given) => {
+  const fail = jest.fn((config) => Promise.reject(new AxiosError('Lost', given.code, config)));
+  httpClient.defaults.adapter = fail;
+  await expect(coreFetcher.get({ url: '/balance', ...retryOptions })).rejects.toHaveProperty('code', given.code);
+  expect(fail).toHaveBeenCalledTimes(given.count);
 });
 
 test.each([
