@@ -25,6 +25,10 @@ test('an answer is returned only for the current input', async () => {
   expect(result.current).toMatchObject({ answer: undefined, isAsking: true });
   await act(() => jest.advanceTimersByTimeAsync(300));
   expect(result.current.answer).toBe(9);
+  // Asked again, since the answer may have changed: a payment that was canceled, a code that was replaced.
+  rerender({ points: 0 });
+  rerender({ points: 900 });
+  expect(result.current).toMatchObject({ answer: undefined, isAsking: true });
   jest.useRealTimers();
 });
 

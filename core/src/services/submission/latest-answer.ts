@@ -23,7 +23,6 @@ export function createLatestAnswer<Question, Answer>(
 
 interface Settled<Answer> {
   key: string;
-  attempt: number;
   answer?: Answer;
   error?: unknown;
 }
@@ -48,7 +47,7 @@ export function useLatestAnswer<Question, Answer>(
     if (!key) return;
     const controller = new AbortController();
     const settle = (outcome: Pick<Settled<Answer>, 'answer' | 'error'>) => {
-      if (!controller.signal.aborted) setSettled({ key, attempt, ...outcome });
+      if (!controller.signal.aborted) setSettled({ key, ...outcome });
     };
     const timer = setTimeout(() => {
       ask(JSON.parse(key) as Question, controller.signal).then(
@@ -59,10 +58,12 @@ export function useLatestAnswer<Question, Answer>(
     return () => {
       clearTimeout(timer);
       controller.abort();
+      // The same question may come up again, and have another answer by then.
+      setSettled(undefined);
     };
   }, [key, pause, attempt]);
 
-  const isSettled = key !== '' && settled?.key === key && settled.attempt === attempt;
+  const isSettled = key !== '' && settled?.key === key;
   const error = isSettled ? settled.error : undefined;
   const retry = () => setAttempt(attempt + 1);
   useRetryFailed(error !== undefined, retry);
