@@ -2,7 +2,7 @@ import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { forgetZelkCash, KeptCashProvider } from '@core/features/checkout/KeptCashProvider';
 import { checkSchema } from '@core/features/dining/schemas';
-import { setAppliedPoints, setCustomAmountCents, startDiningCheckout } from '@core/features/dining/state';
+import { setAppliedPoints, setCustomAmountCents, setSplitType, startDiningCheckout } from '@core/features/dining/state';
 import { type DiningVisit, SplitType, VisitStatus } from '@core/features/dining/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -31,7 +31,7 @@ jest.mock('@kit/screen/Page', () => ({
     </>
   ),
 }));
-jest.mock('./RideHome', () => ({ RideHome: () => null, RideAfterMeal: () => null }));
+jest.mock('./RideHome', () => ({ RideHome: () => <p>The form for a ride</p>, RideAfterMeal: () => null }));
 jest.mock('./SplitSheet', () => ({ SplitSheet: () => null }));
 
 const visit: DiningVisit = {
@@ -54,14 +54,14 @@ const toCheck = (cents: number) =>
     '',
   );
 
-function setUp(cents: number, answers: Record<string, unknown> = {}) {
+function setUp(cents: number, answers: Record<string, unknown> = {}, own: Partial<DiningVisit> = {}) {
   const get = async ({ url }: { url: string }) => ({ data: answers[url] ?? null });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
   const openCheck = () => {
     const check = (
       <KeptCashProvider usecase={ZelkCashUseCase.DINING} purchaseId="check">
-        <Checkout visit={visit} check={toCheck(cents)} />
+        <Checkout visit={{ ...visit, ...own }} check={toCheck(cents)} />
       </KeptCashProvider>
     );
     return renderScreen(store, { check }, { wrapper: WalletProvider });
@@ -127,4 +127,16 @@ test('points stay on a check while nobody knows the member’s share', async () 
   act(() => void store.dispatch(setCustomAmountCents(asCents(20_00))));
   // With the usual tip.
   await screen.findByText('Pay $14.00');
+});
+
+test.each([
+  ['who hasn’t paid yet is offered a ride', 0, true],
+  ['who pays another share is offered none that would wait for it', 20_00, false],
+])('a member %s', async (_, cents, isOffered) => {
+  const { store, openCheck } = setUp(50_00, {}, { paidAmountCents: asCents(cents) });
+  store.dispatch(startDiningCheckout('check'));
+  openCheck();
+  act(() => void store.dispatch(setSplitType(SplitType.REMAINING_BALANCE)));
+  await screen.findByText(/^Pay \$/);
+  expect(screen.queryByText('The form for a ride') !== null).toBe(isOffered);
 });

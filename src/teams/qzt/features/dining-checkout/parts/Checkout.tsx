@@ -285,7 +285,8 @@ export function Checkout({ visit, check }: Props) {
           <RestaurantRewards visit={visit} checkId={check.id} />
         </>
       )}
-      {split.isDone ? (
+      {/* Another ride would wait for another share, which they may never pay. */}
+      {ownPaidCents > 0 ? (
         <RideAfterMeal orderId={orderId} />
       ) : (
         <RideHome merchantId={visit.merchantId} orderId={orderId} orderAmountCents={breakdown.totalCents} />
