@@ -73,7 +73,7 @@ function RentReportingLeaseForm(props: Props) {
   async function save(record: RentReportingRecord) {
     const result = await dispatch(updateRentReportingRecord(record));
     // After a refusal too: the enrollment may have been removed on another device.
-    await dispatch(getRentReportingRecords());
+    void dispatch(getRentReportingRecords());
     if (updateRentReportingRecord.fulfilled.match(result)) {
       showToast({ title: 'Lease details saved', type: 'positive' });
       void trackSuccess(RentReportingTrackingEvents.SUCCESS_EDITING);
