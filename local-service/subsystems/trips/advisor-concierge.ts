@@ -76,7 +76,7 @@ export const proposalAnswerer: Answerer = {
   thinking: ['Looking at your proposal…'],
   matches(question) {
     const { saved } = savedOf(question) ?? {};
-    const names = saved?.kind === 'hotel' ? 'hotel|room|amenities' : 'flights?|seats?|airline';
+    const names = saved?.kind === 'hotel' ? 'hotel|room|amenities|breakfast|pool' : 'flights?|seats?|airline';
     return saved !== undefined && refersTo(question.text, names);
   },
   reply: answer,

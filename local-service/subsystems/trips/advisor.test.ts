@@ -115,6 +115,9 @@ test('what the app can’t book is reserved by the advisor, and moves to the iti
   ]);
   expect(ideasOf().map(({ id }) => id)).not.toContain(dinner?.id);
   expect(ideasOf()).toHaveLength(2);
+  const exchange = { world, memberId: ADA_ID, now: world.now, params: {} };
+  const question = { ...exchange, text: 'what did i book?', attachmentCount: 0 } as Question;
+  expect(answererFor(question).reply(question).text).toContain('**Trip to Barcelona**: Thursday, Mar 4 at 7:30 PM');
 });
 
 test('a message that is sent twice is stored and answered once', () => {

@@ -1,4 +1,6 @@
 import type { ConciergeMessageCard } from '@core/features/concierge/types';
+import { parseInTimezone } from '@core/services/time/date-time';
+import type { ItineraryItem } from '@travel/trips/types';
 import { ownBookings } from '../../amenities/routes.ts';
 import { visitRecord, visitsOf } from '../../dining/orders.ts';
 import { upcomingExperiences } from '../../experiences/concierge.ts';
@@ -81,13 +83,19 @@ const spaAppointments = ({ world, memberId }: Question): UpcomingBooking[] =>
       };
     });
 
-/** A trip's flights, stays and rides are kept in the clock time of their places. */
+/** On the clocks of its place. What was planned by hand or reserved by an advisor is kept as an instant. */
+const clockTimeOf = ({ type, datetime, activity }: ItineraryItem) =>
+  type === 'ACTIVITY'
+    ? parseInTimezone(datetime, activity?.timeZone ?? undefined).format('YYYY-MM-DDTHH:mm:ss')
+    : datetime.slice(0, 19);
+
 const trips = ({ world, memberId, now }: Question): UpcomingBooking[] =>
   tripRecordsOf(world, memberId).flatMap(({ id, destination, itinerary }) => {
-    const starts = (itinerary?.items ?? []).flatMap(({ status, datetime }) =>
-      status === 'BOOKED' ? `${datetime.slice(0, 19)}Z` : [],
-    );
-    const startsAt = starts.find((start) => new Date(start) > now());
+    const booked = (itinerary?.items ?? []).filter(({ status }) => status === 'BOOKED');
+    const startsAt = booked
+      .map((item) => `${clockTimeOf(item)}Z`)
+      .sort()
+      .find((start) => new Date(start) > now());
     if (!startsAt || !destination) return [];
     const title = `Trip to ${destination.name}`;
     return { startsAt, title, timeZone: 'UTC', icon: 'airplane-fill', path: `travel/trips/${id}`, label: 'View trip' };
