@@ -12,7 +12,7 @@ import {
   reviewSavedItem,
 } from './advisor.ts';
 import { cityOfSearchId } from './advisor-options.ts';
-import { bookedDaysOf, tripRecordsOf } from './records.ts';
+import { tripRecordsOf } from './records.ts';
 import { createTrip, findSameTrip, openTripsOf, requireTrip } from './trips.ts';
 
 const MAX_NIGHTS = 30;
@@ -48,15 +48,13 @@ function planTrip({ world, memberId, body }: Exchange<z.infer<typeof planBody>>)
   if (nights < 1 || nights > MAX_NIGHTS || departureDate < yesterday) {
     throw decline('INVALID_DATES', 'Choose dates in the future, up to 30 nights apart.');
   }
-  const [place, countryCode] = [city.name, city.country.code];
-  const journey = { place, countryCode, startDate: departureDate, endDate: returnDate, travelers };
+  const plannedDays = { startDate: departureDate, endDate: returnDate };
+  const journey = { place: city.name, countryCode: city.country.code, travelers, ...plannedDays };
   const trip = findSameTrip(openTripsOf(world, memberId), journey) ?? createTrip(world, memberId, journey);
-  // The plan takes the place of a former one. What is booked stays a part of the trip.
-  const bookedDays = tripRecordsOf(world, memberId).flatMap((record) =>
-    record.id === trip.id ? bookedDaysOf(record) : [],
-  );
-  const days = [departureDate, returnDate, ...bookedDays].sort();
-  Object.assign(trip, { travelers, followsBookings: false, startDate: days[0], endDate: days.at(-1) });
+  // The plan takes the place of a former one.
+  Object.assign(trip, { travelers, plannedDays });
+  // What is booked stays a part of the trip, whose days are worked out when it is read.
+  tripRecordsOf(world, memberId);
   if ([managedBy, trip.managedBy].includes('ADVISOR')) adviseOnPlan(world, trip, origin);
   return { tripId: trip.id };
 }

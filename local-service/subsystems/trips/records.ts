@@ -13,7 +13,7 @@ import { findCitySearchId } from '../hotels/search.ts';
 import { hotelBookingsOf } from '../hotels/stays.ts';
 import { activityItemsOf } from './activities.ts';
 import { adviceRecordOf } from './advisor.ts';
-import { findTrip, openTripsOf, type StoredTrip, trips } from './trips.ts';
+import { type Days, findTrip, isAtSameTime, joinDays, openTripsOf, type StoredTrip, trips } from './trips.ts';
 
 type Contribution = Partial<Trip> & { items?: ItineraryItem[] };
 
@@ -127,22 +127,25 @@ const spanOfFlight = ({ slices }: TripFlightBooking) =>
   );
 const spanOfStay = ({ checkInDate, checkOutDate }: HotelBookingRecord) => [checkInDate, checkOutDate];
 
-/** The days on which something booked begins or ends, in their order. */
-export const bookedDaysOf = ({ flightBookings, hotelBookings, itinerary }: Partial<Trip>): string[] =>
-  [
+/** From the first to the last day of what is booked. */
+function bookedDaysOf({ flightBookings, hotelBookings }: Contribution, items: ItineraryItem[]): Days | undefined {
+  const days = [
     ...(flightBookings ?? []).filter(isActive).flatMap(spanOfFlight),
     ...(hotelBookings ?? []).filter(isActive).flatMap(spanOfStay),
-    ...(itinerary?.items ?? [])
+    ...items
       .filter(({ type, status }) => type !== 'ACTIVITY' && status === 'BOOKED')
       .map(({ datetime }) => datetime.slice(0, 10)),
   ]
     .filter(Boolean)
     .sort();
-
-function followBookings(trip: StoredTrip, parts: Contribution, items: ItineraryItem[]) {
-  const days = bookedDaysOf({ ...parts, itinerary: { items } });
   const [startDate, endDate] = [days[0], days.at(-1)];
-  if (trip.followsBookings && startDate && endDate) Object.assign(trip, { startDate, endDate });
+  return startDate && endDate ? { startDate, endDate } : undefined;
+}
+
+/** The plan no longer counts once everything is booked for other days. */
+function daysOf({ plannedDays }: StoredTrip, bookedDays?: Days): Days | undefined {
+  if (!plannedDays || !bookedDays) return plannedDays ?? bookedDays;
+  return isAtSameTime(plannedDays, bookedDays) ? joinDays(plannedDays, bookedDays) : bookedDays;
 }
 
 const FAILED = ['FAILED', 'MANUALLY_FAILED', 'failed'];
@@ -158,7 +161,7 @@ function statusOf(trip: StoredTrip, parts: Contribution, items: ItineraryItem[])
   const hasBookings = [flightBookings, hotelBookings, bladeBookings, blacklaneBookings].some((list) =>
     list?.some((booking) => !FAILED.includes(statusOfBooking(booking))),
   );
-  const isLeftOver = trip.followsBookings && items.length === 0 && trip.managedBy !== 'ADVISOR';
+  const isLeftOver = !trip.plannedDays && items.length === 0 && trip.managedBy !== 'ADVISOR';
   return hasBookings && isLeftOver ? 'CANCELLED' : 'ACTIVE';
 }
 
@@ -166,7 +169,7 @@ function toRecord(world: World, trip: StoredTrip): Trip {
   const contributions = CONTRIBUTORS.map((contribute) => contribute(world, trip));
   const items = contributions.flatMap((part) => part.items ?? []).sort((a, b) => (a.datetime < b.datetime ? -1 : 1));
   const { items: _, ...parts }: Contribution = Object.assign({}, ...contributions);
-  followBookings(trip, parts, items);
+  Object.assign(trip, daysOf(trip, bookedDaysOf(parts, items)));
   const planned = [...items, ...activityItemsOf(world, trip)];
   return {
     id: trip.id,

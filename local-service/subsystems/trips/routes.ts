@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { tripRecordsOf } from './records.ts';
-import { includeTravelers, requireTrip } from './trips.ts';
+import { includeTravelers, joinDays, requireTrip } from './trips.ts';
 
 const mergeBody = z.strictObject({ targetTripId: z.string() });
 
@@ -34,15 +34,14 @@ export const tripRoutes: Route[] = [
       const { status } = tripRecordsOf(world, memberId).find(({ id }) => id === source.id) ?? {};
       // On the days of a canceled trip nothing happens.
       if (status !== 'CANCELLED') {
-        if (source.startDate < target.startDate) target.startDate = source.startDate;
-        if (source.endDate > target.endDate) target.endDate = source.endDate;
+        const days = joinDays(target, source);
+        Object.assign(target, days, (target.plannedDays || source.plannedDays) && { plannedDays: days });
         includeTravelers(target, source.travelers);
       }
       if (source.managedBy === 'ADVISOR') {
         target.managedBy = 'ADVISOR';
         target.advisorSince ??= source.advisorSince;
       }
-      target.followsBookings &&= source.followsBookings;
       source.mergedInto = target.id;
       return {};
     },

@@ -1,12 +1,13 @@
 /** @jest-environment node */
-import type { FlightOffer } from '@travel/flights/types';
+import type { FlightOffer, Segment } from '@travel/flights/types';
 import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
-import { bookingsOf, tripOf } from '../flights/bookings/bookings.ts';
+import { bookingsOf, type FlightBooking, tripOf } from '../flights/bookings/bookings.ts';
 import { searchFlights } from '../flights/offers.ts';
 import { findCitySearchId } from '../hotels/search.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
 import { advisorRoutes } from './advisor-routes.ts';
+import { importFlight } from './import.ts';
 import { tripRecordsOf } from './records.ts';
 import { tripRoutes } from './routes.ts';
 import { openTripsOf, tripFor } from './trips.ts';
@@ -76,6 +77,39 @@ test.each([
     expect(find()).toMatchObject([{ status: 'ACTIVE', departureDate: begin, returnDate }]);
   },
 );
+
+test('a trip has the days of its plan and its bookings, or of these alone once all are on other days', () => {
+  const world = setUp();
+  const book = (departureDate: string) => {
+    const route = { origin: 'JFK', destination: 'FCO', departureDate };
+    const [segment] = searchFlights(world, { ...route, ...party }, '').offers[0]?.slices[0].segments ?? [];
+    const {
+      origin,
+      destination,
+      marketingCarrier,
+      marketingCarrierFlightNumber: flightNumber = '',
+    } = segment as Segment;
+    const airports = { origin: origin.iataCode, destination: destination.iataCode };
+    const flight = { ...airports, departureDate, airline: marketingCarrier?.iataCode ?? '', flightNumber };
+    const { bookingId } = importFlight(world, ADA_ID, 'trip-rome', flight);
+    return bookingsOf(world, ADA_ID).find(({ id }) => id === bookingId) as FlightBooking;
+  };
+  const days = () => {
+    const trip = tripRecordsOf(world, ADA_ID).find(({ id }) => id === 'trip-rome');
+    return [trip?.departureDate, trip?.returnDate];
+  };
+  const planned = days();
+  expect(planned).toEqual(['2026-05-08', '2026-05-15']);
+  const first = book('2026-05-10');
+  expect(days()).toEqual(planned);
+  const second = book('2026-05-20');
+  const [, landing] = days();
+  expect(days()).toEqual(['2026-05-08', expect.stringMatching('2026-05-2')]);
+  first.isCanceled = true;
+  expect(days()).toEqual(['2026-05-20', landing]);
+  second.isCanceled = true;
+  expect(days()).toEqual(planned);
+});
 
 test('the advisor has new ideas for a new plan, and keeps them when it is sent again', () => {
   const clock = { now: Date.parse('2026-02-01T12:00:00Z') };

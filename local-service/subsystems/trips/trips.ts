@@ -7,21 +7,25 @@ import { addDays } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { ADA_ID } from '../start/members.ts';
 
-export interface StoredTrip {
+/** YYYY-MM-DD */
+export interface Days {
+  startDate: string;
+  endDate: string;
+}
+
+/** Its days are those of its bookings and of the member's plan. */
+export interface StoredTrip extends Days {
   id: string;
   memberId: string;
   /** The destination's name, mostly a city. */
   place: string;
   countryCode: string;
-  /** YYYY-MM-DD */
-  startDate: string;
-  endDate: string;
   travelers: { numAdults: number; childrenAges: number[] };
   managedBy: ManagedBy;
   /** When the member asked for an advisor. */
   advisorSince?: number;
-  /** Its dates are those of its bookings. Otherwise the member chose them. */
-  followsBookings?: boolean;
+  /** Absent when the trip began with a booking. */
+  plannedDays?: Days;
   /** The trip that this one became a part of. */
   mergedInto?: string;
 }
@@ -38,29 +42,27 @@ function makeDemoTrips(world: World): StoredTrip[] {
     endDate: addDays(today, to),
     travelers: { numAdults: 2, childrenAges: [] },
     managedBy: 'MEMBER',
-    followsBookings: true,
   });
+  const rome = plan('trip-rome', 'Rome', 'IT', [96, 103]);
   return [
     plan('trip-los-angeles', 'Los Angeles', 'US', [54, 57]),
     plan('trip-paris', 'Paris', 'FR', [168, 176]),
     plan('trip-chicago', 'Chicago', 'US', [-75, -73]),
     plan('trip-miami', 'Miami', 'US', [24, 27]),
     // Nothing is booked yet; its advisor has sent a proposal.
-    { ...plan('trip-rome', 'Rome', 'IT', [96, 103]), managedBy: 'ADVISOR', followsBookings: false },
+    { ...rome, managedBy: 'ADVISOR', plannedDays: { startDate: rome.startDate, endDate: rome.endDate } },
   ];
 }
 
 export const trips = piece('trips', makeDemoTrips);
 
-export interface Journey {
+/** Its days are those on the clocks of the place. */
+export interface Journey extends Days {
   /** The city that the member travels to. */
   place: string;
   countryCode: string;
   /** The city that a one-way flight leaves. It may lead home from a trip there. */
   from?: string;
-  /** YYYY-MM-DD on the clocks of the place. */
-  startDate: string;
-  endDate: string;
   /** The trip that the member is booking for, if the request names one. */
   tripId?: string | null;
   travelers?: StoredTrip['travelers'];
@@ -82,8 +84,14 @@ export const openTripsOf = (world: World, memberId: string) =>
   trips(world).filter((trip) => trip.memberId === memberId && !trip.mergedInto);
 
 /** An overnight flight lands the day before the hotel's first night begins. */
-const isAtSameTime = (trip: StoredTrip, { startDate, endDate }: Journey) =>
+export const isAtSameTime = (trip: Days, { startDate, endDate }: Days) =>
   startDate <= addDays(trip.endDate, 1) && endDate >= addDays(trip.startDate, -1);
+
+/** From the first day of either to the last one. */
+export function joinDays(one: Days, other: Days): Days {
+  const days = [one.startDate, one.endDate, other.startDate, other.endDate].sort();
+  return { startDate: days[0] as string, endDate: days[3] as string };
+}
 
 /** The trip to the journey’s place around its days. */
 export const findSameTrip = (candidates: StoredTrip[], journey: Journey) =>
@@ -129,9 +137,8 @@ export function tripFor(world: World, memberId: string, journey: Journey): strin
     own.find((one) => one.place === journey.from && isAtSameTime(one, journey)) ??
     own.find((one) => isOnTheWay(one, journey));
   const trip = findTrip(world, memberId, journey.tripId) ?? findTrip(world, memberId, match?.id);
-  if (!trip) return Object.assign(createTrip(world, memberId, journey), { followsBookings: true }).id;
-  if (trip.followsBookings && journey.travelers) includeTravelers(trip, journey.travelers);
-  if (journey.startDate < trip.startDate) trip.startDate = journey.startDate;
-  if (journey.endDate > trip.endDate) trip.endDate = journey.endDate;
+  if (!trip) return createTrip(world, memberId, journey).id;
+  if (!trip.plannedDays && journey.travelers) includeTravelers(trip, journey.travelers);
+  Object.assign(trip, joinDays(trip, journey));
   return trip.id;
 }
