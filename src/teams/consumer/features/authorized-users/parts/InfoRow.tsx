@@ -18,9 +18,7 @@ export function InfoRow({ label, value, onEdit }: { label: string; value: string
     <Box py="padding-xl">
       <SplitRow end={edit}>
         <Secondary.Xs>{label}</Secondary.Xs>
-        <Body.Md mask numberOfLines={1}>
-          {value}
-        </Body.Md>
+        <Body.Md mask>{value}</Body.Md>
       </SplitRow>
     </Box>
   );
