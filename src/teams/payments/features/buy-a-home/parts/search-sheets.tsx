@@ -5,11 +5,11 @@ import { requestLocationPermission } from '@core/features/permissions/requests';
 import { locationPermissionSelector } from '@core/features/permissions/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { Button } from '@kit/controls/buttons/Button';
+import { FieldPair } from '@kit/layout/FieldPair';
 import { FormSwitchRow } from '@kit/screen/FormSwitchRow';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
-import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import * as z from '@platform/validation/zod.ahead';
 import { type ReactNode, useEffect, useRef } from 'react';
@@ -189,7 +189,6 @@ const filtersSchema = z
   );
 
 const ROOM_COUNTS = [{ id: '', label: 'Any' }, ...['1', '2', '3', '4'].map((id) => ({ id, label: `${id}+` }))];
-const HALF = { flex: 1 };
 
 function FiltersForm({ preferences, onChange }: PreferencesEditor) {
   const form = useZodForm({
@@ -211,10 +210,10 @@ function FiltersForm({ preferences, onChange }: PreferencesEditor) {
     <>
       <FormChipField form={form} name="minimumBedroomsTotal" label="Bedrooms" choices={ROOM_COUNTS} />
       <FormChipField form={form} name="minimumBathroomsTotal" label="Bathrooms" choices={ROOM_COUNTS} />
-      <Box flexDirection="row" gap="between-md">
-        <FormNumberField form={form} name="minimumLivingArea" label="Min sq ft" style={HALF} />
-        <FormNumberField form={form} name="maximumLivingArea" label="Max sq ft" style={HALF} />
-      </Box>
+      <FieldPair>
+        <FormNumberField form={form} name="minimumLivingArea" label="Min sq ft" />
+        <FormNumberField form={form} name="maximumLivingArea" label="Max sq ft" />
+      </FieldPair>
       <Rows>
         <FormSwitchRow form={form} name="isNewConstruction" title="Built in 2010 or later" />
         <FormSwitchRow form={form} name="hasGarage" title="Garage" />

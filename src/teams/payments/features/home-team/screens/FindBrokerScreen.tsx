@@ -1,6 +1,7 @@
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { STATES } from '@core/services/format/us-states';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { FieldPair } from '@kit/layout/FieldPair';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
@@ -13,7 +14,6 @@ import {
   FormNumberField,
   FormSelectField,
   requiredChoice,
-  SingleSelectContainer,
   toDigits,
   wholeNumber,
 } from '../../buy-a-home/parts/form-fields';
@@ -107,10 +107,10 @@ export default function FindBrokerScreen() {
       description="Tell us about the home you want and we’ll match you with a licensed broker."
       footer={<SubmitButton form={form} content="Find my expert" />}
     >
-      <SingleSelectContainer columnCount={2}>
+      <FieldPair>
         <FormTextField form={form} name="zipCode" label="ZIP code" inputMode="numeric" maxLength={5} />
         <FormSelectField form={form} name="state" label="State" choices={STATES} />
-      </SingleSelectContainer>
+      </FieldPair>
       <FormNumberField form={form} name="estimatedPurchasePriceDollars" label="Estimated price" prefix="$" />
       <FormNumberField form={form} name="borrowerIncomeDollars" label="Annual income" prefix="$" />
       <FormChipField form={form} name="residenceType" label="How will you use the home?" choices={RESIDENCE_TYPES} />

@@ -1,9 +1,9 @@
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { TextEntryCurrency } from '@kit/controls/text-entries/TextEntryCurrency';
+import { FieldPair } from '@kit/layout/FieldPair';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { Box } from '@kit/styles/Box';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { getAmenityDescription, getDerizAmenityIcon } from '@travel/hotels/amenities';
 import { HotelFilterType } from '@travel/hotels/enums';
@@ -101,7 +101,6 @@ function PriceField({ amount, error, onChange, ...field }: PriceFieldProps) {
         setTyped(text);
         onChange(toAmount(text));
       }}
-      style={styles.price}
     />
   );
 }
@@ -112,14 +111,13 @@ export function PriceRangeFilter({ value, onChange, label }: ChoiceProps<PriceRa
   return (
     <View style={styles.prices}>
       <Secondary.Sm>{label}</Secondary.Sm>
-      <View style={styles.range}>
+      <FieldPair>
         <PriceField
           label="Minimum"
           placeholder="$0"
           amount={min}
           onChange={(amount = 0) => onChange({ ...value, min: amount })}
         />
-        <Box bg="element/foreground/contour/divider" style={styles.line} />
         <PriceField
           label="Maximum"
           placeholder="No limit"
@@ -127,7 +125,7 @@ export function PriceRangeFilter({ value, onChange, label }: ChoiceProps<PriceRa
           error={isReversed ? 'Less than the minimum' : undefined}
           onChange={(amount = Number.POSITIVE_INFINITY) => onChange({ ...value, max: amount })}
         />
-      </View>
+      </FieldPair>
     </View>
   );
 }
@@ -274,7 +272,4 @@ export function HotelSearchFilters({ filters, onChangeFilter, filterDetails, sho
 const styles = StyleSheet.create({
   choices: { paddingBottom: 16 },
   prices: { gap: 12, paddingBottom: 16 },
-  range: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  price: { flex: 1 },
-  line: { width: 16, height: 1 },
 });
