@@ -8,6 +8,7 @@ import { useSheetWork } from '../../sheets/sheet-work';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { ZelkTheme } from '../../theme/theme-object';
 import { Label } from '../../typography/families';
+import { useHasLargerText } from '../../typography/larger-text';
 
 const THUMB = 48;
 const INSET = 4;
@@ -49,6 +50,7 @@ export function SwipableButton({ label, variant, onSwipe, testID }: Props) {
   const isSwiped = state !== 'ready';
   const offset = useSharedValue(0);
   const thumbStyle = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
+  const hasLargerText = useHasLargerText();
   useSheetWork(state === 'working');
 
   const confirm = () => {
@@ -83,10 +85,10 @@ export function SwipableButton({ label, variant, onSwipe, testID }: Props) {
         onAccessibilityAction={confirm}
         onAccessibilityTap={confirm}
         onPress={(event) => (isWithoutPointer(event) ? confirm() : nudge())}
-        style={[styles.track, { backgroundColor: buttonColor }]}
+        style={[styles.track, hasLargerText && styles.narrowEnd, { backgroundColor: buttonColor }]}
       >
         {/* Beside the thumb, a word such as “redeem” would break above it. */}
-        <Label.Lg maxFontSizeMultiplier={1.8} style={{ color: fontColor }}>
+        <Label.Lg maxFontSizeMultiplier={1.8} style={[styles.label, { color: fontColor }]}>
           {label}
         </Label.Lg>
       </Pressable>
@@ -106,14 +108,23 @@ export function SwipableButton({ label, variant, onSwipe, testID }: Props) {
 const centered = { alignItems: 'center', justifyContent: 'center' } as const;
 
 const styles = StyleSheet.create({
-  track: { ...centered, minHeight: THUMB + 2 * INSET, borderRadius: THUMB, paddingHorizontal: THUMB + 2 * INSET },
+  track: {
+    ...centered,
+    minHeight: THUMB + 2 * INSET,
+    borderRadius: THUMB,
+    paddingHorizontal: THUMB + 2 * INSET,
+    paddingVertical: 2 * INSET,
+  },
+  /** Larger text needs the room more than it needs to be in the middle. */
+  narrowEnd: { paddingRight: 4 * INSET },
+  label: { textAlign: 'center' },
   thumb: {
     ...centered,
     position: 'absolute',
     top: INSET,
+    bottom: INSET,
     left: INSET,
     width: THUMB,
-    height: THUMB,
     borderRadius: THUMB,
   },
 });
