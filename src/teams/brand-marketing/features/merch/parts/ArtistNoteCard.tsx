@@ -7,6 +7,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Heading, Label } from '@kit/typography/families';
+import { useIsNarrow } from '@kit/typography/larger-text';
 import { getAdjustedFontSize } from '@kit/typography/text-scale';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -56,19 +57,21 @@ export function MiniLetterCard({ body, rotation, style }: MiniLetterCardProps) {
 export function ArtistNoteCard({ note: { artist, body } }: { note: SwagArtistNote }) {
   const [isOpen, setIsOpen] = useState(false);
   const { radius, color } = useZelkTheme().newTheme;
+  const isNarrow = useIsNarrow();
   return (
     <>
       <PressTarget
         onPress={() => setIsOpen(true)}
         style={[
           styles.card,
+          isNarrow && styles.tall,
           { borderRadius: radius['radius-2xl'], backgroundColor: color['element/background/container'] },
         ]}
       >
         {LETTERS.map(({ rotation, ...place }) => (
           <MiniLetterCard key={rotation} body={body} rotation={rotation} style={[styles.placed, place]} />
         ))}
-        <View style={styles.title}>
+        <View style={[styles.title, isNarrow && styles.wide]}>
           <Strong.Xs>A note from the artist</Strong.Xs>
           <Secondary.Sm>{artist}</Secondary.Sm>
         </View>
@@ -91,8 +94,11 @@ export function ArtistNoteCard({ note: { artist, body } }: { note: SwagArtistNot
 }
 
 const styles = StyleSheet.create({
-  card: { height: 177, overflow: 'hidden', padding: 20 },
+  card: { minHeight: 177, overflow: 'hidden', padding: 20 },
   title: { width: 150, minHeight: 50, gap: 2 },
+  /** Where the words would reach the letters beside them, they stand above. */
+  tall: { paddingBottom: 128 },
+  wide: { width: '100%' },
   placed: { position: 'absolute' },
   letter: { width: 244, height: 171, pointerEvents: 'none' },
   paper: {
