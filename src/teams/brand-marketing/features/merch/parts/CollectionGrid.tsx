@@ -52,6 +52,7 @@ const toRows = <Item,>(items: Item[]) =>
 
 /** Two columns of products. */
 export function CollectionGrid({ items }: { items: SwagGridProduct[] }) {
+  const minWidth = useWordsWidth();
   if (items.length === 0) return null;
   return (
     <Box px="padding-5xl" gap="between-3xl">
@@ -60,7 +61,7 @@ export function CollectionGrid({ items }: { items: SwagGridProduct[] }) {
           {row.map((item) => (
             <CollectionGridItem key={item.id} item={item} />
           ))}
-          {row.length === 1 && <View style={styles.item} />}
+          {row.length === 1 && <View style={[styles.item, { minWidth }]} />}
         </Box>
       ))}
     </Box>

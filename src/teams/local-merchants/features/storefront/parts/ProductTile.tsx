@@ -62,12 +62,13 @@ export function ProductTile({ product, width, onPress }: Props) {
 
 /** A row of a two-column grid. In large text, one product stands below the other. */
 export function ProductRow({ products }: { products: PartnerProduct[] }) {
+  const minWidth = useWordsWidth();
   return (
     <View style={styles.row}>
       {products.map((product) => (
         <ProductTile key={product.zelkProductId} product={product} />
       ))}
-      {products.length === 1 && <View style={styles.fill} />}
+      {products.length === 1 && <View style={[styles.fill, { minWidth }]} />}
     </View>
   );
 }
