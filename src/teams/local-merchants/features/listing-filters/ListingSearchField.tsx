@@ -8,6 +8,7 @@ import type { SearchTexts } from '@core/features/categories/texts';
 import type { ListingSearch } from '@core/features/categories/use-listing-search';
 import type { OmnisearchMerchantViewModel } from '@core/features/placements/omnisearch-merchant';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Divider } from '@kit/layout/Divider';
 import { NestedScroll } from '@kit/sheets/NestedScroll';
 import { observeFocusLeaving } from '@platform/focus';
 import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
@@ -123,6 +124,8 @@ export function ListingSearchField({ category, texts, search, children }: Props)
             </ScrollView>
           </NestedScroll>
         )}
+        {/* Without a keyboard on the screen, the listing shows below. */}
+        {isEditing && <Divider />}
       </View>
       {!isEditing && children}
     </>

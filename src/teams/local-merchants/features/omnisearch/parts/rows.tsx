@@ -12,6 +12,7 @@ import { ImageWithFallback } from '@kit/images/ImageWithFallback';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { triggerHaptic } from '@platform/haptics';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -80,6 +81,7 @@ export function MerchantResultRow({
   merchant: OmnisearchMerchantViewModel;
   onPress: () => void;
 }) {
+  const wordsWidth = useWordsWidth();
   const name = decodeHtmlEntities(merchant.name);
   const icon = getCategoryIcon(merchant.category);
   const plan = useMerchantResultConfig({
@@ -95,12 +97,12 @@ export function MerchantResultRow({
   const description = plan.descriptionKey && getNormalizedField(merchant, plan.descriptionKey);
   const distance = merchant.isGroup ? undefined : getPlxDistance({ value: merchant.distanceMi });
   return (
-    <Row onPress={onPress}>
+    <Row onPress={onPress} style={wordsWidth > 0 && styles.wrapping}>
       {/* Android's screen reader would stop at it as well, only to repeat the name. */}
       <View aria-hidden>
         <MerchantThumbnail imageUrl={imageUrl ? String(imageUrl) : undefined} name={name} />
       </View>
-      <Box flex={1} gap="between-3xs">
+      <Box flex={1} gap="between-3xs" style={{ minWidth: wordsWidth }}>
         <Strong.Xxs>{name}</Strong.Xxs>
         <Box flexDirection="row" alignItems="center" gap="between-2xs">
           {icon && <Icon token={icon} size="content-2xs-h" color={SECONDARY_COLOR} />}
@@ -134,6 +136,8 @@ export const PhraseRow = ({ icon, phrase, onPress }: { icon: IconToken; phrase: 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 76 },
+  /** With larger text, a distance that leaves no room for a word beside it goes below. */
+  wrapping: { flexWrap: 'wrap', justifyContent: 'flex-end', paddingVertical: 8 },
   submit: { minHeight: 56 },
   phrase: { minHeight: 44 },
   pressed: { opacity: 0.7 },
