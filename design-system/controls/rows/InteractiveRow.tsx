@@ -129,7 +129,7 @@ export function InteractiveRow({
           </View>
           {!chinIsControl && chin}
         </PressTarget>
-        {trailingIsControl && slot(trailing)}
+        {trailingIsControl && slot(trailing, isContainer && wordsWidth > 0 ? styles.apart : undefined)}
       </View>
       {chinIsControl && chin}
     </View>
