@@ -3,7 +3,6 @@ import { fetchAddressPredictions } from '@core/features/places/requests';
 import type { AddressPrediction } from '@core/features/places/types';
 import { ItemRow } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
-import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { describePrediction } from './describe';
 import { PlaceSearchField, type PlaceSearchFieldProps } from './PlaceSearchField';
 
@@ -31,7 +30,6 @@ interface Props
 /** The address search. Hand the choice to `useAddressLookUp`. */
 export function PlaceAutocomplete({ label = 'Address', resultsMargin = 0, ...props }: Props) {
   const { appUsePlacesAutocomplete, appUseV2AddressAutocomplete } = useFeatureFlags();
-  const backgroundColor = useZelkTheme().newTheme.color['element/background/section'];
   return (
     <PlaceSearchField
       {...props}
@@ -43,7 +41,7 @@ export function PlaceAutocomplete({ label = 'Address', resultsMargin = 0, ...pro
       describe={describePrediction}
       renderPlace={(prediction, select) => <AddressListItem prediction={prediction} onPress={select} />}
       footer={<PlacesAttribution />}
-      resultsStyle={{ marginHorizontal: resultsMargin, backgroundColor }}
+      resultsStyle={{ marginHorizontal: resultsMargin }}
     />
   );
 }
