@@ -17,8 +17,8 @@ export function useWordsWidth(edges = 0): number {
   return useHasLargerText() ? Math.max(READABLE_WIDTH, WORD_WIDTH * scale) + edges : 0;
 }
 
-/** Below it, a row has no room for an icon beside a word such as “Notifications”. */
-const WIDEST_TEXT_WIDTH = 170;
+/** Below it, a row has no room for an icon beside a word such as “Neighborhood”. */
+const WIDEST_TEXT_WIDTH = 185;
 
 /** True where a word takes half of a line or more: icons that only adorn a row give way, and columns become one. */
 export const useIsWidestText = () => useWindowDimensions().width / useTextScale() < WIDEST_TEXT_WIDTH;

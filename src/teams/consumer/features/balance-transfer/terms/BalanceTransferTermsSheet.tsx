@@ -6,7 +6,7 @@ import { TitledSheet } from '@kit/sheets/TitledSheet';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label, Paragraph } from '@kit/typography/families';
-import { useIsWidestText } from '@kit/typography/larger-text';
+import { useHasLargerText } from '@kit/typography/larger-text';
 import { StyleSheet, Text } from 'react-native';
 import { SuperscriptText } from '../parts/copy';
 import { parseMarkdownBold, type TermsRow, type TermsSheetContent } from './content';
@@ -30,7 +30,7 @@ function TermsInfoValue({ value, valueVariant }: Pick<TermsRow, 'value' | 'value
 }
 
 function TermsInfoRow({ label, value, subtitle, valueVariant }: TermsRow) {
-  const hasColumns = !useIsWidestText();
+  const hasColumns = !useHasLargerText();
   return (
     <Box flexDirection={hasColumns ? 'row' : 'column'} alignItems="flex-start" gap="between-sm" p="padding-xl">
       <Label.Sm color={SECONDARY_COLOR} style={hasColumns && styles.label}>

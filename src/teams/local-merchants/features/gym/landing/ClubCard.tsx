@@ -7,6 +7,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { LoadingState } from '@kit/screen/loading';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -49,8 +50,15 @@ export function LocationInfoRow({ label, name, address, onPrevious, onNext }: In
     </View>
   );
   return (
-    <View style={styles.info}>
-      <Box flex={1} gap="between-3xs">
+    <SplitRow
+      end={
+        <Box flexDirection="row" gap="between-md">
+          {arrow('caret-left-bold', 'Previous club', onPrevious)}
+          {arrow('caret-right-bold', 'Next club', onNext)}
+        </Box>
+      }
+    >
+      <Box gap="between-3xs">
         {label ? <Secondary.Xs>{label}</Secondary.Xs> : null}
         <Strong.Sm aria-live="polite">{name}</Strong.Sm>
         {address ? (
@@ -60,9 +68,7 @@ export function LocationInfoRow({ label, name, address, onPrevious, onNext }: In
           </View>
         ) : null}
       </Box>
-      {arrow('caret-left-bold', 'Previous club', onPrevious)}
-      {arrow('caret-right-bold', 'Next club', onNext)}
-    </View>
+    </SplitRow>
   );
 }
 

@@ -17,6 +17,7 @@ import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useThemeType } from '@kit/theme/use-theme-type';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import { MapMarker, MapView } from '@platform/map';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
@@ -51,9 +52,18 @@ export function HomeNotFound() {
   );
 }
 
+const ICON_AND_GAPS = 44;
+
 export function HomeFeatureItem({ icon, title, description }: { icon: IconToken; title: string; description: string }) {
   return (
-    <Box w="50%" flexDirection="row" alignItems="center" gap="between-md" pr="padding-md">
+    <Box
+      w="50%"
+      flexDirection="row"
+      alignItems="center"
+      gap="between-md"
+      pr="padding-md"
+      style={{ minWidth: useWordsWidth(ICON_AND_GAPS) }}
+    >
       <Icon token={icon} size="content-md" />
       <Box flex={1}>
         <Secondary.Xs>{title}</Secondary.Xs>

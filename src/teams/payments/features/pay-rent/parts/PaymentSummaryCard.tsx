@@ -35,7 +35,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Card } from '@kit/surfaces/cards/Card';
 import { STROKE } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
-import { useTextScale } from '@kit/typography/text-scale';
+import { useWordsWidth } from '@kit/typography/larger-text';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type EarningConfiguration, useEarningPoints } from '../../payment-method/use-earning-points';
@@ -52,11 +52,9 @@ interface HeaderProps {
   subtitle?: string;
 }
 
-/** What “Checking” takes at the usual text size. In the largest, the name goes below its picture. */
-const NAME_WIDTH = 66;
-
 export function HeaderSection({ iconToken, title, subtitle }: HeaderProps) {
-  const minWidth = NAME_WIDTH * useTextScale();
+  // In the largest text, the name goes below its picture.
+  const minWidth = useWordsWidth();
   return (
     <Row style={styles.header}>
       <Thumbnail variant="icon-tile" size="xl" hasHighlight icon={iconToken} style={styles.tile} />
