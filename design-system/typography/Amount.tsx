@@ -1,4 +1,4 @@
-import { Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import type { ColorToken } from '../theme/color-tokens';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import { Display } from './families';
@@ -10,18 +10,20 @@ export interface AmountProps {
   children: string;
   size?: 'md' | 'sm';
   color?: ColorToken;
+  /** For one with a word, such as "+19,721 pts", which large text puts below the number. */
+  isCentered?: boolean;
 }
 
 const cents = typographyTokens.proportional.heading.lg.standard;
 
 /** The amount that a screen is about: cents stand back, so that the eye finds the dollars. */
-export function Amount({ children, size = 'md', color }: AmountProps) {
+export function Amount({ children, size = 'md', color, isCentered }: AmountProps) {
   const { newTheme } = useZelkTheme();
   const Whole = size === 'md' ? Display.Md : Display.Sm;
   const point = children.lastIndexOf('.');
   const [dollars, rest] = point < 0 ? [children, ''] : [children.slice(0, point), children.slice(point)];
   return (
-    <Whole color={color} isHeading={false}>
+    <Whole color={color} isHeading={false} style={isCentered && styles.centered}>
       {dollars}
       <Text
         style={{
@@ -36,3 +38,5 @@ export function Amount({ children, size = 'md', color }: AmountProps) {
     </Whole>
   );
 }
+
+const styles = StyleSheet.create({ centered: { textAlign: 'center' } });

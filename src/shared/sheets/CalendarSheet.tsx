@@ -35,7 +35,7 @@ function DateDisplay({ label, day, align }: { label: string; day?: string; align
   return (
     <Box flex={1} alignItems={align}>
       <Secondary.Xs>{label}</Secondary.Xs>
-      <Strong.Sm aria-disabled={!day} style={!day && styles.unset}>
+      <Strong.Sm aria-disabled={!day} style={[align === 'flex-end' && styles.atEnd, !day && styles.unset]}>
         {day ? formatDay(day) : '—'}
       </Strong.Sm>
     </Box>
@@ -130,6 +130,7 @@ export function CalendarSheet({
 }
 
 const styles = StyleSheet.create({
+  atEnd: { textAlign: 'right' },
   unset: { opacity: 0.5 },
   day: { alignSelf: 'stretch', alignItems: 'center' },
   actions: { borderTopWidth: StyleSheet.hairlineWidth },

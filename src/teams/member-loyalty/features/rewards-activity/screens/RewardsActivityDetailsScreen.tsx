@@ -80,7 +80,11 @@ function Details({ entry }: { entry: ActivityDetails }) {
         <ActivityIcon entry={entry} size="xl" style={styles.circle} />
         <Heading.Sm style={styles.centered}>{title}</Heading.Sm>
         <Secondary.Sm>{formatDate(new Date(datetime), 'MMM D, YYYY, h:mm A')}</Secondary.Sm>
-        {amount && <Amount size="sm">{amount}</Amount>}
+        {amount && (
+          <Amount size="sm" isCentered>
+            {amount}
+          </Amount>
+        )}
       </Box>
       <Card layout="dense" shadowMode="xSmallBottom">
         <View>

@@ -185,7 +185,13 @@ export function HomeCard({ trackingId, ...card }: Props) {
     >
       {hasPhoto && <HomeCardImage {...card} onOpen={open} />}
       <PressTarget role="link" onPress={open} style={styles.body}>
-        <Box flexDirection="row" flexWrap="wrap" alignItems="baseline" justifyContent="space-between">
+        <Box
+          flexDirection="row"
+          flexWrap="wrap"
+          alignItems="baseline"
+          justifyContent="space-between"
+          columnGap="between-sm"
+        >
           {home.monthlyMortgage ? (
             <Strong.Xs tabular>{`${formatRoundedDollars(home.monthlyMortgage)}/mo.`}</Strong.Xs>
           ) : null}
