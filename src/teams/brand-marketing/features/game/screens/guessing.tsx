@@ -1,4 +1,4 @@
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isRefusal } from '@core/services/errors/error-checks';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Secondary } from '@kit/screen/text';
@@ -106,6 +106,9 @@ export function RoundIntroScreen({ game, content }: PhaseProps) {
   );
 }
 
+const NOT_SAVED = 'We couldn’t save your guesses. Please try again.';
+const TOO_LATE = 'Guessing just closed, so these guesses don’t count.';
+
 const DIFFICULTIES = { easy: 'Easy', medium: 'Medium', hard: 'Hard' };
 
 export function QuestionScreen({ game, content }: PhaseProps) {
@@ -134,7 +137,7 @@ export function QuestionScreen({ game, content }: PhaseProps) {
 
   async function lockIn() {
     const { error } = await sendGuesses({ id: game.id, questionId: id, answerOptionIds: picked });
-    if (error) showErrorBanner(getErrorMessage(error, 'We couldn’t save your guesses. Please try again.'));
+    if (error) showErrorBanner(getErrorMessage(error, isRefusal(error) ? TOO_LATE : NOT_SAVED));
   }
 
   const label = getSectionContent(content, 'cta_labels')?.lock_in ?? 'Lock in my guesses';
