@@ -15,7 +15,8 @@ jest.mock('@core/features/wallet/WalletProvider', () => ({ useWallet: () => ({ c
 
 function renderSheet(offer: PlxOffer, userOfferStatuses = {}) {
   const get = async () => ({ data: { userOfferStatuses } });
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const post = () => Promise.reject({ status: 404, code: 'OFFER_NOT_FOUND' });
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const onClose = jest.fn();
   render(
@@ -58,4 +59,10 @@ test('money back that a member has claimed asks for the card that it takes', asy
   mockCards.push({ id: 1 });
   renderSheet(offer, { cash: { status: 'ISSUED' } });
   await screen.findByRole('button', { name: 'Done' });
+});
+
+test('a member who claims an offer that has ended meanwhile isn’t told to try again', async () => {
+  renderSheet({ campaignId: 'cash', routing: { destination } });
+  fireEvent.click(await screen.findByRole('button', { name: 'Claim offer' }));
+  await screen.findByText('This offer has ended.');
 });

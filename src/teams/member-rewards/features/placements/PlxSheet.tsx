@@ -11,7 +11,7 @@ import { usePlxSlotData } from '@core/features/placements/slots/slot-data';
 import type { PlxOffer } from '@core/features/placements/types';
 import { isHealthCard } from '@core/features/wallet/constraints';
 import { useWallet } from '@core/features/wallet/WalletProvider';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import { navigate, navigateToStack } from '@core/services/navigation/navigation-ref';
 import { Badge } from '@kit/controls/badges/Badge';
 import type { MainButtonProps } from '@kit/controls/buttons/Button';
@@ -34,6 +34,7 @@ import { View } from 'react-native';
 
 export const BENEFIT_IMAGE_HEIGHT = 236;
 const NOT_CLAIMED = 'We couldn’t claim this offer. Please try again.';
+const UNCLEAR = 'We can’t tell whether this offer is claimed. Please try again.';
 const HOME_DELIVERY_LINK = 'zelkrewards://rewards/home-delivery';
 
 export interface PlxSheetProps {
@@ -43,6 +44,10 @@ export interface PlxSheetProps {
   /** Opens as it mounts, without a call through `sheetRef`. */
   startsOpen?: boolean;
 }
+
+/** A feed stays open for longer than some offers last. */
+const describeFailure = (error: unknown, otherwise = NOT_CLAIMED) =>
+  getErrorMessage(error, isNotFound(error) ? 'This offer has ended.' : otherwise);
 
 /** The button that leads on from the sheet: to the offer's own destination, else to its merchant. */
 function getDestination(
@@ -101,7 +106,7 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
 
   async function claimOffer() {
     const error = await claim.claimOffer();
-    if (error && hasLeft.current) showErrorBanner(toPlainBenefit(title), getErrorMessage(error, NOT_CLAIMED));
+    if (error && hasLeft.current) showErrorBanner(toPlainBenefit(title), describeFailure(error));
   }
 
   function close() {
@@ -142,12 +147,7 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
           {/* A claim whose response was lost may have gone through, which the statuses tell. */}
           {claim.claimError && !claim.isClaimed && !claim.isLoading && (
             <View style={sheet.error}>
-              <ErrorText>
-                {getErrorMessage(
-                  claim.claimError,
-                  claim.isError ? 'We can’t tell whether this offer is claimed. Please try again.' : NOT_CLAIMED,
-                )}
-              </ErrorText>
+              <ErrorText>{describeFailure(claim.claimError, claim.isError ? UNCLEAR : NOT_CLAIMED)}</ErrorText>
             </View>
           )}
           <RailAction leftButton={getButton()} />
