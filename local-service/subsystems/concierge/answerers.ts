@@ -107,7 +107,9 @@ const ANSWERERS: Answerer[] = [
   },
   {
     topic: 'Fitness classes',
-    matches: new RegExp(`\\b${CLASS_WORDS}\\b`),
+    matches: new RegExp(
+      `\\b${CLASS_WORDS}\\b|\\b(yoga|pilates|barre|spin|cycling|boxing)\\b.*\\b(today|tonight|tomorrow|morning|evening|\\w+day|weekend)\\b`,
+    ),
     thinking: ['Checking class schedules…'],
     reply: answerClasses,
   },
@@ -176,6 +178,14 @@ const ANSWERERS: Answerer[] = [
     'See amenities',
     'my-home/amenities',
   ),
+  pointTo(
+    'Your spending',
+    /^(?!.*\b(points|cash|credits?)\b).*\b(spend|spent|spending|transactions?)\b/,
+    'You can see where you spend, by category and month. Your activity lists each purchase.',
+    'receipt-fill',
+    'See insights',
+    'rewards/insights',
+  ),
   {
     topic: 'Balance transfers',
     matches: /\bbalance transfers?\b/,
@@ -190,7 +200,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Your card’s settings',
     matches:
-      /^(?!.*\b(gift|rent)\b).*(\b(cancel|close|activate|name on|pin for)\b.*\bcard\b|\b(raise|increase|higher)\b.*\blimit\b)/,
+      /^(?!.*\b(gift|rent)\b).*(\b(cancel|close|activate|name on)\b.*\bcard\b|\bpin\b|\b(raise|increase|higher)\b.*\blimit\b)/,
     thinking: CHECKING_CARD,
     reply: aboutCard(
       'Your card’s settings show what you can change yourself. For anything else, such as a higher limit or closing your card, you can get help there.',

@@ -18,9 +18,8 @@ import {
 import type { Question, Reply } from './types.ts';
 import { describeStart, instantIn, periodIn } from './when.ts';
 
-const MAX_PARTY_SIZE = 20;
 const TIMES_SHOWN = 3;
-const NUMBERS = ['', 'one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten'];
+const NUMBERS = ' one two three four five six seven eight nine ten eleven twelve'.split(' ');
 /** "for two" and "party of 6", but not "for 7 pm". */
 const PARTY = new RegExp(
   `\\b(?:for|of) (\\d{1,2}|${NUMBERS.slice(1).join('|')})\\b(?!:| ?[ap]m)|\\b(\\d{1,2}) (?:people|guests)\\b`,
@@ -29,7 +28,7 @@ const PARTY = new RegExp(
 function partySizeIn(text: string): number {
   const [, named, counted = named] = PARTY.exec(text) ?? [];
   const size = Number(counted) || NUMBERS.indexOf(counted ?? 'two');
-  return Math.min(MAX_PARTY_SIZE, Math.max(1, size));
+  return Math.max(1, size);
 }
 
 function restaurantIn(question: Question): Merchant | undefined {
@@ -45,6 +44,7 @@ export function asksForTable(question: Question): boolean {
     /\btables?\b|\b(dinner|lunch|brunch|restaurant) reservations?\b|\b(book|reserve)\b.*\b(dinner|lunch|brunch|restaurant)\b/.test(
       words,
     ) ||
+    (/\b(dinner|lunch|brunch)\b/.test(words) && PARTY.test(words)) ||
     (restaurantIn(question) !== undefined && /\b(book|reserve|reservations?)\b/.test(words))
   );
 }
