@@ -47,7 +47,8 @@ export default function TripsSection() {
   if (!isAuthenticated) return null;
 
   const content = () => {
-    if ((!isKnown && error) || (trips.length === 0 && isIncomplete))
+    // After a failed reload, the trip that has just begun with a booking is missing.
+    if (trips.length === 0 && (error || isIncomplete))
       return <ErrorState title="We couldn’t load your trips" onRetry={refetch} error={error} />;
     if (!isKnown && isLoading) {
       return (

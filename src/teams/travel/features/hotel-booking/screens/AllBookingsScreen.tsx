@@ -111,7 +111,7 @@ export default function AllBookingsScreen() {
   ];
 
   const placeholder = () => {
-    if (!hasLoaded && isError) {
+    if (isError) {
       return (
         <ErrorState title="We couldn’t load your bookings" onRetry={refetch} error={error} isRetrying={isFetching} />
       );

@@ -1,7 +1,8 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
+import { tripsApi } from '@travel/trips/requests';
 import type { Trip } from '@travel/trips/types';
 import { Provider } from 'react-redux';
 import { FlightsTab, HotelsTab } from './BookingTabs';
@@ -12,12 +13,10 @@ jest.mock('../../hotel-search/parts/HotelSearchForm', () => ({ HotelSearchForm: 
 jest.mock('../../itinerary/parts/FlightImport', () => ({ FlightImportButton: () => null }));
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
 
-test.each([
-  ['a flight that isn’t listed yet', FlightsTab, { activeFlightBookingCount: 1 }, 'No flights'],
-  ['a stay that can’t be read', HotelsTab, { activeHotelBookingCount: 1, hotelBookings: [] }, 'No stays'],
-])('a trip with %s never says that nothing is booked', (_, Tab, counted, denial) => {
-  const days = { departureDate: '2999-03-03', returnDate: '2999-03-10' };
-  const store = createAppStore({ fetcher: { get: () => new Promise(() => {}) } } as unknown as ThunkExtra);
+const days = { departureDate: '2999-03-03', returnDate: '2999-03-10' };
+
+function renderTab(Tab: typeof HotelsTab, get: () => Promise<object>) {
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   const show = (rest: object) => (
     <Provider store={store}>
       <ThemeProvider>
@@ -26,8 +25,29 @@ test.each([
     </Provider>
   );
   const { rerender } = render(show({}));
+  return { store, update: (rest: object) => rerender(show(rest)) };
+}
+
+test.each([
+  ['a flight that isn’t listed yet', FlightsTab, { activeFlightBookingCount: 1 }, 'No flights'],
+  ['a stay that can’t be read', HotelsTab, { activeHotelBookingCount: 1, hotelBookings: [] }, 'No stays'],
+])('a trip with %s never says that nothing is booked', (_, Tab, counted, denial) => {
+  const { update } = renderTab(Tab, () => new Promise(() => {}));
   expect(screen.getByText(denial)).toBeTruthy();
-  rerender(show(counted));
+  update(counted);
   expect(screen.queryByText(denial)).toBeNull();
-  expect(screen.getByText('We couldn’t load your booking')).toBeTruthy();
+  expect(screen.getByText('We couldn’t load all your bookings')).toBeTruthy();
+});
+
+test('a trip that couldn’t be read again after a booking doesn’t say that nothing is booked', async () => {
+  const get = jest.fn().mockResolvedValue({ data: { trips: [{ id: 'rome', ...days }] } });
+  const { store } = renderTab(HotelsTab, get);
+  const request = tripsApi.endpoints.getTrips.initiate(undefined, { forceRefetch: true });
+  const reload = () => act(async () => void (await store.dispatch(request)));
+  await reload();
+  expect(screen.getByText('No stays')).toBeTruthy();
+  get.mockRejectedValueOnce({ status: 400 });
+  await reload();
+  expect(screen.queryByText('No stays')).toBeNull();
+  expect(screen.getByText('We couldn’t load all your bookings')).toBeTruthy();
 });

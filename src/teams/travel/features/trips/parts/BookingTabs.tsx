@@ -72,19 +72,25 @@ function BookingList<Booking extends { status: BookingStatus }>({
   isOver,
   empty,
 }: BookingListProps<Booking>) {
-  const { refetch, isFetching } = useGetTripsQuery();
+  const { error, refetch, isFetching } = useGetTripsQuery();
   const active = bookings.filter(({ status }) => !isInactiveBookingStatus(status));
   const inactive = bookings.filter(({ status }) => isInactiveBookingStatus(status));
   const groups = [
     { title: travelStrings.FAILED_BOOKINGS, entries: inactive.filter(({ status }) => isFailedBookingStatus(status)) },
     { title: 'Canceled', entries: inactive.filter(({ status }) => !isFailedBookingStatus(status)) },
   ].filter(({ entries }) => entries.length > 0);
-  const isMissing = active.length === 0 && activeCount > 0;
+  // After a failed reload, what the member has just booked is missing, too.
+  const isMissing = error !== undefined || (active.length === 0 && activeCount > 0);
   return (
     <Box gap="between-lg">
       {active.map(renderBooking)}
       {isMissing && (
-        <ErrorState title="We couldn’t load your booking" onRetry={refetch} isRetrying={isFetching} error={undefined} />
+        <ErrorState
+          title="We couldn’t load all your bookings"
+          onRetry={refetch}
+          isRetrying={isFetching}
+          error={error}
+        />
       )}
       {!isMissing && active.length === 0 && !(isOver && inactive.length > 0) && empty}
       {inactive.length > 0 && !(isOver && active.length === 0) && <Divider />}
