@@ -4,7 +4,7 @@ import { isLyftRideTerminal } from '@core/features/rides/rules';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { RunningChauffeurRow } from '../ride-status/RunningChauffeurRow';
 import { RunningRideRow } from '../ride-status/RunningRideRow';
-import { isAwaitedInVain, useFollowedRides, useScheduleCarService } from './accessors';
+import { getAwaitedUntil, isAwaitedInVain, useFollowedRides, useScheduleCarService } from './accessors';
 
 /** For the home feed: the way back to cars that were called without a restaurant's check, until their rides are over. */
 export default function CalledCars() {
@@ -27,7 +27,7 @@ export default function CalledCars() {
           <RunningRideRow
             key={ride.bookingId}
             bookingHandle={ride}
-            isAwaited={isAwaitedInVain(ride)}
+            awaitedUntilMs={getAwaitedUntil(ride)}
             destination={ride.dropoffLocation?.address.split(',')[0]}
             onPress={() =>
               code ? openInvitation(code) : navigateTo('NeighborhoodHome', { category: TabIds.RIDE_SHARE })

@@ -83,16 +83,17 @@ const MAX_AGE_SECONDS = 60;
 /** Drivers are late, and cancel late. */
 const LONGEST_WAIT_MS = HOUR_MS;
 
-/** The service doesn't tell when a car for right away was called. */
-function getCallTime(bookingId: string): number {
+/** Until when the member waits for the car. The service doesn't tell when one for right away was called. */
+export function getAwaitedUntil({ bookingId, pickupTimeMs }: LyftUserBooking): number | undefined {
   const latest = zelkStorage.getObject<CalledCar>(latestCarKey());
-  return latest?.bookingId === bookingId ? latest.calledAt : 0;
+  const startMs = pickupTimeMs ?? (latest?.bookingId === bookingId ? latest.calledAt : undefined);
+  return startMs && startMs + LONGEST_WAIT_MS;
 }
 
 /** Canceled around its pickup time or before. Whoever didn't cancel it still waits for the car. */
-export function isAwaitedInVain({ bookingId, paymentStatus, lyftRideStatus, pickupTimeMs }: LyftUserBooking): boolean {
-  if (paymentStatus !== 'REFUNDED' || lyftRideStatus !== 'canceled') return false;
-  return (pickupTimeMs ?? getCallTime(bookingId)) > timeService.unixTimestamp - LONGEST_WAIT_MS;
+export function isAwaitedInVain(ride: LyftUserBooking): boolean {
+  if (ride.paymentStatus !== 'REFUNDED' || ride.lyftRideStatus !== 'canceled') return false;
+  return (getAwaitedUntil(ride) ?? 0) > timeService.unixTimestamp;
 }
 
 type ChauffeurRecord = Pick<BlacklaneBookingRecord, 'bookingDetails' | 'rideDetails'>;

@@ -1,6 +1,8 @@
 import { getHeaderType, getSubtitle, getTitle } from '@core/features/rides/rideshare-status';
 import { isLyftRideTerminal } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
+import { timeService } from '@core/services/time/time-service';
+import { useClock } from '@core/services/time/use-time';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useState } from 'react';
 import { View } from 'react-native';
@@ -10,25 +12,26 @@ interface Props {
   bookingHandle: BookingHandle;
   /** Where it goes, in a word or two. Tells it from another ride that runs. */
   destination?: string;
-  /** The member waits for it, even if it is canceled by the time that this shows. */
-  isAwaited?: boolean;
+  /** Until when the member waits for it, even if it is canceled by the time that this shows. */
+  awaitedUntilMs?: number;
   isHidden?: boolean;
   onPress: () => void;
 }
 
 /** How far a ride is, and the way to it. Nothing once it is over, unless it is canceled while the member waits. */
-export function RunningRideRow({ bookingHandle, destination, isAwaited = false, isHidden = false, onPress }: Props) {
+export function RunningRideRow({ bookingHandle, destination, awaitedUntilMs, isHidden = false, onPress }: Props) {
   const { status, isCleared, view } = useRide(bookingHandle);
   const rideDetails = status.kind === 'ride' ? status.ride : undefined;
   const isOver = isLyftRideTerminal(rideDetails?.status);
-  const [wasRunning, setWasRunning] = useState(isAwaited);
-  if (rideDetails && !isOver && !wasRunning) setWasRunning(true);
+  const [isAwaited, setIsAwaited] = useState(awaitedUntilMs !== undefined);
+  if (rideDetails && !isOver && !isAwaited) setIsAwaited(true);
+  const isLongAgo = useClock(() => awaitedUntilMs !== undefined && timeService.unixTimestamp > awaitedUntilMs);
   // Whoever waits for a car must read that its driver has canceled.
-  const isLost = wasRunning && rideDetails !== undefined && getHeaderType({ rideDetails }) === 'error';
+  const isLost = isAwaited && !isLongAgo && rideDetails !== undefined && getHeaderType({ rideDetails }) === 'error';
   const isOut = isHidden || isCleared || (isOver && !isLost);
   function open() {
     // The page says how a ride ended. One that still runs sets this again.
-    setWasRunning(false);
+    setIsAwaited(false);
     onPress();
   }
   return (

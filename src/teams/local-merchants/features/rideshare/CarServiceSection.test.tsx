@@ -121,6 +121,30 @@ test.each([
   expect(screen.queryAllByText('Ride was canceled')).toHaveLength(count);
 });
 
+test('a home feed that stays open overnight says no more that yesterday’s driver canceled', async () => {
+  const planned = { bookingId: 'b', bookingToken: 't', bookingType: 'scheduled', rideType: 'lyft' };
+  const listed = { paymentStatus: 'PAID', pickupTimeMs: Date.now() + 60_000 };
+  let ride: object = { status: 'accepted' };
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/lyft/concierge/bookings') return { data: { bookings: [{ ...planned, ...listed }] } };
+    return { data: url.includes('/bookings/') ? { status: 'booked', rideId: 'r' } : ride };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  render(
+    <Provider store={store}>
+      <CalledCars />
+    </Provider>,
+  );
+  await screen.findByText('Driver is on the way');
+  ride = { status: 'canceled', canceledBy: 'driver' };
+  await screen.findByText('Ride was canceled', {}, { timeout: 8000 });
+  const tomorrow = Date.now() + 24 * 3_600_000;
+  jest.spyOn(Date, 'now').mockReturnValue(tomorrow);
+  await waitFor(() => expect(screen.queryByText('Ride was canceled')).toBeNull(), { timeout: 3000 });
+  jest.restoreAllMocks();
+});
+
 test('a ride that has ended is cleared, which a screen reader says', async () => {
   const bookings = [
     { bookingId: 'b', bookingToken: 't', bookingType: 'on_demand', rideType: 'lyft', paymentStatus: 'PAID' },

@@ -1,5 +1,5 @@
 import {
-  isAwaitedInVain,
+  getAwaitedUntil,
   useFollowedRides,
   useScheduleCarService,
   useTrackZelkCarServiceViewed,
@@ -192,7 +192,7 @@ function ScheduledRides() {
         <RunningRideRow
           key={ride.bookingId}
           bookingHandle={ride}
-          isAwaited={isAwaitedInVain(ride)}
+          awaitedUntilMs={getAwaitedUntil(ride)}
           isHidden={details.has(ride.bookingId)}
           onPress={() => open(ride)}
         />

@@ -4,8 +4,6 @@ import { type CheckRide, useCheckRide } from '@core/features/rides/check-ride';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { toInstant } from '@core/services/time/date-time';
 import { HOUR_MS } from '@core/services/time/durations';
-import { timeService } from '@core/services/time/time-service';
-import { useClock } from '@core/services/time/use-time';
 import { isOpen } from './open-visits';
 
 /** From the first drink until nobody waits for a car anymore. */
@@ -18,14 +16,11 @@ function RunningRide({ orderId, ride }: { orderId: string; ride: CheckRide }) {
   const { paidAmountCents, startsAt } = found?.visit ?? {};
   // Until the diner has paid, the way to the ride is the way to the check.
   const isAtTable = found !== undefined && isOpen(found) && !paidAmountCents;
-  const isTonight = useClock(
-    () => startsAt !== undefined && timeService.unixTimestamp - toInstant(startsAt) < LONGEST_EVENING_MS,
-  );
   return (
     <RunningRideRow
       bookingHandle={ride.bookingHandle}
       destination={ride.rideDetails.destination.mainText}
-      isAwaited={isTonight}
+      awaitedUntilMs={startsAt ? toInstant(startsAt) + LONGEST_EVENING_MS : undefined}
       isHidden={isAtTable}
       onPress={() => navigateTo('DiningRide', { orderId })}
     />
