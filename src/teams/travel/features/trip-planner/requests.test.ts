@@ -20,3 +20,15 @@ test.each([
   const { dispatch } = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
   expect(await dispatch(tripPlannerApi.endpoints.planTrip.initiate(plan))).toMatchObject(answer);
 });
+
+test('a trip that the member plans again for more travelers doesn’t count as changed when the service fails', async () => {
+  const trip = { id: 't', ...days, destination: { searchId: 'city-rome' }, travelers: { numAdults: 1 } };
+  const fetcher = {
+    get: async () => ({ data: { trips: [trip] } }),
+    post: jest.fn().mockRejectedValue({ response: { status: 503 } }),
+  };
+  const { dispatch } = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  await dispatch(tripPlannerApi.endpoints.getTrips.initiate());
+  const { error } = await dispatch(tripPlannerApi.endpoints.planTrip.initiate(plan));
+  expect(error).toBeDefined();
+});

@@ -31,7 +31,10 @@ export const tripPlannerApi = tripsApi.injectEndpoints({
   endpoints: (build) => ({
     /** A plan for the same place and time leads to the same trip, so it can safely be sent again. */
     planTrip: build.mutation<{ tripId?: string }, TripPlan>({
-      queryFn(plan, _api, _options, send) {
+      queryFn(plan, { getState }, _options, send) {
+        const { data: known } = tripsApi.endpoints.getTrips.select()(getState() as never);
+        // A trip that had these days before can’t tell whether it was changed, such as for more travelers.
+        const isPlannedAgain = known?.trips.some((trip) => includesPlan(trip, plan));
         const request: ApiRequestArgs = {
           svc: Svc.Travel,
           auth: true,
@@ -42,7 +45,7 @@ export const tripPlannerApi = tripsApi.injectEndpoints({
           ...getTravelRetryConfig({ retryCount: 2 }),
         };
         return sendChange<{ tripId?: string }>(send, request, async () => {
-          const trip = (await readTrips(send)).find((each) => includesPlan(each, plan));
+          const trip = !isPlannedAgain && (await readTrips(send)).find((each) => includesPlan(each, plan));
           return trip && { data: { tripId: trip.id } };
         });
       },
