@@ -1,5 +1,7 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
@@ -9,6 +11,7 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { tripPlannerStrings } from '@travel/texts/trips';
+import { hasLostRide } from '@travel/trips/rules';
 import { TripTabs } from '@travel/trips/types';
 import { TRIP_CARD_HEIGHT, TripBooking } from '../trips/parts/trip-cards';
 import { useTrips } from '../trips/use-trips';
@@ -41,7 +44,10 @@ export default function TripsSection() {
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
   const { upcomingTrips, pastTrips, isKnown, isIncomplete, isLoading, error, refetch } = useTrips({ isAuthenticated });
-  const trips = upcomingTrips.filter(({ status }) => status !== 'CANCELLED').slice(0, MAX_CARDS);
+  const now = useTimestamp({ every: MINUTE_MS });
+  const trips = upcomingTrips
+    .filter((trip) => trip.status !== 'CANCELLED' || hasLostRide(trip, now))
+    .slice(0, MAX_CARDS);
   const withMessages = upcomingTrips.filter(({ hasNewAdvisorMessage }) => hasNewAdvisorMessage);
   const hasAny = upcomingTrips.length + pastTrips.length > 0;
   if (!isAuthenticated) return null;

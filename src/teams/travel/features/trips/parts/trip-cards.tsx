@@ -1,6 +1,7 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
-import { useToday } from '@core/services/time/use-time';
+import { timeService } from '@core/services/time/time-service';
+import { useClock, useToday } from '@core/services/time/use-time';
 import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -11,7 +12,7 @@ import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-styl
 import { Body, Heading } from '@kit/typography/families';
 import { getTravelDatesString } from '@travel/dates';
 import { formatDateInterval } from '@travel/hotels/stays';
-import { getBookingsSummary, getTravelersText, getTripCountdown } from '@travel/trips/rules';
+import { getBookingsSummary, getTravelersText, getTripCountdown, hasLostRide } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
@@ -51,6 +52,7 @@ export function TripBooking({ trip, isPressable = true }: TripBookingProps) {
   const imageUrl = useTripImageUrl(trip);
   const open = useOpenTrip(trip);
   const today = useToday();
+  const isRideLost = useClock(() => hasLostRide(trip, timeService.unixTimestamp));
   const dates = getTravelDatesString(trip.departureDate, trip.returnDate);
   const bookings = getBookingsSummary(trip);
   const content = (
@@ -58,7 +60,7 @@ export function TripBooking({ trip, isPressable = true }: TripBookingProps) {
       {imageUrl ? <CoreImage source={{ uri: imageUrl }} style={styles.picture} alt="" /> : null}
       <LinearGradient colors={SCRIM} style={StyleSheet.absoluteFill} />
       <Badge
-        content={getTripCountdown(trip, today)}
+        content={isRideLost ? 'Ride canceled' : getTripCountdown(trip, today)}
         size="small"
         color="secondary"
         maxFontSizeMultiplier={MOST_GROWTH}
