@@ -1,3 +1,4 @@
+import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { getPaymentMethodTitle } from '@core/features/payment-history/method-labels';
 import { getPaymentInfo } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
@@ -11,13 +12,15 @@ const present = (lines: Line[]) => lines.flatMap(([label, value]) => (value ? [{
 
 /** The facts of a payment, as its screen and its document list them. */
 export function paymentLines(payment: PaymentHistoryItem) {
-  const { feeCents = 0, chargedCents, amountCents, pointsEarned = 0 } = payment;
+  const { feeCents = 0, amountCents = 0, chargedCents, pointsEarned = 0 } = payment;
+  const coveredCents = chargedCents === undefined ? 0 : amountCents + feeCents - chargedCents;
   return present([
     ['Date', formatTime(payment.time)],
     ['Paid to', payment.recipientName],
     ['Type', getPaymentInfo(payment)],
     ['Payment method', getPaymentMethodTitle(payment)],
     ['Fee', feeCents > 0 && formatCents(feeCents)],
+    ['Points and credits', coveredCents > 0 && formatDeduction(coveredCents / 100)],
     ['Total charged', chargedCents !== undefined && chargedCents !== amountCents && formatCents(chargedCents)],
     // A payment that came back took its points along.
     ['Points', pointsEarned > 0 && !hasComeBack(payment) && `+${formatNumber(pointsEarned)}`],

@@ -35,6 +35,15 @@ test.each([
 });
 
 test.each([
+  [{ feeCents: 1_95, chargedCents: 501_95 }, ['$1.95', '$501.95']],
+  [{ feeCents: 1_95, chargedCents: 486_95 }, ['$1.95', '−$15.00', '$486.95']],
+  [{ feeCents: 1_95 }, ['$1.95']],
+])('the details of a payment of $500 with %j add up', (fields, amounts) => {
+  const lines = paymentLines({ id: '1', amountCents: asCents(500_00), ...fields } as PaymentHistoryItem);
+  expect(lines.flatMap(({ value }) => (value.includes('$') ? [value] : []))).toEqual(amounts);
+});
+
+test.each([
   [{ refundCents: 1200_00 }, ['$1,200.00']],
   [{ refundCents: 0 }, []],
 ])('a cancellation with %j lists the refunds %j', (cancellation, refunds) => {
