@@ -6,6 +6,12 @@ import type { Cents } from '@core/services/format/money';
 export const BNPL_PROVIDERS = ['flex', 'livble', 'afterpay'] as const;
 export type BnplProvider = (typeof BNPL_PROVIDERS)[number];
 
+export const PARTNER_NAMES: Readonly<Record<BnplProvider, string>> = {
+  flex: 'Flex',
+  livble: 'Livble',
+  afterpay: 'Afterpay',
+};
+
 /** What a flow adds to the form: the landlord that Venmo pays, the portal that rent is paid through. */
 export interface PaymentMetadata {
   selectedRecipient?: VenmoRecipient;

@@ -1,5 +1,7 @@
+import { BNPL_PROVIDERS, PARTNER_NAMES } from '@core/features/payment-checkout/types';
 import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { ACCOUNT_MASK, formatAccountName } from '@core/services/format/account-number';
+import { getBnplProviderKey } from './pay-over-time';
 import type { PaymentHistoryItem, PaymentMethodDetails } from './types';
 
 const DEBIT_TYPES = ['debit_card', 'hsa_or_fsa_debit_card'];
@@ -52,10 +54,13 @@ export function getPaymentMethod(
   return digits ? `${name}${JOINTS[type]?.[variant]}${digits}` : name;
 }
 
-/** As the wallet and receipts name it: "Zelk Card ••••4412". */
-export function getPaymentMethodTitle({ paymentMethodDetails: details, chargedCents }: PaidItem): string {
+/** As the wallet and receipts name it: "Zelk Card ••••4412", or the partner who is paid back over time. */
+export function getPaymentMethodTitle(payment: PaidItem): string {
+  const { paymentMethodDetails: details, chargedCents } = payment;
   const type = details?.moneyAccountType;
   if (!details || !type) return '';
+  const partner = BNPL_PROVIDERS.find((provider) => provider === getBnplProviderKey(payment));
+  if (partner) return PARTNER_NAMES[partner];
   const kind = KINDS[type]?.(details);
   if (!kind) return SIMPLE[type] ?? '';
   if (chargedCents === 0) return COVERED;

@@ -75,6 +75,14 @@ test.each<[details: PaymentMethodDetails | undefined, short: string, long: strin
   expect(getPaymentMethodTitle({ paymentMethodDetails })).toBe(long.replace(' ending in ', ' ••••'));
 });
 
+test.each([
+  ['AFTERPAY', 'Afterpay'],
+  ['SOMEONE_NEW', 'Pay over time'],
+])('a payment that is paid back to %s names %s', (bnplProvider, title) => {
+  const paymentMethodDetails = { moneyAccountType: 'BNPL', bnplPaymentDetails: { bnplProvider } } as const;
+  expect(getPaymentMethodTitle({ paymentMethodDetails })).toBe(title);
+});
+
 test('a payment that points and credits covered names no card', () => {
   const paymentMethodDetails = { moneyAccountType: 'ZELK_CARD', lastFour: '0087' } as const;
   const covered = { paymentMethodDetails, chargedCents: 0 as Cents };

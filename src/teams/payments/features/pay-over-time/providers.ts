@@ -1,11 +1,10 @@
 import { outward } from '@core/features/legal-documents/outward-hosts';
-import type { BnplProvider } from '@core/features/payment-checkout/types';
+import { type BnplProvider, PARTNER_NAMES } from '@core/features/payment-checkout/types';
 import { formatCurrencyDollarsOnly } from '@core/services/format/money';
 
 export const FLEX_PROVIDER = 'flex';
 export const AFTERPAY_PROVIDER = 'afterpay';
 export const BNPL_PROVIDER_DISPLAY_ORDER: readonly BnplProvider[] = [FLEX_PROVIDER, 'livble', AFTERPAY_PROVIDER];
-export const PARTNER_NAMES = { flex: 'Flex', livble: 'Livble', afterpay: 'Afterpay' } as const;
 
 /** Flex accounts are managed in Flex's own app, so both lead to its download page. */
 export const FLEX_APP_URL = outward.flexApp;

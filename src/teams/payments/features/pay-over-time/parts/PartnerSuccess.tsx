@@ -1,13 +1,13 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import type { PaymentReceipt } from '@core/features/payment/state';
-import type { BnplProvider } from '@core/features/payment-checkout/types';
+import { type BnplProvider, PARTNER_NAMES } from '@core/features/payment-checkout/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { openLink } from '@core/services/links/open-link';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
 import { AfterpaySchedule } from '../afterpay/AfterpaySchedule';
-import { FLEX_MANAGE_URL, PARTNER_NAMES } from '../providers';
+import { FLEX_MANAGE_URL } from '../providers';
 import { PartnerLogo } from './PartnerLogo';
 
 interface Props {

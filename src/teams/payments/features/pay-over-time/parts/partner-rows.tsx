@@ -1,4 +1,4 @@
-import type { BnplProvider } from '@core/features/payment-checkout/types';
+import { type BnplProvider, PARTNER_NAMES } from '@core/features/payment-checkout/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
@@ -13,7 +13,7 @@ import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectIsFlexEligibilityLoading } from '../eligibility';
-import { getOfferTitle, PARTNER_NAMES } from '../providers';
+import { getOfferTitle } from '../providers';
 import { useGetFlexAccountQuery } from '../requests';
 import { PartnerLogo } from './PartnerLogo';
 

@@ -1,9 +1,9 @@
-import type { BnplProvider } from '@core/features/payment-checkout/types';
+import { type BnplProvider, PARTNER_NAMES } from '@core/features/payment-checkout/types';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ItemRow } from '@kit/screen/rows';
-import { getOfferTitle, PARTNER_NAMES } from '../providers';
+import { getOfferTitle } from '../providers';
 import { PartnerLogo } from './PartnerLogo';
 
 interface Props {
