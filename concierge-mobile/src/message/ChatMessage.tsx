@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
   sending: { opacity: 0.75 },
   bubble: { maxWidth: '100%', paddingHorizontal: 16, paddingVertical: 11, borderRadius: 20 },
   memberBubble: { borderBottomRightRadius: 4 },
-  failure: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  failure: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', alignItems: 'center', columnGap: 8 },
   agent: { flexDirection: 'row', alignItems: 'flex-end', gap: 8, maxWidth: '90%' },
   avatar: { width: 32, marginBottom: 24 },
   agentContent: { flexShrink: 1, alignItems: 'flex-start' },
