@@ -5,6 +5,7 @@ import { Row } from '@kit/layout/Row';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { useTextColumn } from '@kit/typography/use-text-column';
 import { StyleSheet } from 'react-native';
 import { formatBenefitValue } from '../rules';
@@ -20,12 +21,15 @@ interface Look {
 function RewardsBenefit({ benefit, isLast, ...look }: Look & { benefit: TransactionBenefit; isLast: boolean }) {
   const { arePointsExpired, arePointsPending, isValuePositive = true, font } = look;
   const column = useTextColumn();
+  const isWidestText = useIsWidestText();
   const Text = font === 'large' ? Label.Md : Label.Sm;
   const isEarned = isValuePositive && !arePointsExpired && !arePointsPending;
   return (
     <>
       <Row style={styles.line}>
-        <Icon token={benefit.icon ?? 'dollar-coins-fill'} size="content-sm" color={SECONDARY_COLOR} />
+        {!isWidestText && (
+          <Icon token={benefit.icon ?? 'dollar-coins-fill'} size="content-sm" color={SECONDARY_COLOR} />
+        )}
         <Text mask style={column}>
           {arePointsPending ? `${benefit.name} (pending)` : benefit.name}
         </Text>
