@@ -6,7 +6,7 @@ import { useZelkTheme } from '../theme/ThemeProvider';
 import type { TextStyleToken, TypographyCategory, TypographyMode, TypographyWeight } from '../tokens/typography';
 import { Announcement } from './Announcement';
 import { askForMonoFont } from './fonts';
-import { isWidestText, useLineLimit } from './larger-text';
+import { mayBreakTimes, useLineLimit } from './larger-text';
 import { ScreenTitleContext, TitleRefContext } from './screen-title';
 import { growthOf, largestUnbroken, TextGrowthContext } from './text-growth';
 import { type GrowingTextStyle, getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
@@ -90,7 +90,7 @@ const READ_BY_ITSELF = Platform.OS === 'android' ? undefined : true;
 /** The hour stays with its “AM” or “PM”. Where a line may be shorter than both, they would break within a word. */
 function keepTimes(content: ReactNode): ReactNode {
   if (Array.isArray(content)) return content.map(keepTimes);
-  if (typeof content !== 'string' || !/\d [AP]M\b/.test(content) || isWidestText()) return content;
+  if (typeof content !== 'string' || !/\d [AP]M\b/.test(content) || mayBreakTimes()) return content;
   return content.replace(/(\d) (?=[AP]M\b)/g, '$1\u00a0');
 }
 

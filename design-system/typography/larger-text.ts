@@ -23,8 +23,11 @@ const WIDEST_TEXT_WIDTH = 185;
 /** True where a word takes half of a line or more: icons that only adorn a row give way, and columns become one. */
 export const useIsWidestText = () => useWindowDimensions().width / useTextScale() < WIDEST_TEXT_WIDTH;
 
-/** The same for what need not be drawn anew at once. */
-export const isWidestText = () => Dimensions.get('window').width / getTextScale() < WIDEST_TEXT_WIDTH;
+/** Below it, a line in a row may be shorter than a time such as “12:30 PM”. */
+const TIME_WIDTH = 170;
+
+/** True where a time must be allowed to break. It need not be drawn anew at once. */
+export const mayBreakTimes = () => Dimensions.get('window').width / getTextScale() < TIME_WIDTH;
 
 const NARROW_WIDTH = 360;
 

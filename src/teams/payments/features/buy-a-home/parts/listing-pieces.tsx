@@ -62,7 +62,7 @@ export function HomeFeatureItem({ icon, title, description }: { icon: IconToken;
       alignItems="center"
       gap="between-md"
       pr="padding-md"
-      style={{ minWidth: useWordsWidth(ICON_AND_GAPS) }}
+      style={{ flexGrow: 1, minWidth: useWordsWidth(ICON_AND_GAPS) }}
     >
       <Icon token={icon} size="content-md" />
       <Box flex={1}>
