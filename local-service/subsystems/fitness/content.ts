@@ -53,7 +53,7 @@ function toPartner({ merchant, brand }: Studio) {
       title: benefit.title,
       description: {
         points: `Yours when you book ${name} through Zelk`,
-        'zelk-cash': `Claim it on the ${name} page before you book`,
+        'zelk-cash': `For one visit, once you’ve claimed it on the ${name} page`,
         perk: 'Mention your Zelk membership when you arrive',
       }[benefit.type],
       icon: {
