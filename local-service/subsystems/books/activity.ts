@@ -46,14 +46,16 @@ function activityTypeOf({ refundOf, spent }: Entry): string {
   return spent.points || creditCentsOf(spent) ? 'REDEEM' : 'EARN';
 }
 
-/** The credits that an entry gave (+) or used (-), in dollars. */
-function benefitsOf({ spent, received }: Entry) {
-  const dollars = (read: (amounts: Amounts) => number | undefined) =>
-    ((read(received) ?? 0) - (read(spent) ?? 0)) / 100;
+/** The credits that an entry gave (+) or used (-), in dollars. What a purchase earned doesn't hide what paid for it. */
+function benefitsOf({ spent, received, refundOf }: Entry) {
+  const usedCents = spent.zelkCashCents ?? 0;
+  const gainedCents = received.zelkCashCents ?? 0;
+  const creditCents = ({ rentCreditCents = 0, credit }: Amounts) => rentCreditCents + (credit?.cents ?? 0);
   return [
-    { name: 'Zelk Cash', amount: dollars(({ zelkCashCents }) => zelkCashCents) },
-    { name: 'Credit', amount: dollars(({ rentCreditCents = 0, credit }) => rentCreditCents + (credit?.cents ?? 0)) },
-  ].filter(({ amount }) => amount !== 0);
+    { name: 'Zelk Cash', cents: refundOf ? gainedCents : -usedCents },
+    { name: 'Zelk Cash earned', cents: refundOf ? -usedCents : gainedCents },
+    { name: 'Credit', cents: creditCents(received) - creditCents(spent) },
+  ].flatMap(({ name, cents }) => (cents ? [{ name, amount: cents / 100 }] : []));
 }
 
 /**

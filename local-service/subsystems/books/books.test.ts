@@ -128,6 +128,24 @@ test('what points alone paid for shows no money that was charged', () => {
   expect(activityOf(world, ADA_ID, ['POINTS'])[0]).toMatchObject({ totalPoints: -1000, transactionAmount: 0 });
 });
 
+test('the Zelk Cash that a purchase earns doesn’t lower what was paid with it', () => {
+  const { id } = buy({ earn: { zelkCashCents: 80 } });
+  refund(world, ADA_ID, id);
+  const [back, dinner] = activityOf(world, ADA_ID, ['CREDITS']).map(({ benefits }) => benefits);
+  expect([dinner, back]).toEqual([
+    [
+      { name: 'Zelk Cash', amount: -5 },
+      { name: 'Zelk Cash earned', amount: 0.8 },
+      { name: 'Credit', amount: -10 },
+    ],
+    [
+      { name: 'Zelk Cash', amount: 5 },
+      { name: 'Zelk Cash earned', amount: -0.8 },
+      { name: 'Credit', amount: 10 },
+    ],
+  ]);
+});
+
 test('refunds never return more than was paid, take back the points for it, and none that are gone', () => {
   const before = holdings().cardCents;
   const { id } = buy({ tenders: { card: { id: ZELK_CARD, cents: 50_00 } } });
