@@ -67,9 +67,10 @@ function pointsOf({ spent, received }: Entry, isPending: boolean): number {
   return (received.points ?? 0) - (spent.points ?? 0);
 }
 
-/** What a purchase cost in money, as the card's or the bank's statement shows it; negative for a refund. */
+/** What a purchase cost in money, as the card's or the bank's statement shows it; negative for a refund or a credit. */
 export function paidCentsOf({ totalCents, spent, received, refundOf }: Entry): number {
-  if (totalCents === 0) return 0;
+  // A statement credit buys nothing, but the card gets money.
+  if (totalCents === 0) return (spent.card?.cents ?? 0) - (received.card?.cents ?? 0);
   const { card, bank, venmoCents = 0 } = refundOf ? received : spent;
   const cents = (card?.cents ?? 0) + (bank?.cents ?? 0) + venmoCents;
   return refundOf ? 0 - cents : cents;

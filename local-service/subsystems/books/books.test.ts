@@ -146,6 +146,11 @@ test('the Zelk Cash that a purchase earns doesn’t lower what was paid with it'
   ]);
 });
 
+test('a statement credit shows what the card got back', () => {
+  award(world, ADA_ID, 'Walgreens credit', { card: { id: ZELK_CARD, cents: 10_00 } });
+  expect(activityOf(world, ADA_ID, ['CARD_TRANSACTIONS'])[0]).toMatchObject({ transactionAmount: -10 });
+});
+
 test('refunds never return more than was paid, take back the points for it, and none that are gone', () => {
   const before = holdings().cardCents;
   const { id } = buy({ tenders: { card: { id: ZELK_CARD, cents: 50_00 } } });
