@@ -24,7 +24,9 @@ const NAMES_NO_SELLER: Category[] = ['RENT', 'MORTGAGE', 'TRAVEL'];
 /** Partners that aren't merchants of the town, such as the delivery store, are named by the description. */
 function sellerOf({ merchantId, category, description }: Entry): Parameters<typeof logoUrlOf>[0] | undefined {
   if (merchantId) return findMerchant(merchantId) ?? findProperty(merchantId);
-  return NAMES_NO_SELLER.includes(category) ? undefined : { name: description.replace(/^Refund: /, '') };
+  return NAMES_NO_SELLER.includes(category)
+    ? undefined
+    : { name: description.replace(/^(Refund|HSA\/FSA claim): /, '') };
 }
 
 function ranked(entries: Entry[], keyOf: (entry: Entry) => string) {

@@ -2,6 +2,7 @@
 import type { AutoClaimConsent } from '@core/features/pharmacy/types';
 import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
+import { spendInsightsOf } from '../activity/insights.ts';
 import { booksOf } from '../books/balances.ts';
 import { ADA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -56,6 +57,8 @@ test('an instant claim moves the money once, whoever asks again', () => {
     [undefined, { id: 2102, cents: 27_98 }],
   ]);
   expect(recordsOf(caller).account?.balanceCents).toBe(1284_50 - 30_48);
+  const { merchants } = spendInsightsOf(caller.world, ADA_ID, { months: 1, includeHousing: false });
+  expect(merchants.map(({ merchantName }) => merchantName).join()).not.toContain('claim');
 });
 
 test('a traditional claim moves on by itself', () => {
