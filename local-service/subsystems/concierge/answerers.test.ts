@@ -43,6 +43,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['What’s my card balance?', /Zelk Card balance is \*\*\$/, /wallet\/cards\/[\w-]+\/pay$/],
   ['how does balance transfer work', /fee and rate/, /balance-transfer$/],
   ['ok cool thx', /Anytime/],
+  ['OK, got it', /anything else/],
   ['I lost my card', /freeze/, /manage$/],
   ['Show my upcoming bookings', /Saturday, Mar 14 at 7:00.*Trip to Los Angeles/s, /amenities$/],
   ['When is my massage?', /^Here’s what you have coming up/, /amenities$/],
@@ -263,6 +264,10 @@ test('a question from a merchant’s page is about that merchant', () => {
   expect(ask('How many points will I earn here?', ADA_ID, 'osteria-lina').text).toContain('**3X points**');
   expect(ask('Can I get a table?', ADA_ID, 'sora-table').cards).toMatchObject([{ title: 'Sora Table' }]);
   expect(ask('Is it good for groups?', ADA_ID, 'sora-table').text).toMatch(/^Sorry, I don’t know that yet/);
+  expect(ask('Thanks!', ADA_ID, 'sora-table').text).toBe('Anytime!');
+  expect(ask('Any good ramen?', ADA_ID, 'sora-table').text).toContain('near your home');
+  expect(ask('Do you have ramen?', ADA_ID, 'sora-table').text).toContain('Sora Table');
+  expect(ask('Book a massage', ADA_ID, 'sora-table').text).toContain('treatment');
   expect(ask('Did I book a ride?').text).toMatch(/don’t see a ride/);
   expect(ask('Find me a class', ADA_ID, 'form-pilates').text).toContain('at Form Pilates');
   expect(ask('Find me a class', ADA_ID, 'equinox').text).toContain('in the Equinox app');

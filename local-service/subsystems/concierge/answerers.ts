@@ -255,22 +255,6 @@ const ANSWERERS: Answerer[] = [
     reply: answerRent,
   },
   {
-    topic: 'Places near you',
-    matches: (question) => Boolean(wantedIn(question.text)) && (!question.pickupId || /\bnear/.test(question.text)),
-    thinking: ['Looking around your neighborhood…', 'Comparing ratings…'],
-    reply: answerNearby,
-  },
-  { ...aboutMerchant, matches: (question) => Boolean(pickupMerchantOf(question)) },
-  proposalFollowUp,
-  bookingFollowUp,
-  { topic: 'Your points', matches: /\b(points|rewards)\b/, thinking: ['Adding up your points…'], reply: answerPoints },
-  {
-    topic: 'A photo',
-    matches: ({ attachmentCount }) => attachmentCount > 0,
-    thinking: ONE_MOMENT,
-    reply: () => ({ text: 'Thanks, I got it. I can’t read photos, but our team can. Ask to **talk to a person**.' }),
-  },
-  {
     topic: 'Saying hello',
     matches: /^(hi|hello|hey)\b\W*$|\bwhat can you do\b/,
     thinking: ONE_MOMENT,
@@ -283,6 +267,30 @@ const ANSWERERS: Answerer[] = [
     matches: /^((ok(ay)?|cool|great|perfect)\W+)*(thanks|thank you)\b/,
     thinking: ONE_MOMENT,
     reply: () => ({ text: 'Anytime!' }),
+  },
+  {
+    topic: 'Saying OK',
+    matches: /^((ok(ay)?|cool|great|perfect|got it|sounds good|never ?mind|no|that's (it|all)|(good)?bye)\W*)+$/,
+    thinking: ONE_MOMENT,
+    reply: () => ({ text: 'I’m here if you need anything else.' }),
+  },
+  {
+    topic: 'Places near you',
+    // On a place's page, "Do you have sushi?" is about that place.
+    matches: ({ text, pickupId }) =>
+      Boolean(wantedIn(text)) && (!pickupId || /\b(near\w*|find|best|any good|where can i|another)\b/.test(text)),
+    thinking: ['Looking around your neighborhood…', 'Comparing ratings…'],
+    reply: answerNearby,
+  },
+  { ...aboutMerchant, matches: (question) => Boolean(pickupMerchantOf(question)) },
+  proposalFollowUp,
+  bookingFollowUp,
+  { topic: 'Your points', matches: /\b(points|rewards)\b/, thinking: ['Adding up your points…'], reply: answerPoints },
+  {
+    topic: 'A photo',
+    matches: ({ attachmentCount }) => attachmentCount > 0,
+    thinking: ONE_MOMENT,
+    reply: () => ({ text: 'Thanks, I got it. I can’t read photos, but our team can. Ask to **talk to a person**.' }),
   },
 ];
 

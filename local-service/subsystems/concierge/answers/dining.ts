@@ -45,7 +45,8 @@ export function asksForTable(question: Question): boolean {
       words,
     ) ||
     (/\b(dinner|lunch|brunch)\b/.test(words) && PARTY.test(words)) ||
-    (restaurantIn(question) !== undefined && /\b(book|reserve|reservations?)\b/.test(words))
+    (restaurantIn(question) !== undefined &&
+      /\b(book|reserve|reservations?)\b(?!.*\b(massage|facial|yoga)\b)/.test(words))
   );
 }
 
