@@ -31,8 +31,10 @@ export function AvatarGroup({
   return (
     <View accessible role="img" aria-label={accessibilityLabel} style={[styles.group, style]}>
       {avatars.map((avatar, position) => (
+        // The group is read in their place.
         <View
           key={avatar.key ?? position}
+          aria-hidden
           style={[
             styles.ring,
             {

@@ -72,7 +72,7 @@ test(
   'a member goes back and forth between the tabs',
   async () => {
     await app.open('HomeTabs');
-    for (const tab of ['Nearby', 'Travel', 'Nearby', 'Rent', 'Nearby']) {
+    for (const tab of ['Nearby', 'Travel', 'Nearby', 'Rent', 'My Home', 'Nearby']) {
       await app.press(tab);
       await app.wait(500);
     }
