@@ -51,12 +51,12 @@ function messageFor(result: PickResult): string | undefined {
   return result.status === 'picked' ? describeRejection(result.rejected, PICK) : undefined;
 }
 
-export interface PostDraft {
+export type PostDraft = {
   text: string;
   images: LocalFile[];
   /** The one on screen when the post was begun, unless another was chosen under "Post to". */
   group?: CommunityFeedGroup;
-}
+};
 
 export const EMPTY_DRAFT: PostDraft = { text: '', images: [] };
 

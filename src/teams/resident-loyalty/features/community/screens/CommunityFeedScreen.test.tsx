@@ -1,6 +1,9 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
 import type { CreatePostSheet } from '../parts/CreatePostSheet';
 import { CommunityFeedScreen } from './CommunityFeedScreen';
 
@@ -21,24 +24,28 @@ jest.mock('../parts/CreatePostSheet', () => ({
   },
 }));
 
+const store = createAppStore({} as ThunkExtra);
 const page = () => (
-  <ThemeProvider>
-    <NavigationContainer>
-      <CommunityFeedScreen />
-    </NavigationContainer>
-  </ThemeProvider>
+  <Provider store={store}>
+    <ThemeProvider>
+      <NavigationContainer>
+        <CommunityFeedScreen />
+      </NavigationContainer>
+    </ThemeProvider>
+  </Provider>
 );
 
-test('a post that is begun in a group stays in it when the member goes on with it from another one', () => {
-  const { rerender } = render(page());
+test('a post is still there when the member comes back to the community, and stays in the group it was begun in', () => {
+  const { unmount } = render(page());
   const write = () => fireEvent.click(screen.getByRole('button', { name: 'Create a post' }));
   write();
   act(() => mockComposer.onChangeDraft((draft) => ({ ...draft, text: 'Who walks Biscuit?' })));
   act(() => mockComposer.onClose());
   mockGroup = EVERYONE;
-  rerender(page());
+  unmount();
+  render(page());
   write();
-  expect(mockComposer.draft.group).toBe(DOGS);
+  expect(mockComposer.draft).toEqual({ text: 'Who walks Biscuit?', images: [], group: DOGS });
 
   act(() => mockComposer.onChangeDraft({ text: '', images: [] }));
   write();
