@@ -139,6 +139,8 @@ interface FlightWish {
   reason: string;
   rank: (offer: FlightOffer) => number;
   isMet?: (offer: FlightOffer) => boolean;
+  /** Only a flight that ranks before all known ones will do. */
+  isSuperlative?: boolean;
 }
 
 /** Not a question about the price itself. */
@@ -161,6 +163,7 @@ const FLIGHT_WISHES: FlightWish[] = [
     words: CHEAPER_WORDS,
     reason: 'This is the lowest fare I could find',
     rank: ({ totalAmount }) => Number(totalAmount),
+    isSuperlative: true,
   },
   {
     words: /\b(non-?stop|direct|stop|stops|layover|connection)\b/,
@@ -180,6 +183,7 @@ const FLIGHT_WISHES: FlightWish[] = [
     rank: (offer) => -hourOf(departureOf(offer)),
     isMet: (offer) => hourOf(departureOf(offer)) >= 14,
   },
+  { words: /\b(another|other|different|sold out|gone)\b/, reason: 'Here’s another good one', rank: effortOf },
 ];
 
 const isSameFlight = (one: FlightOffer, other: FlightOffer) =>
@@ -201,11 +205,13 @@ export function findFlightLike(
 ): (FlightChoice & { reason: string }) | undefined {
   const wish = FLIGHT_WISHES.find(({ words }) => words.test(text));
   if (!wish) return undefined;
+  // A better fare or cabin may be on a known flight.
+  const isKnown = wish.isMet || wish.isSuperlative ? isSameFare : isSameFlight;
   const [found] = searchFor(world, search, `advisor-${memberId}`)
-    .filter((offer) => !known.some((saved) => isSameFare(saved, offer)) && (wish.isMet?.(offer) ?? true))
+    .filter((offer) => !known.some((saved) => isKnown(saved, offer)) && (wish.isMet?.(offer) ?? true))
     .sort((a, b) => wish.rank(a) - wish.rank(b));
-  // What no fare can meet by itself, such as the lowest price, is measured against the known ones.
-  if (!found || !(wish.isMet || known.every((saved) => wish.rank(found) < wish.rank(saved)))) return undefined;
+  const isFirst = known.every((saved) => found && wish.rank(found) < wish.rank(saved));
+  if (!found || (wish.isSuperlative && !isFirst)) return undefined;
   return { search, offer: locate(found), reason: wish.reason };
 }
 
@@ -308,6 +314,11 @@ export function findHotelLike(
       /\b(luxury|luxurious|nicer|fancy|five.?star|5.?star|special)\b/.test(text),
       others.toSorted(byPrice).reverse(),
       'This one is a real treat',
+    ],
+    [
+      /\b(another|other|different)\b.*\b(hotel|room)\b|\b(hotel|room)\b.*\b(sold out|gone)\b/.test(text),
+      others.toSorted((a, b) => b.stars - a.stars),
+      'Here’s another good one',
     ],
   ];
   const [, properties = [], reason = ''] = wishes.find(([isAsked]) => isAsked) ?? [];

@@ -61,6 +61,8 @@ test.each([
   ['Anything cheaper?', /budget/],
   ['Where should we have dinner?', /Tapas at Bar Marejada/],
   ['Could we fly nonstop?', /fits|nonstop/],
+  ['My flight is sold out. Is there another one?', /another good one.*added/],
+  ['Can you find another hotel?', /another good one.*added/],
   ['Thank you!', /My pleasure/],
 ])('“%s” gets an answer that fits', (question, answer) => {
   const { say, wait } = setUp();

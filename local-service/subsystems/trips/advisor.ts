@@ -408,7 +408,8 @@ const FUN_WORDS =
   /\b(to do|(we|i) do|recommend|see|visit|activity|activities|museum|tour|fun|kids|show|music|explore)\b/;
 const PRICE_WORDS = /\b(price|cost|total|how much)\b/;
 
-const listNames = (names: string[]) => names.join(' or ');
+const listNames = (names: string[], type: 'conjunction' | 'disjunction' = 'conjunction') =>
+  new Intl.ListFormat('en-US', { type }).format(names);
 const isLive = ({ state }: Saved) => state !== 'USER_REJECTED';
 
 /** What is booked has left the proposal, and nothing else of its kind is added to it. */
@@ -486,8 +487,7 @@ function reserveAccepted(world: World, { trip, advice }: Talk, text: string): st
   }
   const made = wanted.map(groupOf);
   advice.saved = advice.saved.filter((saved) => !made.includes(groupOf(saved)));
-  const names = new Intl.ListFormat('en-US').format(wanted.map(nameOf));
-  return `Done! I’ve reserved ${names}. You’ll find ${wanted.length === 1 ? 'it' : 'them'} on your itinerary.`;
+  return `Done! I’ve reserved ${listNames(wanted.map(nameOf))}. You’ll find ${wanted.length === 1 ? 'it' : 'them'} on your itinerary.`;
 }
 
 function answerFor(world: World, talk: Talk, text: string): string | undefined {
@@ -500,6 +500,7 @@ function answerFor(world: World, talk: Talk, text: string): string | undefined {
   if (isBooked && (isAboutFlights || isAboutHotels)) {
     return `Your ${kind} is booked. Open it on your trip to see what you can change.`;
   }
+  if (/\bcancel/.test(text)) return 'Open it on your itinerary. You can cancel or remove it there.';
   if (!isBooked && !isAboutFood) {
     if ((isAboutFlights ? offerFlight : offerHotel)(world, talk, text)) return undefined;
     if (CHEAPER_WORDS.test(text)) return `I couldn’t find a ${kind} for less than those I’ve sent you.`;
@@ -519,7 +520,7 @@ function answerFor(world: World, talk: Talk, text: string): string | undefined {
       saved.kind === 'flight' && isLive(saved) ? saved.choice.offer.owner.name : [],
     );
     return airlines.length > 0
-      ? `You can fly with ${listNames([...new Set(airlines)])}. Would you rather have a lower fare, a nonstop flight or another time of day?`
+      ? `You can fly with ${listNames([...new Set(airlines)], 'disjunction')}. Would you rather have a lower fare, a nonstop flight or another time of day?`
       : `I haven’t found a good flight to ${trip.place} for these dates yet. Could you travel a day earlier or later?`;
   }
   if (isAboutHotels) {
