@@ -63,7 +63,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Your ride',
     matches:
-      /\b(cancel|change|where|track|when|reach|call)\b.*\b(my|the) (ride|car|driver|pickup)\b|\b(have|did) i (book|order|call)(ed)? (a|any) (rides?|car)\b|\bmy driver\b|\bmy ride (never|didn't)\b/,
+      /\b(cancel|change|where|track|when|reach|call)\b.*\b(my|the) (ride|car|driver|pickup)\b|\b(have|did) i (book|order|call)(ed)? (a|any) (rides?|car)\b|\bmy driver\b|\b(my|the) (driver|ride|car) (never|didn't)\b/,
     thinking: ['Checking your ride…'],
     reply: answerRide,
   },
@@ -120,7 +120,7 @@ const ANSWERERS: Answerer[] = [
   // Health data stays on its own screens, which session replay doesn't record.
   pointTo(
     'Health accounts',
-    /\b(hsa|fsa|reimburse(d|ments?)?|health (account|savings))\b/,
+    /\b(hsa|fsa|reimburse(d|ments?)?|health (account|savings)|claim .*(denied|rejected))\b/,
     'To protect your health information, I don’t show it in this chat. Your pharmacy purchases show what your HSA or FSA can pay back.',
     'pill-bottle-fill',
     'See purchases',

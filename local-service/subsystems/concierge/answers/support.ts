@@ -75,7 +75,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Payments for your home',
-    /\b(receipts?|taxes|tax (credit|form)s?|proof of (rent|payment))\b|\bcancel (a|my|the) (\w+ )?payment\b|\bpayment\b.*\b(declined|failed|returned|pending)\b|\b(rent|mortgage)\b.*\b(twice|bounced)\b|\bcheck\b.*\bin the mail\b|\bstop (a|my|the) check\b|\b(landlord|payment|check|rent)\b.*\b(never|didn't|hasn't|not)\b.*\b(came|come|arrived?|got|get|received?|see|go|gone)\b/,
+    /\b(receipts?|taxes|tax (credit|form|statement)s?|proof of (rent|payment))\b|\bcancel (a|my|the) (\w+ )?payment\b|\bpayment\b.*\b(declined|failed|returned|pending)\b|\b(rent|mortgage)\b.*\b(twice|bounced)\b|\bcheck\b.*\bin the mail\b|\bstop (a|my|the) check\b|\b(landlord|payment|check|rent)\b.*\b(never|didn't|hasn't|not)\b.*\b(came|come|arrived?|got|get|received?|see|go|gone)\b/,
     `Open a payment to see where it is, download a receipt, or cancel it while that’s still possible. ${ASK_OUR_TEAM}`,
     'receipt-fill',
     'See payments',
@@ -83,7 +83,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Refunds',
-    /\brefund(s|ed)?\b|\bmoney back\b/,
+    /\brefund(s|ed)?\b|\bmoney back\b|\bwhere('s| is) my money\b/,
     `Refunds go back the way you paid, and show up in your activity. For a payment for your home, look in your payment history. If you’ve closed the card, ask its bank for the money. ${ASK_OUR_TEAM}`,
     'receipt-fill',
     'See activity',
@@ -174,7 +174,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Bank accounts',
-    /\b(add|link|remove|delete|verify|change|new|old)\b.*\bbanks?\b|\bbanks?\b.*\bchanged\b|\bmicro-? ?deposits?\b/,
+    /\b(add|link|remove|delete|verify|changed?|switch(ed)?|new|old)\b.*\bbanks?\b|\bbanks?\b.*\bchanged\b|\bmicro-? ?deposits?\b/,
     'You can add, verify, and remove bank accounts in your wallet, under Accounts.',
     'bank-fill',
     'Go to your wallet',
