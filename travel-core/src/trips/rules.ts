@@ -1,12 +1,10 @@
 /** What the trips list and a trip's page show of a trip. */
 
-import { isBlacklaneRideLost } from '@core/features/rides/rules';
 import { pluralizeUnit } from '@core/services/text/words';
 import { type CalendarDate, toLocalDay } from '@core/services/time/calendar-date';
-import { DAY_MS, HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
+import { HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 import { isRideActive } from '../blacklane/booking';
-import type { BlacklaneBooking } from '../blacklane/types';
 import { isInactiveBookingStatus } from '../bookings/status';
 import { type BookingStatus, BookingTypes } from '../bookings/types';
 import { calculateDayBoundariesCrossed, formatBookedTime, isDayInPast, readBookedTime } from '../dates';
@@ -266,15 +264,6 @@ export function describeStaysAndRides(trip: Trip): string {
   const { stays, rides } = countBookings(trip);
   const kinds = [stays > 0 && (stays > 1 ? 'stays' : 'stay'), rides > 0 && (rides > 1 ? 'rides' : 'ride')];
   return kinds.filter(Boolean).join(' or ');
-}
-
-/** Whether the member waits for a chauffeur who won't come, and has booked no other one for that day. */
-export function hasLostRide({ blacklaneBookings }: Trip, now: number): boolean {
-  const isLost = ({ blacklaneRideStatus }: BlacklaneBooking) => isBlacklaneRideLost(blacklaneRideStatus);
-  const rides = (blacklaneBookings ?? []).filter(
-    ({ scheduledPickupTime }) => Math.abs(Date.parse(scheduledPickupTime) - now) < DAY_MS,
-  );
-  return rides.some(isLost) && rides.every((ride) => isLost(ride) || !isRideActive(ride));
 }
 
 /** "Today", "Tomorrow" or "In 12 days"; "Now" during the trip. */

@@ -2,39 +2,89 @@ import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { toCalendarDate } from '@core/services/time/calendar-date';
-import { HOUR_MS } from '@core/services/time/durations';
-import { screen } from '@testing-library/react';
+import { DAY_MS, HOUR_MS } from '@core/services/time/durations';
+import { act, fireEvent, screen } from '@testing-library/react';
 import TripsSection from './TripsSection';
 
-const canceled = { bookingStatus: 'canceled', blacklaneRideStatus: 'driver_emergency_cancel' };
-const booked = { bookingStatus: 'booked', blacklaneRideStatus: 'confirmed' };
+const inHours = (hours: number) => new Date(Date.now() + hours * HOUR_MS).toISOString();
+const dayIn = (days: number) => toCalendarDate(new Date(Date.now() + days * DAY_MS));
+
+function openTab(status: string, bookings: object) {
+  const trip = { id: 'trip', status, departureDate: dayIn(0), returnDate: dayIn(9), ...bookings };
+  const get = async () => ({ data: { trips: [trip] } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  return renderScreen(store, { Travel: TripsSection, Trip: null });
+}
+
+const chauffeur = (blacklaneRideStatus: string, hours = 1, bookingStatus = 'canceled') => ({
+  bookingId: `${blacklaneRideStatus}-${hours}`,
+  bookingStatus,
+  blacklaneRideStatus,
+  scheduledPickupTime: inHours(hours),
+  pickupLocation: {},
+});
+const flight = (id: string, status: string, days = 4) => ({
+  id,
+  status,
+  slices: [{ segments: [{ id, departureTime: `${dayIn(days)}T09:00:00`, arrivalTime: `${dayIn(days)}T12:00:00` }] }],
+});
+const stay = (quoteId: string, status: string) => ({
+  quoteId,
+  status,
+  hotelName: 'Astor',
+  checkInDate: dayIn(4),
+  checkOutDate: dayIn(6),
+});
+const lostRide = chauffeur('driver_emergency_cancel');
 
 test.each([
-  ['Ride canceled', 'whose chauffeur had to cancel', 'CANCELLED', 1, [canceled]],
-  ['Ride canceled', 'with a stay, whose chauffeur had to cancel', 'ACTIVE', 1, [canceled]],
+  ['Ride canceled', 'whose chauffeur had to cancel', 'CANCELLED', { blacklaneBookings: [lostRide] }],
+  [
+    'Ride canceled',
+    'whose other chauffeur comes later that day',
+    'ACTIVE',
+    { blacklaneBookings: [lostRide, chauffeur('confirmed', 7, 'booked')] },
+  ],
+  [
+    'Ride canceled',
+    'whose helicopter can’t fly',
+    'CANCELLED',
+    { bladeBookings: [{ id: 'b', status: 'EXTERNALLY_CANCELLED', departureDatetime: inHours(30) }] },
+  ],
+  [
+    'Flight canceled',
+    'with a stay, whose flight the airline canceled',
+    'ACTIVE',
+    { flightBookings: [flight('out', 'EXTERNALLY_CANCELLED')], hotelBookings: [stay('s', 'CONFIRMED')] },
+  ],
+  ['Stay canceled', 'whose hotel canceled', 'CANCELLED', { hotelBookings: [stay('s', 'EXTERNALLY_CANCELLED')] }],
+  ['Booking failed', 'whose hotel refused the booking', 'ACTIVE', { hotelBookings: [stay('s', 'FAILED')] }],
+  ['1 stay', 'booked at a second try', 'ACTIVE', { hotelBookings: [stay('s', 'FAILED'), stay('t', 'CONFIRMED')] }],
+  [
+    '1 ride',
+    'with another chauffeur since',
+    'ACTIVE',
+    { blacklaneBookings: [lostRide, chauffeur('confirmed', 1, 'booked')] },
+  ],
   [
     'No upcoming trips',
     'that the member canceled',
     'CANCELLED',
-    1,
-    [{ ...canceled, blacklaneRideStatus: 'canceled_by_passenger' }],
+    { blacklaneBookings: [chauffeur('canceled_by_passenger')], flightBookings: [flight('out', 'CANCELLED')] },
   ],
-  ['No upcoming trips', 'whose chauffeur canceled days ahead', 'CANCELLED', 72, [canceled]],
-  ['1 ride', 'with another chauffeur since', 'ACTIVE', 1, [canceled, booked]],
-])('the Travel tab says “%s” of a trip %s', async (text, _, status, hours, rides) => {
-  const pickup = new Date(Date.now() + hours * HOUR_MS);
-  const days = { departureDate: toCalendarDate(pickup), returnDate: toCalendarDate(pickup) };
-  const blacklaneBookings = rides.map((ride, index) => ({
-    ...ride,
-    bookingId: `${index}`,
-    scheduledPickupTime: pickup.toISOString(),
-    pickupLocation: {},
-  }));
-  const get = async () => ({ data: { trips: [{ id: 'trip', status, ...days, blacklaneBookings }] } });
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  renderScreen(store, { Travel: TripsSection });
+])('the Travel tab says “%s” of a trip %s', async (text, _, status, bookings) => {
+  openTab(status, bookings);
   await screen.findByText(text);
-  if (text !== 'Ride canceled') expect(screen.queryByText('Ride canceled')).toBeNull();
+  expect(screen.queryAllByText(/canceled|failed/)).toHaveLength(/canceled|failed/.test(text) ? 1 : 0);
+});
+
+test('a flight that the airline canceled leaves the Travel tab once the member has opened its trip', async () => {
+  openTab('CANCELLED', { flightBookings: [flight('read', 'EXTERNALLY_CANCELLED')] });
+  fireEvent.click(await screen.findByRole('button', { name: /Flight canceled/ }));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Trip', params: { initialTab: 'flights' } });
+  await act(async () => navigationRef.goBack());
+  await screen.findByText('No upcoming trips');
 });

@@ -1,7 +1,5 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { MINUTE_MS } from '@core/services/time/durations';
-import { useTimestamp } from '@core/services/time/use-time';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
@@ -11,8 +9,8 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { tripPlannerStrings } from '@travel/texts/trips';
-import { hasLostRide } from '@travel/trips/rules';
 import { TripTabs } from '@travel/trips/types';
+import { useLostBookings } from '../trips/lost-bookings';
 import { TRIP_CARD_HEIGHT, TripBooking } from '../trips/parts/trip-cards';
 import { useTrips } from '../trips/use-trips';
 import { CarouselStack } from './CarouselStack';
@@ -44,10 +42,8 @@ export default function TripsSection() {
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
   const { upcomingTrips, pastTrips, isKnown, isIncomplete, isLoading, error, refetch } = useTrips({ isAuthenticated });
-  const now = useTimestamp({ every: MINUTE_MS });
-  const trips = upcomingTrips
-    .filter((trip) => trip.status !== 'CANCELLED' || hasLostRide(trip, now))
-    .slice(0, MAX_CARDS);
+  const findLost = useLostBookings();
+  const trips = upcomingTrips.filter((trip) => trip.status !== 'CANCELLED' || findLost(trip)).slice(0, MAX_CARDS);
   const withMessages = upcomingTrips.filter(({ hasNewAdvisorMessage }) => hasNewAdvisorMessage);
   const hasAny = upcomingTrips.length + pastTrips.length > 0;
   if (!isAuthenticated) return null;

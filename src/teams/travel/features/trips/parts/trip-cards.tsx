@@ -1,7 +1,6 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
-import { timeService } from '@core/services/time/time-service';
-import { useClock, useToday } from '@core/services/time/use-time';
+import { useToday } from '@core/services/time/use-time';
 import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -12,11 +11,12 @@ import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-styl
 import { Body, Heading } from '@kit/typography/families';
 import { getTravelDatesString } from '@travel/dates';
 import { formatDateInterval } from '@travel/hotels/stays';
-import { getBookingsSummary, getTravelersText, getTripCountdown, hasLostRide } from '@travel/trips/rules';
+import { getBookingsSummary, getTravelersText, getTripCountdown } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { useTripImageUrl } from '../images';
+import { keepLostBookingRead, useLostBookings } from '../lost-bookings';
 
 /** Keeps white text readable on any picture. */
 export const SCRIM = ['rgba(0,0,0,0.28)', 'rgba(0,0,0,0.3)', 'rgba(0,0,0,0.8)'] as const;
@@ -29,11 +29,6 @@ const getTripDates = ({ departureDate, returnDate }: Trip) =>
   departureDate === returnDate
     ? formatCalendarDate(departureDate, 'MMM D, YYYY')
     : formatDateInterval(departureDate, returnDate);
-
-function useOpenTrip({ id }: Trip) {
-  const { navigateTo } = useZelkNavigation();
-  return () => navigateTo('Trip', { tripId: id });
-}
 
 export const TRIP_CARD_HEIGHT = 216;
 const PICTURE_HEIGHT = 120;
@@ -50,17 +45,21 @@ interface TripBookingProps {
 export function TripBooking({ trip, isPressable = true }: TripBookingProps) {
   const styles = useThemedStyles(themedStyles);
   const imageUrl = useTripImageUrl(trip);
-  const open = useOpenTrip(trip);
+  const { navigateTo } = useZelkNavigation();
   const today = useToday();
-  const isRideLost = useClock(() => hasLostRide(trip, timeService.unixTimestamp));
+  const lost = useLostBookings()(trip);
   const dates = getTravelDatesString(trip.departureDate, trip.returnDate);
   const bookings = getBookingsSummary(trip);
+  function open() {
+    if (lost) keepLostBookingRead(lost.id);
+    navigateTo('Trip', { tripId: trip.id, initialTab: lost?.tab });
+  }
   const content = (
     <>
       {imageUrl ? <CoreImage source={{ uri: imageUrl }} style={styles.picture} alt="" /> : null}
       <LinearGradient colors={SCRIM} style={StyleSheet.absoluteFill} />
       <Badge
-        content={isRideLost ? 'Ride canceled' : getTripCountdown(trip, today)}
+        content={lost?.text ?? getTripCountdown(trip, today)}
         size="small"
         color="secondary"
         maxFontSizeMultiplier={MOST_GROWTH}
@@ -99,9 +98,14 @@ export function TripBooking({ trip, isPressable = true }: TripBookingProps) {
 export function PastTripBooking({ trip, isCancelled = false }: { trip: Trip; isCancelled?: boolean }) {
   const styles = useThemedStyles(themedStyles);
   const imageUrl = useTripImageUrl(trip);
-  const open = useOpenTrip(trip);
+  const { navigateTo } = useZelkNavigation();
   return (
-    <PressTarget role="button" onPress={open} style={styles.row} pressedStyle={styles.pressed}>
+    <PressTarget
+      role="button"
+      onPress={() => navigateTo('Trip', { tripId: trip.id })}
+      style={styles.row}
+      pressedStyle={styles.pressed}
+    >
       <View style={[styles.thumbnail, isCancelled && styles.faded]}>
         {imageUrl ? <CoreImage source={{ uri: imageUrl }} style={StyleSheet.absoluteFill} alt="" /> : null}
       </View>
