@@ -10,7 +10,7 @@ import { ADA_ID, BEN_ID, CORA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { EVENTS, type ExperienceEvent } from './catalog.ts';
 import { experienceRoutes, releaseExperienceSpots } from './routes.ts';
-import { occurrencesOf } from './schedule.ts';
+import { experienceOf, occurrencesOf } from './schedule.ts';
 
 let time = Date.parse('2026-12-27T05:00:00Z');
 let world: World;
@@ -103,6 +103,14 @@ test('whoever closes their account reads that they would lose the code of a tick
   expect(tickets()).toMatchObject([{ benefit: { ctaText: `Ticket for ${title}` } }]);
   time = Date.parse(startsAt) + 1;
   expect(tickets()).toEqual([]);
+});
+
+test('an experience says that a member is going until their date is over', () => {
+  const status = () => experienceOf(world, ADA_ID, eventOf('jazz-in-the-round')).claimStatus;
+  const { endsAt = '' } = book('jazz-in-the-round', {});
+  expect(status()).toBe('PURCHASED');
+  time = Date.parse(endsAt) + 1;
+  expect(status()).toBeUndefined();
 });
 
 test('a member who waits for a sold-out event is told once, when a spot is there', () => {

@@ -1,3 +1,4 @@
+import { isUsableTicket } from '@core/features/experiences/rules';
 import type {
   Experience,
   ExperienceBooking,
@@ -141,6 +142,7 @@ export function experienceOf(world: World, memberId: string, event: ExperienceEv
   const isOwn = (claim: { memberId: string; experienceId: string }) =>
     memberId !== '' && claim.memberId === memberId && claim.experienceId === event.id;
   const isWaiting = subscriptions.some((subscription) => isOwn(subscription) && !subscription.notifiedAt);
+  const hasTicket = bookings.some((booking) => isOwn(booking) && isUsableTicket(booking, world.now().getTime()));
   const pictures = event.motifs.map((motif, index) => motifUrl(motif, `${event.id}-${index}`, PICTURE));
 
   return {
@@ -187,11 +189,11 @@ export function experienceOf(world: World, memberId: string, event: ExperienceEv
     ),
     occurrences,
     addOns: event.addOns,
-    claimStatus: claimStatusOf(bookings.some(isOwn), isWaiting),
+    claimStatus: claimStatusOf(hasTicket, isWaiting),
   };
 }
 
-function claimStatusOf(hasBooking: boolean, isWaiting: boolean) {
-  if (hasBooking) return 'PURCHASED' as const;
+function claimStatusOf(hasTicket: boolean, isWaiting: boolean) {
+  if (hasTicket) return 'PURCHASED' as const;
   return isWaiting ? ('SUBSCRIBED' as const) : undefined;
 }

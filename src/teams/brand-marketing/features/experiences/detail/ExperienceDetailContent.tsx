@@ -228,6 +228,7 @@ function LoadedExperience({
   const footer = useExperienceCtaFooter({
     experience,
     choice,
+    hasTicket: Boolean(tickets?.length),
     isSubscribed,
     onSubscribe: () => void request(),
     onCheckout: checkOut,

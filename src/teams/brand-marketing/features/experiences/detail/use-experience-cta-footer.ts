@@ -12,6 +12,8 @@ import type { SpotChoice } from './SpotPicker';
 interface Input {
   experience: Experience;
   choice: SpotChoice;
+  /** For a date that isn’t over. */
+  hasTicket: boolean;
   isSubscribed: boolean;
   onSubscribe: () => void;
   onCheckout: () => void;
@@ -30,16 +32,17 @@ const NOT_ANNOUNCED: CtaFooter = { text: 'Booking isn’t open yet.', label: 'Co
 const TIER_LOADING: CtaFooter = { text: 'Checking your early access…', label: 'Opens soon' };
 const TIER_NOT_LOADED: CtaFooter = { text: 'We couldn’t check your early access.', label: 'Opens soon' };
 
-function describeNextStep({ claimStatus }: Experience, { guestCount, ticketOptionId }: SpotChoice) {
+function describeNextStep({ guestCount, ticketOptionId }: SpotChoice, hasTicket: boolean) {
   if (guestCount) return 'Choose a time.';
   if (ticketOptionId) return 'Choose how many guests.';
-  return claimStatus === 'PURCHASED' ? 'You’re going. Want more spots?' : 'Choose your guests and a time.';
+  return hasTicket ? 'You’re going. Want more spots?' : 'Choose your guests and a time.';
 }
 
 /** The one thing that can be done about the experience now. */
 export function useExperienceCtaFooter({
   experience,
   choice,
+  hasTicket,
   isSubscribed,
   onSubscribe,
   onCheckout,
@@ -81,7 +84,7 @@ export function useExperienceCtaFooter({
     ({ ticketOptionId }) => ticketOptionId === choice.ticketOptionId,
   );
   const totals = option && getCheckoutTotals(experience, { ticketOptionId: option.ticketOptionId, quantity });
-  if (!totals) return { text: describeNextStep(experience, choice), label: 'Checkout' };
+  if (!totals) return { text: describeNextStep(choice, hasTicket), label: 'Checkout' };
   const { totalCostCents, totalCostPoints, isFree } = totals;
   const amounts = [
     totalCostCents > 0 && formatCents(totalCostCents),
