@@ -21,6 +21,7 @@ journey('A renewal isn’t sent at a rent the member hasn’t seen, or failed by
   assert.deepEqual(await service.requests('POST', SELECTION), []);
   await app.press('Got it');
   await app.seeNoMore('$1,990/mo');
+  await app.press('Renew lease');
 
   await service.fault(SELECTION, { kind: 'lose-answer', status: 504 });
   await app.find('Confirm your renewal').dblclick();

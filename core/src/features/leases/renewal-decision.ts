@@ -34,6 +34,7 @@ export function findOfferChange(
   if (!option) return undefined;
   const current = offer.leaseRenewalOptions.find((each) => each.leaseRenewalEventId === option.leaseRenewalEventId);
   const isSame =
+    current !== undefined &&
     termsOf(current, selection.selectedBundleId) === termsOf(option, selection.selectedBundleId) &&
     requiredFeesOf(offer.fees) === requiredFeesOf(fees);
   return isSame ? undefined : 'Your property updated this offer. Please review the new terms.';

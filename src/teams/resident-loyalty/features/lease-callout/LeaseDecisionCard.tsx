@@ -1,4 +1,6 @@
 import { describeBundle } from '@core/features/awards/bundles';
+import type { AwardBundle } from '@core/features/awards/types';
+import type { LeaseRenewalOption, PropertyFee } from '@core/features/lease-management/types';
 import { useLeaseRenewalData, useLeaseRenewalSelection } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { setRenewalAnswer } from '@core/features/leases/state';
@@ -43,6 +45,12 @@ export const DecisionDialog = ({ show, title, confirmLabel, isBusy, onConfirm, o
   </SheetDialog>
 );
 
+interface Terms {
+  option: LeaseRenewalOption;
+  bundle?: AwardBundle;
+  fees?: PropertyFee[];
+}
+
 /** The docked card of an offer, with its actions and the renewal's confirmation. */
 export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onDecline?: () => void }) {
   const dispatch = useAppDispatch();
@@ -52,6 +60,8 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
   const { refetchOffers } = useLeaseRenewalData();
   const trackDecision = useTrackDecision(entry);
   const [isConfirming, setIsConfirming] = useState(false);
+  // As they were at the press. The property may change or withdraw them while the member reads them.
+  const [terms, setTerms] = useState<Terms>();
   const stage = getLeaseStage(entry.offer.status);
   const isPrimaryLeaseholder = entry.offer.isPrimaryLeaseholder ?? true;
 
@@ -64,29 +74,30 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
   }
 
   function handleConfirmRenewal() {
-    if (!selectedOption) return;
+    if (entry.type !== 'lease-renewal' || !selectedOption) return;
     trackDecision('CONFIRM_RENEWAL');
     setSelectedOption(selectedOption);
+    setTerms({ option: selectedOption, bundle: selectedBundle, fees: entry.offer.fees });
     setIsConfirming(true);
   }
 
-  async function handleConfirmRenewFromDialog() {
-    if (entry.type !== 'lease-renewal' || !selectedOption?.leaseRenewalEventId) return;
+  async function handleConfirmRenewFromDialog({ option, bundle, fees }: Terms) {
+    if (entry.type !== 'lease-renewal') return;
     const selection = {
       campaignOfferEventId: entry.offer.campaignOfferEventId,
-      selectedLeaseRenewalEventId: selectedOption.leaseRenewalEventId,
+      selectedLeaseRenewalEventId: option.leaseRenewalEventId,
       vacatedSelected: false,
-      ...(selectedBundle && { selectedBundleId: selectedBundle.id }),
+      ...(bundle && { selectedBundleId: bundle.id }),
     };
-    const outcome = await submit({ selection, option: selectedOption, fees: entry.offer.fees });
+    const outcome = await submit({ selection, option, fees });
     if (outcome.kind === 'refused') {
       console.warn('Failed to submit lease renewal selection:', outcome.error);
       const reason = getErrorMessage(outcome.error, 'Failed to submit lease renewal. Please try again.');
       return showLeaseToast(reason, 'negative');
     }
-    if (outcome.kind === 'unknown') setIsConfirming(false);
-    if (outcome.kind !== 'accepted') return;
+    if (outcome.kind === 'busy') return;
     setIsConfirming(false);
+    if (outcome.kind !== 'accepted') return;
     showLeaseToast('Your lease renewal request has been submitted successfully!', 'positive');
     const { campaignOfferEventId } = selection;
     dispatch(setRenewalAnswer({ campaignOfferEventId, status: LeaseRenewalStatus.ESIGN_OFF_PENDING }));
@@ -117,21 +128,21 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
         action={action}
         onDecline={stage === 'undecided' ? onDecline : undefined}
       />
-      {selectedOption && (
+      {terms && (
         <DecisionDialog
           show={isConfirming && stage === 'undecided'}
           title="Ready to renew?"
           confirmLabel={`${isPrimaryLeaseholder ? 'Confirm' : 'Sign'} your renewal`}
           isBusy={isSubmitting}
-          onConfirm={() => void handleConfirmRenewFromDialog()}
+          onConfirm={() => void handleConfirmRenewFromDialog(terms)}
           onClose={() => setIsConfirming(false)}
         >
           <Box>
-            <ValueLine label="Term" value={formatLeaseLength(selectedOption.leaseLengthMonths)} />
-            <ValueLine label="Dates" value={formatLeaseDateRange(selectedOption.startDate, selectedOption.endDate)} />
-            <ValueLine label="Rent" value={formatRent(selectedOption.monthlyRentCents)} />
-            {selectedOption.bundles.length > 0 && (
-              <ValueLine label="Reward" value={selectedBundle ? describeBundle(selectedBundle) : 'Choose later'} />
+            <ValueLine label="Term" value={formatLeaseLength(terms.option.leaseLengthMonths)} />
+            <ValueLine label="Dates" value={formatLeaseDateRange(terms.option.startDate, terms.option.endDate)} />
+            <ValueLine label="Rent" value={formatRent(terms.option.monthlyRentCents)} />
+            {terms.option.bundles.length > 0 && (
+              <ValueLine label="Reward" value={terms.bundle ? describeBundle(terms.bundle) : 'Choose later'} />
             )}
           </Box>
           <LeaseRenewalTermsAndConditions isPrimaryLeaseholder={isPrimaryLeaseholder} />

@@ -180,6 +180,21 @@ test('an offer is still shown, with the chosen term, after a link has led to ano
   expect(screen.getByRole('radio', { name: /^24 months/ }).getAttribute('aria-checked')).toBe('true');
 });
 
+test('a term that the property withdraws while the member confirms it isn’t replaced by another one', async () => {
+  const longer = { ...term, leaseRenewalEventId: 'two-years', leaseLengthMonths: 24 };
+  const answers = { [OFFERS]: lease({ leaseRenewalOptions: [term, longer] }) };
+  const post = jest.fn(async () => ({ data: {} }));
+  const store = showAtHome(<LeaseRenewalScreen />, { answers, post });
+  fireEvent.click(await screen.findByRole('radio', { name: /^24 months/ }));
+  fireEvent.click(screen.getByRole('button', { name: 'Renew lease' }));
+  const dialog = await screen.findByRole('dialog', { name: 'Ready to renew?' });
+  answers[OFFERS] = lease({ leaseRenewalOptions: [term] });
+  await act(() => store.dispatch(reloadLeases()));
+  expect(dialog.textContent).toContain('24 months');
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Confirm your renewal' })));
+  expect(post).not.toHaveBeenCalledWith(expect.objectContaining({ url: '/resident-loyalty/lease-renewal/selection' }));
+});
+
 test('an offer gives way to the new home’s if the member switches homes over it', async () => {
   const answers: Record<string, unknown> = { [OFFERS]: twoOffers() };
   const store = showAtHome(<LeaseRenewalScreen />, { answers });
