@@ -61,7 +61,7 @@ const REPLACEMENT_MS = 3 * HOUR_MS;
  * What won't take place though the member didn't cancel it, as in "Flight canceled", with the trip's tab that lists it. Leaves
  * out what they have booked again, and what they have read of.
  */
-export function findLostBooking(trip: Trip, now: number, readIds: string[] = []) {
+export function findLostBooking(trip: Trip, now: number, readIds: string[]) {
   const entries = toEntries(trip);
   const isReplaced = ({ kind, startMs }: Entry) =>
     entries.some(

@@ -86,12 +86,20 @@ export const isTicket = ({ status }: Pick<ExperienceBooking, 'status'>) =>
 /** For an event whose end isn't known: whoever arrives late still needs the code for the door. */
 const LONGEST_EVENT_MS = 6 * HOUR_MS;
 
-/** The event isn't over. */
+export const isEventOver = ({ startsAt, endsAt }: Pick<ExperienceBooking, 'startsAt' | 'endsAt'>, now: number) => {
+  const end = endsAt ? Date.parse(endsAt) : Date.parse(startsAt) + LONGEST_EVENT_MS;
+  return !(end > now);
+};
+
 export const isUsableTicket = (
   booking: Pick<ExperienceBooking, 'status' | 'startsAt' | 'endsAt'>,
   now = Date.now(),
-): boolean => {
-  const { startsAt, endsAt } = booking;
-  const end = endsAt ? Date.parse(endsAt) : Date.parse(startsAt) + LONGEST_EVENT_MS;
-  return isTicket(booking) && end > now;
-};
+): boolean => isTicket(booking) && !isEventOver(booking, now);
+
+/** Bookings are final, so it was the host. Those who have booked the same time again are going. */
+export const isCalledOff = (
+  { status, experienceId, startsAt }: ExperienceBooking,
+  all: readonly ExperienceBooking[],
+): boolean =>
+  status === ClaimStatus.CANCELLED &&
+  !all.some((other) => isTicket(other) && other.experienceId === experienceId && other.startsAt === startsAt);

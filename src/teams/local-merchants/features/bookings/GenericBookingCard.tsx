@@ -1,3 +1,4 @@
+import { keepLostBookingRead } from '@app/shared/notices/lost-bookings-read';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { MINUTE_MS } from '@core/services/time/durations';
@@ -12,7 +13,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import { describeBooking, isDiningBooking, isExperienceBooking } from './rules';
+import { describeBooking, getLostBookingId, isDiningBooking, isExperienceBooking } from './rules';
 import type { GenericBooking } from './types';
 
 const PICTURE_SIZE = 84;
@@ -22,7 +23,14 @@ function useOpenBooking(booking: GenericBooking) {
   const { navigateTo } = useZelkNavigation();
   const { goToFitnessClass } = useFitnessNavigation();
   if (isDiningBooking(booking)) return undefined;
-  if (isExperienceBooking(booking)) return () => navigateTo('ExperienceBookings');
+  const lostId = getLostBookingId(booking);
+  if (isExperienceBooking(booking)) {
+    return () => {
+      if (!lostId) return navigateTo('ExperienceBookings');
+      keepLostBookingRead(lostId);
+      navigateTo('ExperienceDetail', { id: booking.data.experienceId });
+    };
+  }
   const { class: item, isVelloraSeat } = booking.data;
   return () => goToFitnessClass({ zelkClassId: item.zelkClassId, isForVellora: isVelloraSeat });
 }

@@ -1,9 +1,13 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { logoutUser } from '@core/features/auth/actions';
+import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
+import { HOUR_MS } from '@core/services/time/durations';
 import { fireEvent, render, screen } from '@testing-library/react';
+import BookingsSection from './BookingsSection';
 import { GenericBookingCard } from './GenericBookingCard';
 import { getAllBookings } from './requests';
 import { describeBooking, isCurrentBooking } from './rules';
@@ -14,7 +18,9 @@ jest.mock('@core/services/navigation/navigation-ref', () => ({
   ...jest.requireActual('@core/services/navigation/navigation-ref'),
   navigate: jest.fn(),
 }));
-jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useZelkNavigation: () => ({ navigateTo: jest.requireMock('@core/services/navigation/navigation-ref').navigate }),
+}));
 
 const BOOKINGS = {
   fitness: [
@@ -30,7 +36,7 @@ const BOOKINGS = {
       },
     },
   ],
-  experience: [{ id: 'canceled', status: 'CANCELLED', startsAt: '2027-01-01T19:00:00Z', merchant: {} }],
+  experience: [{ id: 'waiting', status: 'SUBSCRIBED', startsAt: '2027-01-01T19:00:00Z', merchant: {} }],
   dining: [
     { id: 'late', merchantId: 7, startsAt: '2027-01-02T20:00:00-06:00', partySize: 2 },
     { id: 'early', merchantId: 7, startsAt: '2027-01-01T19:30:00-06:00', partySize: 4 },
@@ -106,6 +112,26 @@ test('what is over or canceled isn’t a booking anymore, though the service lis
   const now = Date.parse('2027-01-03T02:30:00Z');
   const left = current().data.filter((booking) => isCurrentBooking(booking, now));
   expect(left.map(({ data }) => ('visit' in data ? data.visit.id : data.id))).toEqual(['late', 'pilates']);
+});
+
+test('a show that its host canceled says so until the member has opened it, and not once they have booked it again', async () => {
+  const startsAt = new Date(Date.now() + HOUR_MS).toISOString();
+  const show = { experienceId: 'jazz', title: 'Jazz night', status: 'CANCELLED', startsAt };
+  const again = { ...show, experienceId: 'comedy', title: 'Comedy night' };
+  const { store } = open({
+    experience: [
+      { ...show, id: 'lost' },
+      { ...again, id: 'first' },
+      { ...again, id: 'second', status: 'PURCHASED' },
+    ],
+  });
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  renderScreen(store, { Nearby: BookingsSection });
+  const lost = await screen.findByRole('button', { name: /Canceled · .*Jazz night/ });
+  expect(screen.getAllByTestId('booking-experience')).toHaveLength(2);
+  fireEvent.click(lost);
+  expect(navigate).toHaveBeenCalledWith('ExperienceDetail', { id: 'jazz' });
+  expect(screen.getByTestId('booking-experience').textContent).toContain('Comedy night');
 });
 
 test('a booking whose time, zone or merchant can’t be read is listed all the same', async () => {

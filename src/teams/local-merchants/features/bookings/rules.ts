@@ -1,6 +1,6 @@
 import { isTableCanceled, LONGEST_STAY_MS, VisitStatus } from '@core/features/dining/types';
 import { describeVisit, formatStart } from '@core/features/dining/visit-texts';
-import { isTicket, isUsableTicket } from '@core/features/experiences/rules';
+import { isCalledOff, isEventOver, isTicket } from '@core/features/experiences/rules';
 import { getClassStart } from '@core/features/fitness/class-times';
 import type { MerchantRecord } from '@core/features/merchants/types';
 import { parseInTimezone, parsePlaceTime } from '@core/services/time/date-time';
@@ -26,7 +26,7 @@ export function toSpecificBookings(
     userId: userId || '',
     fitness: fitness ?? [],
     soulcycle: soulcycle ?? [],
-    experience: experience?.filter(isTicket) ?? [],
+    experience: experience?.filter((booking) => isTicket(booking) || isCalledOff(booking, experience)) ?? [],
     dining: (dining ?? []).flatMap((visit) => {
       const merchant = byId.get(visit.merchantId);
       return merchant ? { visit, merchant } : [];
@@ -47,9 +47,13 @@ function startOf(booking: GenericBooking): Date | undefined {
   return getClassStart(booking.data.class);
 }
 
+/** Of a booking that the host called off. */
+export const getLostBookingId = (booking: GenericBooking): string | undefined =>
+  isExperienceBooking(booking) && !isTicket(booking.data) ? booking.data.id : undefined;
+
 /** False for what is over, which the service may list too. */
 export function isCurrentBooking(booking: GenericBooking, now: number): boolean {
-  if (isExperienceBooking(booking)) return isUsableTicket(booking.data, now);
+  if (isExperienceBooking(booking)) return !isEventOver(booking.data, now);
   if (isDiningBooking(booking)) {
     const { status = '' } = booking.data.visit;
     if (status === VisitStatus.Completed || isTableCanceled(status)) return false;
@@ -94,7 +98,13 @@ export function describeBooking(booking: GenericBooking, now: number): BookingTe
   const when = formatStart(startOf(booking), now);
   if (isExperienceBooking(booking)) {
     const { title, imageUrl, merchant } = booking.data;
-    return { icon: 'ticket-regular', imageUrl, title, when, place: merchant.name };
+    return {
+      icon: 'ticket-regular',
+      imageUrl,
+      title,
+      when: isTicket(booking.data) ? when : `Canceled · ${when}`,
+      place: merchant.name,
+    };
   }
   const { class: item, studioName, imageUrl } = booking.data;
   return { icon: 'barbell-regular', imageUrl, title: item.title ?? 'Your class', when, place: studioName };

@@ -1,3 +1,4 @@
+import { useLostBookingsRead } from '@app/shared/notices/lost-bookings-read';
 import { useAuth } from '@core/features/auth/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
@@ -8,7 +9,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { getAllBookings } from './requests';
-import { isCurrentBooking } from './rules';
+import { getLostBookingId, isCurrentBooking } from './rules';
 import { bookingsSelector } from './state';
 
 /** What the member has booked nearby, read again whenever the screen comes into view. */
@@ -29,5 +30,9 @@ export function useBookings() {
   useRetryFailed(isShown && bookings.error, load);
 
   const now = useTimestamp({ every: 15 * MINUTE_MS });
-  return { ...bookings, data: bookings.data.filter((booking) => isCurrentBooking(booking, now)), load };
+  const readIds = useLostBookingsRead();
+  const data = bookings.data.filter(
+    (booking) => isCurrentBooking(booking, now) && !readIds.includes(getLostBookingId(booking) ?? ''),
+  );
+  return { ...bookings, data, load };
 }

@@ -10,8 +10,8 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { tripPlannerStrings } from '@travel/texts/trips';
 import { TripTabs } from '@travel/trips/types';
-import { useLostBookings } from '../trips/lost-bookings';
 import { TRIP_CARD_HEIGHT, TripBooking } from '../trips/parts/trip-cards';
+import { useLostBookings } from '../trips/use-lost-bookings';
 import { useTrips } from '../trips/use-trips';
 import { CarouselStack } from './CarouselStack';
 

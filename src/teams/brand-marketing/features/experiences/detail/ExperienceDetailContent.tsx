@@ -10,9 +10,9 @@ import {
   useGetExperienceQuery,
   useSubscribeToExperienceMutation,
 } from '@core/features/experiences/requests';
-import { isExperienceSoldOut, isUsableTicket } from '@core/features/experiences/rules';
+import { isCalledOff, isEventOver, isExperienceSoldOut, isUsableTicket } from '@core/features/experiences/rules';
 import { clearCurrentExperience, setCheckoutData, setCurrentExperience } from '@core/features/experiences/state';
-import { ClaimStatus, EventType, type Experience, type ExperienceBooking } from '@core/features/experiences/types';
+import { EventType, type Experience } from '@core/features/experiences/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
@@ -96,15 +96,10 @@ function useOwnBookings(experienceId: string) {
   const { data } = useGetExperienceBookingsQuery(undefined, { skip: !isAuthenticated, refetchOnFocus: true });
   const now = useTimestamp({ every: MINUTE_MS });
   const own = data?.filter((booking) => booking.experienceId === experienceId);
-  const tickets = own?.filter((booking) => isUsableTicket(booking, now));
-  const isRebooked = ({ startsAt }: ExperienceBooking) => tickets?.some((ticket) => ticket.startsAt === startsAt);
   return {
     /** Undefined until they are known. */
-    tickets,
-    canceled: own?.filter(
-      (booking) =>
-        booking.status === ClaimStatus.CANCELLED && Date.parse(booking.startsAt) > now && !isRebooked(booking),
-    ),
+    tickets: own?.filter((booking) => isUsableTicket(booking, now)),
+    canceled: own?.filter((booking) => isCalledOff(booking, own) && !isEventOver(booking, now)),
   };
 }
 

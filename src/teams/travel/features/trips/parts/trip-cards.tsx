@@ -1,3 +1,4 @@
+import { keepLostBookingRead } from '@app/shared/notices/lost-bookings-read';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
@@ -16,7 +17,7 @@ import type { Trip } from '@travel/trips/types';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { useTripImageUrl } from '../images';
-import { keepLostBookingRead, useLostBookings } from '../lost-bookings';
+import { useLostBookings } from '../use-lost-bookings';
 
 /** Keeps white text readable on any picture. */
 export const SCRIM = ['rgba(0,0,0,0.28)', 'rgba(0,0,0,0.3)', 'rgba(0,0,0,0.8)'] as const;

@@ -1,0 +1,11 @@
+import { memberKey } from '@core/features/auth/member-keys';
+import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
+
+const readKey = () => memberKey('bookings.lost-read');
+
+/** The bookings that a partner called off and that the member has opened since. Until then, the tabs say it. */
+export const useLostBookingsRead = (): string[] => useZelkObject<string[]>(readKey())[0] ?? [];
+
+export function keepLostBookingRead(id: string) {
+  zelkStorage.setObject(readKey(), [...(zelkStorage.getObject<string[]>(readKey()) ?? []), id]);
+}
