@@ -172,13 +172,13 @@ const FLIGHT_WISHES: FlightWish[] = [
     isMet: (offer) => stopsOf(offer) === 0,
   },
   {
-    words: /\b(morning|early|earlier)\b/,
+    words: /\b(morning|(?<!too )early|earlier|too late)\b/,
     reason: 'This one leaves earlier in the day',
     rank: (offer) => hourOf(departureOf(offer)),
     isMet: (offer) => hourOf(departureOf(offer)) >= 5 && hourOf(departureOf(offer)) < 12,
   },
   {
-    words: /\b(evening|late|later|night|afternoon|red.?eye)\b/,
+    words: /\b(evening|(?<!too )late|later|night|afternoon|red.?eye|too early)\b/,
     reason: 'This one leaves later in the day',
     rank: (offer) => -hourOf(departureOf(offer)),
     isMet: (offer) => hourOf(departureOf(offer)) >= 14,
@@ -311,7 +311,7 @@ export function findHotelLike(
     ],
     [wantsCheaper, others.toSorted(byPrice), 'This one is easier on the budget'],
     [
-      /\b(luxury|luxurious|nicer|fancy|five.?star|5.?star|special)\b/.test(text),
+      /\b(?<!too )(luxury|luxurious|nicer|fancy|five.?star|5.?star|special)\b/.test(text),
       others.toSorted(byPrice).reverse(),
       'This one is a real treat',
     ],

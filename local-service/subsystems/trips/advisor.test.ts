@@ -144,6 +144,17 @@ test('accepting another hotel replaces the first, and declining one brings a new
   expect(() => reviewSavedItem(world, trip, 'unknown', {})).toThrow('no longer available');
 });
 
+test('a flight that is declined as too early is followed by a later one', () => {
+  const { world, trip, wait } = setUp();
+  wait(30);
+  const flightsOf = () => adviceRecordOf(world, trip).flightRecommendations ?? [];
+  const known = flightsOf().map(({ id }) => id);
+  for (const id of known) reviewSavedItem(world, trip, id, { state: 'USER_REJECTED', userNote: 'Too early' });
+  wait(10);
+  const [later] = flightsOf().filter(({ id }) => !known.includes(id));
+  expect(Number(later?.offerDetails.slices[0].segments[0]?.departingAt.slice(11, 13))).toBeGreaterThanOrEqual(14);
+});
+
 test('a saved hotel is priced again, until it is sold out', () => {
   const { world, trip, wait, hotelsOf } = setUp();
   wait(30);
