@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, {
   cancelAnimation,
   Easing,
@@ -39,6 +39,9 @@ const PADDING = 2;
 const GAP = 2;
 /** Segments share one line: a word that grew further would lie over the next one. */
 const MOST_GROWTH = { 2: 1.7, 3: 1.4, 4: 1.2 };
+/** What the page's margins and the segments' own padding take of the line, and the width of a letter. */
+const EDGES = 70;
+const LETTER_WIDTH = 7.2;
 const SLIDE = { duration: 250, easing: Easing.bezier(0.42, 0, 0.58, 1), reduceMotion: ReduceMotion.System };
 
 /** Two or three equal segments with a slider under the chosen one. */
@@ -63,6 +66,11 @@ export function ButtonSegmented({
     return () => cancelAnimation(slider);
   }, [position, slider]);
 
+  const words = segmentContent.flatMap((segment) =>
+    (typeof segment === 'string' ? segment : segment.content).split(' '),
+  );
+  const longestWord = Math.max(...words.map(({ length }) => length)) * LETTER_WIDTH;
+  const unbroken = (useWindowDimensions().width - EDGES) / choices / longestWord;
   // In percent, because a measured width would leave the chosen segment unmarked at first.
   const width = 100 / choices;
   const place = useAnimatedStyle(() => ({ left: `${slider.get() * width}%` }));
@@ -119,7 +127,7 @@ export function ButtonSegmented({
               color="secondary"
               treatment="ghost"
               behavior="fill"
-              maxFontSizeMultiplier={MOST_GROWTH[choices]}
+              maxFontSizeMultiplier={Math.max(1, Math.min(MOST_GROWTH[choices], unbroken))}
               isDisabled={isDisabled}
               onPress={() => onPositionChange?.(index)}
               style={[styles.button, { minHeight: BUTTON_HEIGHT[size] }]}

@@ -9,6 +9,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -54,10 +55,11 @@ function RedesignSwitch() {
   }
 
   return (
-    <Box flexDirection="row" alignItems="center" justifyContent="space-between">
+    <SplitRow
+      end={<Toggle isSelected={isOn} onPress={handleRedesignToggle} accessibilityLabel="Marketplace redesign" />}
+    >
       <Label.Md weight="emphasis">Marketplace redesign</Label.Md>
-      <Toggle isSelected={isOn} onPress={handleRedesignToggle} accessibilityLabel="Marketplace redesign" />
-    </Box>
+    </SplitRow>
   );
 }
 
