@@ -8,6 +8,7 @@ import { NestedScroll } from '../../sheets/NestedScroll';
 import { usePressShield } from '../../sheets/PressShield';
 import { useZelkSafeInsets } from '../../surfaces/insets/safe-insets';
 import { ThemeProvider, useZelkTheme } from '../../theme/ThemeProvider';
+import { useTextScale } from '../../typography/text-scale';
 import { focusChosen, moveFocusByArrows } from '../press/arrow-keys';
 import { useClosingPress } from '../press/double-press';
 import {
@@ -41,12 +42,14 @@ export interface ContextMenuProps {
   accessibilityLabel?: string;
 }
 
+/** At the usual text size. */
 const LEAST_WIDTH = 200;
 const MARGIN = 8;
 
 export function ContextMenu(menu: ContextMenuProps) {
   const { visible, onClose, anchor, menuWidth } = menu;
   const frame = useMenuFrame();
+  const textScale = useTextScale();
   const [box, setBox] = useState<AnchorBox>();
   const { isLayerShown, opacity, growth } = useMenuVisibility(visible && box !== undefined);
 
@@ -63,7 +66,7 @@ export function ContextMenu(menu: ContextMenuProps) {
   }, [isInFront]);
 
   if (!isLayerShown || !box) return null;
-  const width = Math.min(menuWidth ?? Math.max(box.width, LEAST_WIDTH), frame.width - 2 * MARGIN);
+  const width = Math.min(menuWidth ?? Math.max(box.width, LEAST_WIDTH * textScale), frame.width - 2 * MARGIN);
   return (
     <MenuLayer onClose={onClose}>
       <MenuPanel {...menu} box={box} width={width} frame={frame} opacity={opacity} growth={growth} />
