@@ -111,7 +111,7 @@ export function ResultPage({
         <ScreenTitleContext value={true}>
           <Heading.Md style={styles.centered}>{title}</Heading.Md>
         </ScreenTitleContext>
-        {amount && <Amount>{amount}</Amount>}
+        {amount && <Amount isCentered>{amount}</Amount>}
         <Secondary.Md style={styles.centered}>{text}</Secondary.Md>
       </Box>
       {children}

@@ -65,7 +65,11 @@ export function ReviewTotal({ label, ...amount }: ReviewTotalProps) {
 function TotalAmount({ amount, isEstimate, unavailableText }: Omit<ReviewTotalProps, 'label'>) {
   if (unavailableText) return <Strong.Lg color={SECONDARY_COLOR}>{unavailableText}</Strong.Lg>;
   if (amount === undefined) return <Skeleton width={180} height={54} />;
-  return <Amount color={isEstimate ? SECONDARY_COLOR : undefined}>{amount}</Amount>;
+  return (
+    <Amount color={isEstimate ? SECONDARY_COLOR : undefined} isCentered>
+      {amount}
+    </Amount>
+  );
 }
 
 interface ConfirmButtonProps

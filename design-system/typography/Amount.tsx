@@ -10,7 +10,7 @@ export interface AmountProps {
   children: string;
   size?: 'md' | 'sm';
   color?: ColorToken;
-  /** For one with a word, such as "+19,721 pts", which large text puts below the number. */
+  /** For one with words, such as "+19,721 pts", which large text puts below each other. */
   isCentered?: boolean;
 }
 
