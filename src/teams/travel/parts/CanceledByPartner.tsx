@@ -8,17 +8,19 @@ interface Props {
   /** The airline or the hotel. */
   partner: string;
   noun: 'flight' | 'stay';
+  /** False if nothing was paid, or the page lists what came back. */
+  isRefundDue?: boolean;
 }
 
 /** The partner canceled the booking itself, which the member may not know yet. */
-export function CanceledByPartner({ booking: { status, tripId }, partner, noun }: Props) {
+export function CanceledByPartner({ booking: { status, tripId }, partner, noun, isRefundDue = true }: Props) {
   if (status !== 'EXTERNALLY_CANCELLED') return null;
   return (
     <Box role="alert" gap="between-2xs" p="padding-3xl" radius="radius-lg" bg="validation/background/warning-container">
       <Strong.Xs>
         {partner} canceled this {noun}
       </Strong.Xs>
-      <Secondary.Sm>Contact us and we’ll help you rebook or get your money back.</Secondary.Sm>
+      <Secondary.Sm>{`Contact us and we’ll help you rebook${isRefundDue ? ' or get your money back' : ''}.`}</Secondary.Sm>
       <StaysAndRidesNote tripId={tripId} isForStay={noun === 'stay'} />
     </Box>
   );

@@ -173,10 +173,18 @@ test('whoever cancels or changes a stay reads that all its rooms go, and that th
   await screen.findByText(note);
 });
 
-test('a stay that its hotel canceled says so, and how to get the money back', async () => {
-  openStay({ ...booking, status: 'EXTERNALLY_CANCELLED' });
+test.each([
+  ['how to get the money back', {}, 'Contact us and we’ll help you rebook or get your money back.'],
+  [
+    'no more of the money once that is back',
+    { refundDetails: { totalRefundAmountUsd: 300, cashRefundAmountUsd: 300 } },
+    'Contact us and we’ll help you rebook.',
+  ],
+  ['nothing of money that was never paid', { paymentType: 'GUARANTEE' }, 'Contact us and we’ll help you rebook.'],
+])('a stay that its hotel canceled says so, and %s', async (_, fields, text) => {
+  openStay({ ...booking, ...fields, status: 'EXTERNALLY_CANCELLED' });
   await screen.findByText('The Alder canceled this stay');
-  await screen.findByText('Contact us and we’ll help you rebook or get your money back.');
+  await screen.findByText(text);
 });
 
 test('a stay that was canceled elsewhere offers no other rooms', async () => {

@@ -17,6 +17,7 @@ import { getCalendarEventForHotel } from '@travel/bookings/calendar-events';
 import { getBookingStatusUIDetails, isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import { isDayInPast } from '@travel/dates';
 import { TravelTrackingScreens } from '@travel/events';
+import { PaymentType } from '@travel/hotels/enums';
 import {
   formatCancellationPolicyText,
   getChangeDeadline,
@@ -166,6 +167,7 @@ function BookingContent({ booking, opensAssistant }: ContentProps) {
   const openHotel = useOpenBookedHotel();
   const { hotelId } = useBookedHotelId(booking);
   const isActive = !isInactiveBookingStatus(booking.status);
+  const hasUpgrade = Boolean(booking.roomUpgradeUsd);
   const today = useToday();
   const canManage = booking.status === 'CONFIRMED' && !isDayInPast(booking.checkInDate, today);
   const canChange = useClock(() => !hasPolicy(booking) || isModificationEligible(getChangeDeadline(booking)));
@@ -174,14 +176,19 @@ function BookingContent({ booking, opensAssistant }: ContentProps) {
       <StaySummary {...booking} name={hotelName} party={getBookedParty(booking)}>
         <BookingStatus booking={booking} />
       </StaySummary>
-      <CanceledByPartner booking={booking} partner={hotelName} noun="stay" />
+      <CanceledByPartner
+        booking={booking}
+        partner={hotelName}
+        noun="stay"
+        isRefundDue={!booking.refundDetails && (booking.paymentType !== PaymentType.GUARANTEE || hasUpgrade)}
+      />
       {isActive && <Arrival booking={booking} />}
       {isActive && booking.dvraBenefits && (
         <>
           <DVRABenefitsBlock
             type="checkout"
             hotelName={hotelName}
-            dvraBenefits={[...(booking.roomUpgradeUsd ? [ROOM_UPGRADE] : []), ...booking.dvraBenefits]}
+            dvraBenefits={[...(hasUpgrade ? [ROOM_UPGRADE] : []), ...booking.dvraBenefits]}
           />
           {/* It looks forward to the stay. */}
           {!isDayInPast(booking.checkOutDate, today) && <DvraLetter />}
