@@ -1,25 +1,22 @@
 import { formatDate } from '@core/services/time/date-pattern';
 import { addHours } from 'date-fns/addHours';
 import type { CalendarEventDetails } from '../bookings/calendar-events';
+import { isInactiveBookingStatus } from '../bookings/status';
 import { BladeReservationStatus } from './enums';
 import type { BladeReservation } from './types';
-
-const CLOSED: readonly string[] = [
-  BladeReservationStatus.CANCELLED,
-  BladeReservationStatus.FAILED,
-  BladeReservationStatus.COMPLETED,
-];
 
 /** Whether a booking can still be changed or canceled. */
 export const isBladeBookingActionable = ({
   status,
   departureDatetime,
 }: Pick<BladeReservation, 'status' | 'departureDatetime'>): boolean =>
-  !CLOSED.includes(status) && Date.parse(departureDatetime) >= Date.now();
+  !isInactiveBookingStatus(status) &&
+  status !== BladeReservationStatus.COMPLETED &&
+  Date.parse(departureDatetime) >= Date.now();
 
 /** Blade has yet to confirm it: no status that is settled. */
 export const isPendingBladeBooking = ({ status }: Pick<BladeReservation, 'status'>): boolean =>
-  !Object.values(BladeReservationStatus).includes(status);
+  !isInactiveBookingStatus(status) && !Object.values(BladeReservationStatus).includes(status);
 
 const CLOCK_TIME = 'YYYY-MM-DDTHH:mm:ss';
 

@@ -1,4 +1,4 @@
-/** Other statuses are bookings that are still ahead. */
+/** Other statuses are bookings that are still ahead, unless `isInactiveBookingStatus` knows them. */
 export const BladeReservationStatus = {
   CONFIRMED: 'CONFIRMED',
   CANCELLED: 'CANCELLED',

@@ -1,6 +1,5 @@
 import { buildBlacklaneCalendarEvent, isRideActive } from '../blacklane/booking';
 import { getCalendarEventForBladeBooking } from '../blade/bookings';
-import { BladeReservationStatus } from '../blade/enums';
 import {
   type CalendarEventDetails,
   getCalendarEventForHotel,
@@ -30,8 +29,6 @@ const getFlightEvents = ({ slices, owner }: TripFlightBooking) =>
     })),
   );
 
-const CLOSED_TRANSFERS: string[] = [BladeReservationStatus.CANCELLED, BladeReservationStatus.FAILED];
-
 /** The bookings of a trip that will take place, as events for the device's calendar. */
 export function getTripCalendarEvents(trip: Trip): CalendarEventDetails[] {
   const { flightBookings, hotelBookings, bladeBookings, blacklaneBookings } = trip;
@@ -41,7 +38,7 @@ export function getTripCalendarEvents(trip: Trip): CalendarEventDetails[] {
       .filter(({ status }) => !isInactiveBookingStatus(status))
       .map((stay) => getCalendarEventForHotel({ ...stay, name: stay.hotelName }, stay)),
     ...(bladeBookings ?? [])
-      .filter(({ status }) => !CLOSED_TRANSFERS.includes(status))
+      .filter(({ status }) => !isInactiveBookingStatus(status))
       .map(getCalendarEventForBladeBooking),
     ...(blacklaneBookings ?? []).filter(isRideActive).map(buildBlacklaneCalendarEvent),
   ];

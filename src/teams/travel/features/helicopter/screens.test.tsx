@@ -45,6 +45,7 @@ test.each([
   ['COMPLETED', 'Booking confirmed', 'You’ve taken this flight'],
   ['PENDING', 'Confirming your booking', 'Booking pending'],
   ['ON_A_WAITING_LIST', 'Confirming your booking', 'Booking pending'],
+  ['EXTERNALLY_CANCELLED', 'Booking canceled', 'BLADE canceled this flight'],
 ])('a booking that is %s says "%s", and "%s" on its own page', async (status, title, banner) => {
   show(BladeConfirmationScreen, { status });
   await screen.findByText(title);

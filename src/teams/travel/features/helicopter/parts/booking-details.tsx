@@ -211,9 +211,12 @@ function BladeBookedPaymentSheet({ sheet, transactions: [purchase, ...changes] }
   );
 }
 
-function getPaymentNote({ status, transactions }: BladeBookingDetails) {
-  if (transactions.some(({ type }) => type === 'CANCELLATION')) return 'See your refund';
-  return isInactiveBookingStatus(status) ? 'Paid before it was canceled' : 'See the payment details';
+export const isRefundListed = ({ transactions }: BladeBookingDetails): boolean =>
+  transactions.some(({ type }) => type === 'CANCELLATION');
+
+function getPaymentNote(booking: BladeBookingDetails) {
+  if (isRefundListed(booking)) return 'See your refund';
+  return isInactiveBookingStatus(booking.status) ? 'Paid before it was canceled' : 'See the payment details';
 }
 
 /** What the booking cost, with the sheet that breaks it down. */

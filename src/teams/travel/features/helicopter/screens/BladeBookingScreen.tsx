@@ -22,6 +22,7 @@ import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings
 import { TravelTrackingScreens } from '@travel/events';
 import { travelStrings } from '@travel/texts/travel';
 import { useRef, useState } from 'react';
+import { CanceledByPartner } from '../../../parts/CanceledByPartner';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { BookingView, KEEPS_UP } from '../../travel-checkout/parts/BookingView';
 import { BookingBanner } from '../../travel-checkout/parts/booking-details';
@@ -33,6 +34,7 @@ import {
   BladePaymentRow,
   DepartureNotice,
   FarePolicyBullet,
+  isRefundListed,
   PassengerDetailsBlock,
 } from '../parts/booking-details';
 import { CancellationSheet } from '../parts/Cancellation';
@@ -53,11 +55,17 @@ const PENDING_BANNER = {
   icon: 'hourglass-regular',
 } as const;
 
+function getBanner(booking: BladeBookingDetails) {
+  const { status } = booking;
+  if (isPendingBladeBooking(booking)) return PENDING_BANNER;
+  if (isFailedBookingStatus(status)) return BANNERS.FAILED;
+  return isInactiveBookingStatus(status) ? BANNERS.CANCELLED : BANNERS[status];
+}
+
 function Booking({ booking }: { booking: BladeBookingDetails }) {
   const { navigateTo } = useZelkNavigation();
   const { bladeOrderId, connectingFlight, fareClassName, originStationAddress, status } = booking;
   const policies = [...booking.farePolicies, booking.luggageText].filter((text) => text !== undefined);
-  const banner = isPendingBladeBooking(booking) ? PENDING_BANNER : BANNERS[status];
   const isOpen = useClock(() => isBladeBookingActionable(booking));
   const calendar = useAddToCalendar(
     [getCalendarEventForBladeBooking(booking)],
@@ -66,7 +74,8 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
   const cancellation = useRef<Pick<SheetHandle, 'open'>>(null);
   return (
     <>
-      <BookingBanner {...banner} />
+      <BookingBanner {...getBanner(booking)} />
+      <CanceledByPartner booking={booking} partner="BLADE" noun="flight" isRefundDue={!isRefundListed(booking)} />
       <BladeFlightSummaryCard
         // Nobody checks in for a flight that was canceled or has left.
         flight={isOpen ? booking : { ...booking, originStationAddress: undefined }}
