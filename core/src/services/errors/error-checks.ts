@@ -7,9 +7,16 @@ import zelkErrors from './zelk-error';
 /** Nothing failed, so "please try again later" would keep the member waiting. */
 const CHECK_LEFT = 'You didn’t finish the identity check. Please try again.';
 
+/** The last sentence of a fallback, if it asks to try again. */
+const RETRY_ADVICE = /(^|[.\n]\s*)(please )?try again\b[^.]*\.?$/i;
+
+/** What is gone, often by another device or a roommate, would be refused each time. */
+const withoutRetryAdvice = (text: string) => text.replace(RETRY_ADVICE, '$1It may no longer be available.');
+
 /** A text for members: the service's own when it was written for them, the app's for a known code, else the fallback. */
-export function getErrorMessage(failure: unknown, fallback = ''): string {
-  if (!isRecord(failure)) return fallback;
+export function getErrorMessage(failure: unknown, text = ''): string {
+  if (!isRecord(failure)) return text;
+  const fallback = isNotFound(failure) ? withoutRetryAdvice(text) : text;
   const { code, message, humanReadableMessage } = zelkErrors.format(failure);
   if (PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES.includes(message)) return CHECK_LEFT;
   const isForMembers = humanReadableMessage === true || Object.hasOwn(ZelkErrorCodeMessages, code);

@@ -48,6 +48,23 @@ test('readers answer alike for a raw failure and its formatted record', () => {
   expect(isAbortError(http(undefined, undefined, 'ERR_CANCELED'))).toBe(true);
 });
 
+test.each([
+  [500, 'We couldn’t remove this card. Please try again.', 'We couldn’t remove this card. Please try again.'],
+  [
+    404,
+    'We couldn’t remove this card. Please try again.',
+    'We couldn’t remove this card. It may no longer be available.',
+  ],
+  [410, 'Please try again in a moment.', 'It may no longer be available.'],
+  [404, 'We don’t know it. Check the number and try again.', 'We don’t know it. Check the number and try again.'],
+])('after status %i, members are told to try again only if that can help: %s', (status, fallback, expected) => {
+  const failure = http(status);
+  expect([getErrorMessage(failure, fallback), getErrorMessage(zelkErrors.format(failure), fallback)]).toEqual([
+    expected,
+    expected,
+  ]);
+});
+
 test('only a refusal that would come again says that something is gone', () => {
   const statuses = [undefined, 401, 404, 408, 410, 422, 429, 503];
   expect(statuses.filter((status) => isRefusal(http(status)))).toEqual([404, 410, 422]);
