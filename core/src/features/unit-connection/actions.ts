@@ -3,6 +3,7 @@ import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { selectUserZelkMemberId } from '@core/features/user/selectors';
 import { identify } from '@core/services/analytics/session-analytics';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
 import { countLeftOut } from '@core/services/network/schema';
 import { isPlainRefusal } from '@core/services/submission/outcome';
@@ -82,6 +83,8 @@ const inTurn = createRequestQueue();
 
 async function connect(options: ConnectOptions, api: ReturnType<typeof unitApi>, context: ActionContext) {
   await inTurn(() => api.apiConnectToUnit(options)).catch(async (error: unknown) => {
+    // It was removed on another device.
+    if (isNotFound(error)) void context.dispatch(getAllUnits());
     if ((await findHomeAfterFailure(error, context))?.uuid !== options.unitUuid) throw error;
   });
   forgetFormerHome(context);

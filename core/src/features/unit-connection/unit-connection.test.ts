@@ -93,6 +93,19 @@ test('of two homes that are chosen on a slow line, the later one stays', async (
   expect([current, selectUnitUuid(store.getState())]).toEqual(['third', 'third']);
 });
 
+test('a home that was removed on another device leaves the list when the member can’t switch to it', async () => {
+  let units = [{ uuid: 'first' }, { uuid: 'second' }];
+  const { store } = setUp((url) => {
+    if (url.endsWith('/connect')) throw { isAxiosError: true, response: { status: 404 } };
+    return { units, maskedUnits: [] };
+  });
+  await store.dispatch(getAllUnits());
+  units = [{ uuid: 'first' }];
+  await store.dispatch(connectToUnitV2({ unitUuid: 'second' }));
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(selectUnitConnection(store.getState()).units).toMatchObject(units);
+});
+
 test.each<[string, (store: ReturnType<typeof createAppStore>, home: string) => Promise<unknown>]>([
   ['switched to', (store, unitUuid) => store.dispatch(connectToUnitV2({ unitUuid }))],
   ['added', (store, residentId) => store.dispatch(connectUnitToUser({ residentId }))],
