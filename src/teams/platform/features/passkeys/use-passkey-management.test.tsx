@@ -1,5 +1,5 @@
 import { showErrorBanner } from '@kit/toasts/banners';
-import { act, renderHook } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import * as requests from './requests';
 import { usePasskeyManagement } from './use-passkey-management';
 
@@ -45,4 +45,14 @@ test('a member hears why their code, or the change itself, is refused', async ()
   initiatePasskeyDeletionWithCookie.mockRejectedValueOnce(refusal('Your account needs one passkey.'));
   expect(await remove()).toBe(false);
   expect(showErrorBanner).toHaveBeenLastCalledWith('Your account needs one passkey.');
+});
+
+test('a passkey that was deleted on another device leaves the list when it can’t be renamed', async () => {
+  jest.spyOn(console, 'log').mockImplementation();
+  jest.mocked(requests.listPasskeys).mockResolvedValueOnce(listed('old')).mockResolvedValue([]);
+  jest.mocked(requests.updatePasskeyLabel).mockRejectedValue({ isAxiosError: true, response: { status: 404 } });
+  const { result } = renderHook(usePasskeyManagement);
+  await waitFor(() => expect(result.current.passkeys).toHaveLength(1));
+  await act(async () => void (await result.current.renamePasskey('old', 'Phone')));
+  expect(result.current.passkeys).toEqual([]);
 });

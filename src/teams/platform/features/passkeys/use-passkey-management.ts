@@ -1,3 +1,4 @@
+import { isNotFound } from '@core/services/errors/error-checks';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useState } from 'react';
 import { signalUnknownCredentialBestEffort } from './device-signals';
@@ -25,7 +26,13 @@ async function hasWorked(work: () => Promise<boolean>): Promise<boolean> {
 
 const renamePasskey = (id: string, label: string) =>
   hasWorked(async () => {
-    await updatePasskeyLabel(id, label);
+    try {
+      await updatePasskeyLabel(id, label);
+    } catch (failure) {
+      // It was deleted on another device.
+      if (isNotFound(failure)) bumpPasskeyList();
+      throw failure;
+    }
     bumpPasskeyList();
     return true;
   });
