@@ -6,6 +6,7 @@ import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
+import { WaitingForYou } from '../my-home/parts/WaitingForYou';
 import AmenitiesListScreen from './AmenitiesListScreen';
 import AmenityCheckoutScreen from './AmenityCheckoutScreen';
 import AmenityDetailScreen from './AmenityDetailScreen';
@@ -24,7 +25,7 @@ function open(component: ComponentType<never>, amenities: object[], bookings: ob
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
   renderScreen(
     store,
-    { HomeTabs: null, AmenityDetail: component, AmenityCheckout: AmenityCheckoutScreen },
+    { HomeTabs: null, AmenityDetail: component, AmenityCheckout: AmenityCheckoutScreen, AmenitiesList: null },
     { routes: [{ name: 'HomeTabs' }, { name: 'AmenityDetail', params: { amenityId: 'lounge' } }] },
   );
 }
@@ -67,6 +68,19 @@ test('reservations are listed in the order in which they happen, and an unknown 
   const titles = screen.getAllByText(/^(Later|Next|Older|Latest)$/).map(({ textContent }) => textContent);
   expect(titles).toEqual(['Next', 'Later', 'Latest', 'Older']);
   expect(screen.queryByText('Pending')).toBeNull();
+});
+
+test('My Home says that the property declined a reservation, until the resident has opened their reservations', async () => {
+  const time = { startsAt: inDays(2), endsAt: inDays(2), experience: lounge };
+  const bookings = [
+    { id: 'party', status: 'REJECTED', ...time },
+    { id: 'given-up', status: 'CANCELLED', ...time },
+  ];
+  open(WaitingForYou, [], bookings);
+  fireEvent.click(await screen.findByRole('button', { name: /Lounge.*Declined/ }));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('AmenitiesList');
+  await act(async () => navigationRef.goBack());
+  expect(screen.queryByText('Lounge')).toBeNull();
 });
 
 test('a reservation says which spot it is for', async () => {

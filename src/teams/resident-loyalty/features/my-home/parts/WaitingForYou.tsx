@@ -1,3 +1,5 @@
+import { keepLostBookingRead, useLostBookingsRead } from '@app/shared/notices/lost-bookings-read';
+import type { AmenityReservation } from '@core/features/amenities/types';
 import { useGetPackagesQuery } from '@core/features/resident-services/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useTimestamp } from '@core/services/time/use-time';
@@ -18,9 +20,17 @@ export function WaitingForYou() {
   const options = { skip: !usePartnerHome(), refetchOnFocus: true };
   const packages = useGetPackagesQuery(home, options).currentData?.filter(isWaiting) ?? [];
   const requests = useMaintenanceRequests().currentData?.requests.filter(({ isDone }) => !isDone) ?? [];
+  const readIds = useLostBookingsRead();
+  const isNewlyDeclined = ({ id, status, endsAt }: AmenityReservation) =>
+    status === 'REJECTED' && Date.parse(endsAt) > now && !readIds.includes(id);
   const bookings =
-    useGetAmenityBookingsQuery(home.propertyUuid, options).currentData?.filter((booking) => isActive(booking, now)) ??
-    [];
+    useGetAmenityBookingsQuery(home.propertyUuid, options).currentData?.filter(
+      (booking) => isActive(booking, now) || isNewlyDeclined(booking),
+    ) ?? [];
+  function openBooking({ id, status }: AmenityReservation) {
+    if (status === 'REJECTED') keepLostBookingRead(id);
+    navigateTo('AmenitiesList');
+  }
   if (packages.length + requests.length + bookings.length === 0) return null;
   return (
     <RowGroup title="Happening at home">
@@ -42,11 +52,11 @@ export function WaitingForYou() {
           note={whenOf(booking)}
           trailing={
             <Row alignItems="center" style={{ gap: 8 }}>
-              {booking.status === 'PENDING' && <ReservationBadge status={booking.status} />}
+              {booking.status !== 'APPROVED' && <ReservationBadge status={booking.status} />}
               <Caret />
             </Row>
           }
-          onPress={() => navigateTo('AmenitiesList')}
+          onPress={() => openBooking(booking)}
         />
       ))}
     </RowGroup>
