@@ -331,6 +331,7 @@ test.each([
   ['vellora', 'routes', 'Vellora'],
   ['neighbors', 'routes', 'Community'],
   ['spending', 'routes', 'Spending insights'],
+  ['advisor', 'routes', 'Plan a trip'],
 ])('a search for "%s" finds a result of type %s', (query, resultType, name) => {
   const { results } = search({ ...exchange(ADA_ID), query: new URLSearchParams({ query }) } as Question);
   expect(results).toContainEqual(expect.objectContaining({ resultType, name }));

@@ -34,6 +34,7 @@ const DESTINATIONS: [name: string, description: string, category: string, path: 
   ['Gift cards', 'Buy them with points, and use the ones you have', 'EVERYDAY', 'rewards/gift-cards'],
   ['Delivery orders', 'Follow your order, or see past ones', 'EVERYDAY', 'rewards/home-delivery/orders'],
   ['Your trips', 'Flights, hotels, and rides you’ve booked', 'TRAVEL', 'travel/trips'],
+  ['Plan a trip', 'Alone or with a travel advisor', 'TRAVEL', 'travel?tab=trip-planner'],
   ['Transfer points', 'Move points to airline and hotel partners', 'TRAVEL', 'rewards/transfer'],
   ['Travel', 'Book flights and hotels', 'TRAVEL', 'travel'],
   ['Car service', 'Call a car or schedule a ride', 'TRANSPORTATION', 'rides/car-service'],
