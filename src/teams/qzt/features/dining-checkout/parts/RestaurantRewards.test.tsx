@@ -13,9 +13,11 @@ jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 
 const VISIT = { merchantId: 'lina', merchantName: 'Osteria Lina', orderId: 'order' };
 
-test('an account that the restaurant can’t link says why', async () => {
-  const refusal = { code: 'CLOSED', message: 'This rewards account is closed.', humanReadableMessage: true };
-  const post = () => Promise.reject({ isAxiosError: true, response: { status: 422, data: { error: refusal } } });
+test.each([
+  [422, { code: 'CLOSED', message: 'Your account is closed.', humanReadableMessage: true }, 'Your account is closed.'],
+  [404, { code: 'NO_ACCOUNT' }, 'We are unable to authenticate your account. Please try again.'],
+])('an account that the restaurant can’t link (status %i) says why', async (status, refusal, title) => {
+  const post = () => Promise.reject({ isAxiosError: true, response: { status, data: { error: refusal } } });
   const notLinked = { status: 404, data: { error: { code: 'LOYALTY_ACCOUNT_NOT_LINKED' } } };
   const get = () => Promise.reject({ isAxiosError: true, response: notLinked });
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
@@ -27,7 +29,7 @@ test('an account that the restaurant can’t link says why', async () => {
   fireEvent.click(await screen.findByText('Osteria Lina rewards'));
   fireEvent.change(await screen.findByLabelText('Email'), { target: { value: 'ana@example.com' } });
   fireEvent.click(screen.getByText('Link account'));
-  await waitFor(() => expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ title: refusal.message })));
+  await waitFor(() => expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ title })));
 });
 
 test('an account that was linked elsewhere meanwhile shows its rewards', async () => {

@@ -54,8 +54,9 @@ function LinkAccount({ visit, onClose }: SheetProps) {
   const { isRunning: isLinking, run } = useTask();
   const { refetch } = useGetRestaurantRewardsQuery({ merchantId });
 
+  // An account that isn't found may only need another email.
   const showFailure = (failure?: unknown) =>
-    toast(getErrorMessage(failure, 'We are unable to authenticate your account. Please try again.'), 'negative');
+    toast(getErrorMessage(failure) || 'We are unable to authenticate your account. Please try again.', 'negative');
 
   async function connect() {
     const { error } = await link({ merchantId, email: email.trim() });
