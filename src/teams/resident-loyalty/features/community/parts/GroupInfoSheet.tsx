@@ -35,7 +35,7 @@ function ReportGroup({ group, onClose }: Pick<Props, 'group' | 'onClose'>) {
       showToast({ title: 'Thanks for letting us know. We’ll look into this group.', type: 'positive' });
     } catch (error) {
       console.warn('Failed to report group', error);
-      showFailure('We couldn’t send your report. Please try again.');
+      showFailure(getErrorMessage(error, 'We couldn’t send your report. Please try again.'));
     }
   }
   return (
