@@ -23,15 +23,17 @@ export function RunningRideRow({ bookingHandle, destination, awaitedUntilMs, isH
   const { status, isCleared, view } = useRide(bookingHandle);
   const rideDetails = status.kind === 'ride' ? status.ride : undefined;
   const isOver = isLyftRideTerminal(rideDetails?.status);
-  const [isAwaited, setIsAwaited] = useState(awaitedUntilMs !== undefined);
-  if (rideDetails && !isOver && !isAwaited) setIsAwaited(true);
+  // Unset until the ride was seen running or was opened. By when it was to come may be known only later.
+  const [wasRunning, setWasRunning] = useState<boolean>();
+  if (rideDetails && !isOver && !wasRunning) setWasRunning(true);
+  const isAwaited = wasRunning ?? awaitedUntilMs !== undefined;
   const isLongAgo = useClock(() => awaitedUntilMs !== undefined && timeService.unixTimestamp > awaitedUntilMs);
   // Whoever waits for a car must read that its driver has canceled.
   const isLost = isAwaited && !isLongAgo && rideDetails !== undefined && getHeaderType({ rideDetails }) === 'error';
   const isOut = isHidden || isCleared || (isOver && !isLost);
   function open() {
     // The page says how a ride ended. One that still runs sets this again.
-    setIsAwaited(false);
+    setWasRunning(false);
     onPress();
   }
   return (

@@ -12,11 +12,13 @@ import RunningRides from './RunningRides';
 jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
 
 test.each([
-  ['tonight', 2, 1],
-  ['last night', 20, 0],
+  ['tonight', 2, true, 1],
+  // On the poor connection of a curb, say.
+  ['tonight, of which they learn late', 2, false, 1],
+  ['last night', 20, true, 0],
 ])(
   'whoever opens the app later reads that the driver canceled the ride home from dinner %s',
-  async (_, hours, count) => {
+  async (_, hours, isDinnerKnown, count) => {
     const startsAt = new Date(Date.now() - hours * HOUR_MS).toISOString();
     const visit = {
       id: 'v',
@@ -26,7 +28,9 @@ test.each([
       paidAmountCents: 9000,
       startsAt,
     };
+    let isOffline = false;
     const get = jest.fn(async ({ url }: { url: string }) => {
+      if (url === '/pos/visits' && isOffline) throw { isAxiosError: true, response: { status: 400 } };
       if (url === '/pos/visits') return { data: { visits: [{ visit, checks: [] }] } };
       if (url.endsWith('/rides/r')) return { data: { status: 'canceled', canceledBy: 'driver' } };
       return { data: url.endsWith('/bookings/b') ? { status: 'booked', rideId: 'r' } : {} };
@@ -40,10 +44,14 @@ test.each([
       destination: { mainText: 'Home' },
     } as CheckRide['rideDetails'];
     storeCheckRide('1042', { bookingHandle: { bookingId: 'b', bookingToken: 't' }, isPaid: true, rideDetails });
-    // The home feed waits for the visits.
-    await store.dispatch(diningApi.endpoints.getDiningVisits.initiate());
+    // The home feed waits for the visits, but not for long.
+    const readVisits = () => store.dispatch(diningApi.endpoints.getDiningVisits.initiate());
+    if (isDinnerKnown) await readVisits();
+    else isOffline = true;
     renderScreen(store, { Home: <RunningRides orderIds={['1042']} /> });
     await waitFor(() => expect(get.mock.calls.map(([{ url }]) => url)).toContainEqual(expect.stringMatching(/\/r$/)));
+    isOffline = false;
+    if (!isDinnerKnown) await act(async () => void (await readVisits()));
     await act(async () => {});
     expect(screen.queryAllByText('Ride was canceled')).toHaveLength(count);
   },
