@@ -8,10 +8,13 @@ import zelkErrors from './zelk-error';
 const CHECK_LEFT = 'You didn’t finish the identity check. Please try again.';
 
 /** The last sentence of a fallback, if it asks to try again. */
-const RETRY_ADVICE = /(^|[.\n]\s*)(please )?try again\b[^.]*\.?$/i;
+const RETRY_ADVICE = /([.!])\s+(please )?try again\b[^.]*\.?$/i;
 
-/** What is gone, often by another device or a roommate, would be refused each time. */
-const withoutRetryAdvice = (text: string) => text.replace(RETRY_ADVICE, '$1It may no longer be available.');
+/**
+ * What is gone, often by another device or a roommate, would be refused each time. The text can't say that it is gone:
+ * the service also answers 404 to a code or an email that it doesn't know.
+ */
+const withoutRetryAdvice = (text: string) => text.replace(RETRY_ADVICE, '$1');
 
 /** A text for members: the service's own when it was written for them, the app's for a known code, else the fallback. */
 export function getErrorMessage(failure: unknown, text = ''): string {

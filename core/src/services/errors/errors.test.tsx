@@ -50,14 +50,11 @@ test('readers answer alike for a raw failure and its formatted record', () => {
 
 test.each([
   [500, 'We couldn’t remove this card. Please try again.', 'We couldn’t remove this card. Please try again.'],
-  [
-    404,
-    'We couldn’t remove this card. Please try again.',
-    'We couldn’t remove this card. It may no longer be available.',
-  ],
-  [410, 'Please try again in a moment.', 'It may no longer be available.'],
+  [404, 'We couldn’t remove this card. Please try again.', 'We couldn’t remove this card.'],
+  [410, 'We couldn’t check your code. Try again in a moment.', 'We couldn’t check your code.'],
+  [404, 'Please try again.', 'Please try again.'],
   [404, 'We don’t know it. Check the number and try again.', 'We don’t know it. Check the number and try again.'],
-])('after status %i, members are told to try again only if that can help: %s', (status, fallback, expected) => {
+])('after status %i, no advice to try again follows what failed if it can’t help: %s', (status, fallback, expected) => {
   const failure = http(status);
   expect([getErrorMessage(failure, fallback), getErrorMessage(zelkErrors.format(failure), fallback)]).toEqual([
     expected,
