@@ -70,7 +70,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Your bookings',
     matches:
-      /\b(my (\w+ )?(bookings?|reservations?|trips?|flights?|class(es)?|appointments?|massages?|facials?)|(cancel|change|move|when is|is) my (table|dinner|lunch|brunch)|upcoming|coming up|(have|did) i (book|reserve)(e?d)?|do i have (a|any) (\w+ )?(bookings?|reservations?|class(es)?|appointments?|massages?|facials?))\b/,
+      /\b(my (\w+ )?(bookings?|reservations?|trips?|flights?|class(es)?|appointments?|massages?|facials?)|(cancel|change|move|when is|is) my (table|dinner|lunch|brunch)|upcoming|coming up|(have|did) i (book|reserve)(e?d)?|any (bookings?|reservations?)|do i have ((a|any) )?(\w+ )?(bookings?|reservations?|class(es)?|appointments?|massages?|facials?))\b/,
     thinking: ['Checking your bookings…'],
     reply: answerBookings,
   },
@@ -200,7 +200,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Your card’s settings',
     matches:
-      /^(?!.*\b(gift|rent)\b).*(\b(cancel|close|activate|name on)\b.*\bcard\b|\bpin\b|\b(raise|increase|higher)\b.*\blimit\b)/,
+      /^(?!.*\b(gift|rent)\b).*(\b(cancel|close|activate|name on)\b.*\bcard\b|\bpin\b|\bauto-?pay for my\b.*\bcard\b|\b(raise|increase|higher)\b.*\blimit\b)/,
     thinking: CHECKING_CARD,
     reply: aboutCard(
       'Your card’s settings show what you can change yourself. For anything else, such as a higher limit or closing your card, you can get help there.',
@@ -250,7 +250,7 @@ const ANSWERERS: Answerer[] = [
   ),
   {
     topic: 'Your rent',
-    matches: /\b(rent|mortgage|autopay|owe)\b/,
+    matches: /\b(rent|mortgage|autopay|owe|next payment|(how much|what)('s| is) due)\b/,
     thinking: ['Checking with your building…', 'Looking at your balance…'],
     reply: answerRent,
   },
