@@ -187,6 +187,11 @@ test.each([
   await screen.findByText(text);
 });
 
+test('a stay that its hotel refused says that what was paid comes back, as its receipt does', async () => {
+  openStay({ ...booking, status: 'FAILED' });
+  await screen.findByText('We couldn’t complete this booking. Anything you paid comes back to you.');
+});
+
 test('a stay that was canceled elsewhere offers no other rooms', async () => {
   openStay({ ...booking, status: 'CANCELLED' }, HotelChangeScreen);
   expect(await screen.findByText('Your stay has been canceled.')).toBeTruthy();

@@ -54,7 +54,7 @@ const BANNERS = {
   },
   FAILED: {
     title: travelStrings.BOOKING_FAILED,
-    text: travelStrings.BOOKING_FAILED_MESSAGE,
+    text: `${travelStrings.BOOKING_FAILED_MESSAGE} ${travelStrings.PAID_BACK}`,
     icon: 'warning-circle-fill',
   },
 } as const;

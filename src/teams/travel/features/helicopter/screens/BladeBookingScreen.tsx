@@ -45,7 +45,11 @@ import { useBladeCancellationLookUp, useBladeChangeLookUp } from '../use-look-up
 const BANNERS = {
   [BladeReservationStatus.CONFIRMED]: { title: travelStrings.BOOKING_CONFIRMED, icon: 'check-circle-fill' },
   [BladeReservationStatus.CANCELLED]: { title: travelStrings.BOOKING_CANCELLED, icon: 'x-circle-fill' },
-  [BladeReservationStatus.FAILED]: { title: travelStrings.BOOKING_FAILED, icon: 'warning-circle-fill' },
+  [BladeReservationStatus.FAILED]: {
+    title: travelStrings.BOOKING_FAILED,
+    text: `${travelStrings.BOOKING_FAILED_MESSAGE} ${travelStrings.PAID_BACK}`,
+    icon: 'warning-circle-fill',
+  },
   [BladeReservationStatus.COMPLETED]: { title: 'You’ve taken this flight', icon: 'check-circle-fill' },
 } as const;
 

@@ -26,6 +26,7 @@ import {
 } from '@travel/hotels/refunds';
 import { formatCityAndCountry, formatHotelAddress, getFormattedHotelData } from '@travel/hotels/stays';
 import type { HotelBenefit, HotelBookingRecord } from '@travel/hotels/types';
+import { travelStrings } from '@travel/texts/travel';
 import { getBookingLabelText } from '@travel/trips/bookings';
 import { useRef } from 'react';
 import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
@@ -60,11 +61,12 @@ const ROOM_UPGRADE: HotelBenefit = { benefit: 'The next room category, paid with
 
 /** Where the booking stands, with the reference to show at check-in. */
 function BookingStatus({ booking }: { booking: HotelBookingRecord }) {
-  const { text, icon, color, background } = getBookingStatusUIDetails(booking);
+  const { text: chip, icon, color, background } = getBookingStatusUIDetails(booking);
   const { status, bookingReference } = booking;
   const isActive = !isInactiveBookingStatus(status);
   const isPast = isDayInPast(booking.checkOutDate, useToday());
   const { label, sublabel } = getBookingLabelText(status, 'hotel');
+  const text = isFailedBookingStatus(status) ? `${sublabel} ${travelStrings.PAID_BACK}` : sublabel;
   return (
     <Box gap="between-md">
       <Box role="status" flexDirection="row" alignItems="center" gap="between-md" flexWrap="wrap">
@@ -79,11 +81,11 @@ function BookingStatus({ booking }: { booking: HotelBookingRecord }) {
         >
           <Icon token={icon} size="content-xs" color={color} />
           <Label.Sm color={color} style={{ flexShrink: 1 }}>
-            {isFailedBookingStatus(status) ? label : text}
+            {isFailedBookingStatus(status) ? label : chip}
           </Label.Sm>
         </Box>
         <Box flex={1} style={{ minWidth: useWordsWidth() }}>
-          <Secondary.Sm>{status !== 'IMPORTED' && !(isActive && isPast) && sublabel}</Secondary.Sm>
+          <Secondary.Sm>{status !== 'IMPORTED' && !(isActive && isPast) && text}</Secondary.Sm>
         </Box>
       </Box>
       {isActive && bookingReference && (
