@@ -55,7 +55,7 @@ const toEntries = ({ flightBookings, hotelBookings, bladeBookings, blacklaneBook
 const TABS = { Flight: TripTabs.FlightsTab, Stay: TripTabs.HotelsTab, Ride: TripTabs.ItineraryTab } as const;
 
 /** What begins that close to a lost booking takes its place. A day may have a ride to the airport and one from it. */
-const REPLACEMENT_MS = 3 * HOUR_MS;
+const REPLACEMENT_MS = { Flight: DAY_MS, Stay: DAY_MS, Ride: 3 * HOUR_MS };
 
 /**
  * What won't take place though the member didn't cancel it, as in "Flight canceled", with the trip's tab that lists it. Leaves
@@ -65,7 +65,8 @@ export function findLostBooking(trip: Trip, now: number, readIds: string[]) {
   const entries = toEntries(trip);
   const isReplaced = ({ kind, startMs }: Entry) =>
     entries.some(
-      (other) => other.state === 'active' && other.kind === kind && Math.abs(other.startMs - startMs) < REPLACEMENT_MS,
+      (other) =>
+        other.state === 'active' && other.kind === kind && Math.abs(other.startMs - startMs) < REPLACEMENT_MS[kind],
     );
   const lost = entries.find(
     (entry) =>

@@ -26,10 +26,10 @@ const chauffeur = (blacklaneRideStatus: string, hours = 1, bookingStatus = 'canc
   scheduledPickupTime: inHours(hours),
   pickupLocation: {},
 });
-const flight = (id: string, status: string, days = 4) => ({
+const flight = (id: string, status: string, hour = '09') => ({
   id,
   status,
-  slices: [{ segments: [{ id, departureTime: `${dayIn(days)}T09:00:00`, arrivalTime: `${dayIn(days)}T12:00:00` }] }],
+  slices: [{ segments: [{ id, departureTime: `${dayIn(4)}T${hour}:00:00`, arrivalTime: `${dayIn(4)}T23:00:00` }] }],
 });
 const stay = (quoteId: string, status: string) => ({
   quoteId,
@@ -63,6 +63,12 @@ test.each([
   ['Stay canceled', 'whose hotel canceled', 'CANCELLED', { hotelBookings: [stay('s', 'EXTERNALLY_CANCELLED')] }],
   ['Booking failed', 'whose hotel refused the booking', 'ACTIVE', { hotelBookings: [stay('s', 'FAILED')] }],
   ['1 stay', 'booked at a second try', 'ACTIVE', { hotelBookings: [stay('s', 'FAILED'), stay('t', 'CONFIRMED')] }],
+  [
+    '1 flight',
+    'whose first flight was sold out',
+    'ACTIVE',
+    { flightBookings: [flight('out', 'FAILED'), flight('later', 'CONFIRMED', '18')] },
+  ],
   [
     '1 ride',
     'with another chauffeur since',
