@@ -33,6 +33,14 @@ test.each([
   expect(autopayNote({ ...run, balance: 0 })).toBeUndefined();
 });
 
+test('an autopay that comes after the due day and no longer covers the rent says so', () => {
+  const run = { config: { status: 'ACTIVE', amount: 2140 }, charges: [{ date: '2027-04-01' }], nextRun: '2027-04-05' };
+  expect(autopayNote({ ...run, balance: 2200 })?.text).toBe(
+    'Your next autopay isn’t until Apr 5, and pays $2,140.00 of this',
+  );
+  expect(autopayNote({ ...run, balance: 2140 })?.text).toBe('Your next autopay isn’t until Apr 5');
+});
+
 test.each([
   ['2027-01-01', undefined, 'Your next autopay isn’t until Feb 1'],
   ['2027-01-01', '2027-01-01', 'Your Jan 1 autopay didn’t go through. Your card is frozen.'],

@@ -97,11 +97,15 @@ export function autopayNote(run: AutopayRun): DueNote | undefined {
   if (run.mayRunToday) {
     return { text: `Autopay runs today if it was on before, or else on ${formatDay(nextRun)}`, tone: 'calm' };
   }
-  const { lastFailure } = config;
-  const text = lastFailure
-    ? `Your ${formatDay(lastFailure.date)} autopay didn’t go through. ${lastFailure.reason}`
-    : `Your next autopay isn’t until ${formatDay(nextRun)}`;
-  return { text, tone: 'soon' };
+  const { lastFailure, percentageOfBalance } = config;
+  if (lastFailure) {
+    const text = `Your ${formatDay(lastFailure.date)} autopay didn’t go through. ${lastFailure.reason}`;
+    return { text, tone: 'soon' };
+  }
+  const paid = autopayAmount(config, balance);
+  const isPart = !percentageOfBalance && paid > 0 && paid < balance;
+  const share = isPart ? `, and pays ${toCurrencyString(paid)} of this` : '';
+  return { text: `Your next autopay isn’t until ${formatDay(nextRun)}${share}`, tone: 'soon' };
 }
 
 /** What autopay will still take of the balance that a payment by hand leaves; nothing if it takes none. */
