@@ -116,7 +116,7 @@ journey('A fixed autopay survives a lost response and says why its run failed', 
   await app.press('See all');
   await app.press('Turn off');
   await app.press('Yes, turn it off');
-  await app.see('No autopays yet');
+  await app.see('You have no autopays');
 
   await app.open('/rent/payments');
   await app.press(/\$900\.50/);

@@ -16,7 +16,7 @@ export const GIFT_CARD_STATUS = [
 ] as const;
 
 export const EMPTY_LIST_TEXTS: Record<YourGiftCardsTabStatus, { title: string; text: string }> = {
-  Active: { title: 'No gift cards yet', text: 'Cards you buy will show up here, ready to scan.' },
+  Active: { title: 'No gift cards to use', text: 'Cards you buy will show up here, ready to scan.' },
   Sent: { title: 'Nothing sent yet', text: 'Gift cards you buy for friends will show up here.' },
   Spent: { title: 'Nothing spent yet', text: 'Mark a card as spent to move it here.' },
 };

@@ -21,7 +21,11 @@ export default function FitnessCreditsScreen() {
         loading={<LoadingRowGroup />}
         isEmpty={({ instances }) => instances.length === 0}
         empty={
-          <EmptyState icon="ticket-regular" title="No class credits yet" text="Credits you earn will show up here." />
+          <EmptyState
+            icon="ticket-regular"
+            title="No class credits right now"
+            text="Credits you earn will show up here."
+          />
         }
       >
         {({ instances }) => (

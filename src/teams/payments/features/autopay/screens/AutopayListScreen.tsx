@@ -138,7 +138,7 @@ export default function AutopayListScreen() {
       {!isLoaded && <NotLoaded hasFailed={hasFailed} error={error ?? list.failure} onRetry={reload} />}
       {isEmpty && !payments && <NotLoaded hasFailed={othersError !== undefined} error={othersError} onRetry={reload} />}
       {isEmpty && payments && (
-        <NoAutopay title="No autopays yet" text="Set one up and we’ll make your payment every month." />
+        <NoAutopay title="You have no autopays" text="Set one up and we’ll make your payment every month." />
       )}
       {autopays.map((config) => (
         <Entry

@@ -188,7 +188,7 @@ export function RestaurantRewards({ visit, checkId }: Omit<SheetProps, 'onClose'
   function describe(): string {
     if (!isLinked) return 'Link your account to use them here';
     if (hasApplied) return 'Applied to this check';
-    return rewards.length > 0 ? `${rewards.length} to use on this check` : 'You don’t have any rewards yet';
+    return rewards.length > 0 ? `${rewards.length} to use on this check` : 'You don’t have any rewards right now';
   }
 
   return (
