@@ -114,7 +114,7 @@ export function activityOf(world: World, memberId: string, sources: EntrySource[
     .map((entry) => {
       const row = toActivityEntry(world, entry);
       if (!isCreditsOnly) return row;
-      // A purchase can receive a credit, too: the rest of the one that it used.
+      // A refund gives credits back, too.
       const granted = entry.totalCents === 0 && credits.find(({ id }) => id === entry.received.credit?.id);
       return {
         ...row,

@@ -20,7 +20,7 @@ import { unsettledCharges } from '../card/state.ts';
 import { redeemClaimedOffers, reopenClaimedOffers } from '../placements/claims.ts';
 import { findMerchant } from '../town/merchants.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { availableCreditOf, balancesOf, booksOf, creditsOf, type HeldCredit, isPending } from './balances.ts';
+import { availableCreditOf, balancesOf, booksOf, creditsOf, isPending } from './balances.ts';
 import { merchantPointsFor } from './earning.ts';
 import type { AccountAmount, Amounts, Credit, Entry } from './types.ts';
 
@@ -203,28 +203,6 @@ export function grantCredit(world: World, memberId: string, terms: Omit<Credit, 
   charge(world, memberId, { description: credit.description, category: 'REWARDS', tenders, earn });
   booksOf(world, memberId).credits.push(credit);
   return credit;
-}
-
-/**
- * Charges a purchase that needs `usedCents` of a credit. Its entry takes the credit as a whole and gives the rest back as
- * a new one, so that a refund restores the credit in one piece.
- */
-export function chargeWithCredit(
-  world: World,
-  memberId: string,
-  { tenders, earn, ...purchase }: Purchase,
-  { id, kind, valueCents, expiresAt }: HeldCredit,
-  usedCents: number,
-): Entry {
-  const description = `Unused ${kind === 'GIFT_CARD' ? 'gift card' : 'Collection'} credit`;
-  const rest: Credit = { id: randomUUID(), kind, description, valueCents: valueCents - usedCents, expiresAt };
-  const entry = charge(world, memberId, {
-    ...purchase,
-    tenders: { ...tenders, credit: { id, cents: valueCents } },
-    earn: { ...earn, credit: { id: rest.id, cents: rest.valueCents } },
-  });
-  if (rest.valueCents > 0) booksOf(world, memberId).credits.push(rest);
-  return entry;
 }
 
 function purchaseOf(world: World, memberId: string, entryId: string): Entry {

@@ -5,7 +5,7 @@ import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { availableCreditsOf, balancesOf } from '../books/balances.ts';
-import { charge, chargeWithCredit } from '../books/transactions.ts';
+import { charge } from '../books/transactions.ts';
 import { pointsForCents } from '../loyalty/rates.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
 import { type Brand, findBrand } from './brands.ts';
@@ -133,12 +133,11 @@ function pay(world: World, memberId: string, brand: Brand, cents: { total: numbe
     if (due === 0) break;
     const isFirst = due === cents.credit;
     const used = Math.min(due, held.valueCents);
-    const part = {
+    charge(world, memberId, {
       ...purchase,
       totalCents: used + (isFirst ? pointsCents : 0),
-      tenders: { points: isFirst ? points : 0 },
-    };
-    chargeWithCredit(world, memberId, part, held, used);
+      tenders: { points: isFirst ? points : 0, credit: { id: held.id, cents: used } },
+    });
     due -= used;
   }
 }

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { World } from '../../kit/world.ts';
 import { activityOf } from '../books/activity.ts';
-import { availableCreditsOf } from '../books/balances.ts';
+import { availableCreditsOf, creditsOf } from '../books/balances.ts';
 import { grantCredit, refund } from '../books/transactions.ts';
 import { ADA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -23,6 +23,8 @@ test('what an order leaves of a credit stays with the member', () => {
   const { world, pay, credits } = shop();
   expect(pay('collection-25')).toMatchObject({ creditCents: 21_74, totalCents: 0, paymentMethod: 'your credit' });
   expect(credits()).toEqual([3_26]);
+  const spent = creditsOf(world, ADA_ID).find(({ id }) => id === 'collection-25');
+  expect(spent).toMatchObject({ description: '$21.74 Collection credit', valueCents: 21_74, isAvailable: false });
   const [latest, earlier] = activityOf(world, ADA_ID, ['CREDITS']);
   expect(latest).toMatchObject({ title: 'Zelk Collection', transactionAmount: -21.74, benefits: [{ amount: -21.74 }] });
   expect(earlier?.title).not.toMatch(/Zelk Collection|Unused/);

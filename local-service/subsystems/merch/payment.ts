@@ -3,7 +3,7 @@ import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
-import { charge, chargeWithCredit, type Purchase } from '../books/transactions.ts';
+import { charge } from '../books/transactions.ts';
 import { purchaseCardsOf } from '../wallet/accounts.ts';
 import { findVariant } from './catalog.ts';
 import { priceOf } from './orders.ts';
@@ -35,15 +35,13 @@ export function payByCard(world: World, memberId: string, lines: SwagOrderLine[]
   if (credit && !held) throw notPayable('Your credit isn’t available anymore. Check the new total.');
   const creditCents = Math.min(held?.valueCents ?? 0, price.totalCents);
   const cents = price.totalCents - creditCents;
-  const purchase: Purchase = {
+  charge(world, memberId, {
     description: 'Zelk Collection',
     category: 'SHOPPING',
     totalCents: price.totalCents,
-    tenders: { card: { id: card.id, cents } },
+    tenders: { card: { id: card.id, cents }, ...(held && { credit: { id: held.id, cents: creditCents } }) },
     earn: { points: cardPointsFor(card, 'SHOPPING', cents) },
-  };
-  if (held) chargeWithCredit(world, memberId, purchase, held, creditCents);
-  else charge(world, memberId, purchase);
+  });
   return {
     ...price,
     ...(creditCents > 0 && { creditCents }),
