@@ -23,7 +23,11 @@ export function SelectSpaDayStep() {
   const today = useClock(() => todayAtClub(selectedLocation));
   // The page may have been open since yesterday.
   const selectedDate = stepData.selectedDate && stepData.selectedDate >= today ? stepData.selectedDate : undefined;
-  const [month, setMonth] = useState((selectedDate ?? today).slice(0, 7));
+  const thisMonth = today.slice(0, 7);
+  const [wantedMonth, setMonth] = useState((selectedDate ?? today).slice(0, 7));
+  // The calendar moves on by itself once a month has ended.
+  const hasEnded = wantedMonth < thisMonth;
+  const month = hasEnded ? thisMonth : wantedMonth;
   const booking = { locationId: selectedLocation?.zelkLocationId, serviceId: selectedService?.option.id };
   const dates = useSpaAvailableDates({ ...booking, year: month.slice(0, 4), month: month.slice(5) });
   const slots = useSpaTimeSlots({ ...booking, date: selectedDate });
