@@ -59,7 +59,7 @@ export function AUCardStatusBlock({ cardId, user }: { cardId: string; user: Auth
     <Block
       icon="truck-regular"
       title="Activate their card"
-      note={`Card ${lastFour} is on its way`}
+      note={`When card ${lastFour} arrives`}
       isDisabled={check.isLoading}
       onPress={() => void activate(physicalCard.cardId)}
     />
