@@ -87,7 +87,7 @@ function RedeemCashRow() {
   const isKnown = pointAmount === points && dollarAmount > 0;
   const worth = isKnown ? `Worth ${toCurrencyString(dollarAmount)} • ` : '';
   function describe() {
-    if (hasNoPoints) return 'You don’t have points to turn in yet';
+    if (hasNoPoints) return 'You don’t have points to turn in';
     return hasFailed ? 'Not available right now' : `${worth}Opens the Lyft app`;
   }
   function redeem() {
