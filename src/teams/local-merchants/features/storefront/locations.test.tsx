@@ -1,4 +1,5 @@
-import { memberKey } from '@core/features/auth/member-keys';
+import { logoutUser } from '@core/features/auth/actions';
+import { memberKey, removeMemberKeys } from '@core/features/auth/member-keys';
 import { setAuthTokens } from '@core/features/auth/state';
 import { homeChanged } from '@core/features/residence/actions';
 import { residenceMiddleware } from '@core/features/residence/middleware';
@@ -14,7 +15,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useDeliveryLocation, useIsFullfillmentLocationOpen } from './locations';
-import { useStorefrontDeliveryState } from './state';
+import { readRecentDeliveryAddresses, useStorefrontDeliveryState } from './state';
 import { useAddressSelection } from './use-address-selection';
 
 jest.mock('@react-navigation/native', () => ({
@@ -60,6 +61,19 @@ test.each([
   zelkStorage.setObject(memberKey('storefront.recentAddresses'), [latest]);
   const { result } = renderHook(useDeliveryLocation, { wrapper: makeMember(findStore) });
   await waitFor(() => expect(result.current).toEqual({ status: 'found', fulfillmentLocation: store }));
+});
+
+test('the address of a member who signs out while its store is looked up isn’t left for the next one', async () => {
+  zelkStorage.setObject(memberKey('storefront.recentAddresses'), [latest]);
+  const findStore = jest.fn(() => new Promise<object>(() => {}));
+  const { result } = renderHook(() => ({ ...useDeliveryLocation(), dispatch: useAppDispatch() }), {
+    wrapper: makeMember(findStore),
+  });
+  await waitFor(() => expect(findStore).toHaveBeenCalled());
+  removeMemberKeys();
+  await act(async () => void (await result.current.dispatch(logoutUser())));
+  expect(result.current.fulfillmentLocation).toBeUndefined();
+  expect(readRecentDeliveryAddresses()).toEqual([]);
 });
 
 test('the store that serves the home is found also where its record is completed late', async () => {

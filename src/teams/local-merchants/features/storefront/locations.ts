@@ -278,6 +278,8 @@ export function useDeliveryLocation(): { status: Resolution; fulfillmentLocation
       const { coordinates, deliveryAddress, fulfillmentLocation: lastStore } = latest;
       // Another store may serve the address by now, or none.
       const store = await findNearestFulfillmentLocation({ ...coordinates, ...deliveryAddress }).catch(() => lastStore);
+      // A logout gives up the look-up and removes the address, which the next member must not get.
+      if (!readRecentDeliveryAddresses().some(({ id }) => id === latest.id)) return;
       if (store > 0) return onSetStorefrontDeliveryInfo({ ...latest, fulfillmentLocation: store });
     }
     let hasFailed = false;
