@@ -30,18 +30,32 @@ beforeEach(() => {
   authCookieManager.receive([{ name: REFRESH_COOKIE, value: 'first', isRemoval: false }]);
 });
 
-test.each([
+const COMPLETIONS: [string, () => Promise<unknown>][] = [
   ['a proof', () => verifyPasskeyAuthentication(ADDRESS, {} as never, { forceReAuth: true })],
   ['a new passkey', () => verifyPasskeyRegistration(ADDRESS, {} as never)],
   ['a deletion', () => confirmPasskeyDeletion(ADDRESS)],
-])('%s renews the member’s own sign-in, and one of another member changes nothing', async (_, complete) => {
-  respondAs('ben');
-  await expect(complete()).rejects.toThrow('This passkey belongs to another account.');
-  expect(tokenManager.retrieveTokensFromStorage()).toMatchObject(tokensOf('ada', 1));
-  expect(await refreshCookie()).toBe('first');
+];
 
+test.each(COMPLETIONS)(
+  '%s renews the member’s own sign-in, and one of another member changes nothing',
+  async (_, complete) => {
+    respondAs('ben');
+    await expect(complete()).rejects.toThrow('This passkey belongs to another account.');
+    expect(tokenManager.retrieveTokensFromStorage()).toMatchObject(tokensOf('ada', 1));
+    expect(await refreshCookie()).toBe('first');
+
+    respondAs('ada');
+    await complete();
+    expect(tokenManager.retrieveTokensFromStorage()).toMatchObject(tokensOf('ada', 2));
+    expect(await refreshCookie()).toBe('of-ada');
+  },
+);
+
+test.each(COMPLETIONS)('%s that is answered after a logout signs nobody in again', async (_, complete) => {
   respondAs('ada');
-  await complete();
-  expect(tokenManager.retrieveTokensFromStorage()).toMatchObject(tokensOf('ada', 2));
-  expect(await refreshCookie()).toBe('of-ada');
+  const completing = complete();
+  await Promise.all([tokenManager.deleteTokens(), authCookieManager.clearAll()]);
+  await completing;
+  expect(tokenManager.retrieveTokensFromStorage().accessToken).toBeUndefined();
+  expect(await refreshCookie()).toBeUndefined();
 });

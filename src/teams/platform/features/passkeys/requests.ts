@@ -1,4 +1,5 @@
 import { takesCredentials } from '@app/teams/platform/features/network/configured-hosts';
+import { hasSessionEnded } from '@app/teams/platform/features/network/ended-session';
 import { coreFetcher } from '@app/teams/platform/features/network/fetcher';
 import { httpClient } from '@app/teams/platform/features/network/http-client';
 import { maskSecrets } from '@app/teams/platform/features/network/mask-secrets';
@@ -123,23 +124,30 @@ export async function updatePasskeyLabel(credentialId: string, label: string): P
   await coreFetcher.put({ url, baseApiHost: '', auth: true, body: JSON.stringify(label) });
 }
 
-type Completion = AxiosResponse<TokenSet | undefined>;
+interface Completion extends AxiosResponse<TokenSet | undefined> {
+  /** The one in which it was asked for. */
+  session: number;
+}
 
 /**
  * Ends what an initiation began. The fetcher would store the cookies of the response before anybody has looked whose
  * they are, so this leaves them to the caller.
  */
 async function complete(url: string, proof?: Fields, fingerprint?: boolean): Promise<Completion> {
+  const session = tokenManager.currentSession();
   const request = { url, auth: false, fingerprint, extraHeaders: proof && FORM };
   const headers = await buildHeaders(request, takesCredentials(url));
   const body = proof && new URLSearchParams(proof).toString();
-  return httpClient.post(url, body, { headers }).catch((failure: unknown) => {
+  const response = await httpClient.post(url, body, { headers }).catch((failure: unknown) => {
     throw maskSecrets(failure);
   });
+  return { ...response, session };
 }
 
 /** Stores the fresh sign-in that a completion can end with, unless it is another member's. */
-async function keepTokens({ data, headers }: Completion, note = '') {
+async function keepTokens({ data, headers, session }: Completion, note = '') {
+  // Whoever has logged out meanwhile must not find themselves signed in again.
+  if (hasSessionEnded(session)) return;
   const { idToken, accessToken } = data || {};
   if (isOfOtherMember(idToken)) throw new OtherAccountError('passkey');
   await setCookiesFromHeader(headers);
