@@ -6,8 +6,7 @@ import { escapeHtml, page } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { cardEntriesOf, paidCentsOf } from '../books/activity.ts';
-import { booksOf } from '../books/balances.ts';
-import { isSettled } from '../card/rewards.ts';
+import { booksOf, isSettled } from '../books/balances.ts';
 
 const TOKEN_LIFE_MS = 15 * MINUTE_MS;
 const REASONS = [

@@ -1,6 +1,6 @@
 import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import type { World } from '../../kit/world.ts';
-import { booksOf, isPending } from './balances.ts';
+import { booksOf, isPending, isSettled } from './balances.ts';
 import type { Amounts, Category, CreditKind, Entry } from './types.ts';
 
 const CATEGORY_LOOKS: Record<Category, [name: string, icon: string, color: string, inverseColor: string]> = {
@@ -80,7 +80,8 @@ export function paidCentsOf({ totalCents, spent, received, refundOf }: Entry): n
 export function toActivityEntry(world: World, entry: Entry): RewardsActivityEntry {
   const { id, at, description, category, merchantId, spent, received } = entry;
   const [name, categoryIcon, contentColor, contentColorInverse] = CATEGORY_LOOKS[category];
-  const state = isPending(world, entry) ? 'PENDING' : 'SETTLED';
+  const pointState = isPending(world, entry) ? 'PENDING' : 'SETTLED';
+  const isWaiting = spent.card ? !isSettled(world, entry) : pointState === 'PENDING';
   const benefits = benefitsOf(entry);
   const cardId = (spent.card ?? received.card)?.id;
   return {
@@ -92,9 +93,9 @@ export function toActivityEntry(world: World, entry: Entry): RewardsActivityEntr
     category,
     categoryIcon,
     categoryTheme: { name: `Category/Content/${name}`, contentColor, contentColorInverse },
-    totalPoints: pointsOf(entry, state === 'PENDING'),
-    viewState: state,
-    pointState: state,
+    totalPoints: pointsOf(entry, pointState === 'PENDING'),
+    viewState: isWaiting ? 'PENDING' : 'SETTLED',
+    pointState,
     benefits,
     displayBenefits: benefits.length > 0,
     datetime: at,

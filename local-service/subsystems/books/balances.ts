@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { easternDayOf, isThisMonth } from '../../kit/clock.ts';
+import { DAY_MS, easternDayOf, isThisMonth } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { seedBooks } from './seed.ts';
 import type { Amounts, Books, Credit, Entry } from './types.ts';
@@ -9,6 +9,17 @@ export const ZELK_CARD_LIMIT_CENTS = 10_000_00;
 const allBooks = piece('books', (): Record<string, Books> => ({}));
 
 export const isPending = (world: World, { postsAt }: Entry) => postsAt !== undefined && new Date(postsAt) > world.now();
+
+export const SETTLES_AFTER_MS = 1.5 * DAY_MS;
+
+/** What is on a closed statement has settled. */
+const isOnStatement = (world: World, { at }: Entry) => at.slice(0, 7) < world.now().toISOString().slice(0, 7);
+
+/** Whether a card's charge is final. One that doesn't say when it posts takes the usual time. */
+export function isSettled(world: World, entry: Entry) {
+  if (entry.postsAt) return !isPending(world, entry);
+  return isOnStatement(world, entry) || world.now().getTime() - Date.parse(entry.at) >= SETTLES_AFTER_MS;
+}
 
 type Reader = (amounts: Amounts) => number | undefined;
 

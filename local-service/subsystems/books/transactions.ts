@@ -213,7 +213,7 @@ function purchaseOf(world: World, memberId: string, entryId: string): Entry {
 
 /** Posts a pending entry ahead of its `postsAt`. */
 export function post(world: World, memberId: string, entryId: string) {
-  purchaseOf(world, memberId, entryId).postsAt = undefined;
+  purchaseOf(world, memberId, entryId).postsAt = world.now().toISOString();
 }
 
 function subtract(amounts: Amounts, part: Amounts): Amounts {
@@ -281,7 +281,7 @@ export function refund(world: World, memberId: string, entryId: string): Entry {
 
   renewCredit(world, memberId, received);
   // Pending earnings never arrive, so there is nothing to take back.
-  if (isPending(world, purchase)) Object.assign(purchase, { received: {}, postsAt: undefined });
+  if (isPending(world, purchase)) Object.assign(purchase, { received: {}, postsAt: world.now().toISOString() });
   const earned = unreclaimedEarnings(purchase, refunds);
   const entry = append(world, memberId, {
     ...refundDetails(purchase),

@@ -3,6 +3,7 @@ import type { CardApplication } from '@core/features/zelk-card/application-types
 import type { CardTransaction, ZelkCard } from '@core/features/zelk-card/types';
 import { World } from '../../kit/world.ts';
 import { disputes } from '../activity/disputes.ts';
+import { activityOf } from '../books/activity.ts';
 import { booksOf } from '../books/balances.ts';
 import { banks, charge, refund, refundPart } from '../books/transactions.ts';
 import { messages } from '../identity/messages.ts';
@@ -130,6 +131,30 @@ test.each([
   const answer = route?.handle({ ...exchange, world, memberId: ADA_ID, now: world.now } as never);
   const { transactions } = answer as { transactions: CardTransaction[] };
   expect(transactions.map(({ status }) => status).filter((status) => status === 'PENDING')).toEqual(pending);
+});
+
+test.each([
+  ['an hour later', 1, ['PENDING', 'SETTLED']],
+  ['two days later', 48, ['SETTLED', 'SETTLED']],
+])('%s the activity and the card’s transactions say the same about what was bought', (_, hours, statuses) => {
+  let now = Date.parse('2026-03-10T15:00:00Z');
+  const world = new World(() => new Date(now));
+  const [account] = creditAccountsOf(world, ADA_ID);
+  const card = { id: account?.walletId ?? 0, cents: 40_00 };
+  const purchase = { description: 'Lamps', category: 'SHOPPING', totalCents: 40_00, tenders: { card } } as const;
+  const postsAt = new Date(now + 60_000).toISOString();
+  const ids = [charge(world, ADA_ID, purchase), charge(world, ADA_ID, { ...purchase, postsAt })].map(({ id }) => id);
+  now += hours * 3_600_000;
+
+  const route = transactionRoutes.find(({ path }) => path.endsWith('/transactions/:transactionId'));
+  const onCard = (transactionId: string) => {
+    const params = { cardId: account?.cards[0]?.cardId, transactionId };
+    const transaction = route?.handle({ params, world, memberId: ADA_ID, now: world.now } as never);
+    return (transaction as CardTransaction | undefined)?.status;
+  };
+  const activity = activityOf(world, ADA_ID, ['CARD_TRANSACTIONS']);
+  expect(ids.map((id) => activity.find(({ uuid }) => uuid === id)?.viewState)).toEqual(statuses);
+  expect(ids.map(onCard)).toEqual(statuses);
 });
 
 test('a purchase of which a part was refunded lists the points that it still earns', () => {

@@ -7,6 +7,7 @@ import { decline } from '../../kit/answer.ts';
 import { DAY_MS, isThisMonth, MINUTE_MS } from '../../kit/clock.ts';
 import type { Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
+import { isSettled } from '../books/balances.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { ADA_ID } from '../start/members.ts';
 import { cardLinesOf, centsOfMoney, money } from './account.ts';
@@ -14,7 +15,6 @@ import { hasTurned } from './applications.ts';
 import { cardArtUrl, DESIGNS } from './art.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import { cardOf, randomLastFour } from './cards.ts';
-import { isSettled } from './rewards.ts';
 import type { CreditAccount, IssuedCard } from './state.ts';
 
 const MAX_USERS = 5;

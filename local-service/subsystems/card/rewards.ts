@@ -5,7 +5,7 @@ import { decline } from '../../kit/answer.ts';
 import { DAY_MS, easternDayOf, easternMonthStart } from '../../kit/clock.ts';
 import type { Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
-import { booksOf, isPending } from '../books/balances.ts';
+import { booksOf, isSettled, SETTLES_AFTER_MS } from '../books/balances.ts';
 import type { Category, Entry } from '../books/types.ts';
 import { accountSummaryOf, cardLinesOf } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
@@ -13,7 +13,6 @@ import { creditAccountsOf } from './cards.ts';
 import { type CreditAccount, creditAccounts, unsettledCharges } from './state.ts';
 
 const EARN_OPTION = 'rewards.earn_option';
-const SETTLES_AFTER_MS = 1.5 * DAY_MS;
 const ZELK_CASH_SHARE = 0.04;
 const HOUSING_POINTS_PER_DOLLAR = 1.25;
 const HOUSING_WINDOW_MS = 30 * DAY_MS;
@@ -23,13 +22,6 @@ const BOOSTS_PER_YEAR = 2;
 const HOUSING: Category[] = ['RENT', 'MORTGAGE'];
 const isHousing = ({ category }: Entry) => HOUSING.includes(category);
 const isEveryday = (entry: Entry) => !isHousing(entry) && entry.category !== 'PAYMENT' && entry.category !== 'REWARDS';
-
-/** What is on a closed statement has settled. */
-const isOnStatement = (world: World, { at }: Entry) => at.slice(0, 7) < world.now().toISOString().slice(0, 7);
-
-export const isSettled = (world: World, entry: Entry) =>
-  !isPending(world, entry) &&
-  (isOnStatement(world, entry) || world.now().getTime() - Date.parse(entry.at) >= SETTLES_AFTER_MS);
 
 const earnOptionAt = ({ settings, nextEarnOption }: CreditAccount, at: string) =>
   nextEarnOption && at >= nextEarnOption.startsAt ? nextEarnOption.value : settings[EARN_OPTION];

@@ -6,7 +6,7 @@ import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { disputeFlowOf, disputes } from '../activity/disputes.ts';
-import { cardBalanceOf } from '../books/balances.ts';
+import { cardBalanceOf, isSettled } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
 import { REGULARS } from '../books/regulars.ts';
 import { charge } from '../books/transactions.ts';
@@ -17,7 +17,6 @@ import { type CardLine, cardLinesOf, money } from './account.ts';
 import { findPurchasers } from './authorized-users.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import { creditAccountsOf, issueCard } from './cards.ts';
-import { isSettled } from './rewards.ts';
 
 const PAGE_SIZE = 40;
 const MIN_POINTS = 1000;
