@@ -46,16 +46,25 @@ function activityTypeOf({ refundOf, spent }: Entry): string {
   return spent.points || creditCentsOf(spent) ? 'REDEEM' : 'EARN';
 }
 
-/** The credits that an entry gave (+) or used (-), in dollars. What a purchase earned doesn't hide what paid for it. */
-function benefitsOf({ spent, received, refundOf }: Entry) {
+const EARNED = 'Zelk Cash earned';
+
+/** The credits that an entry gave (+) or used (-). What a purchase earned doesn't hide what paid for it. */
+function creditChangesOf({ spent, received, refundOf }: Entry) {
   const usedCents = spent.zelkCashCents ?? 0;
   const gainedCents = received.zelkCashCents ?? 0;
   const creditCents = ({ rentCreditCents = 0, credit }: Amounts) => rentCreditCents + (credit?.cents ?? 0);
   return [
     { name: 'Zelk Cash', cents: refundOf ? gainedCents : -usedCents },
-    { name: 'Zelk Cash earned', cents: refundOf ? -usedCents : gainedCents },
+    { name: EARNED, cents: refundOf ? -usedCents : gainedCents },
     { name: 'Credit', cents: creditCents(received) - creditCents(spent) },
-  ].flatMap(({ name, cents }) => (cents ? [{ name, amount: cents / 100 }] : []));
+  ].filter(({ cents }) => cents !== 0);
+}
+
+/** Where one amount stands for the entry: what it earned counts only if nothing else changed. */
+function mainCreditCentsOf(entry: Entry): number {
+  const changes = creditChangesOf(entry);
+  const others = changes.filter(({ name }) => name !== EARNED);
+  return (others.length > 0 ? others : changes).reduce((sum, { cents }) => sum + cents, 0);
 }
 
 /**
@@ -82,7 +91,7 @@ export function toActivityEntry(world: World, entry: Entry): RewardsActivityEntr
   const [name, categoryIcon, contentColor, contentColorInverse] = CATEGORY_LOOKS[category];
   const pointState = isPending(world, entry) ? 'PENDING' : 'SETTLED';
   const isWaiting = spent.card ? !isSettled(world, entry) : pointState === 'PENDING';
-  const benefits = benefitsOf(entry);
+  const benefits = creditChangesOf(entry).map(({ name, cents }) => ({ name, amount: cents / 100 }));
   const cardId = (spent.card ?? received.card)?.id;
   return {
     uuid: id,
@@ -120,7 +129,7 @@ export function activityOf(world: World, memberId: string, sources: EntrySource[
       return {
         ...row,
         categoryIcon: granted ? CREDIT_ICONS[granted.kind] : row.categoryIcon,
-        transactionAmount: (creditCentsOf(entry.received) - creditCentsOf(entry.spent)) / 100,
+        transactionAmount: mainCreditCentsOf(entry) / 100,
       };
     });
 }

@@ -131,7 +131,9 @@ test('what points alone paid for shows no money that was charged', () => {
 test('the Zelk Cash that a purchase earns doesn’t lower what was paid with it', () => {
   const { id } = buy({ earn: { zelkCashCents: 80 } });
   refund(world, ADA_ID, id);
-  const [back, dinner] = activityOf(world, ADA_ID, ['CREDITS']).map(({ benefits }) => benefits);
+  const rows = activityOf(world, ADA_ID, ['CREDITS']).slice(0, 2);
+  expect(rows.map(({ transactionAmount }) => transactionAmount)).toEqual([15, -15]);
+  const [back, dinner] = rows.map(({ benefits }) => benefits);
   expect([dinner, back]).toEqual([
     [
       { name: 'Zelk Cash', amount: -5 },
