@@ -1,7 +1,6 @@
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
-import { Row } from '@kit/layout/Row';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { Secondary } from '@kit/screen/text';
-import { StyleSheet } from 'react-native';
 
 interface Props {
   text?: string;
@@ -13,11 +12,8 @@ interface Props {
 export function UnknownBookings({ text = 'We couldn’t check which classes you’ve booked.', onRetry }: Props) {
   if (!onRetry) return null;
   return (
-    <Row alignItems="center" justifyContent="space-between" style={styles.row}>
-      <Secondary.Sm style={styles.text}>{text}</Secondary.Sm>
-      <RetryButton size="small" color="secondary" onRetry={onRetry} />
-    </Row>
+    <SplitRow end={<RetryButton size="small" color="secondary" onRetry={onRetry} />}>
+      <Secondary.Sm>{text}</Secondary.Sm>
+    </SplitRow>
   );
 }
-
-const styles = StyleSheet.create({ row: { gap: 12 }, text: { flexShrink: 1 } });

@@ -4,6 +4,8 @@ import { SEARCH_ALL_TEXTS, SEARCH_CONFIG } from '@core/features/categories/texts
 import type { CategoryListing } from '@core/features/categories/use-category-listing';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Icon } from '@kit/icons/Icon';
+import { Row } from '@kit/layout/Row';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body } from '@kit/typography/families';
@@ -14,9 +16,12 @@ import { ListingSearchField } from './ListingSearchField';
 
 const Failure = ({ text, onRetry }: { text: string; onRetry: () => void }) => (
   <Box role="alert" bg="element/background/container" radius="radius-md" style={styles.failure}>
-    <Icon token="warning-circle-regular" size="content-sm" />
-    <Body.Xs style={styles.failureText}>{text}</Body.Xs>
-    <RetryButton size="small" treatment="ghost" onRetry={onRetry} />
+    <SplitRow end={<RetryButton size="small" treatment="ghost" onRetry={onRetry} />}>
+      <Row style={styles.reason}>
+        <Icon token="warning-circle-regular" size="content-sm" />
+        <Body.Xs style={styles.failureText}>{text}</Body.Xs>
+      </Row>
+    </SplitRow>
   </Box>
 );
 
@@ -63,13 +68,7 @@ export function ListingFilterBar({ categoryToken, listing, background }: Props) 
 }
 
 const styles = StyleSheet.create({
-  failure: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    marginHorizontal: SIDE_MARGIN,
-    paddingLeft: 12,
-    paddingVertical: 6,
-  },
+  failure: { marginHorizontal: SIDE_MARGIN, paddingLeft: 12, paddingVertical: 6 },
+  reason: { gap: 8 },
   failureText: { flex: 1 },
 });

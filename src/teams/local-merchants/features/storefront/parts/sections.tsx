@@ -8,6 +8,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Image } from '@kit/images/Image';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { SplitRow } from '@kit/layout/SplitRow';
 import { useCardWidth } from '@kit/layout/use-card-width';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -150,10 +151,9 @@ function ProductSection({ sectionInfo, productIdToFilterOut, onProductPress }: S
         <SectionHeading title={sectionTitle} onSeeAll={onSeeAll} />
       </View>
       {error ? (
-        <View style={[styles.heading, styles.failed]}>
-          <Secondary.Sm style={{ flexShrink: 1 }}>These products didn’t load.</Secondary.Sm>
-          <RetryButton color="secondary" size="small" onRetry={onRefresh} />
-        </View>
+        <SplitRow end={<RetryButton color="secondary" size="small" onRetry={onRefresh} />} style={styles.heading}>
+          <Secondary.Sm>These products didn’t load.</Secondary.Sm>
+        </SplitRow>
       ) : (
         <Carousel items={products}>
           {(product) => (
@@ -220,7 +220,6 @@ const styles = StyleSheet.create({
   heading: { paddingHorizontal: PAGE_MARGIN },
   carousel: { gap: 12, paddingHorizontal: PAGE_MARGIN },
   placeholders: { flexDirection: 'row', gap: 12, paddingHorizontal: PAGE_MARGIN, overflow: 'hidden' },
-  failed: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   bundle: { width: 260, gap: 4, borderRadius: 16 },
   pair: { gap: 8 },
   category: { width: 84, alignItems: 'center', gap: 6, borderRadius: 12 },
