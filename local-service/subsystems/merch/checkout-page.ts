@@ -81,9 +81,10 @@ export function checkoutPage(world: World, checkout: Order, message = '', typed?
   const { points: balance } = balancesOf(world, memberId);
   const cards = purchaseCardsOf(world, memberId);
   const canPayWithPoints = points !== undefined && points <= balance;
-  const canPay = cards.length > 0 || canPayWithPoints;
   const address = typed ?? checkout.shippingAddress;
-  const chosen = typed?.method ?? String(cards[0]?.id ?? 'points');
+  const methods = [...cards.map(({ id }) => String(id)), ...(canPayWithPoints ? ['points'] : [])];
+  // The card may have left the wallet, or the points been spent, since the member chose them.
+  const chosen = methods.find((method) => method === typed?.method) ?? methods[0] ?? 'points';
 
   const choice = (value: string, label: string, note: string, data: string, isDisabled = false) =>
     `<label class="choice"><input type="radio" name="method" value="${value}" ${data}${value === chosen ? ' checked' : ''}${isDisabled ? ' disabled' : ''}>${escapeHtml(label)}<small>${note}</small></label>`;
@@ -129,8 +130,8 @@ ${credit ? `<label class="choice"><input type="checkbox" name="credit" value="${
 </fieldset>
 <div class="card" id="summary">${row('Subtotal', formatCents(subtotalCents))}${row('Shipping', shippingCents ? formatCents(shippingCents) : 'Free')}${row('Tax', formatCents(taxCents))}${credit ? row('Credit', `−${formatCents(totalCents - reducedCents)}`, 'line credit') : ''}</div>
 <small>Orders paid with points ship free, without tax.</small>
-${canPay ? '' : '<p role="alert">Add a card to your wallet to buy this.</p>'}
-<button id="pay"${canPay ? '' : ' disabled'}>Pay ${formatCents(totalCents)}</button>
+${methods.length > 0 ? '' : '<p role="alert">Add a card to your wallet to buy this.</p>'}
+<button id="pay"${methods.length > 0 ? '' : ' disabled'}>Pay ${formatCents(totalCents)}</button>
 <details class="simulate"><summary>Simulate</summary><div><button class="secondary" name="simulate" value="outage">Store can’t finish the order</button></div></details>
 </form>${SCRIPT}`,
   );

@@ -2,9 +2,10 @@
 import { World } from '../../kit/world.ts';
 import { activityOf } from '../books/activity.ts';
 import { availableCreditsOf, creditsOf } from '../books/balances.ts';
-import { grantCredit, refund } from '../books/transactions.ts';
+import { charge, grantCredit, refund } from '../books/transactions.ts';
 import { ADA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
+import { checkoutPage, type Form } from './checkout-page.ts';
 import { toOrderLines } from './orders.ts';
 import { payByCard } from './payment.ts';
 
@@ -38,6 +39,19 @@ test('a health card pays for health care alone', () => {
   const card = accountsOf(world, ADA_ID).wallet.creditCards.find(({ id }) => id === 2101);
   Object.assign(card ?? {}, { thirdPartyCardType: 'HSA_OR_FSA_DEBIT_CARD' });
   expect(() => pay()).toThrow('Choose how you’d like to pay.');
+});
+
+test.each(['points', '2199'])('after %s can’t pay anymore, the page turns to what can', (method) => {
+  const { world } = shop();
+  charge(world, ADA_ID, { description: 'Elsewhere', category: 'REWARDS', tenders: { points: 24_000 } });
+  const order = {
+    memberId: ADA_ID,
+    lines: [{ variantId: 'moving-day-pins--rust', quantity: 1 }],
+    shippingAddress: null,
+  };
+  const { body } = checkoutPage(world, order, 'You don’t have enough points.', { method } as Form);
+  const [, value, state] = /name="method" value="(\w+)"[^>]* checked( disabled)?>/.exec(String(body)) ?? [];
+  expect([value, state]).toEqual(['2101', undefined]);
 });
 
 test('a credit that was used elsewhere is refused, also if the member has another one', () => {
