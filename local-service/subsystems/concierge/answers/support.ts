@@ -1,3 +1,4 @@
+import { screenCard } from '../cards.ts';
 import { aboutCard } from './account.ts';
 import { ONE_MOMENT, pointTo } from './point-to.ts';
 import type { Answerer } from './types.ts';
@@ -33,14 +34,18 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
     thinking: ONE_MOMENT,
     reply: () => ({ text: 'I’m sorry about that. I’m getting someone from our team for you now.', escalation: 'live' }),
   },
-  pointTo(
-    'Your deliveries',
-    /\b(where|when|track)\b.*\b(my|the) (orders?|delivery|groceries)\b/,
-    'Open an order to see where it is.',
-    'bag-fill',
-    'See orders',
-    'rewards/home-delivery/orders',
-  ),
+  {
+    topic: 'Your orders',
+    matches: /\b(where|when|track)\b.*\b(my|the) (\w+ )?(orders?|delivery|groceries)\b/,
+    thinking: ONE_MOMENT,
+    reply: () => ({
+      text: 'Open an order to see where it is.',
+      cards: [
+        screenCard({ title: 'Your deliveries', icon: 'bag-fill' }, 'See deliveries', 'rewards/home-delivery/orders'),
+        screenCard({ title: 'Zelk Collection', icon: 'gift-fill' }, 'See orders', 'rewards/collection/orders'),
+      ],
+    }),
+  },
   pointTo(
     'Your trips',
     /\b(cancel(l?ed|l?ing)?|chang\w+|refund(s|ed)?|delayed|name on)\b.*\b(flights?|plane|airline|helicopter|hotels?|stay|trip)\b|\b(flight|hotel|stay|trip)\b.*\b(cancel(l?ed|l?ing)?|chang\w+|refund(s|ed)?|delayed)\b|\b(hotel|airline)\b.*\b(has|have|had|can't find|lost)\b.*\b(reservation|booking)\b|\bname\b.*\bticket\b/,
