@@ -80,6 +80,8 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Can I get a tax statement for my rent?', /download a receipt/, /rent\/payments$/],
   ['I changed banks', /under Accounts/, /wallet$/],
   ['Why was my claim denied?', /HSA or FSA/, /pharmacy\/purchases$/],
+  ['Transfer my prescription to Walgreens', /move a prescription/, /PHARMACY\.CATEGORY$/],
+  ['Track my grocery order', /where it is/, /home-delivery\/orders$/],
   ['Book a ride', /call a car now/, /rides\/car-service$/],
   ['Get me a car to JFK', /call a car now/, /rides\/car-service$/],
   ['Find a Walgreens', /^\*\*Walgreens.*Open today/s, /merchant\/walgreens$/],

@@ -126,6 +126,14 @@ const ANSWERERS: Answerer[] = [
     'See purchases',
     'pharmacy/purchases',
   ),
+  pointTo(
+    'Prescriptions',
+    /\b(prescriptions?|rx)\b/,
+    'You can move a prescription to Walgreens, refill one there, or see when it’s ready.',
+    'pill-bottle-fill',
+    'See your pharmacy',
+    'neighborhood/categories/PHARMACY.CATEGORY',
+  ),
   { ...aboutMerchant, matches: ({ text }) => Boolean(merchantNamedIn(text)) },
   { ...aboutGym, matches: /\bequinox\b/ },
   {
@@ -157,7 +165,7 @@ const ANSWERERS: Answerer[] = [
   pointTo(
     'Gift cards',
     /\bgift cards?\b/,
-    'You can use your points or a card to buy gift cards, and find the ones you already have. Open one to get help with it.',
+    'You can turn your points into gift cards, and find the ones you already have. Open one to get help with it.',
     'gift-fill',
     'See gift cards',
     'rewards/gift-cards',
