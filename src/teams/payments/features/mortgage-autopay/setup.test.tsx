@@ -26,6 +26,7 @@ const config = {
   additionalPrincipal: 0,
   useZelkCash: false,
 };
+const AUTOPAY_PATH = '/mortgage/loans/loan/autopay';
 
 /** Changes an autopay that next runs on April 5, or on another day. */
 async function openSetup(
@@ -35,7 +36,9 @@ async function openSetup(
   nextPaymentDate = config.nextPaymentDate,
 ) {
   jest.useFakeTimers({ now: new Date(now), doNotFake: ['queueMicrotask', 'nextTick'] });
+  const autopay = { isAllowed: true, autopaymentConfig: { ...config, nextPaymentDate } };
   const answers: Record<string, object> = {
+    [AUTOPAY_PATH]: autopay,
     '/mortgage/fee-schedule': { feeSchedule: [{ paymentMethod: 'ACH', chargeType, feeValue: 0 }] },
     '/payment/scheduled': { payments: [{ id: 'rent', title: 'Rent autopay', unitUuid: 'former' }] },
   };
@@ -44,10 +47,10 @@ async function openSetup(
     if (url === '/wallet') return { data: { creditCards: [], bankAccounts, preFetchedCreditCards: [] } };
     return { data: answers[url] ?? { payments: payments.filter((one) => one.paymentDate < String(params?.endDate)) } };
   }
-  async function put() {
+  const put = jest.fn(async () => {
     bankAccounts = [];
     throw { isAxiosError: true, response: { status: 404, data: { error: { code: 'PAYMENT_METHOD_NOT_FOUND' } } } };
-  }
+  });
   const store = createAppStore({ fetcher: { get, put }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
   const home = { uuid: 'home', inNetwork: false, isMortgage: true, loanUuid: 'loan' };
@@ -57,12 +60,7 @@ async function openSetup(
       <ThemeProvider>
         <NavigationContainer>
           <WalletProvider>
-            <MortgageAutopaySetupContent
-              title="Autopay"
-              loan={loan}
-              autopay={{ isAllowed: true, autopaymentConfig: { ...config, nextPaymentDate } }}
-              onProgress={() => {}}
-            />
+            <MortgageAutopaySetupContent title="Autopay" loan={loan} autopay={autopay} onProgress={() => {}} />
           </WalletProvider>
         </NavigationContainer>
       </ThemeProvider>
@@ -70,6 +68,7 @@ async function openSetup(
   );
   await act(async () => void jest.advanceTimersByTime(1000));
   fireEvent.click(screen.getByRole('checkbox', { name: /^I authorize/ }));
+  return { answers, put };
 }
 
 afterEach(() => jest.useRealTimers());
@@ -127,4 +126,15 @@ test('an account that the service no longer knows is gone from the form after th
   fireEvent.click(screen.getByRole('button', { name: 'Update your autopay' }));
   await act(() => jest.advanceTimersByTimeAsync(3000));
   expect(screen.getByText('Choose how to pay')).toBeTruthy();
+});
+
+test.each([
+  ['changed', { ...config, additionalPrincipal: 300 }],
+  ['turned off', undefined],
+])('autopay that another device or a co-borrower has %s stays so', async (_, autopaymentConfig) => {
+  const { answers, put } = await openSetup('2027-03-10T15:00:00Z');
+  answers[AUTOPAY_PATH] = { isAllowed: true, autopaymentConfig };
+  fireEvent.click(screen.getByRole('button', { name: 'Update your autopay' }));
+  await act(() => jest.advanceTimersByTimeAsync(3000));
+  expect(put).not.toHaveBeenCalled();
 });

@@ -24,7 +24,7 @@ import { toCalendarDate } from '@core/services/time/calendar-date';
 import { useState } from 'react';
 import { trackInnMortgageError } from '../mortgage/events';
 import { checkAdditionalPrincipal, rewardMethodOf } from '../mortgage/rules';
-import { autopaySubmission, refreshLoan } from '../mortgage/submissions';
+import { autopaySubmission, hasAutopayChanged, refreshLoan } from '../mortgage/submissions';
 import { formatMonthDay } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
 import type { Progress } from '../mortgage-pay/parts/MortgagePaymentConfetti';
@@ -63,6 +63,7 @@ export function useAutopaySetup(input: SetupInput) {
   const { loan, autopay, onProgress } = input;
   const { loanId, balance } = loan;
   const existing = autopay.autopaymentConfig;
+  const [shown] = useState(existing);
   const isEditing = existing !== undefined;
   const mode = isEditing ? 'update' : 'create';
   const dispatch = useAppDispatch();
@@ -103,12 +104,20 @@ export function useAutopaySetup(input: SetupInput) {
 
   const [create] = useCreateMortgageAutopayMutation();
   const [update] = useUpdateMortgageAutopayMutation();
+  const { navigation } = useZelkNavigation();
+  const showConfirmation = useShowConfirmation();
   const { submit, isSubmitting, outcome, reset } = useSubmission({
     ...autopaySubmission(loanId),
     // A change can follow another, but a loan has one autopay.
     isOnceOnly: !isEditing,
     describe: ({ paymentDate }: AutopayInput) =>
       `Autopay of ${toCurrencyString(paymentAmount)} starting ${formatMonthDay(paymentDate)}`,
+    // What another device or a co-borrower has changed or turned off stays so. The settings show it.
+    async recheck(terms) {
+      if (!shown || !(await hasAutopayChanged(loanId, shown, terms))) return undefined;
+      showConfirmation('MortgageAutopaySettings', undefined);
+      return 'Your autopay has changed since you last saw it.';
+    },
     send(terms: AutopayInput, { headers, pin }) {
       onProgress(progress);
       pin(terms);
@@ -118,8 +127,6 @@ export function useAutopaySetup(input: SetupInput) {
     },
   });
 
-  const { navigation } = useZelkNavigation();
-  const showConfirmation = useShowConfirmation();
   const showRefusal = useRefusalNotice();
   async function save() {
     if (!method || !picker.date) return;

@@ -109,7 +109,7 @@ export const isOneTime = ({ isZelk, paymentSource }: MortgagePaymentRecord) =>
   isZelk && !isPaymentSourceAutopay(paymentSource) && !isPaymentSourceBiweekly(paymentSource);
 
 /** Whether the autopay is as the member wanted it, whichever request saved it: a loan has only one. */
-export const isAutopayAsSent = (saved: MortgageAutopayConfig, sent: AutopayInput) =>
+export const isAutopayAsSent = (saved: MortgageAutopayConfig, sent: Omit<AutopayInput, 'escrowAmount'>) =>
   String(saved.paymentAccountId) === String(sent.paymentAccountId) &&
   Number(toEasternDay(saved.firstPaymentDate)) === Number(toEasternDay(sent.paymentDate)) &&
   saved.additionalPrincipal === Math.max(0, sent.additionalPrincipal) &&
