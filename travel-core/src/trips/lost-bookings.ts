@@ -1,4 +1,5 @@
 import { isBlacklaneRideLost } from '@core/features/rides/rules';
+import { toLocalDay } from '@core/services/time/calendar-date';
 import { DAY_MS, HOUR_MS } from '@core/services/time/durations';
 import { getRideBookingState } from '../blacklane/booking';
 import type { BlacklaneBooking } from '../blacklane/types';
@@ -37,7 +38,7 @@ const toEntries = ({ flightBookings, hotelBookings, bladeBookings, blacklaneBook
     return { id, kind: 'Flight', startMs: readBookedTime(departure).getTime(), state: getState(status) };
   }),
   ...(hotelBookings ?? []).map(({ quoteId, status, checkInDate }): Entry => {
-    return { id: quoteId, kind: 'Stay', startMs: Date.parse(checkInDate), state: getState(status) };
+    return { id: quoteId, kind: 'Stay', startMs: toLocalDay(checkInDate).getTime(), state: getState(status) };
   }),
   ...(bladeBookings ?? []).map(({ id, status, departureDatetime }): Entry => {
     return { id, kind: 'Ride', startMs: Date.parse(departureDatetime), state: getState(status) };

@@ -5,7 +5,7 @@ import { StaysAndRidesNote } from './StaysAndRidesNote';
 
 interface Props {
   booking: { status?: BookingStatus | null; tripId?: string };
-  /** The airline or the hotel. */
+  /** The airline, the hotel or BLADE. */
   partner: string;
   noun: 'flight' | 'stay';
   /** False if nothing was paid, or the page lists what came back. */
