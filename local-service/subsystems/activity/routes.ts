@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { activityOf, paidCentsOf, toActivityEntry } from '../books/activity.ts';
+import { activityOf, paidCentsOf, rowsOf, toActivityEntry } from '../books/activity.ts';
 import { booksOf } from '../books/balances.ts';
 import { award } from '../books/transactions.ts';
 import { parse } from '../loyalty/routes.ts';
@@ -25,13 +25,16 @@ function feed({ world, memberId, query }: Exchange) {
   );
   const start = all.findIndex(({ uuid }) => uuid === after) + 1;
   // A list of credits alone states the credit as the amount; this feed always states what was paid.
-  const paid = new Map(booksOf(world, memberId).entries.map((entry) => [entry.id, paidCentsOf(entry) / 100]));
+  const rows = booksOf(world, memberId).entries.flatMap(rowsOf);
+  const paid = new Map(rows.map((entry) => [entry.id, paidCentsOf(entry) / 100]));
   const entries = all.slice(start, start + limit).map((row) => ({ ...row, transactionAmount: paid.get(row.uuid) }));
   return { entries, nextCursor: start + limit < all.length ? entries.at(-1)?.uuid : undefined };
 }
 
 function details({ world, memberId, params }: Exchange) {
-  const entry = booksOf(world, memberId).entries.find(({ id }) => id === params.id);
+  const entry = booksOf(world, memberId)
+    .entries.flatMap(rowsOf)
+    .find(({ id }) => id === params.id);
   if (!entry) throw refuse({ status: 404, code: 'TRANSACTION_NOT_FOUND' });
   return { ...toActivityEntry(world, entry), isDisputed: entry.id in disputes(world) };
 }

@@ -67,13 +67,14 @@ function mainCreditCentsOf(entry: Entry): number {
   return (others.length > 0 ? others : changes).reduce((sum, { cents }) => sum + cents, 0);
 }
 
-/**
- * What the entry did to the balance. Next to points that are gone already, those that it has yet to earn would only make
- * the sum wrong; an entry that earns alone is marked as pending.
- */
-function pointsOf({ spent, received }: Entry, isPending: boolean): number {
-  if (isPending && spent.points) return -spent.points;
-  return (received.points ?? 0) - (spent.points ?? 0);
+/** An entry that both spent and earned points, or its refund, takes two rows: one sum would match neither. */
+export function rowsOf(entry: Entry): Entry[] {
+  const { points, ...received } = entry.received;
+  if (!points || !entry.spent.points) return [entry];
+  return [
+    { ...entry, received },
+    { ...entry, id: `${entry.id}-points`, totalCents: 0, spent: {}, received: { points } },
+  ];
 }
 
 /** What a purchase cost in money, as the card's or the bank's statement shows it; negative for a refund or a credit. */
@@ -85,7 +86,7 @@ export function paidCentsOf({ totalCents, spent, received, refundOf }: Entry): n
   return refundOf ? 0 - cents : cents;
 }
 
-/** An entry as the activity lists draw it. */
+/** One of an entry's rows, as the activity lists draw it. */
 export function toActivityEntry(world: World, entry: Entry): RewardsActivityEntry {
   const { id, at, description, category, merchantId, spent, received } = entry;
   const [name, categoryIcon, contentColor, contentColorInverse] = CATEGORY_LOOKS[category];
@@ -102,7 +103,7 @@ export function toActivityEntry(world: World, entry: Entry): RewardsActivityEntr
     category,
     categoryIcon,
     categoryTheme: { name: `Category/Content/${name}`, contentColor, contentColorInverse },
-    totalPoints: pointsOf(entry, pointState === 'PENDING'),
+    totalPoints: (received.points ?? 0) - (spent.points ?? 0),
     viewState: isWaiting ? 'PENDING' : 'SETTLED',
     pointState,
     benefits,
@@ -119,6 +120,7 @@ export function activityOf(world: World, memberId: string, sources: EntrySource[
   const isCreditsOnly = sources.every((source) => source === 'CREDITS');
   const { entries, credits } = booksOf(world, memberId);
   return entries
+    .flatMap(rowsOf)
     .filter(({ spent, received }) => filters.some((moves) => moves(spent) || moves(received)))
     .reverse()
     .map((entry) => {

@@ -67,11 +67,10 @@ test('a purchase moves every tender and shows in each list; its refund undoes it
     bankCents: before.bankCents - 9_50,
     diningCashCents: 5_00,
   });
-  expect(activityOf(world, ADA_ID, ['POINTS'])[0]).toMatchObject({
-    uuid: id,
-    totalPoints: -940,
-    transactionAmount: 29.5,
-  });
+  expect(activityOf(world, ADA_ID, ['POINTS']).slice(0, 2)).toMatchObject([
+    { totalPoints: 60, transactionAmount: 0 },
+    { uuid: id, totalPoints: -1000, transactionAmount: 29.5 },
+  ]);
   expect(activityOf(world, ADA_ID, ['CREDITS'])[0]).toMatchObject({ uuid: id, transactionAmount: -15 });
   const rest = availableCreditsOf(world, ADA_ID, 'DINING').at(-1);
   expect(rest).toMatchObject({ description: '$5 dining credit', valueCents: 5_00 });
@@ -107,11 +106,14 @@ test.each([-1, 0.5, Number.NaN])('%d is not an amount', (points) => {
   expect(() => buy({ tenders: { points } })).toThrow('Invalid amount');
 });
 
-test('points that were spent show in full until those that the same payment earns arrive', () => {
-  buy({ tenders: { points: 1000, card: { id: ZELK_CARD, cents: 20_00 } }, postsAt: TOMORROW });
-  expect(activityOf(world, ADA_ID, ['POINTS'])[0]?.totalPoints).toBe(-1000);
+test('points that were spent show in full, also once those that the same payment earns have arrived', () => {
+  const points = () => activityOf(world, ADA_ID, ['POINTS']).map(({ totalPoints }) => totalPoints);
+  const { id } = buy({ postsAt: TOMORROW });
+  expect(points().slice(0, 2)).toEqual([60, -1000]);
   now = new Date(TOMORROW);
-  expect(activityOf(world, ADA_ID, ['POINTS'])[0]?.totalPoints).toBeGreaterThan(-1000);
+  expect(points().slice(0, 2)).toEqual([60, -1000]);
+  refund(world, ADA_ID, id);
+  expect(points().slice(0, 4)).toEqual([1000, -60, 60, -1000]);
 });
 
 test('pending points arrive with the clock, unless the purchase is refunded first', () => {

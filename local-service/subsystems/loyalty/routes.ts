@@ -47,10 +47,13 @@ function additionalPoints({ query }: Exchange) {
   return { additionalPointsEarned: Math.floor(dollarAmount * ADDITIONAL_POINTS[useCase]) };
 }
 
-/** A purchase that spent points counts with those that it earned, as it does in the member's status. */
+/** A purchase that spent points counts with those that it earned, as it does in the member's status, and in one row. */
 function towardStatus(world: World, memberId: string, movements: RewardsActivityEntry[]) {
   const earned = new Map(booksOf(world, memberId).entries.map((entry) => [entry.id, statusPointsOf(entry)]));
-  return movements.map((row) => ({ ...row, totalPoints: earned.get(row.uuid) ?? 0 }));
+  return movements.flatMap((row) => {
+    const totalPoints = earned.get(row.uuid);
+    return totalPoints === undefined ? [] : { ...row, totalPoints };
+  });
 }
 
 function activity({ world, memberId, query }: Exchange) {
