@@ -1,6 +1,7 @@
 import { withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { pluralizeUnit } from '@core/services/text/words';
 import { PullToRefresh } from '@kit/screen/PullToRefresh';
+import { pageColumn } from '@kit/screen/page-layout';
 import { Secondary } from '@kit/screen/text';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { FlashList } from '@shopify/flash-list';
@@ -19,7 +20,13 @@ const MAX_WIDTH = 560;
 function ListEmpty() {
   const { isLoading, isFetching, error, refetch, onClearFilters } = useHotelSearchContext();
   if (isLoading) return <HotelLoadingView />;
-  if (error) return <HotelsNotLoadedView error={error} onRetry={refetch} isRetrying={isFetching} />;
+  if (error) {
+    return (
+      <View style={pageColumn}>
+        <HotelsNotLoadedView error={error} onRetry={refetch} isRetrying={isFetching} />
+      </View>
+    );
+  }
   return <HotelNoResultsView onClearFilters={onClearFilters} />;
 }
 
