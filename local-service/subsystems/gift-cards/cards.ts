@@ -122,7 +122,7 @@ function pay(world: World, memberId: string, brand: Brand, cents: { total: numbe
   if (points > balancesOf(world, memberId).points)
     throw decline('INSUFFICIENT_POINTS', 'You don’t have enough points.');
 
-  const purchase = { description: `${brand.name} gift card`, category: 'SHOPPING' } as const;
+  const purchase = { description: `${brand.name} gift card`, category: 'REWARDS' } as const;
   const pointsCents = cents.total - cents.credit;
   if (cents.credit === 0) {
     charge(world, memberId, { ...purchase, totalCents: cents.total, tenders: { points } });

@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
+import { spendInsightsOf } from '../activity/insights.ts';
 import { availableCreditsOf, balancesOf } from '../books/balances.ts';
 import { grantCredit } from '../books/transactions.ts';
 import { CORA_ID } from '../start/members.ts';
@@ -33,6 +34,14 @@ test('credit pays first, and what is left of it stays with the member', () => {
   expect([spentPoints(), credits()]).toEqual([0, [15_00]]);
   buy({ giftcardAmountDollars: 50, creditAmountDollars: 15, pointsAmount: 5000 });
   expect([spentPoints(), credits()]).toEqual([5000, []]);
+});
+
+test('turning points into a card is no spending, and its brand no merchant yet', () => {
+  const { world, buy } = shop();
+  const insights = () => spendInsightsOf(world, CORA_ID, { months: 1, includeHousing: false });
+  const before = insights();
+  buy({ giftcardAmountDollars: 35, pointsAmount: 5000 });
+  expect(insights()).toEqual(before);
 });
 
 test.each<[string, Partial<Redemption>]>([
