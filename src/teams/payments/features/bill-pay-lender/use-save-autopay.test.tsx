@@ -42,11 +42,14 @@ test.each([
   if (message) expect(failure).toMatch(message);
 });
 
-test('a lender’s autopay that was turned off on another device isn’t turned on by a change to it', async () => {
-  const post = jest.fn();
-  const save = renderSave({ post, get: async () => ({ data: {} }) });
+test.each([
+  ['was turned off on another device isn’t turned on', async () => ({ data: {} }), /has changed/],
+  ['can’t be read isn’t replaced', () => Promise.reject({ status: 503 }), /^Failed to set up autopay/],
+])('a lender’s autopay that %s by a change to it', async (_, get, message) => {
+  const post = jest.fn(async () => ({ data: STORED }));
+  const save = renderSave({ post, get });
   const { failure } = await act(() => save.current(REQUEST, { ...STORED, loanId: 'loan' } as never));
-  expect(failure).toMatch(/has changed/);
+  expect(failure).toMatch(message);
   expect(post).not.toHaveBeenCalled();
 });
 

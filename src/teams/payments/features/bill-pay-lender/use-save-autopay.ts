@@ -19,11 +19,12 @@ export function useSaveLenderAutopay() {
     shown: LenderAutopayConfig | undefined,
   ): Promise<{ config?: LenderAutopayConfig; failure: string }> => {
     if (shown) {
-      const { data: current } = await readBack(request.contextId);
+      const { data: current, error } = await readBack(request.contextId);
+      if (error) return { failure: autopayFailureText(error) };
       const stored = current?.config;
       // The change itself may be stored already, by a press whose response was lost.
       const isKnown = stored && [shown, request].some((known) => isSavedAs(stored, known));
-      if (current && !isKnown) return { failure: HAS_CHANGED };
+      if (!isKnown) return { failure: HAS_CHANGED };
     }
     const { data, error } = await create(request);
     const { status, code } = getZelkError(error);
