@@ -26,6 +26,7 @@ import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { SwipableButton } from '@kit/controls/buttons/SwipableButton';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { ContextMenu } from '@kit/controls/menus/ContextMenu';
@@ -585,6 +586,18 @@ test('a screen reader says it again when another try doesn’t load a page eithe
   await waitForNews();
   await waitForNews();
   expect(say.mock.calls.flat()).toEqual([title, title]);
+});
+
+test('a screen reader says each time that “Try again” in a row has changed nothing', async () => {
+  const say = listen();
+  const { root, unmount } = await draw(<RetryButton onRetry={async () => {}} />);
+  for (const count of [1, 2]) {
+    act(() => void root.findByProps({ content: 'Try again' }).props.onPress());
+    await waitForNews();
+    await waitForNews();
+    expect(say.mock.calls.flat()).toEqual(Array(count).fill('Tried again, but nothing has changed'));
+  }
+  act(unmount);
 });
 
 test('a screen reader stops once at a line of a price, unless something can be pressed in it', async () => {
