@@ -30,7 +30,7 @@ journey('An authorized user is told why the Zelk Card can’t pay the rent', asy
 journey('A bank account is verified in the method step of a bill payment without leaving it', async ({ app }) => {
   await app.signIn();
   await app.open('/rent/pay/method?flow=rent-vaccount');
-  await app.press('Verification required');
+  await app.press(/^Verification required/);
   await app.fill('First deposit, in cents', '77');
   await app.fill('Second deposit, in cents', '88');
   await app.press('Verify');

@@ -4,11 +4,16 @@ import { DefaultAccountPrompt } from './DefaultAccountPrompt';
 import { type BankLinkOptions, useBankLink } from './use-bank-link';
 
 /** Turns what it holds into the button that opens the bank-linking kit. */
-export function PlaidComponent({ children, ...options }: BankLinkOptions & { children: ReactNode }) {
+interface Props extends BankLinkOptions {
+  accessibilityLabel?: string;
+  children: ReactNode;
+}
+
+export function PlaidComponent({ accessibilityLabel, children, ...options }: Props) {
   const { isLinking, newAccount, openBankLink, dismissNewAccount } = useBankLink(options);
   return (
     <>
-      <PressTarget onPress={() => void openBankLink()} isDisabled={isLinking}>
+      <PressTarget aria-label={accessibilityLabel} onPress={() => void openBankLink()} isDisabled={isLinking}>
         {children}
       </PressTarget>
       <DefaultAccountPrompt account={newAccount} onClose={dismissNewAccount} />

@@ -1,4 +1,5 @@
 import { PlaidComponent } from '@app/shared/bank-linking/PlaidComponent';
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { UnderRow } from '@app/teams/payments/parts/UnderRow';
 import { isVerified, needsRelink } from '@core/features/wallet/bank-accounts';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
@@ -25,10 +26,16 @@ export function MethodStatus({ account, onPressVerify }: Props) {
   const { navigateToBankAccountVerify } = useAddPaymentNavigation();
   if (!checkIsBankAccount(account)) return null;
   const { id, verificationStatus } = account;
+  const { title } = displayMethod(account);
   if (needsRelink(account)) {
     return (
       <UnderRow style={styles.status}>
-        <PlaidComponent accountId={String(id)} reconnect onClose={() => void refetchZelkWallet()}>
+        <PlaidComponent
+          accountId={String(id)}
+          reconnect
+          accessibilityLabel={`Relink required for ${title}`}
+          onClose={() => void refetchZelkWallet()}
+        >
           <Row style={styles.relink}>
             <Icon token="warning-circle-regular" size="content-xs" color={warning} />
             <Label.Sm color={warning} style={{ flexShrink: 1 }}>
@@ -48,7 +55,7 @@ export function MethodStatus({ account, onPressVerify }: Props) {
         content="Verification required"
         leftIcon="warning-circle-regular"
         rightIcon="caret-right-regular"
-        accessibilityLabel="Verification required"
+        accessibilityLabel={`Verification required for ${title}`}
         accessibilityHint="Verify this bank account to select it"
         onPress={() => {
           if (onPressVerify) onPressVerify(account);
