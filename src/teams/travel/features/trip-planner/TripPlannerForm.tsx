@@ -97,7 +97,7 @@ export default function TripPlannerForm() {
   const [destination, setDestination] = useState<TripLocation>();
   const [chosenDates, setDates] = useState(NO_DATES);
   const [travelers, setTravelers] = useState({ numAdults: 2, childrenAges: [] as number[] });
-  const [isChecked, setIsChecked] = useState(false);
+  const [checkCount, setCheckCount] = useState(0);
   const { handleError } = useErrorHandler();
   const [planTrip, { isLoading, error, reset }] = usePlanTripMutation();
   const originSheet = useRef<SheetHandle>(null);
@@ -115,7 +115,7 @@ export default function TripPlannerForm() {
 
   function plan() {
     if (!checkSignIn()) return;
-    setIsChecked(true);
+    setCheckCount(checkCount + 1);
     if (problem) return;
     reset();
     createSheet.current?.open();
@@ -174,7 +174,8 @@ export default function TripPlannerForm() {
             onPress={() => travelersSheet.current?.open()}
           />
         </SingleInputContainer>
-        {isChecked && problem && <ErrorText>{problem}</ErrorText>}
+        {/* New with each press, so that a screen reader says it again. */}
+        {checkCount > 0 && problem && <ErrorText key={checkCount}>{problem}</ErrorText>}
         <SearchButton label="Plan trip" onPress={plan} />
       </View>
       <AirportSheet ref={originSheet} mode={SearchMode.From} onSelect={setOrigin} />

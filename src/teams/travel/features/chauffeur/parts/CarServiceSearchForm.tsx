@@ -109,7 +109,7 @@ export function CarServiceSearchForm({ onBeforeSearch, onSearch }: Props) {
   const [hours, setHours] = useState(HOURS.initial);
   const [{ date, time }, setPickupTime] = useState<PickupTime>({});
   const [isBusy, setIsBusy] = useState(false);
-  const [wasTried, setWasTried] = useState(false);
+  const [tryCount, setTryCount] = useState(0);
   const pickup = useRideEnd();
   const dropoff = useRideEnd();
   const pickupSheet = useRef<SheetHandle>(null);
@@ -134,7 +134,7 @@ export function CarServiceSearchForm({ onBeforeSearch, onSearch }: Props) {
 
   async function search() {
     if (isBusy || !onBeforeSearch()) return;
-    setWasTried(true);
+    setTryCount(tryCount + 1);
     if (getHint() || !pickup.place) return;
 
     setIsBusy(true);
@@ -171,7 +171,7 @@ export function CarServiceSearchForm({ onBeforeSearch, onSearch }: Props) {
     });
   }
 
-  const hint = useClock(() => (wasTried ? getHint() : undefined));
+  const hint = useClock(() => (tryCount > 0 ? getHint() : undefined));
   return (
     <View style={travelFormStyles.wrapper}>
       <ButtonSegmented
@@ -203,7 +203,8 @@ export function CarServiceSearchForm({ onBeforeSearch, onSearch }: Props) {
         )}
       </SingleInputContainer>
       <PickupTimeField date={date} time={time} timeZone={pickup.details?.timeZoneId} onChange={setPickupTime} />
-      <ErrorText>{hint}</ErrorText>
+      {/* New with each press, so that a screen reader says it again. */}
+      <ErrorText key={tryCount}>{hint}</ErrorText>
       <SearchButton label="See cars" isLoading={isBusy} onPress={() => void search()} />
       <Secondary.Xs style={styles.subtitle}>Chauffeurs by Blacklane</Secondary.Xs>
       <PlaceSheet ref={pickupSheet} title="Pickup" mode="from" onSelect={pickup.select} />

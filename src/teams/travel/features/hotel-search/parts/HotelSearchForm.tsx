@@ -58,7 +58,7 @@ export function HotelSearchForm({
   const [chosen, setChosen] = useState<LocationSearchResult>();
   const [chosenDates, setDates] = useState(defaultDates);
   const [guests, setGuests] = useState(defaultGuests);
-  const [isIncomplete, setIsIncomplete] = useState(false);
+  const [vainPresses, setVainPresses] = useState(0);
   const destinationSheet = useRef<SheetHandle>(null);
   const datesSheet = useRef<SheetHandle>(null);
   const guestsSheet = useRef<SheetHandle>(null);
@@ -72,7 +72,7 @@ export function HotelSearchForm({
 
   function search() {
     if (onBeforeSearch && !onBeforeSearch()) return;
-    setIsIncomplete(!isValid);
+    setVainPresses(isValid ? 0 : vainPresses + 1);
     if (!isValid) {
       void trackEvent(ZelkEventType.ERROR, { code: TravelTrackingEvents.HOTEL_SEARCH_INVALID, metadata: {} });
       return;
@@ -124,8 +124,11 @@ export function HotelSearchForm({
             onPress={() => guestsSheet.current?.open()}
           />
         </SingleInputContainer>
-        {isIncomplete && !isValid && (
-          <ErrorText>{destination ? 'Choose your dates to search.' : 'Choose where you’re going to search.'}</ErrorText>
+        {/* New with each press, so that a screen reader says it again. */}
+        {vainPresses > 0 && !isValid && (
+          <ErrorText key={vainPresses}>
+            {destination ? 'Choose your dates to search.' : 'Choose where you’re going to search.'}
+          </ErrorText>
         )}
         <SearchButton label="Search hotels" onPress={search} />
       </View>
