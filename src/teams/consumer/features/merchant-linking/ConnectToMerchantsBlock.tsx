@@ -4,6 +4,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
@@ -56,6 +57,8 @@ export function ConnectToMerchantsBlock({ cardId, isOnboarding = false, containe
           />
         ))}
       </View>
+      {/* “Show more” makes way for the rest. */}
+      <SearchCount search={String(isExpanded)} count={currentData && merchants.length} />
       <Box flexDirection="row" flexWrap="wrap" columnGap="between-lg">
         {isOnboarding && !isExpanded && totalCount > merchants.length && (
           <ButtonLink size="small" content="Show more" onPress={() => setIsExpanded(true)} />

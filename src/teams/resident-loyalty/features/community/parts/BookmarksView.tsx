@@ -1,6 +1,7 @@
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { PageList } from '@kit/screen/PageList';
 import { ErrorState } from '@kit/screen/states';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import type { FeedBookmark } from '@platform/activity-feeds/types';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
@@ -16,6 +17,7 @@ export function BookmarksView() {
   const { hiddenActivityIds } = useCommunityPostsContext();
   const [bookmarks, setBookmarks] = useState<FeedBookmark[]>();
   const [hasFailed, setHasFailed] = useState(false);
+  const [removedCount, setRemovedCount] = useState(0);
 
   async function load() {
     try {
@@ -34,6 +36,11 @@ export function BookmarksView() {
   );
   useRetryFailed(hasFailed, () => void load());
 
+  function leaveOut(activityId: string) {
+    setBookmarks((all) => all?.filter(({ activity }) => activity.id !== activityId));
+    setRemovedCount((count) => count + 1);
+  }
+
   function renderEmpty() {
     if (bookmarks) return <EmptyState icon="bookmark-regular" heading="Posts you save will show up here." />;
     if (hasFailed) return <ErrorState title="We couldn’t load your saved posts" onRetry={load} error={undefined} />;
@@ -41,17 +48,17 @@ export function BookmarksView() {
   }
 
   return (
-    <PageList
-      data={bookmarks?.filter(({ activity }) => !hiddenActivityIds.includes(activity.id)) ?? []}
-      keyExtractor={({ activity }) => activity.id}
-      onRefresh={load}
-      ListEmptyComponent={renderEmpty()}
-      renderItem={({ item }) => (
-        <BookmarkActivityFeedItem
-          bookmark={item}
-          onUnbookmarked={() => setBookmarks((all) => all?.filter(({ activity }) => activity.id !== item.activity.id))}
-        />
-      )}
-    />
+    <>
+      <SpokenMessage id={`${removedCount}`} text={removedCount > 0 ? 'Removed from your saved posts' : undefined} />
+      <PageList
+        data={bookmarks?.filter(({ activity }) => !hiddenActivityIds.includes(activity.id)) ?? []}
+        keyExtractor={({ activity }) => activity.id}
+        onRefresh={load}
+        ListEmptyComponent={renderEmpty()}
+        renderItem={({ item }) => (
+          <BookmarkActivityFeedItem bookmark={item} onUnbookmarked={() => leaveOut(item.activity.id)} />
+        )}
+      />
+    </>
   );
 }

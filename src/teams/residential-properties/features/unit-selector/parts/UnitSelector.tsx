@@ -14,6 +14,7 @@ import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useWordsWidth } from '@kit/typography/larger-text';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -159,6 +160,8 @@ function Homes({ units, heading, type, handleConfirm, switchingTo, close, askToR
               onPress={() => setEditing(!isEditing)}
             />
           )}
+          {/* The rows above change what they do, and this button its name. */}
+          <SpokenMessage text={isEditing ? 'Choose a home above to remove it' : undefined} />
         </Box>
       </FoundHomes>
     </Box>
