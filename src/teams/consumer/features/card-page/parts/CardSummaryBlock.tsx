@@ -33,7 +33,8 @@ export function BalanceLine({ label, value, isTotal, isLoading }: BalanceLinePro
   if (!isLoading && value === undefined) return null;
   const [Name, Value] = isTotal ? [Strong.Xxs, Label.Md] : [Secondary.Sm, Secondary.Sm];
   return (
-    <Row style={styles.line}>
+    // A phone's reader says both at one stop.
+    <Row accessible={!isLoading} style={styles.line}>
       <Name style={styles.label}>{label}</Name>
       <Box flex={1} borderColor="element/foreground/contour/outline-alternate" style={!isTotal && styles.leader} />
       {isLoading ? (
