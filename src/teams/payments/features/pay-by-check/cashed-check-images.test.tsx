@@ -12,5 +12,6 @@ test.each([
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   showPayment(store, () => <CashedCheckImages id="check" />);
   fireEvent.click(await screen.findByText('Front of check'));
-  await screen.findByText(note);
+  // The row says it, and so does a screen reader.
+  expect(await screen.findAllByText(note)).toHaveLength(2);
 });

@@ -3,6 +3,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { ImageViewer, type ViewerImage } from '@kit/images/ImageViewer';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { savePdf } from '@platform/pdf';
 import { useState } from 'react';
 import {
@@ -39,11 +40,13 @@ export function CashedCheckImages({ id, sides }: { id: string; sides?: { front: 
     );
   }
 
+  const noteOf = ({ status, error }: CashedCheckSide) =>
+    (status === 'error' && getErrorMessage(error)) || NOTES[status];
   const row = (label: string, side: CashedCheckSide, reveal: () => Promise<CashedCheckImage>) => (
     <LinkRow
       icon="image-regular"
       title={label}
-      note={(side.status === 'error' && getErrorMessage(side.error)) || NOTES[side.status]}
+      note={noteOf(side)}
       isDisabled={side.status === 'unavailable' || side.status === 'loading'}
       onPress={() => void show(label, side, reveal)}
     />
@@ -55,6 +58,9 @@ export function CashedCheckImages({ id, sides }: { id: string; sides?: { front: 
         {row('Front of check', front, revealFront)}
         {row('Back of check', back, revealBack)}
       </RowGroup>
+      {/* The pressed row only changes its note. */}
+      <SpokenMessage text={noteOf(front)} />
+      <SpokenMessage text={noteOf(back)} />
       <ImageViewer isOpen={shown !== undefined} images={shown ? [shown] : []} onClose={() => setShown(undefined)} />
     </>
   );

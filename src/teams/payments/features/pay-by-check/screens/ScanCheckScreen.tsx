@@ -18,6 +18,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { cameraPermission } from '@platform/camera-permission';
 import type { CheckSide } from '@platform/check-capture';
 import { useState } from 'react';
@@ -175,6 +176,10 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
       {SIDES.map((side) => (
         <Box key={side} gap="between-sm">
           <ImageWrapper side={side} photo={photos[side]} isDisabled={isSubmitting} onPress={() => void capture(side)} />
+          {/* The pressed tile only changes its words. A warning is said by itself. */}
+          <SpokenMessage
+            text={photos[side].uri && !photos[side].warning ? `${LABELS[side]}: ${hintOf(photos[side])}` : undefined}
+          />
           {photos[side].warning && <WarningBlock text={photos[side].warning} />}
         </Box>
       ))}
