@@ -8,6 +8,7 @@ import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Icon } from '@kit/icons/Icon';
 import { LoadingRows } from '@kit/screen/loading';
 import { Rows } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -96,6 +97,8 @@ export function CompactCreditCardBlock({ title = 'Zelk Wallet', description, sty
           <CardRow key={card.id} card={card} />
         ))}
       </Rows>
+      {/* “View more” makes way for the rest. */}
+      <SearchCount search={String(isExpanded)} count={loadingWallet ? undefined : shown.length} />
       {shown.length < creditCards.length && (
         <Button
           content={`View ${creditCards.length - shown.length} more`}

@@ -13,6 +13,7 @@ import { Page, PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { QueryView } from '@kit/screen/QueryView';
 import { AmountRow, ItemRow, Rows } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
@@ -43,20 +44,22 @@ function StatusActivity() {
   const sections = groupByDay(query.currentData?.entries.filter(countsTowardStatus) ?? []);
   const oldest = sections.at(-1);
 
-  const periodMenu = oldest && (
-    <Box alignItems="flex-start" pt="padding-md">
-      <PeriodPicker period={period} onChange={setPeriod} since={toLocalDay(oldest.date)} />
-    </Box>
-  );
   const { from = '', to } = rangeOf(period, toLocalDay(useToday()));
   const isInPeriod = ({ date }: ActivitySection) => {
     const day = toLocalDay(date).toISOString();
     return day >= from && (!to || day < to);
   };
+  const shown = sections.filter(isInPeriod);
+  const periodMenu = oldest && (
+    <Box alignItems="flex-start" pt="padding-md">
+      <PeriodPicker period={period} onChange={setPeriod} since={toLocalDay(oldest.date)} />
+      <SearchCount search={period.id} count={shown.flatMap(({ entries }) => entries).length} />
+    </Box>
+  );
   return (
     <PageFrame title={TITLE}>
       <PageList
-        data={sections.filter(isInPeriod)}
+        data={shown}
         keyExtractor={({ date }) => date}
         renderItem={({ item }) => <DaySection section={item} />}
         ItemSeparatorComponent={null}
