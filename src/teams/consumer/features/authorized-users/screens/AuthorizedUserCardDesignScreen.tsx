@@ -12,6 +12,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { CommonActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -55,6 +56,10 @@ export default function AuthorizedUserCardDesignScreen({ route }: ScreenProps<'A
   const options = product?.designs.map(toCardDesignOption);
   const available = options?.filter(({ isAvailable }) => isAvailable !== false);
   const chosen = available?.find(({ value }) => value === picked) ?? available?.[0];
+
+  const cost = chosen?.orderCost?.amount
+    ? `This design costs ${formatCardAmount(chosen.orderCost.amount)}.`
+    : undefined;
 
   function pick(cardDesign: CardDesign) {
     setPicked(cardDesign);
@@ -100,9 +105,11 @@ export default function AuthorizedUserCardDesignScreen({ route }: ScreenProps<'A
                 ))}
               </Box>
               <Secondary.Sm>{chosen?.designOptionsDetails}</Secondary.Sm>
-              {chosen?.orderCost?.amount ? (
-                <Body.Sm>{`This design costs ${formatCardAmount(chosen.orderCost.amount)}.`}</Body.Sm>
-              ) : null}
+              {cost && <Body.Sm>{cost}</Body.Sm>}
+              <SpokenMessage
+                id={chosen?.value}
+                text={[chosen?.designOptionsDetails, cost].filter(Boolean).join(' ') || undefined}
+              />
             </Entrance>
           </>
         )}

@@ -43,7 +43,9 @@ export default function RentCreditEditScreen({ route }: ScreenProps<'RentCreditE
             onSubmitEditing={save}
           />
         </View>
-        <Secondary.Md>{dollars ? `points for ${toCurrencyString(dollars)} of credit` : 'points'}</Secondary.Md>
+        <Secondary.Md aria-live="polite">
+          {dollars ? `points for ${toCurrencyString(dollars)} of credit` : 'points'}
+        </Secondary.Md>
         {availablePoints !== undefined && (
           <Box>
             <Button
