@@ -32,7 +32,11 @@ export function ExtendableText({ text, maxLines, size, color }: Props) {
       </View>
       {(isCutOff || isExtended) && (
         <View style={styles.link}>
-          <ButtonLink content={isExtended ? 'Show less' : 'Read more'} onPress={() => setExtended(!isExtended)} />
+          <ButtonLink
+            content={isExtended ? 'Show less' : 'Read more'}
+            aria-expanded={isExtended}
+            onPress={() => setExtended(!isExtended)}
+          />
         </View>
       )}
     </View>

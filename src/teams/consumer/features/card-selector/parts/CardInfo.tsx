@@ -55,7 +55,11 @@ function ExclusiveRewardGroup({ item, title }: { item: ExclusiveReward; title?: 
     <>
       <RowGroup
         title={title ?? name}
-        action={item.sheetItems?.length ? <ButtonLink content="Learn more" onPress={learnMore} /> : undefined}
+        action={
+          item.sheetItems?.length ? (
+            <ButtonLink content="Learn more" accessibilityLabel={`Learn more about ${name}`} onPress={learnMore} />
+          ) : undefined
+        }
       >
         {item.rewards?.map((reward) => (
           <ExclusiveRewardRow key={reward.title} {...reward} />
@@ -89,6 +93,7 @@ function Benefits({ benefits, benefitsValue, visibleBenefitsCount }: CardSelecto
   const toggle = (
     <ButtonLink
       content={isExpanded ? 'Show less' : `See all ${benefits.length}`}
+      aria-expanded={isExpanded}
       onPress={() => setIsExpanded(!isExpanded)}
     />
   );

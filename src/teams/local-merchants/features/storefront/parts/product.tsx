@@ -80,7 +80,13 @@ function ProductDescription({ description, showAlcoholWarning }: { description: 
   return (
     <Box px="padding-4xl" gap="between-md" alignItems="flex-start">
       <Paragraph.Md>{isOpen ? description : truncatedText}</Paragraph.Md>
-      {isTruncated && <ButtonLink content={isOpen ? 'Show less' : 'Read more'} onPress={() => setIsOpen(!isOpen)} />}
+      {isTruncated && (
+        <ButtonLink
+          content={isOpen ? 'Show less' : 'Read more'}
+          aria-expanded={isOpen}
+          onPress={() => setIsOpen(!isOpen)}
+        />
+      )}
       {showAlcoholWarning && <AlcoholWarning />}
     </Box>
   );

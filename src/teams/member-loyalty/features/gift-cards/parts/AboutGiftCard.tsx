@@ -33,7 +33,11 @@ export function TruncatableMarkdown({ label, text, allowTruncate, maxLength, con
       <Markdown>{isLong && !isExpanded ? truncateText(text, maxLength) : text}</Markdown>
       {isLong && (
         <View style={styles.link}>
-          <ButtonLink content={isExpanded ? 'Show less' : 'Read more'} onPress={() => setIsExpanded(!isExpanded)} />
+          <ButtonLink
+            content={isExpanded ? 'Show less' : 'Read more'}
+            aria-expanded={isExpanded}
+            onPress={() => setIsExpanded(!isExpanded)}
+          />
         </View>
       )}
     </View>
