@@ -99,9 +99,12 @@ function reserve({ params, query, body, world }: Exchange<z.infer<typeof reserva
   const startedMinutesAgo = (Date.parse(openedAt) - startsAt) / MINUTE_MS;
   const isSame = (visit: (typeof visits)[number]) =>
     visit.memberId === memberId && visit.merchantId === merchant.id && visit.startedMinutesAgo === startedMinutesAgo;
-  // Sending the form again doesn't book a second table. A stranger's reservation is the restaurant's business alone.
-  if (memberId && !visits.some(isSame)) {
-    const { partySize } = slot;
+  const { partySize } = slot;
+  // Sending the form again doesn't book a second table, but the party may have grown. A stranger's reservation is the
+  // restaurant's business alone.
+  const booked = visits.find(isSame);
+  if (booked) booked.partySize = partySize;
+  else if (memberId) {
     const reservationId = `reservation-${randomUUID()}`;
     visits.push({
       id: `visit-${randomUUID()}`,
