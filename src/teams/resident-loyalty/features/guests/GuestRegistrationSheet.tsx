@@ -1,3 +1,4 @@
+import { useWrongField } from '@app/shared/forms/use-wrong-field';
 import { useFlag } from '@core/features/flags/flag-client';
 import { useCreateGuestAuthorizationMutation } from '@core/features/resident-services/requests';
 import type { GuestAuthorizationRequest } from '@core/features/resident-services/types';
@@ -24,6 +25,7 @@ import {
   EMPTY_GUEST_FORM,
   type Frequency,
   type GuestForm,
+  INVALID_EMAIL,
   isMultiDay,
   withEndDate,
   withStartDate,
@@ -68,6 +70,7 @@ export function GuestRegistrationSheet({ form, onChangeForm, onClose }: Props) {
   const isSuccess = outcome?.kind === 'accepted';
   const [isCustomizing, setIsCustomizing] = useState(false);
   const frequencySheet = useRef<SheetHandle>(null);
+  const { refOf, leadToWrong } = useWrongField<'name' | 'email'>();
   const change = (part: Partial<GuestForm>) => onChangeForm((values) => ({ ...values, ...part }));
 
   const reset = useEffectEvent(() => onChangeForm(EMPTY_GUEST_FORM));
@@ -93,7 +96,13 @@ export function GuestRegistrationSheet({ form, onChangeForm, onClose }: Props) {
   async function submit() {
     if (isLoading) return;
     const data = buildGuestRequest(form, hasTimeWindows);
-    if (typeof data === 'string') return showFailure(data);
+    if (typeof data === 'string') {
+      leadToWrong({
+        name: form.name.trim() ? undefined : data,
+        email: form.email.trim() && data !== INVALID_EMAIL ? undefined : data,
+      });
+      return showFailure(data);
+    }
     const result = await register(data);
     if (result.kind !== 'refused') return;
     // The request holds the guest's personal details, so it stays out of the log.
@@ -120,12 +129,18 @@ export function GuestRegistrationSheet({ form, onChangeForm, onClose }: Props) {
       action={{ content: 'Register guest', isLoading, onPress: submit }}
     >
       <TextEntry
+        ref={refOf('name')}
         label="Guest name"
         autoCapitalize="words"
         value={form.name}
         onChangeText={(name) => change({ name })}
       />
-      <TextEntryEmail label="Guest email" value={form.email} onChangeText={(email) => change({ email })} />
+      <TextEntryEmail
+        ref={refOf('email')}
+        label="Guest email"
+        value={form.email}
+        onChangeText={(email) => change({ email })}
+      />
       <Rows>
         <DayField label="First day" day={form.startDate} onChange={(day) => change(withStartDate(form, day))} />
         <DayField label="Last day" day={form.endDate} near={form.startDate} onChange={chooseEndDate} />

@@ -130,6 +130,8 @@ export function sanitizeGuestAuthorizationRequest({
 }
 
 /** The request to send, or the message that says what to correct. */
+export const INVALID_EMAIL = 'Please enter a valid email address';
+
 export function buildGuestRequest(form: GuestForm, hasTimeWindows: boolean): GuestAuthorizationRequest | string {
   const hasTimes = hasTimeWindows && !form.isAllDay;
   const repeats = hasTimeWindows && isMultiDay(form);
@@ -146,7 +148,7 @@ export function buildGuestRequest(form: GuestForm, hasTimeWindows: boolean): Gue
   });
   if (!request.guestName || !request.guestEmail || !form.startDate || !form.endDate)
     return 'Please fill in all required fields';
-  if (!/^[^\s@]+@[^\s@]+\.[a-z]{2,}$/i.test(request.guestEmail)) return 'Please enter a valid email address';
+  if (!/^[^\s@]+@[^\s@]+\.[a-z]{2,}$/i.test(request.guestEmail)) return INVALID_EMAIL;
   if (hasTimes && !isMultiDay(form) && form.endTime <= form.startTime) return END_BEFORE_START;
   // Without a recurrence the guest would be let in every day.
   if (repeats && !recurrence) return NO_DAYS;
