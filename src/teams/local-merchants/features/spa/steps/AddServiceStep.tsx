@@ -4,6 +4,7 @@ import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { LoadingState } from '@kit/screen/loading';
 import { Rows } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -86,6 +87,10 @@ export function AddServiceStep() {
           ))}
         </ChipGroup>
       )}
+      <SearchCount
+        search={category ?? ''}
+        count={isLoading ? undefined : shown.flatMap(({ services }) => services).length}
+      />
       {catalogData?.hasComplimentarySession && <SpaCreditBanner />}
       <EquinoxCreditBanner />
       {content()}

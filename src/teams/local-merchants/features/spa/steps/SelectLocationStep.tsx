@@ -6,6 +6,7 @@ import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { toSelectedLocation, useEffectiveCoordinates, useNearestLocations } from '../../gym/clubs';
 import { EquinoxLocationCard } from '../../gym/parts/EquinoxLocationCard';
@@ -68,6 +69,11 @@ export function SelectLocationStep() {
           />
         </ChipGroup>
       )}
+      <SearchCount
+        search={mode ?? globalMode}
+        count={isLoadingLocations ? undefined : clubs.length || undefined}
+        hasMore={hasMoreLocations}
+      />
       {clubs.length === 0 && (
         <NoClubs isLoading={isLocating || isLoadingLocations || isPaginating || hasMoreLocations} query={paging} />
       )}

@@ -7,6 +7,7 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
@@ -117,6 +118,11 @@ export function SelectSpaDayStep() {
       {dates.availableDates?.length === 0 && (
         <Secondary.Md role="status">No open days this month. Try another one.</Secondary.Md>
       )}
+      {/* That there are none is said by itself. */}
+      <SearchCount
+        search={`${selectedDate} ${selectedPractitioner?.id}`}
+        count={slots.isLoading ? undefined : times.length || undefined}
+      />
       {selectedDate && (
         <Box gap="between-lg">
           <SectionHeading title={formatCalendarDate(selectedDate, 'dddd, MMMM D')} />
