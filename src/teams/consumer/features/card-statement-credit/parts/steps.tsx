@@ -14,6 +14,7 @@ import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useState } from 'react';
 import type { StatementCredit } from '../requests';
 import { validatePoints } from '../rules';
@@ -148,6 +149,7 @@ export function StatementCreditEditPointsSheet({ onSave, ...credit }: EditProps)
         onChangeText={(text) => setPoints(Number(wholeDigits(text)))}
       />
       <Box alignItems="center" gap="between-xs">
+        <SpokenMessage text={value === undefined ? undefined : formatCardAmount(value)} />
         {!isUnavailable && <Strong.Lg tabular>= {value === undefined ? '…' : formatCardAmount(value)}</Strong.Lg>}
         <Secondary.Sm>Your card balance is {formatCardAmount(credit.currentBalance)}</Secondary.Sm>
       </Box>

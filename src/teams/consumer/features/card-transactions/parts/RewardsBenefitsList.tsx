@@ -26,7 +26,8 @@ function RewardsBenefit({ benefit, isLast, ...look }: Look & { benefit: Transact
   const isEarned = isValuePositive && !arePointsExpired && !arePointsPending;
   return (
     <>
-      <Row style={styles.line}>
+      {/* A phone's reader says both at one stop. */}
+      <Row accessible style={styles.line}>
         {!isWidestText && (
           <Icon token={benefit.icon ?? 'dollar-coins-fill'} size="content-sm" color={SECONDARY_COLOR} />
         )}
