@@ -12,6 +12,7 @@ import type { AutopayPaymentAmountType } from '@core/features/zelk-card/vocabula
 import { isAbortError } from '@core/services/errors/error-checks';
 import { getQueryError } from '@core/services/errors/readers';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { hasSameContent } from '@core/services/submission/content';
 import { closeAttempts } from '@core/services/submission/open-attempts';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -69,10 +70,17 @@ function useAutopayFlow(cardId: string) {
       ...(await saveCardAutopay({ cardId, ...terms, idempotencyKey }).unwrap()),
     }),
     readAnswer: acceptAnyAnswer,
-    // A change mustn't turn autopay on again.
-    async recheck() {
-      const isOff = autopay && !(await scheduled.refetch().unwrap()).autopay;
-      return isOff ? 'Your autopay was turned off on another device.' : undefined;
+    // What another device has changed or turned off stays so.
+    async recheck(terms) {
+      if (!autopay) return undefined;
+      const { autopay: stored } = await scheduled.refetch().unwrap();
+      if (!stored) return 'Your autopay was turned off on another device.';
+      // The change itself may be stored already, by a press whose response was lost.
+      if ([start?.autopay, terms].some((known) => hasSameContent(formOf(stored), formOf(known)))) return undefined;
+      // The form starts over from there.
+      setStart(undefined);
+      setEdits({});
+      return 'Your autopay has changed since you last saw it.';
     },
     describe: (terms) => `Autopay: ${getAutopayAmountTypeLabel(terms.amountType, terms.amount)}`,
   });

@@ -1,3 +1,4 @@
+import type { FetcherRequest } from '@core/services/network/types';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { showCardScreen } from '../../parts/test-support';
@@ -10,22 +11,32 @@ const account = { currentBalance: money(500), remainingStatementBalance: money(0
 const bankAccounts = [{ id: 1, name: 'Checking', achAccount: '1234', verificationStatus: 'VERIFIED' }];
 const wallet = { bankAccounts, creditCards: [], preFetchedCreditCards: [] };
 
-test('an autopay that was turned off on another device isn’t turned on again by a change to it', async () => {
+test.each([
+  ['turned off', undefined, 'Autopay is off', 'Turn on autopay'],
+  [
+    'changed',
+    { amountType: 'FIXED_AMOUNT', amount: 80, bankAccountId: '1', daysBeforeDue: 3 },
+    '$80.00',
+    'Save changes',
+  ],
+])('an autopay that another device has %s stays so after a change to it', async (_, stored, news, label) => {
   let autopay: object | undefined = { amountType: 'STATEMENT_BALANCE', bankAccountId: '1', daysBeforeDue: 0 };
   const get = async ({ url }: { url: string }) => ({
     data: url.endsWith('/account') ? account : { autopay, bankAccounts, creditCards: [] },
   });
-  const put = jest.fn(async () => ({ data: {} }));
+  const put = jest.fn(async (_request: FetcherRequest) => ({ data: {} }));
   showCardScreen(CardAutopayScreen, { get, put });
   fireEvent.click(await screen.findByText('Edit autopay'));
+  fireEvent.click(await screen.findByText('Minimum payment'));
   fireEvent.click(await screen.findByText('Continue'));
   fireEvent.click(await screen.findByText('Review'));
-  autopay = undefined;
+  autopay = stored;
   fireEvent.click(await screen.findByText('Save changes'));
-  await screen.findByText('Autopay is off');
+  await screen.findAllByText(news);
   expect(put).not.toHaveBeenCalled();
-  fireEvent.click(await screen.findByText('Turn on autopay'));
+  fireEvent.click(await screen.findByText(label));
   await waitFor(() => expect(put).toHaveBeenCalled());
+  expect(put.mock.calls[0]?.[0].body).toMatchObject(stored ?? { amountType: 'MINIMUM_PAYMENT_DUE' });
 });
 
 test.each<[string, ComponentType<never>, string]>([
