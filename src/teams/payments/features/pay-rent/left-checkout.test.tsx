@@ -110,7 +110,9 @@ test.each<[what: string, isAsked: boolean, answers: typeof ANSWERS, ledger: Tena
 ])(
   'from a bank account, a member whose Zelk Card %s is asked whether to pay without it: %s',
   async (_, isAsked, answers, ledger) => {
-    const store = beginPayment({ ...ANSWERS, ...walletWith(ZELK_CARD), ...answers }, async () => ({ data: {} }));
+    // An answer would show its receipt seconds later, in another test.
+    const post = () => new Promise<object>(() => {});
+    const store = beginPayment({ ...ANSWERS, ...walletWith(ZELK_CARD), ...answers }, post);
     store.dispatch(tenantLedgerGet.fulfilled({ total: 2140, ...ledger }, '2', undefined));
     store.dispatch(getUserGroups.fulfilled({ isCardholder: true, groups: [] } as never, 'groups', undefined));
     await store.dispatch(walletApi.endpoints.getWallet.initiate());
