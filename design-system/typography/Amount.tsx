@@ -2,6 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import type { ColorToken } from '../theme/color-tokens';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import { Display } from './families';
+import { LARGEST_TEXT } from './text-growth';
 import { getAdjustedFontSize } from './text-scale';
 import { typographyTokens } from './typography-tokens';
 
@@ -14,7 +15,13 @@ export interface AmountProps {
   isCentered?: boolean;
 }
 
-const cents = typographyTokens.proportional.heading.lg.standard;
+const { display, heading } = typographyTokens.proportional;
+const cents = heading.lg.standard;
+const CENTS_GROWTH = 1.4;
+
+/** What a small phone has for an amount on a card, and how wide a figure is for its size. */
+const NARROWEST_LINE = 240;
+const FIGURE_WIDTH = 0.5;
 
 /** The amount that a screen is about: cents stand back, so that the eye finds the dollars. */
 export function Amount({ children, size = 'md', color, isCentered }: AmountProps) {
@@ -22,13 +29,18 @@ export function Amount({ children, size = 'md', color, isCentered }: AmountProps
   const Whole = size === 'md' ? Display.Md : Display.Sm;
   const point = children.lastIndexOf('.');
   const [dollars, rest] = point < 0 ? [children, ''] : [children.slice(0, point), children.slice(point)];
+  // From $10,000 on, an amount can't grow as far as others: it would break within the cents.
+  const { fontSize } = display[size].standard;
+  const longest = Math.max(...dollars.split(' ').map((word) => word.length));
+  const unbroken = NARROWEST_LINE / (FIGURE_WIDTH * (longest * fontSize + rest.length * cents.fontSize));
+  const most = unbroken * fontSize < LARGEST_TEXT ? Math.max(1, unbroken) : undefined;
   return (
-    <Whole color={color} isHeading={false} style={isCentered && styles.centered}>
+    <Whole color={color} isHeading={false} maxFontSizeMultiplier={most} style={isCentered && styles.centered}>
       {dollars}
       <Text
         style={{
           fontFamily: cents.fontFamily,
-          fontSize: getAdjustedFontSize(cents.fontSize, 1.4),
+          fontSize: getAdjustedFontSize(cents.fontSize, Math.min(CENTS_GROWTH, most ?? CENTS_GROWTH)),
           letterSpacing: cents.letterSpacing,
           color: newTheme.color['element/foreground/content/on-surface-alternate'],
         }}

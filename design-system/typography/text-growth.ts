@@ -8,7 +8,7 @@ export const TextGrowthContext = createContext(MOST_GROWTH);
 export const GROWTH_BESIDE_BUTTON = 1.75;
 
 /** What is large already stops growing here: an amount must not break in the middle. */
-const LARGEST_TEXT = 60;
+export const LARGEST_TEXT = 60;
 /** Plain text at three times its size. Headings are cut to it, where that is still twice theirs: long words would break. */
 const LARGEST_PLAIN_TEXT = 48;
 

@@ -6,6 +6,7 @@ import { SheetPartial } from '../sheets/SheetPartial';
 import { Box } from '../styles/Box';
 import { ToolbarElevated } from '../surfaces/toolbar/ToolbarElevated';
 import { globalTheme } from '../theme/theme-object';
+import { Amount } from './Amount';
 import { Announcement, IsCoveredContext } from './Announcement';
 import { getSize, LabelMapping } from './avatar-text';
 import { Body, Display, Heading, Label, Paragraph } from './families';
@@ -153,6 +154,15 @@ test('text grows with the reader, and what is large stops in time', () => {
     'min(3rem, 60px)',
     'min(1.0625rem, 25.5px)',
   ]);
+});
+
+test.each([
+  ['$2,140', '.00', 'min(3rem, 60px)'],
+  // On a small phone, it would break before the last cent.
+  ['$15,432', '.08', 'min(3rem, 56.470588235294116px)'],
+])('%s%s stays on one line', (dollars, cents, fontSize) => {
+  render(<Amount>{dollars + cents}</Amount>);
+  expect(declared(screen.getByText(dollars), 'font-size')).toBe(fontSize);
 });
 
 test('text beside a main button grows less, but not in the sheets that open from there', async () => {
