@@ -274,6 +274,31 @@ describe('the key', () => {
   });
 });
 
+describe('a phone that sleeps during a press', () => {
+  const sleep = () => jest.setSystemTime(Date.now() + DAY_MS / 3);
+
+  test.each([
+    ['looks up what it has sent, and doesn’t send it again', async () => PAID, 'accepted'],
+    ['doesn’t send again what the service doesn’t have', async () => undefined, 'unknown'],
+  ])('%s', async (_, lookUp, kind) => {
+    const { options, press, amounts } = setUp([NO_RESPONSE], { resends: 2, lookUp });
+    const { send } = options;
+    options.send = (content, attempt) => {
+      sleep();
+      return send(content, attempt);
+    };
+    const pressed = press();
+    await jest.runAllTimersAsync();
+    expect([await pressed, amounts()]).toEqual([kind, [1]]);
+  });
+
+  test('sends nothing if the price was still being read', async () => {
+    const { press, amounts } = setUp([], { recheck: async () => void sleep() });
+    expect([await press(), amounts()]).toEqual(['stopped', []]);
+    expect(prompts).toEqual([{ kind: 'recheck-failed', earlier: undefined }]);
+  });
+});
+
 test('a press beside a notice that calls the same content successful sends nothing at first', async () => {
   const { options, press, amounts } = setUp([NO_RESPONSE], { lookUp: async () => PAID });
   await press(5);

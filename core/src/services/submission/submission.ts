@@ -1,6 +1,7 @@
 import { format, INVALID_RESPONSE, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { emit, on } from '@core/services/events/event-bus';
 import { pauseBeforeRetry } from '@core/services/network/retry';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { randomUuid } from '@platform/random';
 import { takeAnnounced } from './announcements';
 import { hashContent } from './content';
@@ -29,6 +30,14 @@ const ANSWER_ERRORS = {
   refused: { code: DECLINED, message: 'This didn’t go through. Please try again.' },
   unknown: { code: 'SUBMISSION_UNCONFIRMED', message: 'The response does not state an outcome' },
 } satisfies Record<string, ZelkErrorDetails>;
+
+/**
+ * A phone that falls asleep goes on hours later with what a press has begun. By then nobody waits for that ride, and its
+ * price may be another.
+ */
+const PRESS_HOLDS_MS = 5 * MINUTE_MS;
+
+const isOutdated = (since: number) => Date.now() - since > PRESS_HOLDS_MS;
 
 /** By name, so that a screen that is opened twice can't send twice. */
 const running = new Set<string>();
@@ -161,9 +170,9 @@ async function request<Content, Answer>(
     const sent: Sent<Answer> = { attempt, outcome: { kind, error }, prompt, provesNothing: mayHaveSucceeded };
     // The refusal may be of the browser's own repetition, after a success whose response was lost.
     const isRefusalInDoubt = kind === 'refused' && mayHaveSucceeded && !prompt;
-    // A success may come without the record that the receipt shows.
-    const lacksRecord = kind === 'unknown' && error.code === INVALID_RESPONSE;
-    return isRefusalInDoubt || lacksRecord ? ((await findOutcome()) ?? sent) : sent;
+    // A success may come without the record that the receipt shows, and what is outdated isn't sent again.
+    const needsRecord = kind === 'unknown' && (error.code === INVALID_RESPONSE || isOutdated(attempt.lastSentAt));
+    return isRefusalInDoubt || needsRecord ? ((await findOutcome()) ?? sent) : sent;
   } finally {
     requests.stop();
   }
@@ -215,6 +224,7 @@ async function sendWithResends<Content, Answer>(press: Press<Content, Answer>): 
     outcome.kind === 'unknown' && !prompt && !isAbandonedCheck(outcome.error);
   for (let count = 0; isWorthResending(sent) && count < resends; count += 1) {
     await pauseBeforeRetry(count);
+    if (isOutdated(sent.attempt.lastSentAt)) break;
     // An attempt that was closed meanwhile would get a new key.
     if (hasSessionEnded() || !getOpenAttempts(name).some((attempt) => isRetryOf(press, attempt))) break;
     sent = await sendOnce(press);
@@ -258,6 +268,7 @@ function stopWith(prompt: SubmissionPrompt) {
 
 async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outcome<Answer>> {
   const { options, contentHash, summary, screenKey, hasSessionEnded } = press;
+  const startedAt = Date.now();
   const finished = findFinished({ name: options.name, screenKey });
   if (finished) return stopWith({ kind: 'finished', summary: finished.summary });
 
@@ -278,9 +289,11 @@ async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outc
   const canceled = resolved.find(({ verdict }) => verdict === 'canceled')?.attempt;
   if (canceled) return stopWith({ kind: 'earlier-canceled', earlier: canceled });
 
-  const staleReview = await findStaleReview(press, getOpenAttempts(options.name).at(-1));
+  const latest = getOpenAttempts(options.name).at(-1);
+  const staleReview = await findStaleReview(press, latest);
   if (hasSessionEnded()) return STOPPED;
   if (staleReview) return stopWith(staleReview);
+  if (isOutdated(startedAt)) return stopWith({ kind: 'recheck-failed', earlier: latest });
 
   // No await between this check and the request, so an attempt that another window just opened is seen.
   const other = getOpenAttempts(options.name).find((open) => !isRetryOf(press, open) && !open.isAcknowledged);
