@@ -109,7 +109,10 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOve
     const { card, amountCents } = fields;
     if (lacksZelkCard) return openCheckWarningSheet();
     if (!card) return showErrorBanner(SELECT_METHOD_TOAST);
-    if (amountCents < 100) return showErrorBanner(MINIMUM_TOAST);
+    if (amountCents < 100) {
+      fields.amountField.current?.focus();
+      return showErrorBanner(MINIMUM_TOAST);
+    }
     if (!(await validateFedexMailAddress(address ?? {}, checkMailType))) return;
     void submitPayment(() => save(card), { paymentPartyId: card.id, paymentPartyType: 'ZELK_CARD', onError });
   }

@@ -12,7 +12,8 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Box } from '@kit/styles/Box';
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { TextInputInstance } from 'react-native';
 import { textOf } from '../../payment-amount/parts/AmountEntry';
 import { PaymentMethodSelectorOTP } from '../../payment-method/housing-sheet/PaymentMethodSelector';
 import { useNewPayment } from '../../payment-method/use-kept-payment';
@@ -37,6 +38,7 @@ export function useAutopayFields(constraint: WalletUseCase, start: Start) {
   const { isTierCard } = useIsTierCard(card);
   const isFocused = useIsFocused();
   const [amountText, setAmountText] = useState(textOf(start.amountCents ?? 0));
+  const amountField = useRef<TextInputInstance>(null);
   const [day, setDay] = useState(start.day);
   const [isZelkCashOn, setZelkCashOn] = useState(start.useZelkCash ?? false);
 
@@ -51,6 +53,7 @@ export function useAutopayFields(constraint: WalletUseCase, start: Start) {
     card,
     amountText,
     setAmountText,
+    amountField,
     amountCents: Math.round(Number(unmaskEntry('currency', amountText)) * 100),
     day,
     setDay,
@@ -81,7 +84,13 @@ interface Props {
 
 export const AutopayFields = ({ fields, kind }: Props) => (
   <>
-    <TextEntry type="currency" label="Monthly amount" value={fields.amountText} onChangeText={fields.setAmountText} />
+    <TextEntry
+      ref={fields.amountField}
+      type="currency"
+      label="Monthly amount"
+      value={fields.amountText}
+      onChangeText={fields.setAmountText}
+    />
     <Box gap="between-sm">
       <SectionHeading title={kind === 'check' ? 'Mail my check on' : 'Pay on'} />
       <PaymentDate

@@ -79,8 +79,10 @@ function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
   function handleSave() {
     const { card, amountCents, day, useZelkCash } = fields;
     if (!card?.uuid) return showErrorBanner(copy.selectPaymentMethodToast);
-    if (amountCents <= 0) return showErrorBanner(copy.enterAmountToast);
-    if (amountCents < 100) return showErrorBanner(MINIMUM_TOAST);
+    if (amountCents < 100) {
+      fields.amountField.current?.focus();
+      return showErrorBanner(amountCents > 0 ? MINIMUM_TOAST : copy.enterAmountToast);
+    }
     if (!loan.id) return showErrorBanner(copy.missingLoanToast);
     if (!unitUuid) return showErrorBanner(copy.missingUnitToast);
     Keyboard.dismiss();
