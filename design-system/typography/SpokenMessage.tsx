@@ -20,10 +20,13 @@ export function SpokenMessage({ text, id = text }: Props) {
   if (!hasChanged && id !== firstId) setHasChanged(true);
   return (
     <View {...liveRegion} style={styles.hidden}>
-      <Fragment key={id}>
-        <Body.Md>{text}</Body.Md>
-        {hasChanged && <Announcement isNews>{text}</Announcement>}
-      </Fragment>
+      {/* The first one isn't there at all: whoever reads through the page would find it twice. */}
+      {hasChanged && (
+        <Fragment key={id}>
+          <Body.Md>{text}</Body.Md>
+          <Announcement isNews>{text}</Announcement>
+        </Fragment>
+      )}
     </View>
   );
 }

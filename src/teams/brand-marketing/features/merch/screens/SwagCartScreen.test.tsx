@@ -87,8 +87,7 @@ test('a screen reader hears what the cart comes to, and that it is empty once it
   const { store, open } = openStore();
   store.dispatch(addSwagCartItem({ ...line, priceCents: 3800 }));
   open('SwagCart');
-  await screen.findByText('Subtotal $38.00');
-  fireEvent.click(screen.getByRole('button', { name: /^(Increase|Add|More)/ }));
+  fireEvent.click(await screen.findByRole('button', { name: /^(Increase|Add|More)/ }));
   expect(screen.getByText('Subtotal $76.00').closest('[aria-live]')).toBeTruthy();
   fireEvent.click(screen.getByRole('button', { name: 'Remove Tee, M' }));
   expect(screen.getByText('Nothing is left in your cart').closest('[aria-live]')).toBeTruthy();

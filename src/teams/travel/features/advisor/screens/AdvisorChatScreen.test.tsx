@@ -107,7 +107,7 @@ test.each([
   const readSpoken = () => [...container.querySelectorAll('[aria-live]')].map(({ textContent }) => textContent);
   // A browser says only what is added to a region that is there already. The last one is for what is dictated.
   expect(readSpoken()).toEqual(['']);
-  await waitFor(() => expect(readSpoken()).toEqual([earlier.join(''), '']));
+  await waitFor(() => expect(readSpoken()).toEqual(['', '']));
   messages.push({ ...toMessage('A room with a view?'), sendTime: '2027-03-03T18:05:00Z' });
   await act(() => reloadQueries(store));
   await waitFor(() => expect(readSpoken()).toEqual(['A room with a view?', '']));
