@@ -8,6 +8,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { Page } from '@kit/screen/Page';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -94,6 +95,8 @@ function Booking({ amenity, params: { occurrenceId, task, replacesBookingId } }:
       title={amenity.title}
       footer={
         <>
+          {/* Another date also chooses its first free time. */}
+          {when && <SpokenMessage text={when} />}
           <AmenityBookingActionBar rows={[{ label: 'When', value: when }]} />
           <Button
             behavior="fill"

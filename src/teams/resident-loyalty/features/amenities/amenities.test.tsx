@@ -162,7 +162,8 @@ test('a chosen date or time that is chosen once more keeps the rest of the booki
   fireEvent.click(screen.getByText('Date'));
   const today = await screen.findByText(/, today/);
   await act(async () => fireEvent.click(today));
-  expect(screen.getByText(/6:00 PM.* – 8:00 PM/)).toBeTruthy();
+  // On the page, and as a screen reader says it.
+  expect(screen.getAllByText(/6:00 PM.* – 8:00 PM/)).toHaveLength(2);
 });
 
 test('an amenity that a link opens over another one has its own times, and leaves the other one as it was', async () => {

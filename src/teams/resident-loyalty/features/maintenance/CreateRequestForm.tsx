@@ -1,6 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { isServiceRequestPicturesAllowed, selectResidentUnit } from '@core/features/residence/selectors';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -9,6 +10,7 @@ import { ErrorText } from '@kit/screen/ErrorText';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { showAlert } from '@platform/alert';
 import { pickPhotos } from '@platform/file-picker';
 import { describeRejection } from '@platform/file-picker/rules';
@@ -176,6 +178,9 @@ export function CreateRequestForm({ form, onChangeForm, onClose, onCreated }: Pr
       />
       {isServiceRequestPicturesAllowed(home?.parameters) && (
         <Box gap="between-sm">
+          <SpokenMessage
+            text={pluralizeUnit({ count: form.files.length, singularUnitName: 'photo', showCount: true })}
+          />
           <Box gap="between-lg" style={photoStyles.grid}>
             {form.files.map((file) => (
               <FileItem key={file.uri} file={file} onRemove={removePhoto} />

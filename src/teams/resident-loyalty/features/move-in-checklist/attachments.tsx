@@ -5,6 +5,7 @@ import type {
   ItemKey,
 } from '@core/features/move-in-checklist/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { pluralizeUnit } from '@core/services/text/words';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
@@ -14,6 +15,7 @@ import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { showAlert } from '@platform/alert';
 import { StyleSheet, View } from 'react-native';
 import { openWebUrl } from '../../parts/service-page';
@@ -106,6 +108,7 @@ export function FileField({
   const { id, label, validation } = component;
   const types = allowedTypesOf(component);
   const least = validation?.min_files ?? 1;
+  const files = uploads.files.filter(({ fieldId }) => fieldId === id);
   const button = { size: 'small', color: 'secondary', isDisabled: uploads.uploadingFieldId !== undefined } as const;
   return (
     <Box gap="between-sm">
@@ -113,11 +116,10 @@ export function FileField({
         <Label.Md>{label}</Label.Md>
         <Secondary.Xs>{formatAllowedTypes(types) + (least > 1 ? ` · at least ${least} files` : '')}</Secondary.Xs>
       </Box>
-      {uploads.files
-        .filter(({ fieldId }) => fieldId === id)
-        .map(({ fileName, gcsUri }) => (
-          <FileRow key={gcsUri} name={fileName} status="Ready to submit" onDelete={() => uploads.removeFile(gcsUri)} />
-        ))}
+      <SpokenMessage text={pluralizeUnit({ count: files.length, singularUnitName: 'file', showCount: true })} />
+      {files.map(({ fileName, gcsUri }) => (
+        <FileRow key={gcsUri} name={fileName} status="Ready to submit" onDelete={() => uploads.removeFile(gcsUri)} />
+      ))}
       <Box gap="between-sm" style={styles.buttons}>
         {types.some((type) => type.startsWith('image/')) && (
           <Button

@@ -1,10 +1,12 @@
 import { selectPropertyUuid } from '@core/features/residence/selectors';
+import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { CoreImage } from '@kit/images/CoreImage';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { pickPhotos, takePhoto } from '@platform/file-picker';
 import { describeRejection } from '@platform/file-picker/rules';
 import type { LocalFile, PickResult } from '@platform/file-picker/types';
@@ -139,6 +141,7 @@ export function CreatePostSheet({ draft, onChangeDraft, onPostCreated, onClose }
           value={text}
           onChangeText={(typed) => onChangeDraft((current) => ({ ...current, text: typed }))}
         />
+        <SpokenMessage text={pluralizeUnit({ count: images.length, singularUnitName: 'photo', showCount: true })} />
         {images.length > 0 && (
           <View style={styles.images}>
             {images.map(({ uri, name }, index) => (
