@@ -12,6 +12,7 @@ import { QuestionSection } from '@app/teams/brand-marketing/features/game/parts/
 import { StatusBar } from '@app/teams/brand-marketing/features/surveys/parts/chrome';
 import { ConnectionLoader } from '@app/teams/payments/features/bill-pay-portal/parts/ConnectionLoader';
 import { CONNECTION_STEPS } from '@app/teams/payments/features/bill-pay-portal/texts';
+import { AmountField } from '@app/teams/payments/features/payment-amount/parts/AmountField';
 import { InfoModal } from '@app/teams/platform/features/content/sheet/InfoModal';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { PlaceSearchField } from '@app/teams/platform/features/place-search/PlaceSearchField';
@@ -1032,6 +1033,13 @@ test('a field of several lines has room for them, grows with its text and leaves
   expect({ scrollEnabled, numberOfLines }).toEqual({ scrollEnabled: false, numberOfLines: undefined });
   const { minHeight, lineHeight = Number.NaN } = StyleSheet.flatten(style);
   expect(minHeight).toBeGreaterThanOrEqual(4 * lineHeight);
+});
+
+test('a small phone shows the whole amount that a member types in the largest text', async () => {
+  const { root } = await draw(<AmountField text="$1,250.00" onChange={() => {}} onSubmit={() => {}} />);
+  const { value, style, maxFontSizeMultiplier = 3 } = root.findByType(TextInput).props;
+  // A letter is about half as wide as its font is high.
+  expect(value.length * 0.5 * StyleSheet.flatten(style).fontSize * maxFontSizeMultiplier).toBeLessThan(280);
 });
 
 test('the field for a code is there for screen readers and pasting, and keeps the keyboard while a code is checked', async () => {

@@ -18,6 +18,9 @@ interface Props {
   autoFocus?: boolean;
 }
 
+/** How far the amount grows with the reader's text size. Above it, a small phone has no room for "$1,250.00". */
+const MOST_GROWTH = 1.25;
+
 /** The amount that a screen is about, typed where it is read. */
 export function AmountField({ text, onChange, onSubmit, error, autoFocus = true }: Props) {
   const { newTheme } = useZelkTheme();
@@ -49,8 +52,9 @@ export function AmountField({ text, onChange, onSubmit, error, autoFocus = true 
         onChange={keepCaret}
         onChangeText={change}
         onSubmitEditing={onSubmit}
+        maxFontSizeMultiplier={MOST_GROWTH}
         style={[
-          toPlatformStyle(typography.proportional.display.md.standard, 1.4),
+          toPlatformStyle(typography.proportional.display.md.standard, MOST_GROWTH),
           styles.amount,
           { color: color['element/foreground/content/on-surface'] },
         ]}

@@ -25,6 +25,9 @@ import { formatNumberWithCommas } from '../rules';
 import { useTravelCreditsContext } from '../TravelCreditsProvider';
 import { type PointsOrder, usePointsLimits } from '../use-points-limits';
 
+/** How far the typed points grow with the reader's text size. */
+const MOST_GROWTH = 1.5;
+
 function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
   const { color } = useZelkTheme().newTheme;
   const { enabledPoints, choosePoints } = useTravelCreditsContext();
@@ -67,6 +70,7 @@ function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
           placeholderTextColor={color['element/foreground/content/on-surface-alternate']}
           {...entry}
           onChange={keepCaret}
+          maxFontSizeMultiplier={MOST_GROWTH}
           style={[styles.amount, { color: color['element/foreground/content/on-surface'] }]}
         />
         <Secondary.Sm aria-live="polite">
@@ -139,9 +143,9 @@ export function PointsEntry(order: PointsOrder) {
 const styles = StyleSheet.create({
   amount: {
     fontFamily: FONT.medium,
-    fontSize: getAdjustedFontSize(36, 1.5),
+    fontSize: getAdjustedFontSize(36, MOST_GROWTH),
     fontWeight: '500',
-    lineHeight: getAdjustedLineHeight(44, 1.5),
+    lineHeight: getAdjustedLineHeight(44, MOST_GROWTH),
     textAlign: 'center',
     width: '100%',
     minHeight: 52,
