@@ -1,10 +1,21 @@
+import { MINUTE_MS } from '@core/services/time/durations';
+
 export const IDEMPOTENCY_KEY = 'Idempotency-Key';
+
+/**
+ * A phone that falls asleep goes on hours later with what a press has begun. By then nobody waits for that ride, and its
+ * price may be another.
+ */
+const PRESS_HOLDS_MS = 5 * MINUTE_MS;
+
+export const isOutdated = (since: number) => Date.now() - since > PRESS_HOLDS_MS;
 
 /** One attempt can make several requests under its key: retries, a renewed token, a passed challenge. */
 interface RequestLog {
   /** A request before the last one may have been processed. */
   hasUnansweredEarlier: boolean;
   last: 'none' | 'unanswered' | 'refused';
+  lastSentAt?: number;
   isReviewCurrent: () => Promise<boolean>;
 }
 
@@ -33,12 +44,15 @@ export function trackRequests(key: string, { isRetry, isReviewCurrent }: Trackin
 
 export type TrackedRequests = ReturnType<typeof trackRequests>;
 
-/** Called by the network layer right before a request leaves the device. */
+/** Called by the network layer right before a request leaves the device. Throws if it would repeat an outdated one. */
 export function noteSent(key: unknown) {
   const log = findLog(key);
   if (!log) return;
-  log.hasUnansweredEarlier ||= log.last === 'unanswered';
+  const isRepeated = log.last === 'unanswered';
+  if (isRepeated && log.lastSentAt && isOutdated(log.lastSentAt)) throw new Error('The press is too long ago');
+  log.hasUnansweredEarlier ||= isRepeated;
   log.last = 'unanswered';
+  log.lastSentAt = Date.now();
 }
 
 /** Called by the network layer when the service has refused the last request. */

@@ -292,6 +292,18 @@ describe('a phone that sleeps during a press', () => {
     expect([await pressed, amounts()]).toEqual([kind, [1]]);
   });
 
+  test('doesn’t let the network layer repeat the request', async () => {
+    let requests = 0;
+    const send = async (_: unknown, { markSent }: Attempt) => {
+      for (; requests < 3; requests += 1) {
+        markSent();
+        sleep();
+      }
+      return PAID;
+    };
+    expect([await setUp([], { send }).press(), requests]).toEqual(['unknown', 1]);
+  });
+
   test('sends nothing if the price was still being read', async () => {
     const { press, amounts } = setUp([], { recheck: async () => void sleep() });
     expect([await press(), amounts()]).toEqual(['stopped', []]);

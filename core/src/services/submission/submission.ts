@@ -1,7 +1,6 @@
 import { format, INVALID_RESPONSE, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { emit, on } from '@core/services/events/event-bus';
 import { pauseBeforeRetry } from '@core/services/network/retry';
-import { MINUTE_MS } from '@core/services/time/durations';
 import { randomUuid } from '@platform/random';
 import { takeAnnounced } from './announcements';
 import { hashContent } from './content';
@@ -19,7 +18,7 @@ import {
 } from './open-attempts';
 import { DECLINED, isAbandonedCheck, judgeAnswer, judgeFailure, KEY_REUSED } from './outcome';
 import { expectPrompts, type SubmissionPrompt, showPrompt } from './prompts';
-import { IDEMPOTENCY_KEY, noteSent, trackRequests } from './sent-requests';
+import { IDEMPOTENCY_KEY, isOutdated, noteSent, trackRequests } from './sent-requests';
 import type { Attempt, LookUpOptions, OpenAttempt, Outcome, SubmissionOptions, Verdict } from './types';
 
 expectPrompts();
@@ -30,14 +29,6 @@ const ANSWER_ERRORS = {
   refused: { code: DECLINED, message: 'This didn’t go through. Please try again.' },
   unknown: { code: 'SUBMISSION_UNCONFIRMED', message: 'The response does not state an outcome' },
 } satisfies Record<string, ZelkErrorDetails>;
-
-/**
- * A phone that falls asleep goes on hours later with what a press has begun. By then nobody waits for that ride, and its
- * price may be another.
- */
-const PRESS_HOLDS_MS = 5 * MINUTE_MS;
-
-const isOutdated = (since: number) => Date.now() - since > PRESS_HOLDS_MS;
 
 /** By name, so that a screen that is opened twice can't send twice. */
 const running = new Set<string>();
