@@ -7,6 +7,7 @@ import { ChipMenu } from '@kit/controls/chips/ChipMenu';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Paragraph } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { StyleSheet } from 'react-native';
 import { getPaymentDateWarning, PAYMENT_DATE_COPY, type ScheduledPaymentKind } from '../payment-date';
 
@@ -44,7 +45,7 @@ export const DaySelectorRow = ({
     <DaySelector selectedDay={selected} onChangeDay={onChangeDay} variant="checkAutoPay" />
     <Box borderColor="element/foreground/contour/outline-alternate" pl="padding-xl" style={styles.next}>
       <Paragraph.Sm color={SECONDARY_COLOR}>{nextPaymentLabel}</Paragraph.Sm>
-      <Paragraph.Md color={SECONDARY_COLOR}>
+      <Paragraph.Md aria-live="polite" color={SECONDARY_COLOR}>
         {formatCalendarDate(nextRunDate(selectedDay, lastPaymentDate, useTodayInET()), 'MMM D, YYYY')}
       </Paragraph.Md>
     </Box>
@@ -58,6 +59,7 @@ export default function PaymentDate({ kind, ...day }: DayProps & LastPayment & {
   return (
     <Box gap="between-sm">
       <DaySelectorRow {...day} selected={day.selectedDay} nextPaymentLabel={copy.nextPaymentLabel} />
+      <SpokenMessage text={warning} />
       {warning && <Secondary.Xs>{warning}</Secondary.Xs>}
     </Box>
   );
