@@ -45,7 +45,7 @@ async function draft(firstName: string, post?: (request: FetcherRequest) => Prom
     'First name': firstName,
     'Last name': 'Moreno',
     'Date of birth': '04121990',
-    Email: 'sam@zelk.test',
+    Email: 'sam.o’neil@zelk.test',
   };
   for (const [label, value] of Object.entries(entries))
     fireEvent.change(await screen.findByLabelText(label), { target: { value } });
@@ -61,6 +61,11 @@ test('who corrects a name before the invite is sent keeps the design that they p
   await proceed();
   await screen.findByText('Pick a design for Sam');
   screen.getByRole('radio', { name: 'Mirror', checked: true });
+});
+
+test('an invite goes to an address with a straight apostrophe, also where a keyboard has curled it', async () => {
+  await draft('Sam');
+  await screen.findByText("sam.o'neil@zelk.test");
 });
 
 test('who goes back a step while the invite is sent isn’t left at a form that would send it again', async () => {

@@ -25,6 +25,7 @@ test('Afterpay’s title rounds the half down', () => {
 
 test.each([
   [' Ada@Example.com ', 'ada@example.com', 'a***@example.com'],
+  ['O’Neil@example.com', "o'neil@example.com", 'o***@example.com'],
   ['(212) 555-0142', '+12125550142', '+1 ••• •••42'],
   ['0000000000', null, '+1 ••• •••••'],
   ['@example.com', null, '+1 ••• •••••'],

@@ -1,6 +1,7 @@
 import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import { Radio } from '@kit/controls/selection/Radio';
 import { ComboBox } from '@kit/controls/selects/ComboBox';
+import { formatEmail } from '@kit/controls/text-entries/entry-formats';
 import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import type { TextEntryProps } from '@kit/controls/text-entries/TextEntryBase';
@@ -98,7 +99,7 @@ interface TextOptions extends Pick<TextEntryProps, 'placeholder' | 'maxLength' |
 export const FormTextEntry = <Values extends FieldValues, Parsed>({
   inputMode,
   isPii,
-  transform = (typed) => typed,
+  transform = inputMode === 'email-address' ? formatEmail : (typed) => typed,
   ...props
 }: Labelled<Values, Parsed> & TextOptions) => (
   <FormattedEntry

@@ -5,6 +5,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useClock } from '@core/services/time/use-time';
+import { formatEmail } from '@kit/controls/text-entries/entry-formats';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { Secondary } from '@kit/screen/text';
@@ -77,6 +78,7 @@ export default function AuthorizedUserFormScreen({ route }: ScreenProps<'Authori
           inputMode="email"
           autoComplete="off"
           autoCapitalize="none"
+          format={formatEmail}
         />
       </Box>
       <Secondary.Sm>You’re responsible for everything an authorized user charges to your account.</Secondary.Sm>

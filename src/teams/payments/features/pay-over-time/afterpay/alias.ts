@@ -1,6 +1,7 @@
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { formatPhoneNumberE164 } from '@core/services/format/phone';
+import { formatEmail } from '@kit/controls/text-entries/entry-formats';
 
 export const AFTERPAY_GRANT_OTP_LENGTH = 6;
 
@@ -14,7 +15,7 @@ export const isValidAfterpayAliasInput = (text: string) =>
 
 /** The form in which an alias is sent: a lowercase email address or an E.164 number. */
 export function formatAfterpayGrantAlias(text?: string): string | null {
-  const alias = text?.trim() ?? '';
+  const alias = formatEmail(text ?? '');
   if (!alias.includes('@')) return formatPhoneNumberE164(alias, 'US');
   return EMAIL.test(alias) ? alias.toLowerCase() : null;
 }
