@@ -71,8 +71,9 @@ const toResult = <Fare>({ error, ...query }: Query<unknown>, fareEstimates: Fare
 
 const polling = (isActive: boolean) => ({
   pollingInterval: isActive ? FARE_POLLING_MS : 0,
-  /** In the background. */
+  /** In the background. Whoever comes back would press on a price that has expired. */
   skipPollingIfUnfocused: true,
+  refetchOnFocus: true,
 });
 
 export interface LyftFareRequest {

@@ -1,8 +1,10 @@
+import { leaveAndReturn } from '@app/navigation/test-support';
 import { getZelkUser } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
 import type { IdTokenUser } from '@core/features/auth/types';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
+import { followDeviceSignals } from '@core/features/store/device-signals';
 import { saveFormDraft } from '@core/features/store/form-drafts';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
@@ -128,6 +130,16 @@ test('so does one of the kind that was chosen for an earlier trip', async () => 
   await answerFares({ fareEstimates: [fare] });
   await screen.findByRole('button', { name: 'Book for $20.00' });
   expect(screen.queryByText(/no car for this ride/)).toBeNull();
+});
+
+test('whoever comes back to the app gets the present price, and not one that has expired', async () => {
+  const { answerFares, store } = open({ origin: place('Home', 40.7), destination: place('Office', 40.8) });
+  followDeviceSignals(store);
+  await answerFares({ fareEstimates: [{ rideType: 'lyft', costToken: 'old', priceCents: 2000 }] });
+  await screen.findByRole('button', { name: 'Book for $20.00' });
+  await leaveAndReturn();
+  await answerFares({ fareEstimates: [{ rideType: 'lyft', costToken: 'new', priceCents: 2300 }] });
+  await screen.findByRole('button', { name: 'Book for $23.00' });
 });
 
 test('a member without a card isn’t asked for one any longer once points pay for the whole ride', async () => {
