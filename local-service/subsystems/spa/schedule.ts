@@ -51,9 +51,11 @@ export function freeTimes(
 ): SpaPractitioner[] {
   const [today = '', clock = ''] = clockAt(now, timeZone).split(' ');
   if (date < today || date > addDays(today, DAYS_AHEAD)) return [];
-  const weekday = new Date(`${date}T00:00:00Z`).getUTCDay();
+  const day = new Date(`${date}T00:00:00Z`);
+  const weekday = day.getUTCDay();
+  const daysAhead = (day.getTime() - Date.parse(today)) / DAY_MS;
   const isPopularDay = noise(locationId, date, 'popular') < 0.15;
-  const shareTaken = isPopularDay ? 1 : Math.max(0.35, 0.8 - (0.08 * (Date.parse(date) - Date.parse(today))) / DAY_MS);
+  const shareTaken = isPopularDay ? 1 : Math.max(0.35, 0.8 - 0.08 * daysAhead);
 
   return PRACTITIONERS.filter(({ daysOff, treats }) => !daysOff.includes(weekday) && treats.includes(category)).flatMap(
     ({ id, name }) => {

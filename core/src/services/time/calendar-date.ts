@@ -8,6 +8,17 @@ import { EASTERN_TIMEZONE, parseInTimezone } from './date-time';
  */
 export type CalendarDate = `${number}-${number}-${number}`;
 
+declare global {
+  interface DateConstructor {
+    /**
+     * A day would become its midnight in UTC, which is the evening before in America. The result is of no use, so that the
+     * compiler asks for `toLocalDay`. (It is generic because classes can't extend `Date` otherwise.)
+     */
+    new <Day extends CalendarDate>(day: Day): unknown;
+    parse(day: CalendarDate): unknown;
+  }
+}
+
 const PATTERN = /^(\d{4})-(\d{2})-(\d{2})$/;
 
 /**

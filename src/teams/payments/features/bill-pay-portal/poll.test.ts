@@ -55,7 +55,7 @@ test.each([
   ['a balance of four days', { ...FETCHED, lastFetchedBalanceTime: '2026-03-06' }, undefined],
   ['no job', { lastFetchedBalanceTime: '2026-01-01' }, undefined],
 ])('the poll to start for %s', (_, info, poll) => {
-  expect(pollToStart(info, Date.parse('2026-03-10'))).toEqual(poll);
+  expect(pollToStart(info, Date.parse('2026-03-10T00:00:00Z'))).toEqual(poll);
 });
 
 test('a job is looked up when the connection is lost, and once for each failure', () => {

@@ -7,7 +7,7 @@ const linked = {
   options: [option],
   option,
   appVersion: '3.10.0',
-  now: Date.parse('2026-03-01'),
+  now: Date.parse('2026-03-01T00:00:00Z'),
 } as const;
 
 test.each([
