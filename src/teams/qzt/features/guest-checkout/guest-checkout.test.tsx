@@ -1,4 +1,4 @@
-import { renderScreen } from '@app/navigation/test-support';
+import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
 import { type DiningCheck, type DiningCheckSummary, SplitType } from '@core/features/dining/types';
 import {
   selectCheck,
@@ -9,6 +9,7 @@ import {
 import { type CheckRide, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
+import { followDeviceSignals } from '@core/features/store/device-signals';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -252,6 +253,23 @@ test('a check without anything on it asks a guest for no share, tip or card', as
   renderScreen(store, { GuestCheckout: <GuestCheck summary={summary as DiningCheckSummary} /> });
   await screen.findByText('There’s nothing to pay right now');
   expect(screen.queryByText(/Your share|tip|card number/i)).toBeNull();
+});
+
+test('a guest who comes back to the app sees what was ordered meanwhile', async () => {
+  let dueAmountCents = 3000;
+  const get = async ({ url }: { url: string }) => {
+    const checkAmounts = { subtotalAmountCents: dueAmountCents, requiredTotalAmountCents: dueAmountCents };
+    const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents, items: [] };
+    return { data: url.includes('split') ? null : { check } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  followDeviceSignals(store);
+  renderScreen(store, { GuestCheckout: <GuestCheck summary={summary as DiningCheckSummary} /> });
+  await screen.findByText('Pay $36.00');
+  await leaveAndReturn(() => {
+    dueAmountCents = 4000;
+  });
+  await screen.findByText('Pay $48.00');
 });
 
 test('a guest keeps their tip when the split that they have just changed can’t be read at first', async () => {

@@ -10,6 +10,7 @@ export function useGuestCheck({ orderId, id: checkId }: DiningCheckSummary) {
     refetchOnMountOrArgChange: true,
     pollingInterval: useIsFocused() ? POLLING_INTERVAL : 0,
     skipPollingIfUnfocused: true,
+    refetchOnFocus: true,
   };
   const check = useGetCheckDetailsQuery({ orderId, checkId }, options);
   const split = useGetSplitPaymentQuery({ orderId, checkId }, options);

@@ -97,6 +97,7 @@ export function useCheckData({ isMember, visitId, orderId, checkId }: CheckDataI
       refetchOnMountOrArgChange: true,
       pollingInterval: POLLING_INTERVAL,
       skipPollingIfUnfocused: true,
+      refetchOnFocus: true,
     },
   );
   if (!isGuest) return { check: checks?.[0], visit, isLoading: isLoadingChecks, isFetching: false };

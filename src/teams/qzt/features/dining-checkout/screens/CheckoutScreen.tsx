@@ -60,6 +60,7 @@ export default function CheckoutScreen({ route }: ScreenProps<'DiningCheckout'>)
     refetchOnMountOrArgChange: true,
     pollingInterval: POLLING_INTERVAL,
     skipPollingIfUnfocused: true,
+    refetchOnFocus: true,
   });
   // The last list may still call a visit open that is over, and lack the one that has just begun.
   const [openedAt] = useState(Date.now);
