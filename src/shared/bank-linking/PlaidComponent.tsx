@@ -3,12 +3,12 @@ import type { ReactNode } from 'react';
 import { DefaultAccountPrompt } from './DefaultAccountPrompt';
 import { type BankLinkOptions, useBankLink } from './use-bank-link';
 
-/** Turns what it holds into the button that opens the bank-linking kit. */
 interface Props extends BankLinkOptions {
   accessibilityLabel?: string;
   children: ReactNode;
 }
 
+/** Turns what it holds into the button that opens the bank-linking kit. */
 export function PlaidComponent({ accessibilityLabel, children, ...options }: Props) {
   const { isLinking, newAccount, openBankLink, dismissNewAccount } = useBankLink(options);
   return (

@@ -129,9 +129,9 @@ export function sanitizeGuestAuthorizationRequest({
   };
 }
 
-/** The request to send, or the message that says what to correct. */
 export const INVALID_EMAIL = 'Please enter a valid email address';
 
+/** The request to send, or the message that says what to correct. */
 export function buildGuestRequest(form: GuestForm, hasTimeWindows: boolean): GuestAuthorizationRequest | string {
   const hasTimes = hasTimeWindows && !form.isAllDay;
   const repeats = hasTimeWindows && isMultiDay(form);
