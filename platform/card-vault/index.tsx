@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
+import { useKeptCaret } from '../keyboard/use-kept-caret';
 import { attachField } from './collector';
 import { describeField, formatField, writtenField } from './field-rules';
 import type { VaultFieldType, VaultInputProps } from './types';
@@ -21,6 +22,7 @@ export function VaultInput(props: VaultInputProps) {
   const input = useRef<TextInputInstance>(null);
   const text = useRef('');
   const [shown, setShown] = useState('');
+  const keepCaret = useKeptCaret(input, shown);
 
   const report = (isFocused: boolean) => onStateChange(describeField(type, text.current, isFocused));
 
@@ -54,6 +56,7 @@ export function VaultInput(props: VaultInputProps) {
       autoComplete={AUTOFILL[type]}
       autoCorrect={false}
       value={shown}
+      onChange={keepCaret}
       onChangeText={(typed) => take(typed)}
       onFocus={() => report(true)}
       onBlur={() => report(false)}

@@ -1,3 +1,4 @@
+import { useKeptCaret } from '@platform/keyboard/use-kept-caret';
 import { type Ref, useId, useImperativeHandle, useRef, useState } from 'react';
 import {
   Platform,
@@ -23,7 +24,6 @@ import { fieldSurface } from './field-surface';
 import { InputLabel } from './InputLabel';
 import { type EntryActionRight, TrailingAction } from './TrailingAction';
 import { useDictatedText } from './use-dictated-text';
-import { useKeptCaret } from './use-kept-caret';
 
 /** Spread `SELECTS_ON_FOCUS` in place of `selectTextOnFocus`, which loses digits in a browser. */
 type OwnInputProps = 'style' | 'onChangeText' | 'value' | 'ref' | 'selectTextOnFocus';

@@ -1,4 +1,5 @@
-import { caretAfterFormatting, formatEntry, unmaskEntry } from './entry-formats';
+import { caretAfterFormatting } from '@platform/keyboard/caret-after-formatting';
+import { formatEntry, unmaskEntry } from './entry-formats';
 
 test.each([
   ['card', '4111111111111111', '4111 1111 1111 1111', '4111111111111111'],

@@ -1,3 +1,4 @@
+import { useKeptCaret as usePhoneCaret } from '@platform/keyboard/use-kept-caret.ts';
 import { fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { globalTheme } from '../../theme/theme-object';
@@ -10,7 +11,6 @@ import { TextEntryCurrency } from './TextEntryCurrency';
 import { TextEntryEmail } from './TextEntryEmail';
 import { TextEntryPassword } from './TextEntryPassword';
 import { TextEntryWholeNumber } from './TextEntryWholeNumber';
-import { useKeptCaret as usePhoneCaret } from './use-kept-caret.ts';
 
 const type = (element: HTMLElement, value: string) => fireEvent.change(element, { target: { value } });
 

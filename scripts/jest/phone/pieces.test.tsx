@@ -187,6 +187,28 @@ test.each<[VaultFieldType, typed: string, shown: string, details: object]>([
   expect(field.props.value).toBe(shown);
 });
 
+test('a card number that is corrected in its middle keeps its digits in order', async () => {
+  const setSelection = jest.fn();
+  Object.assign(TextInput.prototype, { setSelection });
+  const look = { label: 'Card', color: '#000', placeholderColor: '#777', fontFamily: 'System' };
+  const { root } = await draw(
+    <VaultInput
+      collector={createVaultCollector('vault', 'sandbox')}
+      name="card"
+      type="card-number"
+      onStateChange={() => {}}
+      {...look}
+    />,
+  );
+  const { onChange, onChangeText } = root.findByType(TextInput).props;
+  act(() => {
+    onChange({ nativeEvent: { text: '42427 4242', selection: { start: 5, end: 5 } } });
+    onChangeText('42427 4242');
+  });
+  expect(root.findByType(TextInput).props.value).toBe('4242 7424 2');
+  expect(setSelection).toHaveBeenCalledWith(6, 6);
+});
+
 test('a security code goes along with the order of a member who leaves right after the press', async () => {
   const collector = createVaultCollector('vault', 'sandbox');
   const look = { label: 'Security code', color: '#000', placeholderColor: '#777', fontFamily: 'System' };

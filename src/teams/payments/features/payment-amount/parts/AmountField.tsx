@@ -1,10 +1,10 @@
 import { formatEntry, unmaskEntry } from '@kit/controls/text-entries/entry-formats';
 import { SELECTS_ON_FOCUS } from '@kit/controls/text-entries/selects-on-focus';
-import { useKeptCaret } from '@kit/controls/text-entries/use-kept-caret';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { toPlatformStyle } from '@kit/typography/TokenText';
+import { useKeptCaret } from '@platform/keyboard/use-kept-caret';
 import { useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
 

@@ -6,7 +6,6 @@ import { formatNumber, toCurrencyString } from '@core/services/format/shared-for
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
-import { useKeptCaret } from '@kit/controls/text-entries/use-kept-caret';
 import { useWholeNumberText } from '@kit/controls/text-entries/use-whole-number-text';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LinkRow } from '@kit/screen/rows';
@@ -18,6 +17,7 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { FONT } from '@kit/tokens/typography';
 import { Heading } from '@kit/typography/families';
 import { getAdjustedFontSize, getAdjustedLineHeight } from '@kit/typography/text-scale';
+import { useKeptCaret } from '@platform/keyboard/use-kept-caret';
 import { formatPoints } from '@travel/amounts';
 import { useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputInstance } from 'react-native';

@@ -1,5 +1,5 @@
 import { type ChangeEvent, type RefObject, useLayoutEffect, useRef } from 'react';
-import { caretAfterFormatting } from './entry-formats';
+import { caretAfterFormatting } from './caret-after-formatting';
 
 /**
  * A browser moves the caret to the end when a field, or its owner, formats what was typed. The next digit would land

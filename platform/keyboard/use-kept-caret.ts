@@ -1,6 +1,6 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 import type { TextInputChangeEvent, TextInputInstance } from 'react-native';
-import { caretAfterFormatting } from './entry-formats';
+import { caretAfterFormatting } from './caret-after-formatting';
 
 /**
  * A phone moves the caret along with the length of the whole text when what was typed is formatted. Behind a comma or a
