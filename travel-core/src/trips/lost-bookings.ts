@@ -28,14 +28,17 @@ interface Entry {
   id: string;
   kind: 'Flight' | 'Stay' | 'Ride';
   startMs: number;
+  /** Of a flight. The one home on the same day doesn't take the place of the one there. */
+  destination?: string;
   state: State;
 }
 
 const toEntries = ({ flightBookings, hotelBookings, bladeBookings, blacklaneBookings }: Trip): Entry[] => [
   ...(flightBookings ?? []).map(({ id, status, slices }): Entry => {
     // The way home may be lost after the way there was flown.
-    const departure = slices?.at(-1)?.segments[0]?.departureTime ?? '';
-    return { id, kind: 'Flight', startMs: readBookedTime(departure).getTime(), state: getState(status) };
+    const last = slices?.at(-1);
+    const startMs = readBookedTime(last?.segments[0]?.departureTime ?? '').getTime();
+    return { id, kind: 'Flight', startMs, destination: last?.destination, state: getState(status) };
   }),
   ...(hotelBookings ?? []).map(({ quoteId, status, checkInDate }): Entry => {
     return { id: quoteId, kind: 'Stay', startMs: toLocalDay(checkInDate).getTime(), state: getState(status) };
@@ -64,10 +67,13 @@ const REPLACEMENT_MS = { Flight: DAY_MS, Stay: DAY_MS, Ride: 3 * HOUR_MS };
  */
 export function findLostBooking(trip: Trip, now: number, readIds: string[]) {
   const entries = toEntries(trip);
-  const isReplaced = ({ kind, startMs }: Entry) =>
+  const isReplaced = ({ kind, startMs, destination }: Entry) =>
     entries.some(
       (other) =>
-        other.state === 'active' && other.kind === kind && Math.abs(other.startMs - startMs) < REPLACEMENT_MS[kind],
+        other.state === 'active' &&
+        other.kind === kind &&
+        other.destination === destination &&
+        Math.abs(other.startMs - startMs) < REPLACEMENT_MS[kind],
     );
   const lost = entries.find(
     (entry) =>

@@ -26,10 +26,15 @@ const chauffeur = (blacklaneRideStatus: string, hours = 1, bookingStatus = 'canc
   scheduledPickupTime: inHours(hours),
   pickupLocation: {},
 });
-const flight = (id: string, status: string, hour = '09') => ({
+const flight = (id: string, status: string, hour = '09', destination = 'BOS') => ({
   id,
   status,
-  slices: [{ segments: [{ id, departureTime: `${dayIn(4)}T${hour}:00:00`, arrivalTime: `${dayIn(4)}T23:00:00` }] }],
+  slices: [
+    {
+      destination,
+      segments: [{ id, departureTime: `${dayIn(4)}T${hour}:00:00`, arrivalTime: `${dayIn(4)}T23:00:00` }],
+    },
+  ],
 });
 const stay = (quoteId: string, status: string) => ({
   quoteId,
@@ -59,6 +64,12 @@ test.each([
     'with a stay, whose flight the airline canceled',
     'ACTIVE',
     { flightBookings: [flight('out', 'EXTERNALLY_CANCELLED')], hotelBookings: [stay('s', 'CONFIRMED')] },
+  ],
+  [
+    'Flight canceled',
+    'with a flight home that evening, whose flight there the airline canceled',
+    'ACTIVE',
+    { flightBookings: [flight('out', 'EXTERNALLY_CANCELLED'), flight('home', 'CONFIRMED', '18', 'JFK')] },
   ],
   ['Stay canceled', 'whose hotel canceled', 'CANCELLED', { hotelBookings: [stay('s', 'EXTERNALLY_CANCELLED')] }],
   ['Booking failed', 'whose hotel refused the booking', 'ACTIVE', { hotelBookings: [stay('s', 'FAILED')] }],
