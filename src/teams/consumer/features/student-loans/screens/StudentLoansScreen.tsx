@@ -1,8 +1,10 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { FAQBlock, FAQNameEnum } from '@app/teams/platform/features/content/FAQBlock';
 import { useGetLiabilitiesQuery } from '@core/features/liabilities/requests';
 import { usePopupCount } from '@core/features/popup-count/use-popup-count';
 import { SegmentEventType } from '@core/services/analytics/event-types';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { wait } from '@core/services/utilities/wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { CoreImage } from '@kit/images/CoreImage';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
@@ -11,7 +13,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { PWP_STUDENT_LOANS_QUERY } from '../content';
 import { trackLoanList } from '../events';
@@ -19,13 +21,14 @@ import { LiabilitiesAmountDisplay, LiabilitiesList } from '../LiabilitiesList';
 import { LoanPaymentNotice } from '../LoanPaymentNotice';
 import { STUDENT_LOAN_TYPES as types } from '../rules';
 
+/** At least. A slow connection takes longer. */
 const FINDING_MS = 5000;
 
 export default function StudentLoansScreen() {
   const query = useGetLiabilitiesQuery({ types });
   const content = useContentQuery(PWP_STUDENT_LOANS_QUERY).data?.pwpStudentLoan;
   const { popupCount, incrementPopupCount } = usePopupCount('studentLoansSplash');
-  const [isFinding, setIsFinding] = useState(false);
+  const finding = useTask('We couldn’t look for more loans. Please try again.');
   const accounts = query.isFetching ? undefined : query.currentData?.accounts;
   const picture = content?.gettingStartedImage?.responsiveImage;
   const servicers = content?.providerCarousel?.flatMap(({ responsiveImage }) => responsiveImage ?? []) ?? [];
@@ -38,20 +41,18 @@ export default function StudentLoansScreen() {
       paymentSupportedLiabilitiesCount: accounts.filter(({ paymentsSupported }) => paymentsSupported).length,
     });
   }, [accounts]);
-  useEffect(() => {
-    if (!isFinding) return;
-    const timer = setTimeout(() => setIsFinding(false), FINDING_MS);
-    return () => clearTimeout(timer);
-  }, [isFinding]);
 
-  function find() {
+  async function find() {
     trackLoanList(SegmentEventType.CLICK, 'CLICK_FIND_STUDENT_LOANS');
-    setIsFinding(true);
     void incrementPopupCount();
-    void query.refetch();
+    const shown = wait(FINDING_MS);
+    const { error } = await query.refetch();
+    // The loans found before stay on the page, and nothing there would say it.
+    if (error && query.currentData?.accounts.length) throw error;
+    await shown;
   }
 
-  const hasSearched = popupCount > 0 && !isFinding;
+  const hasSearched = popupCount > 0 && !finding.isRunning;
   const empty = (
     <>
       {picture && (
@@ -67,7 +68,11 @@ export default function StudentLoansScreen() {
         icon="graduation-cap-regular"
         title={hasSearched ? 'We didn’t find any student loans' : 'Put your points toward your loans'}
         text="We look for loans in your financial profile. It won’t affect your credit score."
-        action={{ label: hasSearched ? 'Search again' : 'Find my loans', onPress: find, isLoading: isFinding }}
+        action={{
+          label: hasSearched ? 'Search again' : 'Find my loans',
+          onPress: () => void finding.run(find),
+          isLoading: finding.isRunning,
+        }}
       />
     </>
   );
@@ -92,8 +97,8 @@ export default function StudentLoansScreen() {
               content="Find more loans"
               treatment="outline"
               behavior="fill"
-              isLoading={isFinding}
-              onPress={find}
+              isLoading={finding.isRunning}
+              onPress={() => void finding.run(find)}
             />
           </>
         )}
