@@ -15,7 +15,8 @@ interface RequestLog {
   /** A request before the last one may have been processed. */
   hasUnansweredEarlier: boolean;
   last: 'none' | 'unanswered' | 'refused';
-  lastSentAt?: number;
+  /** Of the last request; before the first, when the press was ready to send it. */
+  lastSentAt: number;
   isReviewCurrent: () => Promise<boolean>;
 }
 
@@ -32,7 +33,7 @@ interface Tracking {
 
 /** Starts recording what the network layer sends under the key. */
 export function trackRequests(key: string, { isRetry, isReviewCurrent }: Tracking) {
-  const log: RequestLog = { hasUnansweredEarlier: isRetry, last: 'none', isReviewCurrent };
+  const log: RequestLog = { hasUnansweredEarlier: isRetry, last: 'none', lastSentAt: Date.now(), isReviewCurrent };
   logs.set(key, log);
   return {
     hasUnansweredEarlier: () => log.hasUnansweredEarlier,
@@ -44,13 +45,13 @@ export function trackRequests(key: string, { isRetry, isReviewCurrent }: Trackin
 
 export type TrackedRequests = ReturnType<typeof trackRequests>;
 
-/** Called by the network layer right before a request leaves the device. Throws if it would repeat an outdated one. */
+/** Called by the network layer right before a request leaves the device. Throws if the press is outdated. */
 export function noteSent(key: unknown) {
   const log = findLog(key);
   if (!log) return;
-  const isRepeated = log.last === 'unanswered';
-  if (isRepeated && log.lastSentAt && isOutdated(log.lastSentAt)) throw new Error('The press is too long ago');
-  log.hasUnansweredEarlier ||= isRepeated;
+  // After a refusal, the member may have taken minutes to prove who they are.
+  if (log.last !== 'refused' && isOutdated(log.lastSentAt)) throw new Error('The press is too long ago');
+  log.hasUnansweredEarlier ||= log.last === 'unanswered';
   log.last = 'unanswered';
   log.lastSentAt = Date.now();
 }

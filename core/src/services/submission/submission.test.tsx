@@ -304,6 +304,17 @@ describe('a phone that sleeps during a press', () => {
     expect([await setUp([], { send }).press(), requests]).toEqual(['unknown', 1]);
   });
 
+  test('sends nothing if the request was still being prepared', async () => {
+    let requests = 0;
+    const send = async (_: unknown, { markSent }: Attempt) => {
+      sleep();
+      markSent();
+      requests += 1;
+      return PAID;
+    };
+    expect([await setUp([], { send }).press(), requests]).toEqual(['refused', 0]);
+  });
+
   test('sends nothing if the price was still being read', async () => {
     const { press, amounts } = setUp([], { recheck: async () => void sleep() });
     expect([await press(), amounts()]).toEqual(['stopped', []]);

@@ -11,6 +11,7 @@ import { retryOptions } from '@core/services/network/retry';
 import type { Transport } from '@core/services/network/types';
 import { submit } from '@core/services/submission/submission';
 import type { Attempt } from '@core/services/submission/types';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { type AxiosAdapter, AxiosError } from 'axios';
 import { coreFetcher } from './fetcher';
 import { httpClient, plainHttpClient } from './http-client';
@@ -52,6 +53,8 @@ beforeEach(() => {
   jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes: [{ name: 'HomeTabs' }] } as never);
   jest.spyOn(navigationRef, 'addListener').mockReturnValue(() => {});
   jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {
+    // The member takes their time.
+    jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 10 * MINUTE_MS);
     setTimeout(() => resolveAuthPromise({ accessToken: 'stronger', idToken: 'i' }));
   });
 });
