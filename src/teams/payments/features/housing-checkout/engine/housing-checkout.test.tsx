@@ -7,6 +7,7 @@ import { walletApi } from '@core/features/wallet/requests';
 import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import { asCents } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
+import { DAY_MS } from '@core/services/time/durations';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Pressable, Text } from 'react-native';
@@ -159,6 +160,20 @@ test('turning back from a sheet pays nothing, and the button works again', async
   await press('Pay');
   await press('Pay anyway');
   await waitFor(() => expect(paidWith()).toEqual([{}]));
+});
+
+test('a phone that falls asleep while the balance is read pays nothing hours later, and says so', async () => {
+  store.dispatch(setPaymentMethod(card));
+  const wakeUp = () => void jest.spyOn(Date, 'now').mockReturnValue(Date.now() + DAY_MS / 3);
+  Object.defineProperty(answers, '/plaid/account/balance', { get: wakeUp });
+  await pressPay('inn-rent');
+  await waitFor(() =>
+    expect(presentedToasts().map(({ text }) => text)).toContain(
+      'Your payment didn’t go through. Nothing was charged. Please try again.',
+    ),
+  );
+  expect(paidWith()).toEqual([]);
+  jest.restoreAllMocks();
 });
 
 test('the balance of an account that another phone has made the default one is told as that account’s', async () => {

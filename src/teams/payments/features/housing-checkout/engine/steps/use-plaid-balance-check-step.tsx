@@ -6,6 +6,7 @@ import { bankAccountsSelector } from '@core/features/wallet/selectors';
 import type { Cents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { isOutdated } from '@core/services/submission/sent-requests';
 import { Button } from '@kit/controls/buttons/Button';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { type ReactNode, useState } from 'react';
@@ -69,7 +70,10 @@ export function usePlaidBalanceCheckStep(
 
   const createStep = (feeCents: Cents) => async () => {
     if (!plaid || !isKnowable || (plaid.required === 'v2-only' && !card)) return undefined;
+    const startedAt = Date.now();
     const found = await findShortage((netPaymentAmountInCents + feeCents) / 100);
+    // Nothing else takes that long before the member is asked.
+    if (isOutdated(startedAt)) throw new Error('The phone fell asleep before the payment began');
     if (!found) return undefined;
     setShortage(found);
     const decision = await ask();
