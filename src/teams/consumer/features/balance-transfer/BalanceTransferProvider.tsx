@@ -112,6 +112,7 @@ function useTransferFlow(cardId: string) {
 
   async function findBank() {
     const found = await lookup.lookupInstitution();
+    if (found === null) return;
     if (!found) return goTo(Stage.CARD_NOT_FOUND);
     goTo(found.isSupported === false ? Stage.CARD_NOT_SUPPORTED : Stage.CONFIRM_BANK);
   }

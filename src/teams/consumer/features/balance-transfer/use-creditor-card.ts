@@ -1,8 +1,11 @@
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useAuth } from '@core/features/auth/selectors';
+import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
 import { getZelkError } from '@core/services/errors/readers';
 import * as s from '@core/services/network/schema';
+import { isPlainRefusal } from '@core/services/submission/outcome';
+import { showErrorBanner } from '@kit/toasts/banners';
 import type { VaultCollector, VaultFieldState } from '@platform/card-vault/types';
 import { useState } from 'react';
 import { lookupInstitutionPath } from './requests';
@@ -48,9 +51,10 @@ async function fetchInstitutions(collector: VaultCollector, cardId: string): Pro
     });
     return lookupSchema(answer).institutions;
   } catch (err) {
-    const wasAnswered = getZelkError(err).status !== undefined;
-    if (!wasAnswered) handleError({ err, tags: { operationId: 'lookupBalanceTransferInstitution' } });
-    return [];
+    const { status, code } = getZelkError(err);
+    if (isPlainRefusal(status, code)) return [];
+    if (status === undefined) handleError({ err, tags: { operationId: 'lookupBalanceTransferInstitution' } });
+    throw err;
   }
 }
 
@@ -71,13 +75,18 @@ export function useLookupCreditorInstitution({ cardId, collector, enabled }: Loo
     setCreditorInstitution(institutions[0]);
   }
 
-  async function lookupInstitution(): Promise<CreditorInstitution | undefined> {
+  /** Null after a failure, of which the member has been told: it doesn't mean that their bank can't be found. */
+  async function lookupInstitution(): Promise<CreditorInstitution | null | undefined> {
     if (!enabled || !collector || !cardId || !isAuthenticated) return undefined;
     setIsLookingUp(true);
     try {
       const institutions = await fetchInstitutions(collector, cardId);
       keep(institutions);
       return institutions[0];
+    } catch (err) {
+      keep([]);
+      if (!isAbortError(err)) showErrorBanner(getErrorMessage(err, 'We couldn’t look up your bank. Please try again.'));
+      return null;
     } finally {
       setIsLookingUp(false);
     }
