@@ -9,14 +9,16 @@ import { AUTOPAY_AMOUNT_DISPLAY } from './texts';
 import type { AutopayConfig, DayRange } from './types';
 
 /** Whoever has moved may still have the autopay of their former home, which pays nothing for this one. */
+export function autopayOfHome(config?: AutopayConfig, homeUuid?: string): AutopayConfig | undefined {
+  const { unitUuid = homeUuid, corvantaAutopayConfig } = config ?? {};
+  // Corvanta's was asked for by the home's lease.
+  const isOfOtherHome = homeUuid && unitUuid !== homeUuid && !corvantaAutopayConfig;
+  return isOfOtherHome ? { ...NO_AUTOPAY, unitUuid } : config;
+}
+
 export const selectCurrentAutopay = createSelector(
   [(state: RootState) => selectAutopayState(state).currentAutopayConfig.data, selectUnitUuid],
-  (config, homeUuid): AutopayConfig | undefined => {
-    const { unitUuid = homeUuid, corvantaAutopayConfig } = config ?? {};
-    // Corvanta's was asked for by the home's lease.
-    const isOfOtherHome = homeUuid && unitUuid !== homeUuid && !corvantaAutopayConfig;
-    return isOfOtherHome ? { ...NO_AUTOPAY, unitUuid } : config;
-  },
+  autopayOfHome,
 );
 export const selectAutopayList = (state: RootState) => selectAutopayState(state).autopayList;
 const selectPropertySettings = (state: RootState) => selectAutopayState(state).propertySettings.data;

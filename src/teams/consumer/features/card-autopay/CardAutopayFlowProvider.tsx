@@ -6,6 +6,7 @@ import { getAutopayAmountTypeLabel } from '@app/teams/consumer/features/card-pay
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { hasAutopayChanged } from '@core/features/autopay/rules';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import type { AutopayPaymentAmountType } from '@core/features/zelk-card/vocabulary';
@@ -35,6 +36,8 @@ const formOf = (autopay?: CardAutopay): AutopayForm => ({
   bankAccountId: autopay?.bankAccountId,
   daysBeforeDue: autopay?.daysBeforeDue ?? 0,
 });
+
+const isSame = (one: CardAutopay, other: CardAutopay) => hasSameContent(formOf(one), formOf(other));
 
 function useAutopayFlow(cardId: string) {
   const close = useNavigationGoBack();
@@ -70,13 +73,10 @@ function useAutopayFlow(cardId: string) {
       ...(await saveCardAutopay({ cardId, ...terms, idempotencyKey }).unwrap()),
     }),
     readAnswer: acceptAnyAnswer,
-    // What another device has changed or turned off stays so.
     async recheck(terms) {
-      if (!autopay) return undefined;
       const { autopay: stored } = await scheduled.refetch().unwrap();
+      if (!hasAutopayChanged({ stored, shown: autopay && start?.autopay, terms, isSame })) return undefined;
       if (!stored) return 'Your autopay was turned off on another device.';
-      // The change itself may be stored already, by a press whose response was lost.
-      if ([start?.autopay, terms].some((known) => hasSameContent(formOf(stored), formOf(known)))) return undefined;
       // The form starts over from there.
       setStart(undefined);
       setEdits({});

@@ -136,7 +136,7 @@ test('autopay charges the method that the member goes to add, and none in its pl
   const bank = (id: number) => ({ id, name: `Bank ${id}`, achAccount: '4321', verificationStatus: 'VERIFIED' });
   const wallet = { creditCards: [], bankAccounts: [{ ...bank(1), defaultAccount: true }] };
   const ask = async ({ url }: FetcherRequest) => ({
-    data: url === '/wallet' ? { ...wallet } : { total: 900, acceptablePaymentMethods: ['ACH'] },
+    data: url === '/wallet' ? { ...wallet } : { total: 900, acceptablePaymentMethods: ['ACH'], status: 'INACTIVE' },
   });
   const post = () => Promise.reject({ status: 422, code: 'DEFAULT_BANK_ACCOUNT_NOT_FOUND' });
   const store = createAppStore({ fetcher: { get: ask, post }, handleError: () => {} } as unknown as ThunkExtra);
@@ -177,7 +177,7 @@ test('autopay charges the chosen card, not the bank account that has the same id
   const bank = { id: 1, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED', defaultAccount: true };
   const debitCard = { ...card, issuer: 'thirdparty', thirdPartyCardType: 'DEBIT_CARD' };
   const get = async ({ url }: FetcherRequest) => ({
-    data: url === '/wallet' ? { creditCards: [debitCard], bankAccounts: [bank] } : { total: 900 },
+    data: url === '/wallet' ? { creditCards: [debitCard], bankAccounts: [bank] } : { total: 900, status: 'INACTIVE' },
   });
   const post = jest.fn(async (_: FetcherRequest) => ({ data: { status: 'ACTIVE' } }));
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);

@@ -2,9 +2,11 @@ import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { autopayErrorMessageOf } from '@core/features/autopay/errors';
 import { isSavedAs } from '@core/features/autopay/request-builders';
 import { createAutopaymentByUser, findAutopaymentByUser } from '@core/features/autopay/requests';
-import { selectCurrentAutopay } from '@core/features/autopay/selectors';
+import { hasAutopayChanged } from '@core/features/autopay/rules';
+import { autopayOfHome, isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { AutopayConfig, AutopayRequest, AutopayStatus } from '@core/features/autopay/types';
 import { requireHomeOnScreen } from '@core/features/residence/recheck-home';
+import { selectUnitUuid } from '@core/features/residence/selectors';
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -49,23 +51,27 @@ export type WholeAutopay = AutopayRequest & Required<Pick<AutopayRequest, 'payWi
 export function useSaveAutopay() {
   const dispatch = useAppDispatch();
   const refreshPayment = usePaymentRefresh();
+  async function readStored() {
+    const read = await dispatch(findAutopaymentByUser());
+    // It may be the autopay of a former home, with the same terms.
+    const homeUuid = selectUnitUuid(getStore().getState());
+    return findAutopaymentByUser.fulfilled.match(read) ? autopayOfHome(read.payload, homeUuid) : undefined;
+  }
   /**
    * `shown`: the autopay that the member changes, as the form began with it. The store may hold a later one, read by another
-   * screen. What was changed or turned off on another device stays so.
+   * screen.
    */
   return async (request: WholeAutopay, shown: AutopayConfig | undefined): Promise<SaveResult> => {
-    if (shown) {
-      // The autopay that is read here is that of the home which the service holds.
-      try {
-        await requireHomeOnScreen();
-      } catch (error) {
-        return { message: getErrorMessage(error, NOT_SAVED) };
-      }
-      const current = await dispatch(findAutopaymentByUser());
-      if (!findAutopaymentByUser.fulfilled.match(current)) return { message: NOT_SAVED };
-      // The change itself may be stored already, by a press whose response was lost.
-      if (![shown, request].some((known) => isSavedAs(current.payload, known))) return { message: HAS_CHANGED };
+    // The autopay that is read here is that of the home which the service holds.
+    try {
+      await requireHomeOnScreen();
+    } catch (error) {
+      return { message: getErrorMessage(error, NOT_SAVED) };
     }
+    const current = await readStored();
+    if (!current) return { message: NOT_SAVED };
+    const stored = isAutopaySetUp(current) ? current : undefined;
+    if (hasAutopayChanged({ stored, shown, terms: request, isSame: isSavedAs })) return { message: HAS_CHANGED };
     const result = await dispatch(createAutopaymentByUser(request));
     const isAnswered = createAutopaymentByUser.fulfilled.match(result);
     if (isAnswered && SAVED_STATUSES.includes(result.payload.status)) return { saved: result.payload };
@@ -75,9 +81,7 @@ export function useSaveAutopay() {
       refreshPayment();
       return { code: error.code, message: autopayErrorMessageOf(error.code) ?? getErrorMessage(error, NOT_SAVED) };
     }
-    const read = await dispatch(findAutopaymentByUser());
-    // What was read may be the autopay of a former home, with the same terms.
-    const stored = findAutopaymentByUser.fulfilled.match(read) && selectCurrentAutopay(getStore().getState());
-    return stored && isSavedAs(stored, request) ? { saved: stored } : { message: UNCONFIRMED };
+    const saved = await readStored();
+    return saved && isSavedAs(saved, request) ? { saved } : { message: UNCONFIRMED };
   };
 }

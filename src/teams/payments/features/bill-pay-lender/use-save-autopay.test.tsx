@@ -18,6 +18,7 @@ const REQUEST = buildAutopayRequest({
   unitUuid: 'home',
 });
 const STORED = { id: 'autopay', amountCents: 900_00, paymentMethodId: 'card', scheduleDay: 5 };
+const OTHER = { ...STORED, amountCents: 500_00 };
 
 function renderSave(fetcher: object) {
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
@@ -35,20 +36,25 @@ test.each([
   ['has refused it', 422, { message: 'internal' }, {}, /^Failed to set up autopay/],
   ['has said why it refused it', 422, explained, {}, /^Your loan is moving/],
 ])('without a saved autopay in the response, when the service %s', async (_, status, reason, stored, message) => {
-  const post = () => Promise.reject({ status, code: 'FAILED', ...reason });
-  const save = renderSave({ post, get: async () => ({ data: stored }) });
+  let data = {};
+  async function post() {
+    data = stored;
+    throw { status, code: 'FAILED', ...reason };
+  }
+  const save = renderSave({ post, get: async () => ({ data }) });
   const { config, failure } = await act(() => save.current(REQUEST, undefined));
   expect(config !== undefined).toBe(message === undefined);
   if (message) expect(failure).toMatch(message);
 });
 
 test.each([
-  ['was turned off on another device isn’t turned on', async () => ({ data: {} }), /has changed/],
-  ['can’t be read isn’t replaced', () => Promise.reject({ status: 503 }), /^Failed to set up autopay/],
-])('a lender’s autopay that %s by a change to it', async (_, get, message) => {
+  ['was turned off on another device isn’t turned on', STORED, async () => ({ data: {} }), /has changed/],
+  ['was set up on another device isn’t replaced', undefined, async () => ({ data: { config: OTHER } }), /has changed/],
+  ['can’t be read isn’t replaced', STORED, () => Promise.reject({ status: 503 }), /^Failed to set up autopay/],
+])('a lender’s autopay that %s by a form that is still open', async (_, shown, get, message) => {
   const post = jest.fn(async () => ({ data: STORED }));
   const save = renderSave({ post, get });
-  const { failure } = await act(() => save.current(REQUEST, { ...STORED, loanId: 'loan' } as never));
+  const { failure } = await act(() => save.current(REQUEST, shown as never));
   expect(failure).toMatch(message);
   expect(post).not.toHaveBeenCalled();
 });

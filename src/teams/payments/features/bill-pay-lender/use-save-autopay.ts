@@ -1,3 +1,4 @@
+import { hasAutopayChanged } from '@core/features/autopay/rules';
 import type { LenderAutopayConfig } from '@core/features/bill-pay/types';
 import { isAbortError } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
@@ -10,21 +11,15 @@ import { autopayFailureText, isSavedAs, type OonRppsAutopayRequest } from './rul
 export function useSaveLenderAutopay() {
   const [create] = useCreateLenderAutopayMutation();
   const [readBack] = useLazyGetLenderAutopayQuery();
-  /**
-   * `shown`: the autopay that the member changes, as the form began with it. What was changed or turned off on another device
-   * stays so.
-   */
+  /** `shown`: the autopay that the member changes, as the form began with it. */
   return async (
     request: OonRppsAutopayRequest,
     shown: LenderAutopayConfig | undefined,
   ): Promise<{ config?: LenderAutopayConfig; failure: string }> => {
-    if (shown) {
-      const { data: current, error } = await readBack(request.contextId);
-      if (error) return { failure: autopayFailureText(error) };
-      const stored = current?.config;
-      // The change itself may be stored already, by a press whose response was lost.
-      const isKnown = stored && [shown, request].some((known) => isSavedAs(stored, known));
-      if (!isKnown) return { failure: HAS_CHANGED };
+    const current = await readBack(request.contextId);
+    if (current.error) return { failure: autopayFailureText(current.error) };
+    if (hasAutopayChanged({ stored: current.data?.config, shown, terms: request, isSame: isSavedAs })) {
+      return { failure: HAS_CHANGED };
     }
     const { data, error } = await create(request);
     const { status, code } = getZelkError(error);

@@ -1,4 +1,5 @@
 import { TextDecoder } from 'node:util';
+import type { MortgageAutopay } from '@core/features/mortgage/types';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
@@ -26,17 +27,20 @@ const config = {
   additionalPrincipal: 0,
   useZelkCash: false,
 };
+const withNext = (nextPaymentDate: string) => ({
+  isAllowed: true,
+  autopaymentConfig: { ...config, nextPaymentDate },
+});
 const AUTOPAY_PATH = '/mortgage/loans/loan/autopay';
 
-/** Changes an autopay that next runs on April 5, or on another day. */
+/** Changes an autopay that next runs on April 5, or another one. */
 async function openSetup(
   now: string,
   chargeType = 'FIXED_AMOUNT',
   payments: { paymentDate: string }[] = [],
-  nextPaymentDate = config.nextPaymentDate,
+  autopay: MortgageAutopay = { isAllowed: true, autopaymentConfig: config },
 ) {
   jest.useFakeTimers({ now: new Date(now), doNotFake: ['queueMicrotask', 'nextTick'] });
-  const autopay = { isAllowed: true, autopaymentConfig: { ...config, nextPaymentDate } };
   const answers: Record<string, object> = {
     [AUTOPAY_PATH]: autopay,
     '/mortgage/fee-schedule': { feeSchedule: [{ paymentMethod: 'ACH', chargeType, feeValue: 0 }] },
@@ -47,11 +51,14 @@ async function openSetup(
     if (url === '/wallet') return { data: { creditCards: [], bankAccounts, preFetchedCreditCards: [] } };
     return { data: answers[url] ?? { payments: payments.filter((one) => one.paymentDate < String(params?.endDate)) } };
   }
-  const put = jest.fn(async () => {
+  const save = jest.fn(async () => {
     bankAccounts = [];
     throw { isAxiosError: true, response: { status: 404, data: { error: { code: 'PAYMENT_METHOD_NOT_FOUND' } } } };
   });
-  const store = createAppStore({ fetcher: { get, put }, handleError: () => {} } as unknown as ThunkExtra);
+  const store = createAppStore({
+    fetcher: { get, put: save, post: save },
+    handleError: () => {},
+  } as unknown as ThunkExtra);
   setStore(store);
   const home = { uuid: 'home', inNetwork: false, isMortgage: true, loanUuid: 'loan' };
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, '1'));
@@ -68,7 +75,7 @@ async function openSetup(
   );
   await act(async () => void jest.advanceTimersByTime(1000));
   fireEvent.click(screen.getByRole('checkbox', { name: /^I authorize/ }));
-  return { answers, put };
+  return { answers, save };
 }
 
 afterEach(() => jest.useRealTimers());
@@ -105,7 +112,7 @@ test.each([
 ])('autopay starts %s if the next payment is scheduled, however far ahead', async (_, chosen) => {
   const payment = { id: 'own', status: 'scheduled', paymentDate: '2027-04-12', total: { amount: 2100 } };
   const own = { ...payment, isZelk: true, paymentSource: 'ONE_TIME', paymentMode: 'contractual' };
-  await openSetup('2027-03-10T15:00:00Z', 'FIXED_AMOUNT', [own], chosen);
+  await openSetup('2027-03-10T15:00:00Z', 'FIXED_AMOUNT', [own], withNext(chosen));
   expect(screen.getByText(/The first autopay will be drafted on 05\/05\/2027/)).toBeTruthy();
 });
 
@@ -116,7 +123,7 @@ test.each([
 ])('whether autopay starts too late for a month that is %s', async (_, payments, isTooLate) => {
   const monthly = { id: 'own', status: 'scheduled', paymentDate: '2027-04-12', total: { amount: 2100 } };
   const scheduled = payments.map((payment) => ({ ...monthly, ...payment, paymentMode: 'contractual' }));
-  await openSetup('2027-03-10T15:00:00Z', 'FIXED_AMOUNT', scheduled, '2027-05-05');
+  await openSetup('2027-03-10T15:00:00Z', 'FIXED_AMOUNT', scheduled, withNext('2027-05-05'));
   expect(screen.queryByText(/^Autopay starts too late for your April 1 payment/) !== null).toBe(isTooLate);
 });
 
@@ -132,9 +139,18 @@ test.each([
   ['changed', { ...config, additionalPrincipal: 300 }],
   ['turned off', undefined],
 ])('autopay that another device or a co-borrower has %s stays so', async (_, autopaymentConfig) => {
-  const { answers, put } = await openSetup('2027-03-10T15:00:00Z');
+  const { answers, save } = await openSetup('2027-03-10T15:00:00Z');
   answers[AUTOPAY_PATH] = { isAllowed: true, autopaymentConfig };
   fireEvent.click(screen.getByRole('button', { name: 'Update your autopay' }));
   await act(() => jest.advanceTimersByTimeAsync(3000));
-  expect(put).not.toHaveBeenCalled();
+  expect(save).not.toHaveBeenCalled();
+});
+
+test('autopay that another device or a co-borrower has set up meanwhile isn’t replaced', async () => {
+  const { answers, save } = await openSetup('2027-03-10T15:00:00Z', 'FIXED_AMOUNT', [], { isAllowed: true });
+  fireEvent.click(screen.getByText('Monday, April 12, 2027'));
+  answers[AUTOPAY_PATH] = { isAllowed: true, autopaymentConfig: config };
+  fireEvent.click(screen.getByRole('button', { name: 'Enroll in autopay' }));
+  await act(() => jest.advanceTimersByTimeAsync(3000));
+  expect(save).not.toHaveBeenCalled();
 });

@@ -1,6 +1,7 @@
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { INNMortgageEvents, INNMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
+import { hasAutopayChanged } from '@core/features/autopay/rules';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
 import {
   type AutopayInput,
@@ -23,8 +24,8 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { useState } from 'react';
 import { trackInnMortgageError } from '../mortgage/events';
-import { checkAdditionalPrincipal, rewardMethodOf } from '../mortgage/rules';
-import { autopaySubmission, hasAutopayChanged, refreshLoan } from '../mortgage/submissions';
+import { checkAdditionalPrincipal, isAutopayAsSent, rewardMethodOf } from '../mortgage/rules';
+import { autopaySubmission, peekAutopay, refreshLoan } from '../mortgage/submissions';
 import { formatMonthDay } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
 import type { Progress } from '../mortgage-pay/parts/MortgagePaymentConfetti';
@@ -63,7 +64,7 @@ export function useAutopaySetup(input: SetupInput) {
   const { loan, autopay, onProgress } = input;
   const { loanId, balance } = loan;
   const existing = autopay.autopaymentConfig;
-  const [shown] = useState(existing);
+  const [shown] = useState(existing && { ...existing, paymentDate: existing.firstPaymentDate });
   const isEditing = existing !== undefined;
   const mode = isEditing ? 'update' : 'create';
   const dispatch = useAppDispatch();
@@ -112,9 +113,10 @@ export function useAutopaySetup(input: SetupInput) {
     isOnceOnly: !isEditing,
     describe: ({ paymentDate }: AutopayInput) =>
       `Autopay of ${toCurrencyString(paymentAmount)} starting ${formatMonthDay(paymentDate)}`,
-    // What another device or a co-borrower has changed or turned off stays so. The settings show it.
+    // The settings show what another device or a co-borrower has changed.
     async recheck(terms) {
-      if (!shown || !(await hasAutopayChanged(loanId, shown, terms))) return undefined;
+      const { autopaymentConfig: stored } = await peekAutopay(loanId);
+      if (!hasAutopayChanged({ stored, shown, terms, isSame: isAutopayAsSent })) return undefined;
       showConfirmation('MortgageAutopaySettings', undefined);
       return 'Your autopay has changed since you last saw it.';
     },

@@ -1,6 +1,6 @@
 import type { AutopayInput } from '@core/features/mortgage/autopay';
 import { invalidateLoan, mortgagePaymentsApi } from '@core/features/mortgage/requests';
-import type { MortgageAutopayConfig, MortgagePaymentRecord } from '@core/features/mortgage/types';
+import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { getStore } from '@core/features/store/current-store';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
@@ -26,7 +26,7 @@ const findPayment =
     return getOnlyRecord((await found.unwrap()).payments);
   };
 
-const peekAutopay = (loanId: string) => getStore().dispatch(peekMortgageAutopay.initiate({ loanId })).unwrap();
+export const peekAutopay = (loanId: string) => getStore().dispatch(peekMortgageAutopay.initiate({ loanId })).unwrap();
 
 export const paymentSubmission = (loanId: string): LookUpOptions<MortgagePaymentRecord> => ({
   name: `${MORTGAGE_PAYMENT_NAME}${loanId}`,
@@ -44,13 +44,6 @@ export const cancelPaymentSubmission = (loanId: string, paymentId: string): Look
   lookUp: findPayment(loanId),
   onAccepted: refreshLoan,
 });
-
-/** Whether the autopay is neither as the form began with it nor, after a lost response, as the member wants it. */
-export async function hasAutopayChanged(loanId: string, shown: MortgageAutopayConfig, terms: AutopayInput) {
-  const { autopaymentConfig: saved } = await peekAutopay(loanId);
-  const known = [{ ...shown, paymentDate: shown.firstPaymentDate }, terms];
-  return !saved || !known.some((each) => isAutopayAsSent(saved, each));
-}
 
 /** `send` pins the terms. */
 export const autopaySubmission = (loanId: string): LookUpOptions<unknown> => ({

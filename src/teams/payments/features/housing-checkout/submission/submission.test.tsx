@@ -83,6 +83,7 @@ beforeEach(() => {
     '/loyalty/user': { availablePoints: 1000, currentTierName: 'Blue' },
     '/loyalty/points/conversion': { pointsValue: 5.5 },
     '/payment/tenant-ledger': { total: 2140, charges: [] },
+    '/payment/autopay': { status: 'INACTIVE' },
     '/payment/history/v2': { payments: [], processingPaymentRequests: [] },
     '/payment/rent/fee-schedule': ({ chargeAmount }: { chargeAmount: number }) => ({
       feeSchedule: [],
