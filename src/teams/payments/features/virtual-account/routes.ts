@@ -4,7 +4,7 @@ import { ScreenPaths } from '@core/services/navigation/screen-paths';
 
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
-    /** `methodKey`: the method that the member has just chosen for the account. */
+    /** `methodKey`: the method that the member has just chosen, which opens the account. */
     VAccountConfirmation: { unitType?: 'RENT' | 'MORTGAGE'; methodKey?: string } | undefined;
   }
 }

@@ -15,6 +15,7 @@ import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-li
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
+import PaymentSelectorScreen from '../payment-method/screens/PaymentSelectorScreen';
 import { VAccountPaymentBlock } from './parts/VAccountPaymentBlock';
 import { VirtualAccountNumberBlock } from './parts/VirtualAccountNumberBlock';
 import VAccountConfirmationScreen from './screens/VAccountConfirmationScreen';
@@ -315,3 +316,32 @@ test.each(['RENT', 'MORTGAGE'] as const)(
     expect(put.mock.calls[0]?.[0]).toMatchObject({ url: '/unit/home/checkout-settings/VACCOUNT', body: { unitType } });
   },
 );
+
+test('what the member chooses for open account numbers pays from then on, also if they copy them and leave without “Done”', async () => {
+  const home = { uuid: 'home', inNetwork: false };
+  const bankAccounts = ['Checking', 'Savings'].map((name, index) => ({
+    ...{ id: index + 1, name, achAccount: `${index}111`, bankAccountSource: 'PLAID', verificationStatus: 'VERIFIED' },
+  }));
+  let account: VirtualAccount = { accountNumber: '9', paymentPartyId: 1, paymentPartyType: 'BANK_ACCOUNT' };
+  const get = async ({ url }: FetcherRequest) => {
+    if (url === '/wallet') return { data: { creditCards: [], bankAccounts, preFetchedCreditCards: [] } };
+    return { data: { '/virtual-account': account, '/resident/unit': home }[url] ?? {} };
+  };
+  const patch = async ({ body }: FetcherRequest) => {
+    account = { ...account, ...(body as object) };
+    return { data: account };
+  };
+  const store = createAppStore({ fetcher: { get, patch }, handleError() {} } as never as ThunkExtra);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
+  const screens = { PaymentSelector: PaymentSelectorScreen, VAccountConfirmation: VAccountConfirmationScreen };
+  renderScreen(store, screens, { params: { flow: 'rent-vaccount' }, wrapper: WalletProvider });
+
+  fireEvent.click(await screen.findByRole('radio', { name: /^Savings/ }));
+  fireEvent.click(screen.getByRole('button', { name: 'Continue' }));
+  const row = await screen.findByRole('button', { name: /^Savings/ });
+  expect(account).toMatchObject({ paymentPartyId: 2 });
+
+  fireEvent.click(row);
+  fireEvent.click((await screen.findAllByRole('radio', { name: /^Checking/ })).at(-1) as HTMLElement);
+  await waitFor(() => expect(account).toMatchObject({ paymentPartyId: 1 }));
+});

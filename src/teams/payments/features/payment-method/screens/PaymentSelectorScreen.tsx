@@ -12,6 +12,7 @@ import { Page } from '@kit/screen/Page';
 import { RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
+import { useChangeFundingMethod, useVirtualAccountQuery } from '../../virtual-account/use-virtual-account';
 import { HousingDepositSheet, useHousingBankDepositVerify } from '../housing-sheet/deposit-verification';
 import { PAYMENT_SELECTOR_FLOW_CONFIG, type PaymentSelectorFlow } from '../housing-sheet/flows';
 import { HousingMethodList } from '../housing-sheet/HousingMethodList';
@@ -20,10 +21,17 @@ import { useHousingMethods } from '../housing-sheet/use-housing-methods';
 import { useKeptPayment, useNewPayment } from '../use-kept-payment';
 import { SelectPaymentMethodScreen } from './SelectPaymentMethodScreen';
 
+interface FlowSelectorProps {
+  flow: PaymentSelectorFlow;
+  isBusy?: boolean;
+  /** Saves the choice before the next screen opens, and tells whether it could. */
+  save?: (method: WalletAccount) => Promise<boolean>;
+}
+
 /** The method step of a payment outside the network. The choice goes into the payment form. */
-function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
+function FlowSelector({ flow, isBusy, save }: FlowSelectorProps) {
   const { walletConstraint, navigate } = PAYMENT_SELECTOR_FLOW_CONFIG[flow];
-  const { navigateTo } = useZelkNavigation();
+  const { moveOnTo } = useZelkNavigation();
   const { loadingWallet, walletError, refetchZelkWallet } = useWallet(walletConstraint);
   const { accounts, usableAccounts, getPaymentMethodStatus } = useHousingMethods(walletConstraint);
   const { paymentMethod, setPaymentMethod } = usePaymentForm();
@@ -38,6 +46,12 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
   }
 
   const adding = useAddedMethod(usableAccounts, choose);
+
+  async function goOn() {
+    adding.forget();
+    if (!paymentMethod || (save && !(await save(paymentMethod)))) return;
+    navigate(moveOnTo, paymentMethod);
+  }
 
   function methods() {
     if (isEmpty && loadingWallet) return <LoadingRows />;
@@ -76,12 +90,9 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
           content="Continue"
           size="large"
           behavior="fill"
-          isLoading={isEmpty && loadingWallet}
+          isLoading={isBusy || (isEmpty && loadingWallet)}
           offReason={!canGoOn && 'Choose how to pay'}
-          onPress={() => {
-            adding.forget();
-            if (paymentMethod) navigate(navigateTo, paymentMethod);
-          }}
+          onPress={() => void goOn()}
         />
       }
     >
@@ -94,7 +105,11 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
 /** Account numbers begin here. Their method is not that of a checkout over which a link has opened this. */
 function AccountNumbersSelector({ flow }: { flow: PaymentSelectorFlow }) {
   useNewPayment();
-  return <FlowSelector flow={flow} />;
+  const { hasVAccount, loadingAccount } = useVirtualAccountQuery();
+  const { changeFunding, isSaving } = useChangeFundingMethod();
+  // Numbers that the member already has are paid from the choice as soon as the next screen shows it.
+  const save = async (method: WalletAccount) => !hasVAccount || changeFunding(method);
+  return <FlowSelector flow={flow} isBusy={loadingAccount || isSaving} save={save} />;
 }
 
 /** Only the choice for the rent, for a screen that waits for it. */

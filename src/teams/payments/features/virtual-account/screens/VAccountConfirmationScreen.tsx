@@ -66,15 +66,14 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
   const payee = unitType === 'RENT' ? 'property' : 'lender';
   const { query, hasVAccount, loadingAccount } = useVirtualAccountQuery();
   const funding = useChangeFundingMethod();
-  const [zelkCashChoice, setZelkCashChoice] = useState<boolean>();
-  const isZelkCashOn = zelkCashChoice ?? funding.isZelkCashOn;
   const { bankAccounts, creditCards } = useWallet();
   const [methodKey, setMethodKey] = useState(route.params?.methodKey);
   const chosen = [...bankAccounts, ...creditCards].find((account) => keyOfMethod(account) === methodKey);
   const { addPaymentMethod } = useCurrentPaymentHome();
   const returnToRent = useReturnToRent();
   const saving = useTask('We couldn’t save this way to pay. Please try again.');
-  const method = chosen ?? funding.fundingMethod;
+  // The choice opens the account. Once it is open, the numbers may be in use, so each further choice is saved at once.
+  const method = (!hasVAccount && chosen) || funding.fundingMethod;
 
   /** Whoever copies the numbers and goes back without "Done" finds them on the Rent tab all the same. */
   const keepAccount = () => addPaymentMethod('VACCOUNT', unitType).catch(() => {});
@@ -82,7 +81,6 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
   async function finish() {
     // The account was read at the home that the service holds.
     await requireHomeOnScreen();
-    if (!method || !(await funding.changeFunding(method, isZelkCashOn))) return;
     await addPaymentMethod('VACCOUNT', unitType);
     returnToRent();
   }
@@ -112,9 +110,19 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
                 <PaymentMethodSelectorVAccount
                   unitType={unitType}
                   selectedPaymentMethod={method}
-                  onSelectPaymentMethod={(account) => setMethodKey(keyOfMethod(account))}
+                  isDisabled={funding.isSaving}
+                  onSelectPaymentMethod={(account) =>
+                    hasVAccount ? void funding.changeFunding(account) : setMethodKey(keyOfMethod(account))
+                  }
                 />
-                <VAccountZelkCashRow method={method} isOn={isZelkCashOn} onChange={setZelkCashChoice} />
+                {hasVAccount && (
+                  <VAccountZelkCashRow
+                    method={method}
+                    isOn={funding.isZelkCashOn}
+                    isDisabled={funding.isSaving}
+                    onChange={(isOn) => method && void funding.changeFunding(method, isOn)}
+                  />
+                )}
               </View>
             </RowGroup>
             <PayoffNote method={method} />
