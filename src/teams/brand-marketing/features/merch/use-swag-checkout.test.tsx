@@ -2,6 +2,7 @@ import type { SwagProduct, SwagProductVariant } from '@core/features/merch/types
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { OpenAttempt } from '@core/services/submission/types';
+import { DAY_MS } from '@core/services/time/durations';
 import { resolveServiceUrl } from '@platform/http/service-origin';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -13,10 +14,11 @@ import { addSwagCartItem, selectSwagCartItems, updateSwagCartItemQuantity } from
 import { useCartUpdate } from './use-cart-update';
 import { useCheckoutLookUp, useSwagCheckout } from './use-swag-checkout';
 
+const mockNavigateTo = jest.fn();
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({
     navigation: { addListener: () => () => {}, isFocused: () => true },
-    navigateTo: () => {},
+    navigateTo: mockNavigateTo,
   }),
 }));
 
@@ -101,6 +103,22 @@ test('what is put into the cart while its checkout is open stays there once that
     { variantId: 'mug-1', quantity: 2 },
     { variantId: 'mug-2', quantity: 1 },
   ]);
+});
+
+test('a phone that falls asleep while checkout opens shows no page hours later whose order nobody would hear of', async () => {
+  mockNavigateTo.mockClear();
+  const { result, put, answer } = openCart();
+  const now = Date.now();
+  put.mockImplementation(async () => {
+    jest.spyOn(Date, 'now').mockReturnValue(now + DAY_MS / 3);
+    return { data: { id: '1', status: 'OPEN', url: '/checkout/1' } };
+  });
+  let said: string | undefined;
+  act(() => void result.current.checkOut().then((message) => (said = message)));
+  await answer([mug]);
+  await waitFor(() => expect(said).toContain('We couldn’t open checkout'));
+  expect(mockNavigateTo).not.toHaveBeenCalled();
+  jest.restoreAllMocks();
 });
 
 test('checkout opens only for what the cart still holds when its prices are known', async () => {

@@ -5,6 +5,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { zelkErrorMessage } from '@core/services/errors/readers';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { hasSameContent } from '@core/services/submission/content';
@@ -117,9 +118,10 @@ export function useSwagCheckout() {
       });
       const url = resolveServiceUrl(checkout.url);
       if (!navigation.isFocused()) throw { code: 'CHECKOUT_NOT_OPENED', message: COULD_NOT_OPEN };
+      // Throws if the phone has slept since the press, so it comes before the page.
+      markSent();
       const isGone = Promise.race([waitForCheckoutPage(url), nextFocus()]);
       navigateTo('SwagCheckoutWebView', { url });
-      markSent();
       await isGone;
       const closing = dispatch(merchApi.endpoints.closeSwagCheckout.initiate(idempotencyKey, { track: false }));
       lastCheckout.current = await closing.unwrap().then(
@@ -159,7 +161,7 @@ export function useSwagCheckout() {
       return undefined;
     }
     if (outcome.kind === 'unknown' || ended) leavePage();
-    return outcome.kind === 'refused' && !ended ? outcome.error.message : undefined;
+    return outcome.kind === 'refused' && !ended ? zelkErrorMessage(outcome.error, COULD_NOT_OPEN) : undefined;
   }
 
   return { checkOut, isCheckingOut: isSubmitting };
