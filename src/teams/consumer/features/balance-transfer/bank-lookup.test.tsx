@@ -18,6 +18,7 @@ jest.mock('./use-creditor-card', () => ({
 
 test.each<[string, object, string, boolean]>([
   ['doesn’t know the card', { response: { status: 404, data: {} } }, 'We couldn’t find your bank', false],
+  ['has been asked too often', { response: { status: 429, data: {} } }, 'Which card are you paying off?', true],
   ['is down', { response: { status: 503, data: {} } }, 'Which card are you paying off?', true],
   ['can’t be reached', { message: 'Network Error' }, 'Which card are you paying off?', true],
 ])('when the service that looks up the bank %s', async (_, failure, heading, isTold) => {

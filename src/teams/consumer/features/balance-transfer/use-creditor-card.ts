@@ -1,10 +1,9 @@
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useAuth } from '@core/features/auth/selectors';
-import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
+import { getErrorMessage, isAbortError, isRefusal } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
 import { getZelkError } from '@core/services/errors/readers';
 import * as s from '@core/services/network/schema';
-import { isPlainRefusal } from '@core/services/submission/outcome';
 import { showErrorBanner } from '@kit/toasts/banners';
 import type { VaultCollector, VaultFieldState } from '@platform/card-vault/types';
 import { useState } from 'react';
@@ -51,9 +50,9 @@ async function fetchInstitutions(collector: VaultCollector, cardId: string): Pro
     });
     return lookupSchema(answer).institutions;
   } catch (err) {
-    const { status, code } = getZelkError(err);
-    if (isPlainRefusal(status, code)) return [];
-    if (status === undefined) handleError({ err, tags: { operationId: 'lookupBalanceTransferInstitution' } });
+    if (isRefusal(err)) return [];
+    if (getZelkError(err).status === undefined)
+      handleError({ err, tags: { operationId: 'lookupBalanceTransferInstitution' } });
     throw err;
   }
 }
