@@ -121,6 +121,9 @@ describe('saving', () => {
     const changes = [{}, { percentageOfBalance: 50 }, { bankAccountId: '2' }, { paymentDayOfMonth: 2 }];
     expect(changes.map((change) => isSavedAs(stored, { ...request, ...change }))).toEqual([true, false, false, false]);
 
+    const withAmount = { ...request, percentageOfBalance: undefined, amount: 900 };
+    expect(isSavedAs({ ...stored, percentageOfBalance: 0, amount: 900 }, withAmount)).toBe(true);
+
     const fromZelkCard = { ...stored, autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '7' } as const;
     expect(['7', '8'].map((zelkCardId) => isSavedAs(fromZelkCard, { ...fromZelkCard, zelkCardId }))).toEqual([
       true,

@@ -140,14 +140,15 @@ export function createAutopayRequest(form: LegacyAutopayForm): AutopayRequest {
   };
 }
 
+/** Beside the one that is meant, the service may hold an amount or a share of 0. */
 const termsOf = (autopay: AutopayRequest) =>
   [
     mapLegacyMethodToCorvanta(autopay.autopaymentMethod),
     autopay.bankAccountId,
     autopay.thirdPartyCreditCardId,
     autopay.paymentDayOfMonth,
-    autopay.payInFull ? 100 : autopay.percentageOfBalance,
-    autopay.amount,
+    autopay.payInFull ? 100 : autopay.percentageOfBalance || undefined,
+    autopay.amount || undefined,
     autopay.useZelkCash === true,
     autopay.payWithPointsStrategy === 'FIXED_AMOUNT' && autopay.pointAmount,
   ].join();
