@@ -62,20 +62,21 @@ async function openSetup(
   setStore(store);
   const home = { uuid: 'home', inNetwork: false, isMortgage: true, loanUuid: 'loan' };
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, '1'));
-  render(
+  const formOf = (current: MortgageAutopay) => (
     <Provider store={store}>
       <ThemeProvider>
         <NavigationContainer>
           <WalletProvider>
-            <MortgageAutopaySetupContent title="Autopay" loan={loan} autopay={autopay} onProgress={() => {}} />
+            <MortgageAutopaySetupContent title="Autopay" loan={loan} autopay={current} onProgress={() => {}} />
           </WalletProvider>
         </NavigationContainer>
       </ThemeProvider>
-    </Provider>,
+    </Provider>
   );
+  const { rerender } = render(formOf(autopay));
   await act(async () => void jest.advanceTimersByTime(1000));
   fireEvent.click(screen.getByRole('checkbox', { name: /^I authorize/ }));
-  return { answers, save };
+  return { answers, save, update: (current: MortgageAutopay) => rerender(formOf(current)) };
 }
 
 afterEach(() => jest.useRealTimers());
@@ -153,4 +154,13 @@ test('autopay that another device or a co-borrower has set up meanwhile isn’t 
   fireEvent.click(screen.getByRole('button', { name: 'Enroll in autopay' }));
   await act(() => jest.advanceTimersByTimeAsync(3000));
   expect(save).not.toHaveBeenCalled();
+});
+
+test('a form that has learned that autopay is off turns it on again, as its button says', async () => {
+  const { answers, save, update } = await openSetup('2027-03-10T15:00:00Z');
+  answers[AUTOPAY_PATH] = { isAllowed: true };
+  update({ isAllowed: true });
+  fireEvent.click(screen.getByRole('button', { name: 'Enroll in autopay' }));
+  await act(() => jest.advanceTimersByTimeAsync(3000));
+  expect(save).toHaveBeenCalled();
 });

@@ -116,7 +116,7 @@ export function useAutopaySetup(input: SetupInput) {
     // The settings show what another device or a co-borrower has changed.
     async recheck(terms) {
       const { autopaymentConfig: stored } = await peekAutopay(loanId);
-      if (!hasAutopayChanged({ stored, shown, terms, isSame: isAutopayAsSent })) return undefined;
+      if (!hasAutopayChanged({ stored, shown: existing && shown, terms, isSame: isAutopayAsSent })) return undefined;
       showConfirmation('MortgageAutopaySettings', undefined);
       return 'Your autopay has changed since you last saw it.';
     },
