@@ -162,11 +162,18 @@ test('turning back from a sheet pays nothing, and the button works again', async
   await waitFor(() => expect(paidWith()).toEqual([{}]));
 });
 
-test('a phone that falls asleep while the balance is read pays nothing hours later, and says so', async () => {
+test.each<[string, string, HousingCheckoutType]>([
+  ['balance', '/plaid/account/balance', 'inn-rent'],
+  ['virtual account', '/virtual-account', 'oon-check'],
+])('a phone that falls asleep while the %s is read pays nothing hours later, and says so', async (_, url, type) => {
   store.dispatch(setPaymentMethod(card));
-  const wakeUp = () => void jest.spyOn(Date, 'now').mockReturnValue(Date.now() + DAY_MS / 3);
-  Object.defineProperty(answers, '/plaid/account/balance', { get: wakeUp });
-  await pressPay('inn-rent');
+  const now = Date.now();
+  function wakeUp() {
+    jest.spyOn(Date, 'now').mockReturnValue(now + DAY_MS / 3);
+    return { ...PARTY, availableBalance: 9000 };
+  }
+  Object.defineProperty(answers, url, { get: wakeUp });
+  await pressPay(type, PARTY);
   await waitFor(() =>
     expect(presentedToasts().map(({ text }) => text)).toContain(
       'Your payment didn’t go through. Nothing was charged. Please try again.',

@@ -6,7 +6,6 @@ import { bankAccountsSelector } from '@core/features/wallet/selectors';
 import type { Cents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { isOutdated } from '@core/services/submission/sent-requests';
 import { Button } from '@kit/controls/buttons/Button';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { type ReactNode, useState } from 'react';
@@ -15,7 +14,7 @@ import { ZelkCardToBankPayoffSection } from '../../parts/ZelkCardToBankPayoffSec
 import type { HousingFlow } from '../housing-config';
 import { type CheckoutStep, STOP } from '../run-checkout';
 import { useAwaitableSheet } from '../use-awaitable-sheet';
-import { TOO_LATE, withinTime } from './time-limit';
+import { TOO_LATE, whileAwake, withinTime } from './time-limit';
 import { useFundingBankAccount } from './use-verify-bank-step';
 
 /** Longer than this a member would rather pay without the check. */
@@ -70,10 +69,7 @@ export function usePlaidBalanceCheckStep(
 
   const createStep = (feeCents: Cents) => async () => {
     if (!plaid || !isKnowable || (plaid.required === 'v2-only' && !card)) return undefined;
-    const startedAt = Date.now();
-    const found = await findShortage((netPaymentAmountInCents + feeCents) / 100);
-    // Nothing else takes that long before the member is asked.
-    if (isOutdated(startedAt)) throw new Error('The phone fell asleep before the payment began');
+    const found = await whileAwake(() => findShortage((netPaymentAmountInCents + feeCents) / 100));
     if (!found) return undefined;
     setShortage(found);
     const decision = await ask();

@@ -1,6 +1,7 @@
 import { type PaymentPartyType, useLazyGetVirtualAccountQuery } from '@core/features/virtual-account/requests';
 import type { CheckoutStep } from '../run-checkout';
 import { useUpdateVirtualAccountRTKQ } from '../use-update-virtual-account';
+import { whileAwake } from './time-limit';
 
 export interface PaymentParty {
   paymentPartyId: number | string;
@@ -17,14 +18,14 @@ export function useVAccountStep(mode?: 'create' | 'check') {
   const createStep =
     ({ paymentPartyId, paymentPartyType, useZelkCash }: PaymentParty): CheckoutStep =>
     async () => {
-      const account = await readAccount().unwrap();
+      const account = await whileAwake(() => readAccount().unwrap());
       if (!account && mode === 'check') return undefined;
       const cashSetting = paymentPartyType === 'ZELK_CARD' && useZelkCash !== undefined ? { useZelkCash } : undefined;
       const isSameParty =
         String(account?.paymentPartyId) === String(paymentPartyId) && account?.paymentPartyType === paymentPartyType;
       const isSameCash = !cashSetting || (account?.useZelkCash ?? false) === cashSetting.useZelkCash;
       if (!isSameParty || !isSameCash) {
-        await fundPayment(account, { paymentPartyId, paymentPartyType, ...cashSetting });
+        await whileAwake(() => fundPayment(account, { paymentPartyId, paymentPartyType, ...cashSetting }));
       }
       return undefined;
     };
