@@ -1,4 +1,5 @@
 import { selectPropertyUuid } from '@core/features/residence/selectors';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
@@ -6,6 +7,7 @@ import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { CoreImage } from '@kit/images/CoreImage';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { pickPhotos, takePhoto } from '@platform/file-picker';
 import { describeRejection } from '@platform/file-picker/rules';
@@ -58,6 +60,8 @@ export type PostDraft = {
   images: LocalFile[];
   /** The one on screen when the post was begun, unless another was chosen under "Post to". */
   group?: CommunityFeedGroup;
+  /** Here, so that whoever leaves meanwhile and comes back can't send it again. */
+  isPosting?: boolean;
 };
 
 export const EMPTY_DRAFT: PostDraft = { text: '', images: [] };
@@ -72,7 +76,8 @@ interface Props {
 
 /** Where a neighbor writes a post. It stays open, with text and photos, until the post was added. */
 export function CreatePostSheet({ draft, onChangeDraft, onPostCreated, onClose }: Props) {
-  const { text, images } = draft;
+  const { text, images, isPosting } = draft;
+  const { navigation } = useZelkNavigation();
   const setImages = (change: (held: LocalFile[]) => LocalFile[]) =>
     onChangeDraft((current) => ({ ...current, images: change(current.images) }));
   const client = useFeedsClient();
@@ -81,7 +86,6 @@ export function CreatePostSheet({ draft, onChangeDraft, onPostCreated, onClose }
   const groups = useCommunityPostsContext().feedGroupList.filter(isOpenForPosts);
   const group = draft.group ?? groups[0];
   const [isChoosingGroup, setIsChoosingGroup] = useState(false);
-  const [isPosting, setIsPosting] = useState(false);
   const [error, setError] = useState<string>();
   // A ref, because a second press can arrive before the button has rendered as busy.
   const isSending = useRef(false);
@@ -98,10 +102,14 @@ export function CreatePostSheet({ draft, onChangeDraft, onPostCreated, onClose }
     }
   }
 
+  function markSending(isNow: boolean) {
+    isSending.current = isNow;
+    onChangeDraft((current) => ({ ...current, isPosting: isNow }));
+  }
+
   async function send() {
     if (isSending.current) return;
-    isSending.current = true;
-    setIsPosting(true);
+    markSending(true);
     setError(undefined);
     try {
       if (await createPost(client, { text, images, group, userId, propertyUuid })) {
@@ -111,10 +119,10 @@ export function CreatePostSheet({ draft, onChangeDraft, onPostCreated, onClose }
       }
     } catch (exception) {
       console.warn('Failed to create post', exception);
+      if (!navigation.isFocused()) showErrorBanner('We couldn’t share your post');
       setError('We couldn’t share your post. Nothing is lost, so please try again.');
     } finally {
-      isSending.current = false;
-      setIsPosting(false);
+      markSending(false);
     }
   }
 
