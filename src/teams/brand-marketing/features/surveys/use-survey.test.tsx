@@ -5,7 +5,6 @@ import { HOUR_MS } from '@core/services/time/durations';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { createContext, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { editAnswer } from './state';
 import { useSurvey, useSurveyLoading } from './use-survey';
 
 jest.mock('@kit/controls/navigation-buttons/use-go-back', () => ({ useGoBack: () => jest.fn() }));
@@ -56,7 +55,7 @@ test('a survey opens by itself once it can be loaded, and closes if it ends befo
   expect(view()).toBe('closed');
 });
 
-test('a survey over which a link opened another one goes on where it was, with the answer that came late', async () => {
+test('a survey over which a link opened another one goes on where it was, with what came late', async () => {
   const questions = ['roast', 'cup'].map((id) => ({ id, questionType: 'TEXT' }));
   let accept = () => {};
   const post = ({ body }: { body?: { questionId?: string } }) =>
@@ -87,19 +86,21 @@ test('a survey over which a link opened another one goes on where it was, with t
   await waitFor(() => expect(first.result.current.state.sheetReady).toBe(true));
   await act(() => first.result.current.start());
   await act(() => first.result.current.submit());
-  act(() => void store.dispatch(editAnswer({ questionId: 'cup', answer: 'A mug' })));
+  act(() => first.result.current.edit({ comment: 'With a lid' }));
   await act(async () => void first.result.current.submit());
 
   mockFront = 'spring';
   first.rerender();
   const second = open('spring');
   await waitFor(() => expect(second.result.current.state.sheetReady).toBe(true));
+  act(() => first.result.current.edit({ answer: 'late-photo' }));
   await act(async () => accept());
   expect(second.result.current.state).toMatchObject({ currentView: 'intro', currentAnswer: null });
   second.unmount();
   mockFront = 'first-cup';
   first.rerender();
-  expect(store.getState()).toMatchObject({ brandSurvey: { currentView: 'completion', currentAnswer: 'A mug' } });
+  const brandSurvey = { currentView: 'completion', currentAnswer: 'late-photo', currentComment: 'With a lid' };
+  expect(store.getState()).toMatchObject({ brandSurvey });
   mockFront = undefined;
 });
 

@@ -18,6 +18,7 @@ import {
 import { checkSurveyAvailability, normalizeAnswerValue } from './rules';
 import {
   clearAllAnswers,
+  editAnswer,
   loadDraft,
   nextQuestion,
   resetBrandSurvey,
@@ -33,7 +34,7 @@ import {
   setSheetReady,
   surveyBroughtBack,
 } from './state';
-import type { BrandSurvey } from './types';
+import type { BrandSurvey, EditedAnswer } from './types';
 
 const reportError = (metadata: Record<string, unknown>) =>
   void trackEvent(ZelkEventType.ERROR, { code: BrandMarketingTrackingEvents.BRAND_SURVEY_ERROR, metadata });
@@ -96,6 +97,11 @@ export function useSurvey(surveyId: string) {
   function dispatch(action: UnknownAction) {
     if (isOpen.current) dispatchToStore(action);
     else lateActions.current.push(action);
+  }
+
+  /** Changes the answer to the question on screen. */
+  function edit(change: Partial<EditedAnswer>) {
+    if (question) dispatch(editAnswer({ questionId: question.id, ...change }));
   }
 
   async function once(step: () => Promise<void>) {
@@ -215,6 +221,7 @@ export function useSurvey(surveyId: string) {
     question,
     isLast: index + 1 >= questions.length,
     isBusy: isStarting || isAnswering || isCompleting,
+    edit,
     start: () => once(start),
     submit: () => once(submit),
     skip: () => once(skip),

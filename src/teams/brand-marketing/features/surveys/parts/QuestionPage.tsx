@@ -1,4 +1,3 @@
-import { useAppDispatch } from '@core/features/store/hooks';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
@@ -7,7 +6,6 @@ import { Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
 import type { LocalFile } from '@platform/file-picker/types';
 import { isStringAnswer } from '../rules';
-import { editAnswer } from '../state';
 import type { EditedAnswer, SurveyQuestion } from '../types';
 import type { SurveySteps } from '../use-survey';
 import { ChoiceInput } from './ChoiceInput';
@@ -61,11 +59,9 @@ function QuestionInput({ surveyId, question, state, edit, photo, onPhotoChange }
 }
 
 export function QuestionPage({ steps, photos, onPhotoChange }: { steps: SurveySteps } & PhotoProps) {
-  const { state, question } = steps;
-  const dispatch = useAppDispatch();
+  const { state, question, edit } = steps;
   if (!question) return null;
   const { id: questionId, questionText, description, hasComment } = question;
-  const edit = (change: Partial<EditedAnswer>) => dispatch(editAnswer({ questionId, ...change }));
 
   return (
     <>
