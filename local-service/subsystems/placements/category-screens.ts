@@ -109,7 +109,7 @@ export const categoryScreens: PlacementScreen[] = [
         count: 3,
       }),
       placement('benefits_to_claim', {
-        heading: 'Ready to claim',
+        heading: 'Offers near you',
         model: 'TOP_OFFERS',
         layout: ['LIST', 'VERTICAL_LIST'],
         card: 'VALUE_ITEM',
