@@ -38,12 +38,18 @@ const get = (url: string, svc: Svc, schema: s.Schema<unknown>) => ({
   schema,
 });
 
+export const offersRequest = get(
+  '/resident-loyalty/lease-management/offers',
+  Svc.ResidentialPropertyReactive,
+  offersSchema,
+);
+
 export const leaseManagementApi = zelkApiSlice
   .enhanceEndpoints({ addTagTypes: ['LeaseManagementOffer'] })
   .injectEndpoints({
     endpoints: (build) => ({
       getGeneralLeaseManagementOffers: build.query<{ leases: ManagedLease[] }, void>({
-        query: () => get('/resident-loyalty/lease-management/offers', Svc.ResidentialPropertyReactive, offersSchema),
+        query: () => offersRequest,
         providesTags: ['LeaseManagementOffer'],
       }),
       getHouseholdInformationByLeaseId: build.query<HouseholdInformation, { leaseId: string }>({

@@ -1,10 +1,11 @@
 import { residentConnectionsRequest } from '@core/features/awards/requests';
 import type { LeaseResidents } from '@core/features/awards/types';
-import { leaseManagementApi } from '@core/features/lease-management/requests';
-import type { LeaseRenewalOffer } from '@core/features/lease-management/types';
+import { leaseManagementApi, offersRequest } from '@core/features/lease-management/requests';
+import type { LeaseRenewalOffer, ManagedLease } from '@core/features/lease-management/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import { type ApplicationFormResponse, type ApplicationFormSection, buildApplicationForm } from './application-form';
 import type { SigningDocument } from './rules';
@@ -85,12 +86,17 @@ export const leaseRenewalApi = leaseManagementApi
       }),
       /** Possible until the lease is countersigned. */
       changeLeaseReward: build.mutation<unknown, { leaseId: string; selectedBundleId: string }>({
-        query: ({ leaseId, ...body }) => ({
-          ...portal,
-          method: 'put',
-          url: path`/resident-loyalty/lease/${leaseId}/reward`,
-          body,
-        }),
+        queryFn: ({ leaseId, ...body }, _api, _options, send) =>
+          sendChange<unknown>(
+            send,
+            { ...portal, method: 'put', url: path`/resident-loyalty/lease/${leaseId}/reward`, body },
+            async () => {
+              const offers = (await send(offersRequest)).data as { leases: ManagedLease[] } | undefined;
+              const lease = offers?.leases.find((held) => held.leaseId === leaseId);
+              const offer = lease?.leaseRenewalOffer ?? lease?.newLeaseOffer;
+              return offer?.selectedBundleId === body.selectedBundleId && { data: null };
+            },
+          ),
         invalidatesTags: OFFER_TAGS,
       }),
     }),
