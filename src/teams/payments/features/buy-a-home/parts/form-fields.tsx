@@ -6,14 +6,14 @@ import { Radio } from '@kit/controls/selection/Radio';
 import { SelectBox } from '@kit/controls/selects/SelectBox';
 import type { TextEntryProps } from '@kit/controls/text-entries/TextEntryBase';
 import { TextEntryWholeNumber } from '@kit/controls/text-entries/TextEntryWholeNumber';
+import { FieldPair } from '@kit/layout/FieldPair';
 import { ErrorText } from '@kit/screen/ErrorText';
 import type { FieldProps } from '@kit/screen/form';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { useIsWidestText } from '@kit/typography/larger-text';
 import * as z from '@platform/validation/zod.ahead';
-import { Children, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { type FieldValues, useController } from 'react-hook-form';
 
 export interface Choice<Id extends string = string> {
@@ -59,17 +59,8 @@ export function FormNumberField<Values extends FieldValues, Parsed>({
   );
 }
 
-export function SingleSelectContainer({ columnCount = 1, children }: { columnCount?: number; children: ReactNode }) {
-  const hasColumns = !useIsWidestText();
-  if (columnCount <= 1 || !hasColumns) return children;
-  return (
-    <Box flexDirection="row" gap="between-md">
-      {Children.map(children, (child) => (
-        <Box flex={1}>{child}</Box>
-      ))}
-    </Box>
-  );
-}
+export const SingleSelectContainer = ({ columnCount = 1, children }: { columnCount?: number; children: ReactNode }) =>
+  columnCount > 1 ? <FieldPair>{children}</FieldPair> : children;
 
 interface RadioRowsProps<Id extends string> {
   label: string;
