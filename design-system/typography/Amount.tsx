@@ -1,8 +1,9 @@
+import { use } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { ColorToken } from '../theme/color-tokens';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import { Display } from './families';
-import { LARGEST_TEXT } from './text-growth';
+import { growthOf, NARROWEST_LINE, TextGrowthContext } from './text-growth';
 import { getAdjustedFontSize } from './text-scale';
 import { typographyTokens } from './typography-tokens';
 
@@ -17,10 +18,8 @@ export interface AmountProps {
 
 const { display, heading } = typographyTokens.proportional;
 const cents = heading.lg.standard;
-const CENTS_GROWTH = 1.4;
 
-/** What a small phone has for an amount on a card, and how wide a figure is for its size. */
-const NARROWEST_LINE = 240;
+/** How wide a figure is for its size. */
 const FIGURE_WIDTH = 0.5;
 
 /** The amount that a screen is about: cents stand back, so that the eye finds the dollars. */
@@ -32,15 +31,16 @@ export function Amount({ children, size = 'md', color, isCentered }: AmountProps
   // From $10,000 on, an amount can't grow as far as others: it would break within the cents.
   const { fontSize } = display[size].standard;
   const longest = Math.max(...dollars.split(' ').map((word) => word.length));
-  const unbroken = NARROWEST_LINE / (FIGURE_WIDTH * (longest * fontSize + rest.length * cents.fontSize));
-  const most = unbroken * fontSize < LARGEST_TEXT ? Math.max(1, unbroken) : undefined;
+  const figures = longest + (rest.length * cents.fontSize) / fontSize;
+  const unbroken = NARROWEST_LINE.heading / (figures * FIGURE_WIDTH);
+  const most = growthOf(fontSize, use(TextGrowthContext), unbroken);
   return (
     <Whole color={color} isHeading={false} maxFontSizeMultiplier={most} style={isCentered && styles.centered}>
       {dollars}
       <Text
         style={{
           fontFamily: cents.fontFamily,
-          fontSize: getAdjustedFontSize(cents.fontSize, Math.min(CENTS_GROWTH, most ?? CENTS_GROWTH)),
+          fontSize: getAdjustedFontSize(cents.fontSize, most),
           letterSpacing: cents.letterSpacing,
           color: newTheme.color['element/foreground/content/on-surface-alternate'],
         }}

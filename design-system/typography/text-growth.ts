@@ -8,14 +8,14 @@ export const TextGrowthContext = createContext(MOST_GROWTH);
 export const GROWTH_BESIDE_BUTTON = 1.75;
 
 /** What is large already stops growing here: an amount must not break in the middle. */
-export const LARGEST_TEXT = 60;
+const LARGEST_TEXT = 60;
 /** Plain text at three times its size. Headings are cut to it, where that is still twice theirs: long words would break. */
 const LARGEST_PLAIN_TEXT = 48;
 
 /** How wide a letter is for its size. */
 const LETTER_WIDTH = 0.55;
 /** What a small phone has within a card for a line of a heading, and for a row's title beside a switch. */
-const NARROWEST_LINE = { heading: 240, row: 200 };
+export const NARROWEST_LINE = { heading: 240, row: 200 };
 
 /** The size at which the longest word of a title, such as “Neighborhood”, still fits a line. An email address may break. */
 export function largestUnbroken(title: ReactNode, place: keyof typeof NARROWEST_LINE): number {
