@@ -4,6 +4,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { VirtualAccount } from '@core/features/virtual-account/requests';
+import { walletApi } from '@core/features/wallet/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -202,6 +203,42 @@ test('a change of what the account draws on isn’t made at another home, to whi
   await act(() => result.current.changeFunding({ id: 31 } as WalletAccount));
   expect(patch).not.toHaveBeenCalled();
   expect(JSON.stringify(presentedToasts())).toContain('switched to another home');
+});
+
+test('what a payment told of the account is replaced by the next one, and goes once the member changes it again', async () => {
+  const bankAccounts = ['Checking', 'Savings'].map((name, index) => ({
+    ...{ id: index + 1, name, achAccount: `${index}111`, bankAccountSource: 'PLAID', verificationStatus: 'VERIFIED' },
+  }));
+  let account: VirtualAccount = { accountNumber: '9', paymentPartyId: 3, paymentPartyType: 'BANK_ACCOUNT' };
+  const home = { uuid: 'home', inNetwork: false };
+  const get = async ({ url }: FetcherRequest) => {
+    if (url === '/wallet') return { data: { creditCards: [], bankAccounts, preFetchedCreditCards: [] } };
+    return { data: { '/virtual-account': account, '/resident/unit': home }[url] ?? {} };
+  };
+  const patch = async ({ body }: FetcherRequest) => {
+    account = { ...account, ...(body as VirtualAccount) };
+    return { data: account };
+  };
+  const store = createAppStore({ fetcher: { get, patch }, handleError() {} } as never as ThunkExtra);
+  setStore(store);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
+  await store.dispatch(walletApi.endpoints.getWallet.initiate());
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <WalletProvider>{children}</WalletProvider>
+    </Provider>
+  );
+  const { result } = renderHook(() => ({ ...useUpdateVirtualAccountRTKQ(), ...useChangeFundingMethod() }), { wrapper });
+  const payFrom = (paymentPartyId: number) =>
+    act(() => result.current.fundPayment(account, { paymentPartyId, paymentPartyType: 'BANK_ACCOUNT' }));
+  const told = () => presentedToasts().flatMap(({ text }) => /^Bills paid with .* now use (\w+)/.exec(text)?.[1] ?? []);
+  await payFrom(1);
+  expect(told()).toEqual(['Checking']);
+  await payFrom(2);
+  expect(told()).toEqual(['Savings']);
+  await act(() => result.current.changeFunding(bankAccounts[0] as WalletAccount));
+  expect(account.paymentPartyId).toBe(1);
+  expect(told()).toEqual([]);
 });
 
 test('a member who returns to the app reads what the account draws on since they chose it on another device', async () => {

@@ -23,7 +23,10 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { SELECT_METHOD_TOAST } from '../bill-pay-checkout/rules';
-import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
+import {
+  dismissFundingNotice,
+  useUpdateVirtualAccountRTKQ,
+} from '../housing-checkout/engine/use-update-virtual-account';
 import { useHousingMethods } from '../payment-method/housing-sheet/use-housing-methods';
 import { buildVAccountParams, findPaymentParty, getVAccountEditParams } from './rules';
 
@@ -92,7 +95,10 @@ export function useChangeFundingMethod() {
     setPendingZelkCash(useZelkCash);
     return updateVaccount(change)
       .then(
-        () => true,
+        () => {
+          dismissFundingNotice();
+          return true;
+        },
         (error: unknown) => {
           showErrorBanner(getErrorMessage(error, 'Failed to update payment method'));
           return false;

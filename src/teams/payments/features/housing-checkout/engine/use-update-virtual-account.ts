@@ -9,12 +9,19 @@ import { selectWallet } from '@core/features/wallet/selectors';
 import { isAbortError } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
 import { isPlainRefusal } from '@core/services/submission/outcome';
+import { toastPresenter } from '@kit/toasts/presenter';
 import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
 import { findPaymentParty } from '../../virtual-account/rules';
 
 /** What the record may leave out. */
 const OFF: VirtualAccount = { useZelkCash: false, payWithPointsStrategy: 'DISABLED' };
+
+/** Of the toast that tells what the account numbers draw on since a payment. It stays until the member closes it. */
+const FUNDING_NOTICE = 'account-numbers-funding';
+
+/** For a later change, which the notice would deny. */
+export const dismissFundingNotice = () => toastPresenter.dismiss(FUNDING_NOTICE);
 
 function holds(account: VirtualAccount, settings: VirtualAccount): boolean {
   const held = { ...OFF, ...account };
@@ -63,7 +70,9 @@ export function useUpdateVirtualAccountRTKQ() {
     async fundPayment(account: VirtualAccount | null | undefined, settings: VirtualAccount): Promise<void> {
       await updateVaccount(settings);
       const change = account?.accountNumber && describeChange(account, settings);
-      if (change) showToast({ title: `Bills paid with your Zelk account numbers ${change}.`, requireDismiss: true });
+      if (!change) return;
+      const title = `Bills paid with your Zelk account numbers ${change}.`;
+      showToast({ id: FUNDING_NOTICE, title, requireDismiss: true });
     },
   };
 }
