@@ -80,6 +80,7 @@ const laterHero = () =>
 const checklist = () => [
   checklistItem('link-card', 'Link a card', 'Earn points automatically at nearby spots.', 'wallet/add'),
   checklistItem('pay-rent', 'Pay your rent or mortgage', 'Earn points on your biggest monthly bill.', 'rent'),
+  checklistItem('explore', 'Explore your neighborhood', 'Earn extra at places near your home.', 'neighborhood'),
   checklistItem('see-status', 'See your status', 'Unlock more perks with every tier.', 'rewards/status'),
 ];
 

@@ -20,7 +20,8 @@ export function useChecklist() {
       icon: actionType && STEPS[actionType]?.icon,
       // The Rent tab would only ask for the home again.
       ...(step?.needsHome && { ...ADD_HOME_STEP, link: `${DEEP_LINK_SCHEME}my-home/add` }),
-      isDone: Boolean(data?.completedAllSteps) || (step !== undefined && isStepDone(step)),
+      /** Absent for what is no step, such as "See your status": nobody can finish it. */
+      isDone: data?.completedAllSteps || (step && isStepDone(step)),
     };
   }
   return {

@@ -4,6 +4,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import { retryFailedQueries } from '@core/features/store/reload-queries';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { DisplayBlockRecord } from '@core/services/content/records';
+import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import { act, screen } from '@testing-library/react';
 import { HomeFeed } from './HomeFeed';
 
@@ -54,6 +55,27 @@ test('a step waits until it is known whether it is finished, also after a failur
   expect(screen.queryByText('Pay your rent')).toBeNull();
   await act(async () => answer.resolve({ data: { actions: [{ actionType: 'PAY_RENT', status: 'OPEN' }] } }));
   await screen.findByText('Pay your rent');
+});
+
+test.each([
+  ['goes once its steps are finished: what only leads somewhere never is', 'COMPLETE', false],
+  ['stays while one of its steps is open', 'OPEN', true],
+])('a checklist %s', async (_, status, isShown) => {
+  const item = (id: string, path: string) => ({
+    ...{ _modelApiKey: 'checklist_item', id, title: id },
+    ctaRoute: { _modelApiKey: 'route', id, externalUrlMobile: `${DEEP_LINK_SCHEME}${path}` },
+  });
+  const actions = [
+    { actionType: 'CARD_LINKING', status: 'COMPLETE' },
+    { actionType: 'PAY_RENT', status },
+    { actionType: 'REWARDS', status: 'OPEN' },
+  ];
+  const content = [item('Link a card', 'wallet/add'), item('Pay rent', 'rent'), item('See status', 'rewards/status')];
+  const get = jest.fn(async () => ({ data: { actions } }));
+  renderFeed(content, get);
+  await act(async () => {});
+  expect(get).toHaveBeenCalled();
+  expect(screen.queryByText('See status') !== null).toBe(isShown);
 });
 
 test('a section whose list the content service leaves out takes nothing else with it', () => {

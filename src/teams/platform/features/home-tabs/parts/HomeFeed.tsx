@@ -160,8 +160,10 @@ function FeedSection({ section, checklist }: { section: ZfySectionRecord; checkl
       !needsNewerApp(item) && !(checklist.isUnknown && isChecklistItem(item)) && (sheetOf(item) ?? linkOf(item)),
   );
   const isLoading = checklist.isLoading && items.some(isChecklistItem);
+  const progress = items.map((item) => progressOf(item, checklist)?.isDone);
+  const isFinished = items.every(isChecklistItem) && progress.includes(true) && !progress.includes(false);
   // A finished checklist goes away, like an empty section.
-  if (!isLoading && items.every((item) => progressOf(item, checklist)?.isDone)) return null;
+  if (items.length === 0 || isFinished) return null;
   return (
     <View>
       {section.showTitle && section.title && <Heading.Sm style={styles.title}>{section.title}</Heading.Sm>}
