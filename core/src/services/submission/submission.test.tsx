@@ -315,8 +315,11 @@ describe('a phone that sleeps during a press', () => {
     expect([await setUp([], { send }).press(), requests]).toEqual(['refused', 0]);
   });
 
-  test('sends nothing if the price was still being read', async () => {
-    const { press, amounts } = setUp([], { recheck: async () => void sleep() });
+  test.each<[string, 'recheck' | 'prepare']>([
+    ['the price was still being read', 'recheck'],
+    ['points were still being turned into credit for it', 'prepare'],
+  ])('sends nothing if %s', async (_, work) => {
+    const { press, amounts } = setUp([], { [work]: async () => void sleep() });
     expect([await press(), amounts()]).toEqual(['stopped', []]);
     expect(prompts).toEqual([{ kind: 'recheck-failed', earlier: undefined }]);
   });

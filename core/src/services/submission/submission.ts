@@ -61,6 +61,8 @@ interface Press<Content, Answer> {
   summary?: string;
   /** Where the member pressed. */
   screenKey?: string;
+  /** When the member pressed, or last chose to go on. */
+  agreedAt: number;
   hasSessionEnded: () => boolean;
   /** `prepare` has run. */
   isPrepared?: boolean;
@@ -258,8 +260,7 @@ function stopWith(prompt: SubmissionPrompt) {
 }
 
 async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outcome<Answer>> {
-  const { options, contentHash, summary, screenKey, hasSessionEnded } = press;
-  const startedAt = Date.now();
+  const { options, contentHash, summary, screenKey, agreedAt, hasSessionEnded } = press;
   const finished = findFinished({ name: options.name, screenKey });
   if (finished) return stopWith({ kind: 'finished', summary: finished.summary });
 
@@ -284,7 +285,7 @@ async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outc
   const staleReview = await findStaleReview(press, latest);
   if (hasSessionEnded()) return STOPPED;
   if (staleReview) return stopWith(staleReview);
-  if (isOutdated(startedAt)) return stopWith({ kind: 'recheck-failed', earlier: latest });
+  if (isOutdated(agreedAt)) return stopWith({ kind: 'recheck-failed', earlier: latest });
 
   // No await between this check and the request, so an attempt that another window just opened is seen.
   const other = getOpenAttempts(options.name).find((open) => !isRetryOf(press, open) && !open.isAcknowledged);
@@ -298,7 +299,7 @@ async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outc
   if (!isConfirmed || hasSessionEnded()) return STOPPED;
   updateAttempt(other.idempotencyKey, { isAcknowledged: true });
   // The question may have been open for a long time, so everything is checked again.
-  return run(press);
+  return run({ ...press, agreedAt: Date.now() });
 }
 
 /**
@@ -321,6 +322,7 @@ export async function submit<Content, Answer>(
       contentHash: hashContent(content),
       summary: options.describe?.(content),
       screenKey: getScreenKey(),
+      agreedAt: Date.now(),
       hasSessionEnded: () => sessionGeneration !== startedIn,
     });
   } finally {

@@ -2,6 +2,7 @@ import { setAuthTokens } from '@core/features/auth/state';
 import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import type { FetcherRequest } from '@core/services/network/types';
 import type { Attempt } from '@core/services/submission/types';
+import { DAY_MS } from '@core/services/time/durations';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { act, renderHook } from '@testing-library/react';
 import { createPaymentStore, providersFor } from '../../parts/test-support';
@@ -65,7 +66,7 @@ function open(method: WalletAccount = bank) {
     await act(() => result.current(submission, { send }, { amount }).catch(() => {}));
     return done;
   }
-  return { press, credit };
+  return { press, credit, answers };
 }
 
 test('points become credit only once nothing speaks against the payment', async () => {
@@ -93,4 +94,16 @@ test('points stay points when the Zelk Card is frozen, unless they pay for every
   expect(await press(80, 5000)).toEqual([]);
   expect(credit.totalValue).toBe(0);
   expect(await press(27.5, 5000)).toEqual(['credit', 'payment']);
+});
+
+test('points stay points when the phone falls asleep before they become credit', async () => {
+  const { press, answers } = open(zelkCard);
+  const now = Date.now();
+  function wakeUp() {
+    jest.spyOn(Date, 'now').mockReturnValue(now + DAY_MS / 3);
+    return { ...fixedAnswers['/zelk-card/cards/card'], cardStatus: 'ACTIVE' };
+  }
+  Object.defineProperty(answers, '/zelk-card/cards/card', { get: wakeUp });
+  expect(await press(80, 5000)).toEqual([]);
+  jest.restoreAllMocks();
 });

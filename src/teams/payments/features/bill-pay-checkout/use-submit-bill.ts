@@ -6,6 +6,7 @@ import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { asCents, formatCents, toCents } from '@core/services/format/money';
 import { submit } from '@core/services/submission/submission';
 import type { Outcome, SubmissionOptions } from '@core/services/submission/types';
+import { whileAwake } from '../housing-checkout/engine/steps/time-limit';
 import { notSent, PaymentMayBeProcessingError } from '../housing-checkout/submission/errors';
 import { recheckRent } from '../housing-checkout/submission/recheck';
 import { getRentSubmission } from '../housing-checkout/submission/rent-submission';
@@ -67,9 +68,11 @@ export function useSubmitBill(source: Parameters<typeof useRentCreditPurchase>[0
     const recheck = async () =>
       (await recheckHome(quote.unitUuid)) ?? (await recheckBill?.()) ?? (await recheckPrice());
     async function prepare() {
-      // The payment itself would be refused only once its points are credit. It isn't when they pay for everything.
-      if (chargeOf(quote) > 0 && (await readIsZelkCardFrozen(quote.method))) throw CARD_FROZEN;
-      await checkRefusal?.();
+      await whileAwake(async () => {
+        // The payment itself would be refused only once its points are credit. It isn't when they pay for everything.
+        if (chargeOf(quote) > 0 && (await readIsZelkCardFrozen(quote.method))) throw CARD_FROZEN;
+        await checkRefusal?.();
+      });
       await purchaseCredits(points, recheck);
       points = 0;
     }

@@ -13,6 +13,7 @@ import { toastPresenter } from '@kit/toasts/presenter';
 import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
 import { findPaymentParty } from '../../virtual-account/rules';
+import { whileAwake } from './steps/time-limit';
 
 /** What the record may leave out. */
 const OFF: VirtualAccount = { useZelkCash: false, payWithPointsStrategy: 'DISABLED' };
@@ -67,12 +68,13 @@ export function useUpdateVirtualAccountRTKQ() {
      * For a payment that brings its own method and choice of Zelk Cash along. Whoever collects by the account's numbers is
      * paid that way from then on, so the member is told.
      */
-    async fundPayment(account: VirtualAccount | null | undefined, settings: VirtualAccount): Promise<void> {
-      await updateVaccount(settings);
-      const change = account?.accountNumber && describeChange(account, settings);
-      if (!change) return;
-      const title = `Bills paid with your Zelk account numbers ${change}.`;
-      showToast({ id: FUNDING_NOTICE, title, requireDismiss: true });
-    },
+    fundPayment: (account: VirtualAccount | null | undefined, settings: VirtualAccount): Promise<void> =>
+      whileAwake(async () => {
+        await updateVaccount(settings);
+        const change = account?.accountNumber && describeChange(account, settings);
+        if (!change) return;
+        const title = `Bills paid with your Zelk account numbers ${change}.`;
+        showToast({ id: FUNDING_NOTICE, title, requireDismiss: true });
+      }),
   };
 }

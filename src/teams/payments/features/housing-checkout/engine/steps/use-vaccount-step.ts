@@ -25,7 +25,7 @@ export function useVAccountStep(mode?: 'create' | 'check') {
         String(account?.paymentPartyId) === String(paymentPartyId) && account?.paymentPartyType === paymentPartyType;
       const isSameCash = !cashSetting || (account?.useZelkCash ?? false) === cashSetting.useZelkCash;
       if (!isSameParty || !isSameCash) {
-        await whileAwake(() => fundPayment(account, { paymentPartyId, paymentPartyType, ...cashSetting }));
+        await fundPayment(account, { paymentPartyId, paymentPartyType, ...cashSetting });
       }
       return undefined;
     };
