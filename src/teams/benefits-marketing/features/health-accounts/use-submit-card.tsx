@@ -14,6 +14,7 @@ import { WarningIcon } from '@kit/icons/fixed-drawings';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
+import { showNoConsent } from './use-auto-claim-submit';
 
 interface CardForm {
   /** Every field of the vault has what it needs. */
@@ -25,8 +26,6 @@ interface CardForm {
   wantsAutomaticClaims: boolean;
   onLinked: () => void;
 }
-
-const NO_CONSENT = 'We couldn’t turn on auto-reimbursement for your new card. You can turn it on in your wallet.';
 
 /** A refusal that gives no reason is reported by its status. */
 function describeRefusal(failure: unknown): unknown {
@@ -75,7 +74,6 @@ export function useSubmitHsaFsaCard(form: CardForm) {
     const ids = await readHealthCardIds();
     const added = knownIds && ids?.find((id) => !knownIds.includes(id));
     if (!wantsAutomaticClaims) return;
-    const showNoConsent = () => showToast({ title: NO_CONSENT, type: 'negative', requireDismiss: true });
     if (added === undefined) showNoConsent();
     else createConsent({ type: 'instant', hsaFsaCardId: added }).unwrap().catch(showNoConsent);
   }
