@@ -360,7 +360,9 @@ test('what the member chooses for open account numbers pays from then on, also i
     ...{ id: index + 1, name, achAccount: `${index}111`, bankAccountSource: 'PLAID', verificationStatus: 'VERIFIED' },
   }));
   let account: VirtualAccount = { accountNumber: '9', paymentPartyId: 1, paymentPartyType: 'BANK_ACCOUNT' };
+  let isDown = true;
   const get = async ({ url }: FetcherRequest) => {
+    if (isDown && url === '/virtual-account') throw { isAxiosError: true, response: { status: 503 } };
     if (url === '/wallet') return { data: { creditCards: [], bankAccounts, preFetchedCreditCards: [] } };
     return { data: { '/virtual-account': account, '/resident/unit': home }[url] ?? {} };
   };
@@ -373,6 +375,10 @@ test('what the member chooses for open account numbers pays from then on, also i
   const screens = { PaymentSelector: PaymentSelectorScreen, VAccountConfirmation: VAccountConfirmationScreen };
   renderScreen(store, screens, { params: { flow: 'rent-vaccount' }, wrapper: WalletProvider });
 
+  // Without the account, the choice would be taken for the first one and dropped.
+  const retry = await screen.findByRole('button', { name: 'Try again' });
+  isDown = false;
+  fireEvent.click(retry);
   fireEvent.click(await screen.findByRole('radio', { name: /^Savings/ }));
   fireEvent.click(screen.getByRole('button', { name: 'Continue' }));
   const row = await screen.findByRole('button', { name: /^Savings/ });

@@ -9,6 +9,7 @@ import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigatio
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
 import { RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
@@ -20,6 +21,8 @@ import { sortByConstraint } from '../housing-sheet/rules';
 import { useHousingMethods } from '../housing-sheet/use-housing-methods';
 import { useKeptPayment, useNewPayment } from '../use-kept-payment';
 import { SelectPaymentMethodScreen } from './SelectPaymentMethodScreen';
+
+const TITLE = 'Payment method';
 
 interface FlowSelectorProps {
   flow: PaymentSelectorFlow;
@@ -84,7 +87,7 @@ function FlowSelector({ flow, isBusy, save }: FlowSelectorProps) {
   return (
     <Page
       testID="payment-selector"
-      title="Payment method"
+      title={TITLE}
       footer={
         <Button
           content="Continue"
@@ -105,11 +108,18 @@ function FlowSelector({ flow, isBusy, save }: FlowSelectorProps) {
 /** Account numbers begin here. Their method is not that of a checkout over which a link has opened this. */
 function AccountNumbersSelector({ flow }: { flow: PaymentSelectorFlow }) {
   useNewPayment();
-  const { hasVAccount, loadingAccount } = useVirtualAccountQuery();
+  const { query, account, hasVAccount } = useVirtualAccountQuery();
   const { changeFunding, isSaving } = useChangeFundingMethod();
+  if (account === undefined) {
+    return (
+      <Page title={TITLE}>
+        <QueryView query={query} errorTitle="We couldn’t load your account" />
+      </Page>
+    );
+  }
   // Numbers that the member already has are paid from the choice as soon as the next screen shows it.
   const save = async (method: WalletAccount) => !hasVAccount || changeFunding(method);
-  return <FlowSelector flow={flow} isBusy={loadingAccount || isSaving} save={save} />;
+  return <FlowSelector flow={flow} isBusy={isSaving} save={save} />;
 }
 
 /** Only the choice for the rent, for a screen that waits for it. */
