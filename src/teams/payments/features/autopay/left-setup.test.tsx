@@ -1,5 +1,7 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { loadAutopay } from '@core/features/autopay/state';
-import { navigateUnchecked } from '@core/services/navigation/navigation-ref';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
@@ -32,11 +34,15 @@ const LenderSetup = () => <LenderAutopaySetup route={{ params: { loanId: 'loan' 
 
 type Post = (request: FetcherRequest) => Promise<unknown>;
 
-async function turnOn(component: ComponentType, post: Post) {
-  showPayment(createPaymentStore({ home: HOME, answers: ANSWERS, post }), component);
+async function pressTurnOn() {
   fireEvent.change(await screen.findByLabelText('Monthly amount'), { target: { value: '900' } });
   await screen.findAllByText(/0087/);
   fireEvent.click(screen.getByRole('button', { name: 'Turn on autopay' }));
+}
+
+function turnOn(component: ComponentType, post: Post) {
+  showPayment(createPaymentStore({ home: HOME, answers: ANSWERS, post }), component);
+  return pressTurnOn();
 }
 
 const lastToast = () => presentedToasts().at(-1)?.text;
@@ -58,6 +64,21 @@ test('whoever opens another screen while a lender’s autopay is saved is told t
   act(() => navigateUnchecked('Elsewhere'));
   await act(async () => answer({ data: { amountCents: 900_00 } }));
   await waitFor(() => expect(lastToast()).toBe('Autopay is on'));
+});
+
+test('whoever opens another screen while a check’s autopay is saved doesn’t return to the form of what is on', async () => {
+  let answer: (value: object) => void = () => {};
+  const post = jest.fn(() => new Promise<object>((resolve) => (answer = resolve)));
+  const store = createPaymentStore({ home: HOME, answers: ANSWERS, post });
+  const screens = { HomeTabs: <></>, Form: CheckAutoPayScreen, Elsewhere: null };
+  renderScreen(store, screens, { routes: [{ name: 'HomeTabs' }, { name: 'Form' }], wrapper: WalletProvider });
+  await pressTurnOn();
+  await waitFor(() => expect(post).toHaveBeenCalled());
+  act(() => navigateUnchecked('Elsewhere'));
+  await act(async () => answer({ data: { status: 'ACTIVE' } }));
+  await waitFor(() => expect(lastToast()).toBe('Autopay is on'));
+  act(() => navigationRef.goBack());
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs'));
 });
 
 test('checks that autopay mails in a way of their own still go that way after a change', async () => {

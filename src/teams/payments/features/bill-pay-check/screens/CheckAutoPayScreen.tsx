@@ -2,6 +2,7 @@ import useAutopay from '@app/shared/home/use-autopay';
 import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { autopaymentMethodOf } from '@core/features/autopay/request-builders';
 import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
@@ -54,6 +55,7 @@ interface FormProps extends Pick<Landlord, 'address' | 'checkMailType'>, Pick<Au
 
 function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOver }: FormProps) {
   const goBack = useNavigationGoBack();
+  const showReceipt = useReceipt();
   const lacksZelkCard = useLacksZelkCard();
   const { submitPayment, isBusy } = useHousingCheckout();
   const saveAutopay = useSaveAutopay();
@@ -91,7 +93,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOve
     const result = await saveAutopay(request, config && shown);
     if (!result.saved) return result.message === HAS_CHANGED ? startOver() : showErrorBanner(result.message);
     showToast({ title: config ? 'Autopay updated' : 'Autopay is on', type: 'positive', animationType: 'TOP' });
-    goBack();
+    showReceipt(undefined, goBack);
   }
 
   function turnOff() {
