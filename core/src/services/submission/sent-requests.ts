@@ -8,6 +8,9 @@ export const IDEMPOTENCY_KEY = 'Idempotency-Key';
  */
 const PRESS_HOLDS_MS = 5 * MINUTE_MS;
 
+/** Screens show it as the refusal. */
+const NOT_SENT = { code: 'PRESS_OUTDATED', message: 'This didn’t go through. Please try again.' };
+
 export const isOutdated = (since: number) => Date.now() - since > PRESS_HOLDS_MS;
 
 /** One attempt can make several requests under its key: retries, a renewed token, a passed challenge. */
@@ -50,7 +53,7 @@ export function noteSent(key: unknown) {
   const log = findLog(key);
   if (!log) return;
   // After a refusal, the member may have taken minutes to prove who they are.
-  if (log.last !== 'refused' && isOutdated(log.lastSentAt)) throw new Error('The press is too long ago');
+  if (log.last !== 'refused' && isOutdated(log.lastSentAt)) throw NOT_SENT;
   log.hasUnansweredEarlier ||= log.last === 'unanswered';
   log.last = 'unanswered';
   log.lastSentAt = Date.now();

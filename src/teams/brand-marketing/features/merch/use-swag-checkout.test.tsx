@@ -116,7 +116,7 @@ test('a phone that falls asleep while checkout opens shows no page hours later w
   let said: string | undefined;
   act(() => void result.current.checkOut().then((message) => (said = message)));
   await answer([mug]);
-  await waitFor(() => expect(said).toContain('We couldn’t open checkout'));
+  await waitFor(() => expect(said).toContain('This didn’t go through'));
   expect(mockNavigateTo).not.toHaveBeenCalled();
   jest.restoreAllMocks();
 });

@@ -5,7 +5,6 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { zelkErrorMessage } from '@core/services/errors/readers';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { hasSameContent } from '@core/services/submission/content';
@@ -161,7 +160,7 @@ export function useSwagCheckout() {
       return undefined;
     }
     if (outcome.kind === 'unknown' || ended) leavePage();
-    return outcome.kind === 'refused' && !ended ? zelkErrorMessage(outcome.error, COULD_NOT_OPEN) : undefined;
+    return outcome.kind === 'refused' && !ended ? outcome.error.message : undefined;
   }
 
   return { checkOut, isCheckingOut: isSubmitting };
