@@ -72,7 +72,15 @@ test('reservations are listed in the order in which they happen, and an unknown 
 
 test('My Home says that the property declined a reservation, until the resident has opened their reservations', async () => {
   const time = { startsAt: inDays(2), endsAt: inDays(2), experience: lounge };
+  const sooner = {
+    status: 'APPROVED',
+    startsAt: inDays(1),
+    endsAt: inDays(1),
+    experience: { id: 'gym', title: 'Gym' },
+  };
   const bookings = [
+    { id: 'monday', ...sooner },
+    { id: 'tuesday', ...sooner },
     { id: 'party', status: 'REJECTED', ...time },
     { id: 'given-up', status: 'CANCELLED', ...time },
   ];

@@ -23,10 +23,9 @@ export function WaitingForYou() {
   const readIds = useLostBookingsRead();
   const isNewlyDeclined = ({ id, status, endsAt }: AmenityReservation) =>
     status === 'REJECTED' && Date.parse(endsAt) > now && !readIds.includes(id);
-  const bookings =
-    useGetAmenityBookingsQuery(home.propertyUuid, options).currentData?.filter(
-      (booking) => isActive(booking, now) || isNewlyDeclined(booking),
-    ) ?? [];
+  const allBookings = useGetAmenityBookingsQuery(home.propertyUuid, options).currentData ?? [];
+  // Only two are shown, and that one was declined is news.
+  const bookings = [...allBookings.filter(isNewlyDeclined), ...allBookings.filter((booking) => isActive(booking, now))];
   function openBooking({ id, status }: AmenityReservation) {
     if (status === 'REJECTED') keepLostBookingRead(id);
     navigateTo('AmenitiesList');
