@@ -142,9 +142,7 @@ test('whoever left while their award was deposited comes back to its receipt, no
   await waitFor(() => expect(screen.queryByText('Deposit award')).toBeNull());
 });
 
-test('points that a roommate has deposited in the meantime aren’t sent again, and the resident reads why', async () => {
-  const escrow = { accounts: [{ id: 'escrow_lease', availablePoints: 500, usersResidentIds: ['ada'] }] };
-  const post = jest.fn();
+const showOwnPoints = (escrow: { accounts: object[] }, post: (request: FetcherRequest) => Promise<unknown>) => {
   const answers = {
     '/residential/escrow/accounts': escrow,
     '/residential/escrow/award-options': [],
@@ -159,6 +157,12 @@ test('points that a roommate has deposited in the meantime aren’t sent again, 
     </LoyaltyProvider>,
     { answers, post },
   );
+};
+
+test('points that a roommate has deposited in the meantime aren’t sent again, and the resident reads why', async () => {
+  const escrow = { accounts: [{ id: 'escrow_lease', availablePoints: 500, usersResidentIds: ['ada'] }] };
+  const post = jest.fn();
+  showOwnPoints(escrow, post);
   fireEvent.click(await screen.findByText('500 points for your household'));
   const deposit = await screen.findByText('Deposit 500 points');
   subscribeToPrompts(() => {});
@@ -175,20 +179,7 @@ test('all points of a lease go to the resident’s account at once, also where i
     usersResidentIds: ['ada'],
   }));
   const post = jest.fn((_: FetcherRequest) => new Promise(() => {}));
-  const answers = {
-    '/residential/escrow/accounts': { accounts },
-    '/residential/escrow/award-options': [],
-    '/lease/lease/resident-connections': {
-      residents: [{ id: 'ada', name: 'Ada' }],
-      maskedResidentConnections: [{ residentId: 'ada', maskedEmailByUserIdMap: { member: null } }],
-    },
-  };
-  showAtHome(
-    <LoyaltyProvider isAuthenticated={false}>
-      <ResidentAwards />
-    </LoyaltyProvider>,
-    { answers, post },
-  );
+  showOwnPoints({ accounts }, post);
   fireEvent.click(await screen.findByText('500 points for your household'));
   fireEvent.click(await screen.findByText('Deposit 500 points'));
   await waitFor(() => expect(post).toHaveBeenCalled());
