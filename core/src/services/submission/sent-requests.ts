@@ -11,7 +11,15 @@ const PRESS_HOLDS_MS = 5 * MINUTE_MS;
 /** Screens show it as the refusal. */
 const NOT_SENT = { code: 'PRESS_OUTDATED', message: 'This didn’t go through. Please try again.' };
 
-export const isOutdated = (since: number) => Date.now() - since > PRESS_HOLDS_MS;
+/** When the member last passed an identity check. That can take minutes, and they are still waiting for their press. */
+let lastCheckAt = 0;
+
+/** Called by the network layer. */
+export function noteIdentityCheck() {
+  lastCheckAt = Date.now();
+}
+
+export const isOutdated = (since: number) => Date.now() - Math.max(since, lastCheckAt) > PRESS_HOLDS_MS;
 
 /** One attempt can make several requests under its key: retries, a renewed token, a passed challenge. */
 interface RequestLog {
@@ -52,8 +60,7 @@ export type TrackedRequests = ReturnType<typeof trackRequests>;
 export function noteSent(key: unknown) {
   const log = findLog(key);
   if (!log) return;
-  // After a refusal, the member may have taken minutes to prove who they are.
-  if (log.last !== 'refused' && isOutdated(log.lastSentAt)) throw NOT_SENT;
+  if (isOutdated(log.lastSentAt)) throw NOT_SENT;
   log.hasUnansweredEarlier ||= log.last === 'unanswered';
   log.last = 'unanswered';
   log.lastSentAt = Date.now();

@@ -8,7 +8,7 @@ import { announceOnScreen, forgetAnnounced, READING_MS } from './announcements';
 import { announceOpenAttempts, IN_FLIGHT_MS } from './look-up';
 import { getOpenAttempts } from './open-attempts';
 import { answerPrompt, getPrompt, type SubmissionPrompt, subscribeToPrompts } from './prompts';
-import { confirmReview, noteRefused, noteSent } from './sent-requests';
+import { confirmReview, noteIdentityCheck, noteRefused, noteSent } from './sent-requests';
 import { submit } from './submission';
 import type { Attempt, SubmissionOptions, Verdict } from './types';
 import { useSubmission } from './use-submission';
@@ -322,6 +322,14 @@ describe('a phone that sleeps during a press', () => {
     const { press, amounts } = setUp([], { [work]: async () => void sleep() });
     expect([await press(), amounts()]).toEqual(['stopped', []]);
     expect(prompts).toEqual([{ kind: 'recheck-failed', earlier: undefined }]);
+  });
+
+  test('sends what a long identity check came before, which isn’t sleep', async () => {
+    async function prepare() {
+      sleep();
+      noteIdentityCheck();
+    }
+    expect(await setUp([], { prepare }).press()).toBe('accepted');
   });
 });
 

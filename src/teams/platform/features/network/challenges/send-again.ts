@@ -3,7 +3,7 @@ import { idempotencyKeyOf } from '@app/teams/platform/features/network/idempoten
 import { requireHomeOnScreen } from '@core/features/residence/recheck-home';
 import type { RequestConfigLike } from '@core/services/errors/http-failure';
 import { isTransient, pauseBeforeRetry } from '@core/services/network/retry';
-import { confirmReview, noteSent } from '@core/services/submission/sent-requests';
+import { confirmReview, noteIdentityCheck, noteSent } from '@core/services/submission/sent-requests';
 import type { AxiosRequestConfig } from 'axios';
 import type { RetrySettings } from './types';
 
@@ -13,6 +13,7 @@ export const isSafeToRepeat = (config: RequestConfigLike): boolean =>
 
 /** The member may have taken minutes to answer the challenge, and switched homes meanwhile. */
 async function confirmUnchanged(config: RequestConfigLike) {
+  noteIdentityCheck();
   await confirmReview(idempotencyKeyOf(config));
   if (config.forHomeOnScreen) await requireHomeOnScreen();
 }
