@@ -257,6 +257,19 @@ test('upcoming bookings of every kind are listed in order', () => {
 });
 
 test.each([
+  ['the evening before', '2026-05-03T01:00:00Z', 'Tomorrow'],
+  ['half an hour before', '2026-05-03T11:00:00Z', 'Today'],
+])('a morning flight from New York is told by the clocks there: %s', (_, instant, day) => {
+  let now = world.now();
+  const own = new World(() => now);
+  const question = { ...exchange(ADA_ID), world: own, now: own.now, text: 'what did i book?', attachmentCount: 0 };
+  const ask = () => answererFor(question as Question).reply(question as Question).text;
+  const [, time] = /Trip to Los Angeles.*Sunday, May 3 at (.*)/.exec(ask()) ?? [];
+  now = new Date(instant);
+  expect(ask()).toContain(`**Trip to Los Angeles**: ${day} at ${time}`);
+});
+
+test.each([
   ['waits for its time', undefined, /You can cancel it there/],
   ['has just been called', 5, /can’t be canceled in the app anymore/],
   ['is under way', 90, /already on your way/],

@@ -1,5 +1,5 @@
 import type { ConciergeMessageCard } from '@core/features/concierge/types';
-import { parseInTimezone } from '@core/services/time/date-time';
+import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import type { ItineraryItem } from '@travel/trips/types';
 import { ownBookings } from '../../amenities/routes.ts';
 import { visitRecord, visitsOf } from '../../dining/orders.ts';
@@ -83,22 +83,25 @@ const spaAppointments = ({ world, memberId }: Question): UpcomingBooking[] =>
       };
     });
 
-/** On the clocks of its place. What was planned by hand or reserved by an advisor is kept as an instant. */
-const clockTimeOf = ({ type, datetime, activity }: ItineraryItem) =>
-  type === 'ACTIVITY'
-    ? parseInTimezone(datetime, activity?.timeZone ?? undefined).format('YYYY-MM-DDTHH:mm:ss')
-    : datetime.slice(0, 19);
+/** Of the place where an entry of a trip begins. */
+function zoneOf({ activity, flightBooking, hotelBooking, bladeBooking, blacklaneBooking }: ItineraryItem): string {
+  const airport = flightBooking?.slices?.[0]?.segments[0]?.origin;
+  const zone = airport?.timeZone ?? hotelBooking?.timezone ?? bladeBooking?.originTimeZone;
+  return zone ?? blacklaneBooking?.pickupTimezone ?? activity?.timeZone ?? EASTERN_TIMEZONE;
+}
 
 const trips = ({ world, memberId, now }: Question): UpcomingBooking[] =>
   tripRecordsOf(world, memberId).flatMap(({ id, destination, itinerary }) => {
-    const booked = (itinerary?.items ?? []).filter(({ status }) => status === 'BOOKED');
-    const startsAt = booked
-      .map((item) => `${clockTimeOf(item)}Z`)
-      .sort()
-      .find((start) => new Date(start) > now());
-    if (!startsAt || !destination) return [];
+    const [next] = (itinerary?.items ?? [])
+      .filter(({ status }) => status === 'BOOKED')
+      .map((item) => ({ start: parseInTimezone(item.datetime, zoneOf(item)), timeZone: zoneOf(item) }))
+      .filter(({ start }) => start > now())
+      .sort((a, b) => Number(a.start) - Number(b.start));
+    if (!next || !destination) return [];
+    const { start, timeZone } = next;
     const title = `Trip to ${destination.name}`;
-    return { startsAt, title, timeZone: 'UTC', icon: 'airplane-fill', path: `travel/trips/${id}`, label: 'View trip' };
+    const screen = { icon: 'airplane-fill', path: `travel/trips/${id}`, label: 'View trip' };
+    return { startsAt: start.toISOString(), timeZone, title, ...screen };
   });
 
 /** A feature that books something adds a line here. Past bookings are left out for it. */
