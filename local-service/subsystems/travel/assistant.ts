@@ -26,7 +26,7 @@ interface Help {
   describeContact: () => string;
 }
 
-const CANCELED = ' This booking is canceled.';
+const CANCELED = 'This booking is canceled.';
 
 const dayOf = (date: string) =>
   new Date(`${date.slice(0, 10)}T00:00:00Z`).toLocaleDateString('en-US', {
@@ -42,9 +42,13 @@ const listRefunds = (refunds: [cents: number, to: string][], points = 0) =>
     ...(points > 0 ? [`**${points.toLocaleString('en-US')} points**`] : []),
   ]);
 
-function describeStayRefund({ rate }: HotelBooking, refund: HotelRefund): string {
-  const fee = toCents(refund.cancellationFeeUsd ?? 0);
-  const returned = listRefunds(
+function describeReturned(returned: string, feeCents = 0): string {
+  if (feeCents > 0) return `${CANCELED} The property charged **${formatCents(feeCents)}** for it.`;
+  return `${CANCELED} ${returned ? `You got back ${returned}.` : 'There was nothing to give back.'}`;
+}
+
+const listStayRefund = (refund: HotelRefund) =>
+  listRefunds(
     [
       [toCents(refund.cashRefundAmountUsd ?? 0), 'on your card'],
       [toCents(refund.zelkCashRefund ?? 0), 'of Zelk Cash'],
@@ -52,6 +56,10 @@ function describeStayRefund({ rate }: HotelBooking, refund: HotelRefund): string
     ],
     refund.pointsRefundAmount,
   );
+
+function describeStayRefund({ rate }: HotelBooking, refund: HotelRefund): string {
+  const fee = toCents(refund.cancellationFeeUsd ?? 0);
+  const returned = listStayRefund(refund);
   if (fee > 0) return `If you cancel now, the property charges **${formatCents(fee)}**.`;
   if (returned) return `If you cancel now, you get back ${returned}.`;
   return isPostPaid(rate)
@@ -59,9 +67,9 @@ function describeStayRefund({ rate }: HotelBooking, refund: HotelRefund): string
     : 'This stay isn’t refundable, so you won’t get any money back.';
 }
 
-function describeFlightRefund({ offer }: FlightBooking, quote: FlightCancellationQuote): string {
+function listFlightRefund({ offer }: FlightBooking, quote: FlightCancellationQuote) {
   const isCredit = quote.refundTo === FlightChangeRefundTo.AIRLINE_CREDITS;
-  const returned = listRefunds(
+  return listRefunds(
     [
       [toCents(quote.refundAmount as string), isCredit ? `of credit with ${offer.owner.name}` : 'on your card'],
       [toCents((quote.refundZelkCash ?? 0) as string), 'of Zelk Cash'],
@@ -70,6 +78,10 @@ function describeFlightRefund({ offer }: FlightBooking, quote: FlightCancellatio
     ],
     quote.refundPoints,
   );
+}
+
+function describeFlightRefund(booking: FlightBooking, quote: FlightCancellationQuote): string {
+  const returned = listFlightRefund(booking, quote);
   return returned
     ? `If you cancel now, you get back ${returned}.`
     : 'This fare isn’t refundable, so you won’t get any money back.';
@@ -84,18 +96,21 @@ function helpWithStay({ world, memberId }: Question, booking: HotelBooking): Hel
     icon: 'bed-fill',
     path: `travel/hotels/bookings/${id}`,
     describe: () =>
-      `**${name}** in ${city.name}, ${dayOf(stay.checkInDate)} to ${dayOf(stay.checkOutDate)}: ${room.name}, reference **${bookingReference}**.${refund ? CANCELED : ''}`,
+      `**${name}** in ${city.name}, ${dayOf(stay.checkInDate)} to ${dayOf(stay.checkOutDate)}: ${room.name}, reference **${bookingReference}**.${refund ? ` ${CANCELED}` : ''}`,
     describeChange: () =>
       isStayChangeable(world, booking)
         ? 'You can change the dates or the room. You’ll see what it costs before you confirm.'
         : 'This stay can no longer be changed.',
-    describeRefund: () => describeStayRefund(booking, quoteCancellation(world, memberId, id)),
+    describeRefund: () =>
+      refund
+        ? describeReturned(listStayRefund(refund), toCents(refund.cancellationFeeUsd ?? 0))
+        : describeStayRefund(booking, quoteCancellation(world, memberId, id)),
     describeContact: () => `Give **${name}** your booking reference **${bookingReference}**.`,
   };
 }
 
 function helpWithFlight({ world }: Question, booking: FlightBooking): Help {
-  const { id, offer, isImported, isCanceled, bookingReference } = booking;
+  const { id, offer, isImported, isCanceled, refund, bookingReference } = booking;
   const [first] = offer.slices;
   const airline = offer.owner.name;
   const elsewhere = `You booked this flight elsewhere. ${airline} can change or cancel it for you.`;
@@ -106,15 +121,20 @@ function helpWithFlight({ world }: Question, booking: FlightBooking): Help {
     icon: 'airplane-tilt-fill',
     path: `travel/flights/bookings/${id}`,
     describe: () =>
-      `**${airline}** to ${first.destination.cityName}, ${dayOf(first.segments[0]?.departingAt ?? '')}${reference}.${isCanceled ? CANCELED : ''}`,
+      `**${airline}** to ${first.destination.cityName}, ${dayOf(first.segments[0]?.departingAt ?? '')}${reference}.${isCanceled ? ` ${CANCELED}` : ''}`,
     describeChange() {
       if (isImported) return elsewhere;
       return offer.slices.some((slice) => isFlightChangeable(world, booking, slice.id))
         ? 'You can change your flight. You’ll see what it costs before you confirm.'
         : 'This flight can’t be changed.';
     },
-    describeRefund: () =>
-      isImported ? elsewhere : describeFlightRefund(booking, planFlightCancellation(world, booking).quote),
+    describeRefund() {
+      if (isImported)
+        return isCanceled ? `You booked this flight elsewhere. Ask ${airline} about a refund.` : elsewhere;
+      return refund
+        ? describeReturned(listFlightRefund(booking, refund))
+        : describeFlightRefund(booking, planFlightCancellation(world, booking).quote);
+    },
     describeContact: () =>
       bookingReference
         ? `Give **${airline}** your booking reference **${bookingReference}**.`

@@ -4,6 +4,7 @@ import { randomInt, randomUUID } from 'node:crypto';
 import { toCents } from '@core/services/format/money';
 import { TravelError } from '@travel/errors/codes';
 import type { FlightChangeRefundTo } from '@travel/flights/change/enums';
+import type { FlightCancellationQuote } from '@travel/flights/change/types';
 import type { FlightOrder } from '@travel/flights/checkout/requests';
 import type {
   FlightBookingRecord,
@@ -54,6 +55,8 @@ export interface FlightBooking {
   returnedCents?: number;
   isImported?: boolean;
   isCanceled?: boolean;
+  /** What its cancellation gave back. */
+  refund?: FlightCancellationQuote;
   isRemoved?: boolean;
 }
 

@@ -303,6 +303,7 @@ export function cancelFlight(world: World, memberId: string, cancellationQuoteId
     if (credit && cents > 0) returnCredit(world, credit, cents);
   }
   booking.isCanceled = true;
+  booking.refund = stored.quote;
   return toRecord(world, booking);
 }
 

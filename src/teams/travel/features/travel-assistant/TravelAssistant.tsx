@@ -7,17 +7,22 @@ import { hasJsonWebTokenFormat } from '@travel/client-key';
 import { useEffect, useEffectEvent } from 'react';
 import { useTravelAssistant } from './use-travel-assistant';
 
-const QUESTIONS = ['Can I change this booking?', 'What do I get back if I cancel?', 'How do I contact them?'];
+const CONTACT_QUESTION = 'How do I contact them?';
+const QUESTIONS = ['Can I change this booking?', 'What do I get back if I cancel?', CONTACT_QUESTION];
+/** Of a booking that was canceled, or that is over. */
+const LATER_QUESTIONS = ['Can I get a refund?', CONTACT_QUESTION];
 
 interface Props {
   clientKey?: string | null;
   /** Opens the chat at once. */
   isRequested: boolean;
+  /** False once there is nothing left to change or cancel. */
+  isAhead: boolean;
   booking: Pick<ConciergePickupRecord, 'id' | 'title' | 'subtitle' | 'imageUrl'>;
 }
 
 /** Gets help with a booking, in the concierge's chat. Without a key for the booking, it is a chat about anything. */
-export function TravelAssistant({ clientKey, isRequested, booking }: Props) {
+export function TravelAssistant({ clientKey, isRequested, isAhead, booking }: Props) {
   const { navigation } = useZelkNavigation();
   const openConcierge = useOpenConcierge();
   const { chatbotOpen, chatIssueType, openChatbot, closeChatbot } = useTravelAssistant({
@@ -30,7 +35,7 @@ export function TravelAssistant({ clientKey, isRequested, booking }: Props) {
     openConcierge({
       source: 'travel-assistant',
       shouldOpenNewConversation: true,
-      pickup: toConciergePickup(pickup, QUESTIONS),
+      pickup: toConciergePickup(pickup, isAhead ? QUESTIONS : LATER_QUESTIONS),
     });
     // The chat covers this screen until the member comes back.
     return navigation.addListener('focus', () => {

@@ -182,6 +182,7 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
       <TravelAssistant
         clientKey={booking.componentClientKey}
         isRequested={opensAssistant}
+        isAhead={!isPast && !isInactiveBookingStatus(status)}
         booking={{
           id: booking.id,
           title: first ? `${first.origin.cityName ?? ''} to ${first.destination.cityName ?? ''}` : 'Your flight',

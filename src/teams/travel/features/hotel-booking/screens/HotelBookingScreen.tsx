@@ -223,6 +223,7 @@ function BookingContent({ booking, opensAssistant }: ContentProps) {
       <TravelAssistant
         clientKey={booking.componentClientKey}
         isRequested={opensAssistant}
+        isAhead={isActive && !isDayInPast(booking.checkInDate, today)}
         booking={{
           id: quoteId,
           title: hotelName,
