@@ -3,7 +3,10 @@ import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
 
 const readKey = () => memberKey('bookings.lost-read');
 
-/** The bookings that a partner called off and that the member has opened since. Until then, the tabs say it. */
+/**
+ * The bookings of which the member knows that they won't take place: they have canceled them, or opened them since a
+ * partner did. Until then, the tabs say it.
+ */
 export const useLostBookingsRead = (): string[] => useZelkObject<string[]>(readKey())[0] ?? [];
 
 export function keepLostBookingRead(id: string) {

@@ -70,25 +70,50 @@ test('reservations are listed in the order in which they happen, and an unknown 
   expect(screen.queryByText('Pending')).toBeNull();
 });
 
-test('My Home says that the property declined a reservation, until the resident has opened their reservations', async () => {
-  const time = { startsAt: inDays(2), endsAt: inDays(2), experience: lounge };
+const time = { startsAt: inDays(2), endsAt: inDays(2), experience: lounge };
+
+test.each([
+  ['declined', 'REJECTED', /Lounge.*Declined/],
+  ['canceled', 'CANCELLED', /Lounge.*Canceled/],
+])('My Home says that the property %s a reservation, until the resident has opened it', async (_, status, row) => {
   const sooner = {
     status: 'APPROVED',
     startsAt: inDays(1),
     endsAt: inDays(1),
     experience: { id: 'gym', title: 'Gym' },
   };
-  const bookings = [
-    { id: 'monday', ...sooner },
-    { id: 'tuesday', ...sooner },
-    { id: 'party', status: 'REJECTED', ...time },
-    { id: 'given-up', status: 'CANCELLED', ...time },
-  ];
-  open(WaitingForYou, [], bookings);
-  fireEvent.click(await screen.findByRole('button', { name: /Lounge.*Declined/ }));
+  open(
+    WaitingForYou,
+    [],
+    [
+      { id: 'monday', ...sooner },
+      { id: 'tuesday', ...sooner },
+      { id: status, status, ...time },
+    ],
+  );
+  fireEvent.click(await screen.findByRole('button', { name: row }));
   expect(navigationRef.getCurrentRoute()?.name).toBe('AmenitiesList');
   await act(async () => navigationRef.goBack());
   expect(screen.queryByText('Lounge')).toBeNull();
+});
+
+const HomeAndAmenities = () => (
+  <>
+    <WaitingForYou />
+    <AmenitiesListScreen />
+  </>
+);
+
+test('My Home says nothing of a reservation that the resident has canceled', async () => {
+  const booking = { id: 'given-up', status: 'APPROVED', ...time };
+  const post = async () => ({ data: Object.assign(booking, { status: 'CANCELLED' }) });
+  open(HomeAndAmenities, [], [booking], post);
+  await screen.findByText('Happening at home');
+  fireEvent.click(await screen.findByRole('button', { name: /Lounge.*Approved/ }));
+  fireEvent.click(await screen.findByText('Cancel reservation'));
+  await act(async () => fireEvent.click(screen.getByText('Yes, cancel it')));
+  expect(await screen.findByRole('button', { name: /Lounge.*Canceled/ })).toBeTruthy();
+  expect(screen.queryByText('Happening at home')).toBeNull();
 });
 
 test('a reservation says which spot it is for', async () => {

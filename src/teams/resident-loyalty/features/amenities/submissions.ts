@@ -1,3 +1,4 @@
+import { keepLostBookingRead } from '@app/shared/notices/lost-bookings-read';
 import type { AmenityReservation, BookingRequest } from '@core/features/amenities/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { findByKey } from '@core/services/submission/find-by-key';
@@ -41,5 +42,7 @@ export function useCancelBooking(bookingId: string) {
     send: (reason: string, { headers }) => cancel({ bookingId, reason, headers }).unwrap(),
     readAnswer: acceptAnyAnswer,
     resends: 1,
+    // Or My Home would tell the resident of it, as of one that the property has canceled.
+    onAccepted: () => keepLostBookingRead(bookingId),
   });
 }

@@ -21,13 +21,14 @@ export function WaitingForYou() {
   const packages = useGetPackagesQuery(home, options).currentData?.filter(isWaiting) ?? [];
   const requests = useMaintenanceRequests().currentData?.requests.filter(({ isDone }) => !isDone) ?? [];
   const readIds = useLostBookingsRead();
-  const isNewlyDeclined = ({ id, status, endsAt }: AmenityReservation) =>
-    status === 'REJECTED' && Date.parse(endsAt) > now && !readIds.includes(id);
+  /** Declined or canceled by the property. */
+  const isNewlyLost = (booking: AmenityReservation) =>
+    Date.parse(booking.endsAt) > now && !isActive(booking, now) && !readIds.includes(booking.id);
   const allBookings = useGetAmenityBookingsQuery(home.propertyUuid, options).currentData ?? [];
-  // Only two are shown, and that one was declined is news.
-  const bookings = [...allBookings.filter(isNewlyDeclined), ...allBookings.filter((booking) => isActive(booking, now))];
-  function openBooking({ id, status }: AmenityReservation) {
-    if (status === 'REJECTED') keepLostBookingRead(id);
+  // Only two are shown, and that one won't take place is news.
+  const bookings = [...allBookings.filter(isNewlyLost), ...allBookings.filter((booking) => isActive(booking, now))];
+  function openBooking(booking: AmenityReservation) {
+    if (isNewlyLost(booking)) keepLostBookingRead(booking.id);
     navigateTo('AmenitiesList');
   }
   if (packages.length + requests.length + bookings.length === 0) return null;
