@@ -21,6 +21,14 @@ export function noteIdentityCheck() {
 
 export const isOutdated = (since: number) => Date.now() - Math.max(since, lastCheckAt) > PRESS_HOLDS_MS;
 
+/** For what runs before a submission. Fails if the phone has slept meanwhile. */
+export async function whileAwake<Answer>(work: () => Promise<Answer>): Promise<Answer> {
+  const startedAt = Date.now();
+  const answer = await work();
+  if (isOutdated(startedAt)) throw new Error('The phone fell asleep before the request was sent');
+  return answer;
+}
+
 /** One attempt can make several requests under its key: retries, a renewed token, a passed challenge. */
 interface RequestLog {
   /** A request before the last one may have been processed. */

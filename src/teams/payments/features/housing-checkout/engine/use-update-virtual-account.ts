@@ -9,11 +9,11 @@ import { selectWallet } from '@core/features/wallet/selectors';
 import { isAbortError } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
 import { isPlainRefusal } from '@core/services/submission/outcome';
+import { whileAwake } from '@core/services/submission/sent-requests';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
 import { findPaymentParty } from '../../virtual-account/rules';
-import { whileAwake } from './steps/time-limit';
 
 /** What the record may leave out. */
 const OFF: VirtualAccount = { useZelkCash: false, payWithPointsStrategy: 'DISABLED' };

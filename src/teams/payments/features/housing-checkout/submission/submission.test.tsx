@@ -24,6 +24,7 @@ import { asDollars, ZERO_POINTS } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { closeAttempt, saveAttempt } from '@core/services/submission/open-attempts';
 import type { OpenAttempt } from '@core/services/submission/types';
+import { DAY_MS } from '@core/services/time/durations';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { fingerprintKit } from '@platform/fingerprint';
 import { act, renderHook, waitFor } from '@testing-library/react';
@@ -394,6 +395,8 @@ test('points that were spent elsewhere no longer count on another account', asyn
 });
 
 describe('the older checkout', () => {
+  afterEach(() => jest.restoreAllMocks());
+
   async function open() {
     const entry = renderHook(() => useAmountEntry(), { wrapper });
     act(() => void entry.result.current.confirm(60_000));
@@ -431,6 +434,15 @@ describe('the older checkout', () => {
     [
       'the device can’t be identified',
       () => jest.spyOn(fingerprintKit, 'makeFingerprint').mockRejectedValueOnce(new Error('blocked')),
+      ['Your payment didn’t go through. Nothing was charged. Please try again.'],
+    ],
+    [
+      'the phone falls asleep while the device is identified',
+      () =>
+        jest.spyOn(fingerprintKit, 'makeFingerprint').mockImplementationOnce(async () => {
+          jest.spyOn(Date, 'now').mockReturnValue(Date.now() + DAY_MS / 3);
+          return 'print';
+        }),
       ['Your payment didn’t go through. Nothing was charged. Please try again.'],
     ],
   ])('sends nothing when %s', async (_, change, toasts) => {

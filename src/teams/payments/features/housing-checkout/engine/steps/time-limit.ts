@@ -1,5 +1,3 @@
-import { isOutdated } from '@core/services/submission/sent-requests';
-
 export const TOO_LATE = Symbol('too late');
 
 /** The answer, or `TOO_LATE` when it takes longer than a member would wait. */
@@ -9,12 +7,4 @@ export async function withinTime<Answer>(answer: Promise<Answer>, ms: number): P
     timer = setTimeout(() => resolve(TOO_LATE), ms);
   });
   return Promise.race([answer, tooLate]).finally(() => clearTimeout(timer));
-}
-
-/** For what runs before a payment without asking the member. Fails if the phone has slept meanwhile. */
-export async function whileAwake<Answer>(work: () => Promise<Answer>): Promise<Answer> {
-  const startedAt = Date.now();
-  const answer = await work();
-  if (isOutdated(startedAt)) throw new Error('The phone fell asleep before the payment began');
-  return answer;
 }

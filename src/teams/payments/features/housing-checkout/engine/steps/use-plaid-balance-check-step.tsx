@@ -6,6 +6,7 @@ import { bankAccountsSelector } from '@core/features/wallet/selectors';
 import type { Cents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { whileAwake } from '@core/services/submission/sent-requests';
 import { Button } from '@kit/controls/buttons/Button';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { type ReactNode, useState } from 'react';
@@ -14,7 +15,7 @@ import { ZelkCardToBankPayoffSection } from '../../parts/ZelkCardToBankPayoffSec
 import type { HousingFlow } from '../housing-config';
 import { type CheckoutStep, STOP } from '../run-checkout';
 import { useAwaitableSheet } from '../use-awaitable-sheet';
-import { TOO_LATE, whileAwake, withinTime } from './time-limit';
+import { TOO_LATE, withinTime } from './time-limit';
 import { useFundingBankAccount } from './use-verify-bank-step';
 
 /** Longer than this a member would rather pay without the check. */

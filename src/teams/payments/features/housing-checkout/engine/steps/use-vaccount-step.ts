@@ -1,7 +1,7 @@
 import { type PaymentPartyType, useLazyGetVirtualAccountQuery } from '@core/features/virtual-account/requests';
+import { whileAwake } from '@core/services/submission/sent-requests';
 import type { CheckoutStep } from '../run-checkout';
 import { useUpdateVirtualAccountRTKQ } from '../use-update-virtual-account';
-import { whileAwake } from './time-limit';
 
 export interface PaymentParty {
   paymentPartyId: number | string;
