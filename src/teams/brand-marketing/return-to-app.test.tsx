@@ -9,6 +9,7 @@ import AmbrelFeedDetailScreen from './features/circle/screens/AmbrelFeedDetail';
 import ExperiencesSection from './features/experiences/parts/ExperiencesSection';
 import ExperienceBookingsScreen from './features/experiences/screens/ExperienceBookingsScreen';
 import { HubHero } from './features/member-day/hub/HubHero';
+import SwagCheckoutConfirmationScreen from './features/merch/screens/SwagCheckoutConfirmationScreen';
 import SwagOrderScreen from './features/merch/screens/SwagOrderScreen';
 
 jest.mock('@core/features/auth/selectors', () => ({
@@ -111,6 +112,16 @@ test.each<[string, Case]>([
       path: '/collection/orders/1',
       before: [{ ...order, status: 'CONFIRMED' }, 'Confirmed'],
       after: [{ ...order, status: 'SHIPPED' }, 'On its way'],
+    },
+  ],
+  [
+    'a confirmed order that was canceled',
+    {
+      Screen: SwagCheckoutConfirmationScreen,
+      params: { orderId: '1' },
+      path: '/collection/orders/1',
+      before: [{ ...order, status: 'CONFIRMED' }, 'Order confirmed'],
+      after: [{ ...order, status: 'CANCELLED' }, 'Canceled'],
     },
   ],
   [

@@ -17,6 +17,6 @@ export const demoParams: DemoParams = {
     },
     shows: 'Checkout',
   },
-  SwagCheckoutConfirmation: { params: order, shows: 'Order confirmed' },
+  SwagCheckoutConfirmation: { params: order, shows: 'Delivered' },
   SwagOrder: { params: order, shows: 'Brass Key Ring' },
 };

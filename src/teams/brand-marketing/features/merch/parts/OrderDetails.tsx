@@ -1,13 +1,24 @@
 import type { SwagOrder } from '@core/features/merch/types';
 import { useUser } from '@core/features/user/use-user';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
-import { mapOrderToCheckoutConfirmation } from '../rules';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { getOrderStatusLabel, mapOrderToCheckoutConfirmation } from '../rules';
 import {
   CheckoutConfirmationAddressCard,
   CheckoutConfirmationContactCard,
   CheckoutConfirmationOrderCard,
 } from './confirmation';
 import { OrderNumber } from './order-history';
+
+export const OrderStatus = ({ order }: { order: SwagOrder }) => (
+  <Box gap="between-2xs">
+    <Heading.Lg>{getOrderStatusLabel(order) || 'Your order'}</Heading.Lg>
+    {order.placedAt && <Secondary.Md>Ordered {formatDate(new Date(order.placedAt), 'MMMM D, YYYY')}</Secondary.Md>}
+  </Box>
+);
 
 /** What was ordered, what it cost, and where it goes. */
 export function OrderDetails({ order }: { order: SwagOrder }) {
