@@ -30,6 +30,8 @@ interface Entry {
   startMs: number;
   /** Of a flight. The one home on the same day doesn't take the place of the one there. */
   destination?: string;
+  /** Of a stay. Another room there doesn't take the place of one that the hotel canceled. */
+  hotelName?: string;
   state: State;
 }
 
@@ -40,8 +42,9 @@ const toEntries = ({ flightBookings, hotelBookings, bladeBookings, blacklaneBook
     const startMs = readBookedTime(last?.segments[0]?.departureTime ?? '').getTime();
     return { id, kind: 'Flight', startMs, destination: last?.destination, state: getState(status) };
   }),
-  ...(hotelBookings ?? []).map(({ quoteId, status, checkInDate }): Entry => {
-    return { id: quoteId, kind: 'Stay', startMs: toLocalDay(checkInDate).getTime(), state: getState(status) };
+  ...(hotelBookings ?? []).map(({ quoteId, status, checkInDate, hotelName }): Entry => {
+    const startMs = toLocalDay(checkInDate).getTime();
+    return { id: quoteId, kind: 'Stay', startMs, hotelName, state: getState(status) };
   }),
   ...(bladeBookings ?? []).map(({ id, status, departureDatetime }): Entry => {
     return { id, kind: 'Ride', startMs: Date.parse(departureDatetime), state: getState(status) };
@@ -67,12 +70,13 @@ const REPLACEMENT_MS = { Flight: DAY_MS, Stay: DAY_MS, Ride: 3 * HOUR_MS };
  */
 export function findLostBooking(trip: Trip, now: number, readIds: string[]) {
   const entries = toEntries(trip);
-  const isReplaced = ({ kind, startMs, destination }: Entry) =>
+  const isReplaced = ({ kind, startMs, destination, hotelName, state }: Entry) =>
     entries.some(
       (other) =>
         other.state === 'active' &&
         other.kind === kind &&
         other.destination === destination &&
+        !(state === 'lost' && hotelName && other.hotelName === hotelName) &&
         Math.abs(other.startMs - startMs) < REPLACEMENT_MS[kind],
     );
   const lost = entries.find(

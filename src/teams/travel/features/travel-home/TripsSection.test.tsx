@@ -36,10 +36,10 @@ const flight = (id: string, status: string, hour = '09', destination = 'BOS') =>
     },
   ],
 });
-const stay = (quoteId: string, status: string) => ({
+const stay = (quoteId: string, status: string, hotelName = 'Astor') => ({
   quoteId,
   status,
-  hotelName: 'Astor',
+  hotelName,
   checkInDate: dayIn(4),
   checkOutDate: dayIn(6),
 });
@@ -72,6 +72,18 @@ test.each([
     { flightBookings: [flight('out', 'EXTERNALLY_CANCELLED'), flight('home', 'CONFIRMED', '18', 'JFK')] },
   ],
   ['Stay canceled', 'whose hotel canceled', 'CANCELLED', { hotelBookings: [stay('s', 'EXTERNALLY_CANCELLED')] }],
+  [
+    'Stay canceled',
+    'with two rooms, one of which the hotel canceled',
+    'ACTIVE',
+    { hotelBookings: [stay('s', 'EXTERNALLY_CANCELLED'), stay('t', 'CONFIRMED')] },
+  ],
+  [
+    '1 stay',
+    'with another hotel since',
+    'ACTIVE',
+    { hotelBookings: [stay('s', 'EXTERNALLY_CANCELLED'), stay('t', 'CONFIRMED', 'Corso')] },
+  ],
   ['Booking failed', 'whose hotel refused the booking', 'ACTIVE', { hotelBookings: [stay('s', 'FAILED')] }],
   ['1 stay', 'booked at a second try', 'ACTIVE', { hotelBookings: [stay('s', 'FAILED'), stay('t', 'CONFIRMED')] }],
   [
