@@ -8,7 +8,7 @@ declare module '@core/services/navigation/route-params' {
     AddUnit: undefined;
     SelectUnit: undefined;
     EnterUnit: undefined;
-    VacantUnit: undefined;
+    VacantUnit: { unitName?: string } | undefined;
     ConfirmAddress: { unitName?: string } | undefined;
     AddressAdded: undefined;
     UnitOtpContacts: { unitUuid: string; maskedUnitContactData: MaskedContact[] };

@@ -1,4 +1,4 @@
-import { getAddressObject, titleUnit } from '@core/features/residence/address';
+import { formatHome, getAddressObject, titleUnit } from '@core/features/residence/address';
 import type { BuildingInfo, BuildingUnit } from '@core/features/residence/types';
 import * as z from '@platform/validation/zod.ahead';
 
@@ -46,4 +46,10 @@ export function addressOf({ address }: BuildingInfo) {
     street: lineOne.trim() || (address?.formatted_address ?? ''),
     cityLine: [city, `${state} ${zip}`.trim()].filter(Boolean).join(', '),
   };
+}
+
+/** "163 Mill Street, 2C, Brooklyn, NY 11201" */
+export function writeOutHome(building: BuildingInfo, unitName?: string | null): string {
+  const { street, cityLine } = addressOf(building);
+  return [formatHome(street, unitName ?? undefined), cityLine].filter(Boolean).join(', ');
 }

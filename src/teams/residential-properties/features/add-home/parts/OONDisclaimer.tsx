@@ -9,17 +9,17 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { emailSupport } from '../support';
 
-function OONDisclaimerSupportWrapper() {
+function OONDisclaimerSupportWrapper({ home }: { home: string }) {
   return (
     <Box borderColor="element/foreground/content/on-surface" gap="between-xs" style={styles.support}>
       <Secondary.Sm>Think your building is a Zelk partner?</Secondary.Sm>
-      <ButtonLink content="Contact support" onPress={() => void emailSupport('My building isn’t listed')} />
+      <ButtonLink content="Contact support" onPress={() => void emailSupport('My building isn’t listed', home)} />
     </Box>
   );
 }
 
 /** Explains how payments reach a landlord, an association or a lender who isn't a partner. */
-export function OONDisclaimer() {
+export function OONDisclaimer({ home }: { home: string }) {
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
   return (
@@ -47,7 +47,7 @@ export function OONDisclaimer() {
               note="Keep using the site where you pay your rent, dues, or mortgage."
             />
           </View>
-          <OONDisclaimerSupportWrapper />
+          <OONDisclaimerSupportWrapper home={home} />
           <Button content="Got it" behavior="fill" onPress={close} />
         </Box>
       </SheetDialog>

@@ -1,4 +1,4 @@
-import type { BuildingInfo } from '@core/features/residence/types';
+import type { BuildingInfo, BuildingUnit } from '@core/features/residence/types';
 import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -9,11 +9,11 @@ import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { WithBuilding } from '../parts/WithBuilding';
-import { addressOf, findUnit, formatUnitName, isNoUnit, titleOf, unitSchema } from '../rules';
+import { addressOf, findUnit, formatUnitName, isNoUnit, titleOf, unitSchema, writeOutHome } from '../rules';
 import { emailSupport } from '../support';
 import { useChooseUnit } from '../use-choose-unit';
 
-function PhoneChange() {
+function PhoneChange({ home }: { home: string }) {
   const { goBack } = useZelkNavigation();
   return (
     <Page
@@ -26,7 +26,7 @@ function PhoneChange() {
             color="secondary"
             size="large"
             behavior="fill"
-            onPress={() => void emailSupport('Phone number change for my home')}
+            onPress={() => void emailSupport('Phone number change for my home', home)}
           />
           <Button content="Go back" treatment="ghost" size="large" behavior="fill" onPress={goBack} />
         </Box>
@@ -37,9 +37,10 @@ function PhoneChange() {
 
 function UnitForm({ building }: { building: BuildingInfo }) {
   const { navigateTo } = useZelkNavigation();
-  const [needsPhoneChange, setNeedsPhoneChange] = useState(false);
-  useStepBack(needsPhoneChange, () => setNeedsPhoneChange(false));
-  const chooseUnit = useChooseUnit(() => setNeedsPhoneChange(true));
+  /** The unit that no code can be sent to. */
+  const [unreachable, setUnreachable] = useState<BuildingUnit>();
+  useStepBack(unreachable !== undefined, () => setUnreachable(undefined));
+  const chooseUnit = useChooseUnit(setUnreachable);
   const form = useZodForm({
     schema: unitSchema,
     defaultValues: { unit: '' },
@@ -54,7 +55,7 @@ function UnitForm({ building }: { building: BuildingInfo }) {
     },
   });
   const hasTyped = useWatch({ control: form.control, name: 'unit' }) !== '';
-  if (needsPhoneChange) return <PhoneChange />;
+  if (unreachable) return <PhoneChange home={writeOutHome(building, unreachable.unitName)} />;
 
   const { street } = addressOf(building);
   const house = findUnit(building);

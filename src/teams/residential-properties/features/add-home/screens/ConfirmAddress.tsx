@@ -17,7 +17,7 @@ import { useStayingPayments } from '../../../parts/home-switch';
 import { AddressCard } from '../parts/AddressCard';
 import { OONDisclaimer } from '../parts/OONDisclaimer';
 import { WithBuilding } from '../parts/WithBuilding';
-import { addressOf, findUnit } from '../rules';
+import { addressOf, findUnit, writeOutHome } from '../rules';
 import { useFinishStep } from '../use-finish-step';
 
 interface SwitchSheetProps {
@@ -81,7 +81,7 @@ function Confirmation({ building, unitName }: { building: BuildingInfo; unitName
       }
     >
       <AddressCard {...addressOf(building)} unitName={unitName} managerName={building.propertyManagerName} />
-      {!building.inNetwork && <OONDisclaimer />}
+      {!building.inNetwork && <OONDisclaimer home={writeOutHome(building, unitName)} />}
       <UnitSwitchConfirmationSheet
         show={isAsking}
         currentAddress={formatHome(currentHome?.lineOne, currentHome?.name)}

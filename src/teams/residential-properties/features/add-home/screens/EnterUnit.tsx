@@ -3,7 +3,7 @@ import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { useWatch } from 'react-hook-form';
 import { WithBuilding } from '../parts/WithBuilding';
-import { addressOf, findUnit, formatUnitName, unitSchema } from '../rules';
+import { addressOf, findUnit, formatUnitName, unitSchema, writeOutHome } from '../rules';
 import { emailSupport } from '../support';
 import { useChooseUnit } from '../use-choose-unit';
 
@@ -17,7 +17,11 @@ function MissingUnitForm({ building }: { building: BuildingInfo }) {
     async onSubmit({ unit }) {
       const found = findUnit(building, unit);
       if (found) await chooseUnit(found);
-      else await emailSupport(`Please add unit ${formatUnitName(unit)} at ${street}`);
+      else
+        await emailSupport(
+          `Please add unit ${formatUnitName(unit)} at ${street}`,
+          writeOutHome(building, formatUnitName(unit)),
+        );
     },
   });
   const isListed = findUnit(building, useWatch({ control: form.control, name: 'unit' })) !== undefined;

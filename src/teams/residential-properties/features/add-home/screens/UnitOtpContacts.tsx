@@ -1,5 +1,6 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { selectBuildingInfo } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { sendUnitCode } from '@core/features/unit-connection/actions';
 import type { UnitOtpContact } from '@core/features/unit-connection/types';
@@ -11,6 +12,8 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { writeOutHome } from '../rules';
 import { emailSupport } from '../support';
 
 const GROUPS = [
@@ -58,13 +61,17 @@ function ValidateUnitOtpContactSheet({ unitUuid, contact, show, onClose }: Sheet
   );
 }
 
-function contactSupport() {
-  void trackEvent('Contact support for unrecognized 2FA contacts');
-  void emailSupport('Home contact details incorrect');
-}
-
 export default function UnitOtpContactsScreen({ route }: ScreenProps<'UnitOtpContacts'>) {
   const { unitUuid, maskedUnitContactData } = route.params;
+  const building = useSelector(selectBuildingInfo);
+  // The unit may also be one of those that the member's phone number or email is on file for, in another building.
+  const unit = building?.units?.find(({ uuid }) => uuid === unitUuid);
+
+  function contactSupport() {
+    void trackEvent('Contact support for unrecognized 2FA contacts');
+    void emailSupport('Home contact details incorrect', building && unit && writeOutHome(building, unit.unitName));
+  }
+
   const contacts = maskedUnitContactData
     .map((contact, index) => ({ ...contact, index }))
     // The service may know kinds of contacts that this version can't describe.

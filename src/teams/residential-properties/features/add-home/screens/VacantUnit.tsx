@@ -1,9 +1,15 @@
+import { selectBuildingInfo } from '@core/features/residence/selectors';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
+import { useSelector } from 'react-redux';
+import { writeOutHome } from '../rules';
 import { emailSupport } from '../support';
 
-export default function VacantUnitScreen() {
+export default function VacantUnitScreen({ route }: ScreenProps<'VacantUnit'>) {
+  const building = useSelector(selectBuildingInfo);
+  const home = building && writeOutHome(building, route.params?.unitName);
   const goBack = useNavigationGoBack();
   return (
     <Page
@@ -18,7 +24,7 @@ export default function VacantUnitScreen() {
             treatment="ghost"
             size="large"
             behavior="fill"
-            onPress={() => void emailSupport('My unit is listed as vacant')}
+            onPress={() => void emailSupport('My unit is listed as vacant', home)}
           />
         </>
       }
