@@ -6,7 +6,7 @@ import { getAutopayAmountTypeLabel } from '@app/teams/consumer/features/card-pay
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
-import { hasAutopayChanged } from '@core/features/autopay/rules';
+import { useAutopayCheck } from '@core/features/autopay/use-autopay-check';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import type { AutopayPaymentAmountType } from '@core/features/zelk-card/vocabulary';
@@ -65,6 +65,7 @@ function useAutopayFlow(cardId: string) {
   const form = { ...formOf(start?.autopay), ...edits };
   const amount = form.amountType === 'FIXED_AMOUNT' ? Number(form.typedAmount) || 0 : undefined;
 
+  const hasAutopayChanged = useAutopayCheck(isSame);
   const name = `card-autopay:${cardId}`;
   const { submit, isSubmitting, outcome } = useSubmission({
     name,
@@ -75,7 +76,7 @@ function useAutopayFlow(cardId: string) {
     readAnswer: acceptAnyAnswer,
     async recheck(terms) {
       const { autopay: stored } = await scheduled.refetch().unwrap();
-      if (!hasAutopayChanged({ stored, shown: autopay && start?.autopay, terms, isSame })) return undefined;
+      if (!hasAutopayChanged({ stored, shown: autopay && start?.autopay, terms })) return undefined;
       if (!stored) return 'Your autopay was turned off on another device.';
       // The form starts over from there.
       setStart(undefined);

@@ -2,9 +2,9 @@ import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { autopayErrorMessageOf } from '@core/features/autopay/errors';
 import { isSavedAs } from '@core/features/autopay/request-builders';
 import { createAutopaymentByUser, findAutopaymentByUser } from '@core/features/autopay/requests';
-import { hasAutopayChanged } from '@core/features/autopay/rules';
 import { autopayOfHome, isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { AutopayConfig, AutopayRequest, AutopayStatus } from '@core/features/autopay/types';
+import { useAutopayCheck } from '@core/features/autopay/use-autopay-check';
 import { requireHomeOnScreen } from '@core/features/residence/recheck-home';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { getStore } from '@core/features/store/current-store';
@@ -51,6 +51,7 @@ export type WholeAutopay = AutopayRequest & Required<Pick<AutopayRequest, 'payWi
 export function useSaveAutopay() {
   const dispatch = useAppDispatch();
   const refreshPayment = usePaymentRefresh();
+  const hasAutopayChanged = useAutopayCheck(isSavedAs);
   async function readStored() {
     const read = await dispatch(findAutopaymentByUser());
     // It may be the autopay of a former home, with the same terms.
@@ -71,7 +72,7 @@ export function useSaveAutopay() {
     const current = await readStored();
     if (!current) return { message: NOT_SAVED };
     const stored = isAutopaySetUp(current) ? current : undefined;
-    if (hasAutopayChanged({ stored, shown, terms: request, isSame: isSavedAs })) return { message: HAS_CHANGED };
+    if (hasAutopayChanged({ stored, shown, terms: request })) return { message: HAS_CHANGED };
     const result = await dispatch(createAutopaymentByUser(request));
     const isAnswered = createAutopaymentByUser.fulfilled.match(result);
     if (isAnswered && SAVED_STATUSES.includes(result.payload.status)) return { saved: result.payload };

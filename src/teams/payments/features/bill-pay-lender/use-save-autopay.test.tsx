@@ -10,13 +10,8 @@ import { useMortgageAutopay } from './requests';
 import { buildAutopayRequest } from './rules';
 import { useSaveLenderAutopay } from './use-save-autopay';
 
-const REQUEST = buildAutopayRequest({
-  amountCents: 900_00,
-  cardUuid: 'card',
-  day: 5,
-  loanId: 'loan',
-  unitUuid: 'home',
-});
+const TERMS = { amountCents: 900_00, cardUuid: 'card', day: 5, loanId: 'loan', unitUuid: 'home' };
+const REQUEST = buildAutopayRequest(TERMS);
 const STORED = { id: 'autopay', amountCents: 900_00, paymentMethodId: 'card', scheduleDay: 5 };
 const OTHER = { ...STORED, amountCents: 500_00 };
 
@@ -57,6 +52,27 @@ test.each([
   const { failure } = await act(() => save.current(REQUEST, shown as never));
   expect(failure).toMatch(message);
   expect(post).not.toHaveBeenCalled();
+});
+
+test('after a lost connection, other terms replace what the same form has saved', async () => {
+  let isOffline = false;
+  const post = jest.fn(async () => {
+    isOffline = true;
+    throw { code: 'ERR_NETWORK' };
+  });
+  const save = renderSave({
+    post,
+    async get() {
+      if (isOffline) throw { code: 'ERR_NETWORK' };
+      return { data: post.mock.calls.length > 0 ? { config: STORED } : {} };
+    },
+  });
+  const press = (amountCents: number) =>
+    act(() => save.current(buildAutopayRequest({ ...TERMS, amountCents }), undefined));
+  await press(900_00);
+  isOffline = false;
+  await press(950_00);
+  expect(post).toHaveBeenCalledTimes(2);
 });
 
 test('an autopay goes on with the new card after its card was replaced, and needs no other payment method', async () => {

@@ -1,4 +1,4 @@
-import { hasAutopayChanged } from '@core/features/autopay/rules';
+import { useAutopayCheck } from '@core/features/autopay/use-autopay-check';
 import type { LenderAutopayConfig } from '@core/features/bill-pay/types';
 import { isAbortError } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
@@ -11,6 +11,7 @@ import { autopayFailureText, isSavedAs, type OonRppsAutopayRequest } from './rul
 export function useSaveLenderAutopay() {
   const [create] = useCreateLenderAutopayMutation();
   const [readBack] = useLazyGetLenderAutopayQuery();
+  const hasAutopayChanged = useAutopayCheck(isSavedAs);
   /** `shown`: the autopay that the member changes, as the form began with it. */
   return async (
     request: OonRppsAutopayRequest,
@@ -18,7 +19,7 @@ export function useSaveLenderAutopay() {
   ): Promise<{ config?: LenderAutopayConfig; failure: string }> => {
     const current = await readBack(request.contextId);
     if (current.error) return { failure: autopayFailureText(current.error) };
-    if (hasAutopayChanged({ stored: current.data?.config, shown, terms: request, isSame: isSavedAs })) {
+    if (hasAutopayChanged({ stored: current.data?.config, shown, terms: request })) {
       return { failure: HAS_CHANGED };
     }
     const { data, error } = await create(request);

@@ -1,7 +1,7 @@
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { INNMortgageEvents, INNMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
-import { hasAutopayChanged } from '@core/features/autopay/rules';
+import { useAutopayCheck } from '@core/features/autopay/use-autopay-check';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
 import {
   type AutopayInput,
@@ -107,6 +107,7 @@ export function useAutopaySetup(input: SetupInput) {
   const [update] = useUpdateMortgageAutopayMutation();
   const { navigation } = useZelkNavigation();
   const showConfirmation = useShowConfirmation();
+  const hasAutopayChanged = useAutopayCheck(isAutopayAsSent);
   const { submit, isSubmitting, outcome, reset } = useSubmission({
     ...autopaySubmission(loanId),
     // A change can follow another, but a loan has one autopay.
@@ -116,7 +117,7 @@ export function useAutopaySetup(input: SetupInput) {
     // The settings show what another device or a co-borrower has changed.
     async recheck(terms) {
       const { autopaymentConfig: stored } = await peekAutopay(loanId);
-      if (!hasAutopayChanged({ stored, shown: existing && shown, terms, isSame: isAutopayAsSent })) return undefined;
+      if (!hasAutopayChanged({ stored, shown: existing && shown, terms })) return undefined;
       showConfirmation('MortgageAutopaySettings', undefined);
       return 'Your autopay has changed since you last saw it.';
     },
