@@ -54,6 +54,18 @@ test.each([
   expect(screen.queryByText('You’re going')).toBeNull();
 });
 
+test.each([
+  ['PURCHASED', '$75.00'],
+  ['CANCELLED', 'Canceled'],
+])('a booking for an event that is over leads to support, too: %s', async (status, outcome) => {
+  const booking = { id: '1', experienceId: 'supper', startsAt: '2020-01-01T20:00:00Z', cardCents: 7500 };
+  open([{ ...booking, status }]);
+  await screen.findByText('January 1, 2020');
+  screen.getByText(outcome);
+  screen.getByText('Get help with this booking');
+  expect(screen.queryByText('You’re going')).toBeNull();
+});
+
 test('a canceled booking says so beside the ticket for another date, but not once its time is booked again', async () => {
   const ticket = { id: '1', experienceId: 'supper', startsAt: '2999-01-01T20:00:00Z', timeZone: 'America/New_York' };
   const canceled = { ...ticket, id: '2', status: 'CANCELLED' };

@@ -10,7 +10,13 @@ import {
   useGetExperienceQuery,
   useSubscribeToExperienceMutation,
 } from '@core/features/experiences/requests';
-import { isCalledOff, isEventOver, isExperienceSoldOut, isUsableTicket } from '@core/features/experiences/rules';
+import {
+  isCalledOff,
+  isEventOver,
+  isExperienceSoldOut,
+  isTicket,
+  isUsableTicket,
+} from '@core/features/experiences/rules';
 import { clearCurrentExperience, setCheckoutData, setCurrentExperience } from '@core/features/experiences/state';
 import { EventType, type Experience } from '@core/features/experiences/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -26,6 +32,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
@@ -38,7 +45,8 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { BrandMarketingTrackingEvents } from '../../circle/events';
 import { useBookingLookUp } from '../booking-submission';
-import { BookingTicket } from '../parts/BookingTicket';
+import { BookingTicket, describePast } from '../parts/BookingTicket';
+import { formatInZone } from '../rules';
 import { AccessTimes } from './AccessTimes';
 import { COVER_IMAGE_ASPECT_RATIO, getGalleryUrls, useExperienceData, useExperienceStyles } from './formatting';
 import { type SpotChoice, SpotPicker } from './SpotPicker';
@@ -90,7 +98,7 @@ function Introduction({ experience }: { experience: Experience }) {
   );
 }
 
-/** The member's bookings for this experience that aren't over. */
+/** The member's bookings for this experience. */
 function useOwnBookings(experienceId: string) {
   const { isAuthenticated } = useAuth();
   const { data } = useGetExperienceBookingsQuery(undefined, { skip: !isAuthenticated, refetchOnFocus: true });
@@ -100,14 +108,15 @@ function useOwnBookings(experienceId: string) {
     /** Undefined until they are known. */
     tickets: own?.filter((booking) => isUsableTicket(booking, now)),
     canceled: own?.filter((booking) => isCalledOff(booking, own) && !isEventOver(booking, now)),
+    past: own?.filter((booking) => (isTicket(booking) || isCalledOff(booking, own)) && isEventOver(booking, now)),
   };
 }
 
 /** The tickets, and which bookings were canceled: a member may hold some for several dates. */
 function OwnBookings({ experienceId }: { experienceId: string }) {
-  const { tickets = [], canceled = [] } = useOwnBookings(experienceId);
+  const { tickets = [], canceled = [], past = [] } = useOwnBookings(experienceId);
   const { formatDate } = useExperienceData();
-  if (tickets.length + canceled.length === 0) return null;
+  if (tickets.length + canceled.length + past.length === 0) return null;
   return (
     <Box gap="between-sm">
       {tickets.length > 0 && <SectionHeading title="You’re going" />}
@@ -123,6 +132,18 @@ function OwnBookings({ experienceId }: { experienceId: string }) {
           description={`It was for ${formatDate(startsAt, timeZone)}.`}
         />
       ))}
+      {past.length > 0 && (
+        <RowGroup title="Your past bookings">
+          {past.map((booking) => (
+            <ItemRow
+              key={booking.id}
+              icon="ticket-regular"
+              title={formatInZone(booking.startsAt, 'MMMM D, YYYY', booking.timeZone)}
+              note={describePast(booking) || undefined}
+            />
+          ))}
+        </RowGroup>
+      )}
       {/* The only way out of a booking that the member can’t keep. */}
       <HelpRow subject="booking" />
     </Box>

@@ -1,3 +1,4 @@
+import { isTicket } from '@core/features/experiences/rules';
 import type { ExperienceBooking } from '@core/features/experiences/types';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
@@ -24,10 +25,13 @@ function describePayment({ points, zelkCashCents, cardCents, cardName }: Experie
 }
 
 /** "1,500 points + $20.00" */
-export const describePaid = (booking: ExperienceBooking) =>
+const describePaid = (booking: ExperienceBooking) =>
   describePayment(booking)
     .map(([, value]) => value)
     .join(' + ');
+
+/** What remains to be told of a booking that is over or canceled. */
+export const describePast = (booking: ExperienceBooking) => (isTicket(booking) ? describePaid(booking) : 'Canceled');
 
 const Notch = ({ side }: { side: 'left' | 'right' }) => (
   <Box bg="element/background/section" style={[styles.notch, side === 'left' ? styles.left : styles.right]} />

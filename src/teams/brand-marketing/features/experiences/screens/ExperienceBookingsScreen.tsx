@@ -1,5 +1,5 @@
 import { useGetExperienceBookingsQuery } from '@core/features/experiences/requests';
-import { isTicket, isUsableTicket } from '@core/features/experiences/rules';
+import { isUsableTicket } from '@core/features/experiences/rules';
 import { ClaimStatus, type ExperienceBooking } from '@core/features/experiences/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { MINUTE_MS } from '@core/services/time/durations';
@@ -14,7 +14,7 @@ import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useExperienceData } from '../detail/formatting';
-import { BookingTicket, describePaid } from '../parts/BookingTicket';
+import { BookingTicket, describePast } from '../parts/BookingTicket';
 
 const PAST = 'Past';
 
@@ -49,9 +49,7 @@ export default function ExperienceBookingsScreen() {
       <LinkRow
         leading={<Thumbnail variant="image" src={imageUrl} />}
         title={title}
-        note={[formatDate(startsAt, timeZone), isTicket(item) ? describePaid(item) : 'Canceled']
-          .filter(Boolean)
-          .join(' · ')}
+        note={[formatDate(startsAt, timeZone), describePast(item)].filter(Boolean).join(' · ')}
         onPress={open}
       />
     );
