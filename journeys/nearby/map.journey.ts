@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
+import { CORA_ID } from '../../local-service/subsystems/start/members.ts';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
 
@@ -165,6 +166,27 @@ journey('A category opens over the map, gives way to a merchant and comes back',
   await app.see('Around Alder Heights');
   assert.equal(await app.find('Dining').first().getAttribute('aria-pressed'), 'false');
 });
+
+journey(
+  'The map shows the next home, also if a category covered it when the member moved',
+  async ({ app, page }) => {
+    await app.signIn(CORA_ID);
+    await app.press('Nearby', 'tab');
+    await settle(app);
+    await app.press('Dining');
+    await app.press('Explore dining');
+    await page.getByTestId('category-sheet').getByTestId('listing-filter-bar').waitFor();
+    await app.press('Rent', 'tab');
+    await app.press(/^Your home/);
+    await app.press(/^214 Juniper Row/);
+    await app.see('$1,960');
+    await app.press('Nearby', 'tab');
+    await app.press('Close');
+    // Under the search bar it isn't a button.
+    await app.find('Your home').waitFor();
+  },
+  { phone: { permissions: [] } },
+);
 
 journey('A member explores their benefits by category', async ({ app, page }) => {
   await openNearby(app);

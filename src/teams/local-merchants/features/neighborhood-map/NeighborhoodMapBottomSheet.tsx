@@ -92,6 +92,10 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
   const [centerings, setCenterings] = useState(0);
   const isReturning = useRef(false);
   const centeredOn = useRef(position);
+  const sheetTop = useRestingPosition(activeSheetPos, initialSheetPos);
+  const isCovered = sheetTop < headerInset + LEAST_FREE_HEIGHT;
+  // A full sheet leaves the map and its list as they are in the usual view.
+  const freeBottom = isCovered ? initialSheetPos : sheetTop;
   // The header covers the map's top, as the sheet does its foot.
   const currentOffset = useDerivedValue(() => getCenteringOffset(activeSheetPos.get() + headerInset, screenH));
 
@@ -107,7 +111,7 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
     });
   }
 
-  function centerOnUser(sheetPos = activeSheetPos.get()) {
+  function centerOnUser(sheetPos = freeBottom) {
     isReturning.current = true;
     centeredOn.current = position;
     setMapLocation(undefined);
@@ -144,10 +148,7 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
     if (centerings > 0) center();
   }, [centerings]);
 
-  const sheetTop = useRestingPosition(activeSheetPos, initialSheetPos);
-  const isCovered = sheetTop < headerInset + LEAST_FREE_HEIGHT;
-  // Under a full sheet, the list keeps the places of the usual view.
-  const freeBand = { from: (headerInset + 4) / screenH, to: (isCovered ? initialSheetPos : sheetTop) / screenH };
+  const freeBand = { from: (headerInset + 4) / screenH, to: freeBottom / screenH };
   const controlAt = (left: number, size: number) => ({
     minX: left,
     maxX: left + size,
