@@ -69,7 +69,7 @@ test('an order’s page states no other address, no payment of $0.00 and no time
   store.dispatch(setStorefrontDeliveryInfo({ ...place, deliveryAddress: address, city: 'Brooklyn', isHome: false }));
   renderScreen(store, { StorefrontOrder: StorefrontOrderScreen }, { params: { orderId: '7' } });
   expect(await screen.findByText('$12.50')).toBeTruthy();
-  expect(screen.getByText('March 5')).toBeTruthy();
+  expect(screen.getByText('March 5, 2026')).toBeTruthy();
   expect(screen.queryByText(/1 New St/)).toBeNull();
 });
 

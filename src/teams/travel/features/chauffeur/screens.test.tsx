@@ -43,6 +43,7 @@ test.each([
   openRide(() => ({ ...ride, blacklaneRideStatus }));
   await screen.findByText(title);
   expect(screen.getByRole('button', { name: 'Get help with this ride' })).toBeTruthy();
+  expect(screen.getByText('Sat, Mar 1, 2087')).toBeTruthy();
 });
 
 test('a ride whose chauffeur can’t be loaded says so', async () => {

@@ -71,6 +71,7 @@ test('a canceled flight leads to its refund and to help, and promises neither on
   fireEvent.click(await screen.findByText('See your refund'));
   await screen.findByText('$345.00');
   expect(screen.getByText('Get help with this flight')).toBeTruthy();
+  expect(screen.getByText('Saturday, March 1, 2087')).toBeTruthy();
   expect(screen.queryByText('Cancel for a full refund')).toBeNull();
   expect(screen.queryByText('Check in 30 minutes early at')).toBeNull();
 });

@@ -48,7 +48,9 @@ function describeTime({ status, deliveryEtaStart, ...order }: StorefrontOrderRec
   if (!deliveryEtaStart) return 'We’ll show the arrival time as soon as the store starts packing.';
   const arrival = new Date(deliveryEtaStart);
   // Only an estimate is known: the driver may have come earlier or later that day.
-  return status === 'DELIVERED' ? formatDate(arrival, 'MMMM D') : `Arriving around ${formatDate(arrival, 'h:mm A')}`;
+  return status === 'DELIVERED'
+    ? formatDate(arrival, 'MMMM D, YYYY')
+    : `Arriving around ${formatDate(arrival, 'h:mm A')}`;
 }
 
 function Receipt({ order }: { order: StorefrontOrderRecord }) {

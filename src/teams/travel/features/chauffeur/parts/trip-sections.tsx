@@ -88,7 +88,7 @@ export function TripHero({ booking, ride }: BookingProps & Partial<RideProps>) {
           <View style={styles.text}>
             <Strong.Xs>{vehicle.title}</Strong.Xs>
             <Box flexDirection="row" flexWrap="wrap" gap="between-sm">
-              <Meta icon="calendar-regular" text={atPickup('ddd, MMM D')} />
+              <Meta icon="calendar-regular" text={atPickup('ddd, MMM D, YYYY')} />
               <Meta icon="clock-regular" text={atPickup('h:mm A')} />
             </Box>
           </View>

@@ -56,7 +56,7 @@ export function BladeFlightSummaryCard({ flight, fareName, passengers }: Summary
         {!useIsWidestText() && <Cover />}
         <View style={styles.fill}>
           <Strong.Xs tabular>{getFlightTimes(flight)}</Strong.Xs>
-          <Secondary.Sm>{getFlightDay(flight, 'dddd, MMMM D')}</Secondary.Sm>
+          <Secondary.Sm>{getFlightDay(flight, 'dddd, MMMM D, YYYY')}</Secondary.Sm>
         </View>
       </View>
       <View style={styles.meta}>
