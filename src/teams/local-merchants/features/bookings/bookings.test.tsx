@@ -117,7 +117,7 @@ test('what is over or canceled isn’t a booking anymore, though the service lis
 test('a show that its host canceled says so until the member has opened it, and not once they have booked it again', async () => {
   const startsAt = new Date(Date.now() + HOUR_MS).toISOString();
   const show = { experienceId: 'jazz', title: 'Jazz night', status: 'CANCELLED', startsAt };
-  const again = { ...show, experienceId: 'comedy', title: 'Comedy night' };
+  const again = { ...show, experienceId: 'comedy', title: 'Comedy night', startsAt: new Date().toISOString() };
   const { store } = open({
     experience: [
       { ...show, id: 'lost' },
@@ -128,7 +128,9 @@ test('a show that its host canceled says so until the member has opened it, and 
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   renderScreen(store, { Nearby: BookingsSection });
   const lost = await screen.findByRole('button', { name: /Canceled · .*Jazz night/ });
-  expect(screen.getAllByTestId('booking-experience')).toHaveLength(2);
+  const [first, ...others] = screen.getAllByTestId('booking-experience');
+  expect(first?.textContent).toContain('Jazz night');
+  expect(others).toHaveLength(1);
   fireEvent.click(lost);
   expect(navigate).toHaveBeenCalledWith('ExperienceDetail', { id: 'jazz' });
   expect(screen.getByTestId('booking-experience').textContent).toContain('Comedy night');

@@ -4,6 +4,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
+import { sortBy } from '@core/services/utilities/sort-by';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
@@ -31,8 +32,10 @@ export function useBookings() {
 
   const now = useTimestamp({ every: 15 * MINUTE_MS });
   const readIds = useLostBookingsRead();
-  const data = bookings.data.filter(
+  const current = bookings.data.filter(
     (booking) => isCurrentBooking(booking, now) && !readIds.includes(getLostBookingId(booking) ?? ''),
   );
+  // Only the first is in sight, and that one won't take place is news.
+  const data = sortBy(current, (booking) => (getLostBookingId(booking) ? 0 : 1));
   return { ...bookings, data, load };
 }

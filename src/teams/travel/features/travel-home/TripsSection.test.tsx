@@ -11,9 +11,9 @@ import TripsSection from './TripsSection';
 const inHours = (hours: number) => new Date(Date.now() + hours * HOUR_MS).toISOString();
 const dayIn = (days: number) => toCalendarDate(new Date(Date.now() + days * DAY_MS));
 
-function openTab(status: string, bookings: object) {
+function openTab(status: string, bookings: object, ...others: object[]) {
   const trip = { id: 'trip', status, departureDate: dayIn(0), returnDate: dayIn(9), ...bookings };
-  const get = async () => ({ data: { trips: [trip] } });
+  const get = async () => ({ data: { trips: [...others, trip] } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   return renderScreen(store, { Travel: TripsSection, Trip: null });
@@ -116,4 +116,13 @@ test('a flight that the airline canceled leaves the Travel tab once the member h
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Trip', params: { initialTab: 'flights' } });
   await act(async () => navigationRef.goBack());
   await screen.findByText('No upcoming trips');
+});
+
+test('a trip whose flight the airline canceled is in front of a sooner one until the member has opened it', async () => {
+  const sooner = { id: 'sooner', departureDate: dayIn(-1), returnDate: dayIn(1) };
+  openTab('ACTIVE', { flightBookings: [flight('behind', 'EXTERNALLY_CANCELLED')] }, sooner);
+  fireEvent.click(await screen.findByRole('button', { name: /Flight canceled/ }));
+  await act(async () => navigationRef.goBack());
+  fireEvent.click(await screen.findByRole('button', { name: /Now/ }));
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ tripId: 'sooner' });
 });

@@ -1,5 +1,6 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { sortBy } from '@core/services/utilities/sort-by';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
@@ -43,7 +44,9 @@ export default function TripsSection() {
   const { navigateTo } = useZelkNavigation();
   const { upcomingTrips, pastTrips, isKnown, isIncomplete, isLoading, error, refetch } = useTrips({ isAuthenticated });
   const findLost = useLostBookings();
-  const trips = upcomingTrips.filter((trip) => trip.status !== 'CANCELLED' || findLost(trip)).slice(0, MAX_CARDS);
+  const shownTrips = upcomingTrips.filter((trip) => trip.status !== 'CANCELLED' || findLost(trip));
+  // The card in front hides the others, and that a booking was lost is news.
+  const trips = sortBy(shownTrips, (trip) => (findLost(trip) ? 0 : 1)).slice(0, MAX_CARDS);
   const withMessages = upcomingTrips.filter(({ hasNewAdvisorMessage }) => hasNewAdvisorMessage);
   const hasAny = upcomingTrips.length + pastTrips.length > 0;
   if (!isAuthenticated) return null;
