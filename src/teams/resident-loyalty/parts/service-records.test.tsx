@@ -56,6 +56,17 @@ test.each<[string, ComponentType, opener: string | RegExp, field: string]>([
   expect((await screen.findByLabelText<HTMLInputElement>(label)).value).toBe('Grandma and her cat');
 });
 
+test.each([
+  ['2087', 'Cancel authorization', 'The front desk will no longer let Omar in.'],
+  ['2020', 'Remove guest', 'The front desk no longer lets Omar in.'],
+])('a guest who was let in until %s can be taken off the list: “%s”', async (year, label, text) => {
+  const guest = { id: '1', guestName: 'Omar', accessStartDate: `${year}-01-01`, accessEndDate: `${year}-01-03` };
+  showAtHome(<GuestRegistrationScreen />, { answers: { '/property/alder/resident/ada/guests': [guest] } });
+  fireEvent.click(await screen.findByRole('button', { name: /^Omar/ }));
+  fireEvent.click(await screen.findByRole('button', { name: label }));
+  expect(await screen.findByText(text)).toBeTruthy();
+});
+
 test('a document that is no PDF opens outside the app', async () => {
   const url = 'https://files.zelk.test/pool-hours.png';
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);

@@ -174,6 +174,7 @@ function CreateAwayNoticeSheet({ form, onChangeForm, onClose }: CreateProps) {
 function AwayNoticeInfoSheet({ notice, onClose }: { notice: StoredAwayNotice; onClose: () => void }) {
   const home = useResidency();
   const [remove, { isLoading }] = useDeleteAwayNoticeMutation();
+  const isOver = notice.endDate < useToday();
   async function removeNotice() {
     if (isLoading) return;
     const { error } = await remove({ ...home, noteId: notice.id });
@@ -196,7 +197,7 @@ function AwayNoticeInfoSheet({ notice, onClose }: { notice: StoredAwayNotice; on
       <ConfirmedAction
         label="Remove notice"
         question="Remove this away notice?"
-        text="Your property will go back to handling your mail as usual."
+        text={`Your property ${isOver ? 'is already' : 'will go'} back to handling your mail as usual.`}
         confirmLabel="Yes, remove it"
         isLoading={isLoading}
         onConfirm={removeNotice}

@@ -9,6 +9,7 @@ import { selectUserName } from '@core/features/user/selectors';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getInitialsFromFullName } from '@core/services/format/initials';
 import { formatClockTime, formatDate } from '@core/services/time/date-pattern';
+import { useToday } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { Avatar } from '@kit/controls/thumbnails/Avatar';
 import { Page } from '@kit/screen/Page';
@@ -38,11 +39,20 @@ function datesOf(guest: GuestAuthorization) {
   return formatGuestAuthorizationDates(startDate, endDate);
 }
 
+const CANCELLATION = {
+  label: 'Cancel authorization',
+  question: 'Cancel this guest’s access?',
+  confirmLabel: 'Yes, cancel it',
+};
+/** Of a guest whose last day has passed. */
+const REMOVAL = { label: 'Remove guest', question: 'Remove this guest?', confirmLabel: 'Yes, remove them' };
+
 function GuestInfoSheet({ guest, onClose }: { guest: GuestAuthorization; onClose: () => void }) {
   const home = useResidency();
   const memberName = useSelector(selectUserName);
   const unitName = useSelector(unitNameSelector);
   const [remove, { isLoading }] = useDeleteGuestAuthorizationMutation();
+  const isOver = getEffectiveGuestAuthDates(guest).endDate < useToday();
   async function cancel() {
     const { error } = await remove({ ...home, guestId: guest.id });
     if (error) {
@@ -51,7 +61,7 @@ function GuestInfoSheet({ guest, onClose }: { guest: GuestAuthorization; onClose
     }
     forgetCreated('Guest registration', home.residentUuid);
     onClose();
-    showToast({ title: 'Guest access canceled', type: 'positive', animationType: 'TOP' });
+    showToast({ title: isOver ? 'Guest removed' : 'Guest access canceled', type: 'positive', animationType: 'TOP' });
   }
   return (
     <ServiceSheet title="Guest details" onClose={onClose}>
@@ -73,10 +83,8 @@ function GuestInfoSheet({ guest, onClose }: { guest: GuestAuthorization; onClose
       <DetailRow label="Registered on" value={formatDate(new Date(guest.createdAt), 'MMM D, YYYY') || null} />
       <DetailRow label="Notes" value={guest.notes || null} />
       <ConfirmedAction
-        label="Cancel authorization"
-        question="Cancel this guest’s access?"
-        text={`The front desk will no longer let ${guest.guestName} in.`}
-        confirmLabel="Yes, cancel it"
+        {...(isOver ? REMOVAL : CANCELLATION)}
+        text={`The front desk ${isOver ? 'no longer lets' : 'will no longer let'} ${guest.guestName} in.`}
         isLoading={isLoading}
         onConfirm={cancel}
       />
