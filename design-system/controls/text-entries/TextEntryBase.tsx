@@ -1,3 +1,4 @@
+import { afterPress } from '@platform/focus/after-press';
 import { useKeptCaret } from '@platform/keyboard/use-kept-caret';
 import { type Ref, useId, useImperativeHandle, useRef, useState } from 'react';
 import {
@@ -211,7 +212,7 @@ export function TextEntryBase({
           }}
           onBlur={(event) => {
             setIsFocused(false);
-            onBlur?.(event);
+            afterPress(() => onBlur?.(event));
           }}
           onSubmitEditing={(event) => {
             noteEnter();

@@ -47,6 +47,19 @@ test('clearing empties the field, tells the owner and keeps the focus in the fie
   expect(document.activeElement).toBe(field);
 });
 
+test('an error of a field that a press leaves waits for the press, which would miss a control that it moves', () => {
+  const leave = jest.fn();
+  render(<TextEntry label="City" onBlur={leave} />);
+  const field = screen.getByRole('textbox', { name: 'City' });
+  fireEvent.mouseDown(document.body);
+  fireEvent.blur(field);
+  expect(leave).not.toHaveBeenCalled();
+  fireEvent.mouseUp(document.body);
+  expect(leave).toHaveBeenCalledTimes(1);
+  fireEvent.blur(field);
+  expect(leave).toHaveBeenCalledTimes(2);
+});
+
 test('the mark that an iPhone dictates at stays in the field, and its owner gets the words alone', () => {
   const change = jest.fn();
   const { rerender } = render(<TextEntry label="Search" value="" onChangeText={change} />);
