@@ -35,7 +35,7 @@ interface World {
 
 export function createPaymentStore({ home, answers, post }: World) {
   const get = async ({ url }: FetcherRequest) => ({ data: JSON.parse(JSON.stringify(answers[url] ?? {})) });
-  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  const store = createAppStore({ fetcher: { get, post, put: post }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home as ResidentUnit, 'home', undefined));
   return store;

@@ -12,10 +12,12 @@ import { useMortgageFees } from '@core/features/mortgage/use-mortgage-fees';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { checkAdditionalPrincipal, rewardMethodOf } from '../mortgage/rules';
-import { paymentSubmission, refreshLoan } from '../mortgage/submissions';
+import { hasPaymentChanged, paymentSubmission, refreshLoan } from '../mortgage/submissions';
 import { formatMonthDay, LENDER_NAME } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
@@ -73,6 +75,7 @@ export function usePaymentForm(input: FormInput) {
   const { loan, choice, summary, edited, showOnlyAdditional = false, onProgress } = input;
   const { loanId, balance, details } = loan;
   const dispatch = useAppDispatch();
+  const goBack = useNavigationGoBack();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const borrowerName = useSelector(selectBorrowerName) || (details.borrowerName ?? '');
@@ -103,12 +106,21 @@ export function usePaymentForm(input: FormInput) {
     isFullyPaidWithPoints,
   };
 
+  const [shown] = useState(edited);
+  /** Another device or a co-borrower may have changed or canceled the payment that the member edits. */
+  async function recheckEdited() {
+    if (!shown || !(await hasPaymentChanged(loanId, shown))) return undefined;
+    refreshLoan();
+    goBack();
+    return 'This payment has changed since you last saw it.';
+  }
+
   const [savePayment] = useSaveMortgagePaymentMutation();
   const { error, setError } = useCheckoutError(undefined, method && keyOfMethod(method));
   const { submit, isSubmitting } = useSubmission({
     ...paymentSubmission(loanId),
     describe: (submission: MortgagePaymentSubmission) => describePayment(submission, chargedAmount),
-    recheck: async () => (choice.isToday ? zelkCash.recheck() : undefined),
+    recheck: async () => (await recheckEdited()) ?? (choice.isToday ? zelkCash.recheck() : undefined),
     async send(submission: MortgagePaymentSubmission, { headers }) {
       onProgress(progress);
       const { editPaymentId } = submission;

@@ -14,6 +14,7 @@ import type { PaymentProgressStep } from '@core/features/payment-history/types';
 import { checkIsWalletCreditCard, getPaymentMethodType } from '@core/features/wallet/item-tests';
 import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { hasSameContent } from '@core/services/submission/content';
 import { addMonths } from 'date-fns/addMonths';
 import { startOfMonth } from 'date-fns/startOfMonth';
 import { AutopaySheetVariant } from './events';
@@ -104,6 +105,21 @@ export function amountsForEdit(payment: MortgagePaymentRecord, balance: Mortgage
     initialAdditionalEscrow: additionalEscrow,
   };
 }
+
+/** What the member can change about a scheduled payment. What it costs is worked out anew. */
+const termsOf = ({ breakdown, fees, ...payment }: MortgagePaymentRecord) => ({
+  status: payment.status,
+  paymentDate: payment.paymentDate,
+  paymentAccountId: payment.paymentAccountId,
+  additionalPrincipal: breakdown.additionalPrincipal,
+  additionalEscrow: breakdown.additionalEscrow,
+  fees: fees.filter((fee) => !isProcessingFee(fee)).map(getFeeKey),
+  pointsUsed: payment.pointsUsed,
+  useZelkCash: payment.useZelkCash,
+});
+
+export const hasSameTerms = (one: MortgagePaymentRecord, other: MortgagePaymentRecord) =>
+  hasSameContent(termsOf(one), termsOf(other));
 
 export const isOneTime = ({ isZelk, paymentSource }: MortgagePaymentRecord) =>
   isZelk && !isPaymentSourceAutopay(paymentSource) && !isPaymentSourceBiweekly(paymentSource);

@@ -1,4 +1,6 @@
 import type { AutopayInput } from '@core/features/mortgage/autopay';
+import { PAYMENT_WINDOW_DAYS } from '@core/features/mortgage/dates';
+import { paymentWindow } from '@core/features/mortgage/eastern-time';
 import { invalidateLoan, mortgagePaymentsApi } from '@core/features/mortgage/requests';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { getStore } from '@core/features/store/current-store';
@@ -7,9 +9,9 @@ import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { MORTGAGE_PAYMENT_NAME } from '../housing-checkout/submission/rent-submission';
-import { hasNoCharge, isAutopayAsSent } from './rules';
+import { hasNoCharge, hasSameTerms, isAutopayAsSent } from './rules';
 
-const { findMortgagePayments, peekMortgageAutopay } = mortgagePaymentsApi.endpoints;
+const { findMortgagePayments, getMortgagePaymentHistory, peekMortgageAutopay } = mortgagePaymentsApi.endpoints;
 
 export function refreshLoan() {
   const { dispatch } = getStore();
@@ -25,6 +27,15 @@ const findPayment =
     const found = getStore().dispatch(findMortgagePayments.initiate({ loanId, requestId }));
     return getOnlyRecord((await found.unwrap()).payments);
   };
+
+/** Whether a scheduled payment is no longer as the form that changes it began with it. */
+export async function hasPaymentChanged(loanId: string, shown: MortgagePaymentRecord): Promise<boolean> {
+  const upcoming = { loanId, ...paymentWindow(0, PAYMENT_WINDOW_DAYS + 1) };
+  const query = getMortgagePaymentHistory.initiate(upcoming, { forceRefetch: true, subscribe: false });
+  const { payments } = await getStore().dispatch(query).unwrap();
+  const stored = payments.find(({ id }) => id === shown.id);
+  return !stored || !hasSameTerms(stored, shown);
+}
 
 export const peekAutopay = (loanId: string) => getStore().dispatch(peekMortgageAutopay.initiate({ loanId })).unwrap();
 
