@@ -16,13 +16,15 @@ interface Props {
 
 /** Offers a ride home with the check, and shows the one that was booked. */
 export const RideHome = withWidgetBoundary(function RideHome({ isGuest, ...diningContext }: Props) {
-  const { ride, setRide, removeRide } = useCheckRide(diningContext.orderId);
+  const { ride, unpaidCents, setRide, removeRide } = useCheckRide(diningContext.orderId);
+  // Whoever booked it as a guest and has signed in since doesn't pay for it with the check, and no car would come.
+  const isLost = !isGuest && unpaidCents > 0;
   return (
     <Suspense>
       <ZelkCarService
         diningContext={diningContext}
         isGuest={isGuest}
-        ride={ride}
+        ride={isLost ? undefined : ride}
         onRideAdded={setRide}
         onRideRemoved={removeRide}
       />
