@@ -15,6 +15,7 @@ import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { DAY_MS } from '@core/services/time/durations';
 import { showToast } from '@kit/toasts/show-toast';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { StackActions } from '@react-navigation/native';
@@ -173,6 +174,17 @@ test('a guest whose card gets no response can press again', async () => {
   const reading = result.current.readCard().catch(() => 'failed');
   await act(() => jest.advanceTimersByTimeAsync(HTTP_CONFIG.REQUEST_TIMEOUT));
   expect(await Promise.race([reading, 'still busy'])).toBe('failed');
+  jest.useRealTimers();
+});
+
+test('a guest whose phone falls asleep while the card is read doesn’t pay hours later', async () => {
+  jest.useFakeTimers();
+  mockSubmit.mockImplementation(async () => {
+    jest.setSystemTime(Date.now() + DAY_MS / 3);
+    return { status: 200, response: { ok: true, json: async () => ({ cardToken: 'token', lastFour: '4242' }) } };
+  });
+  const { result } = renderHook(useGuestCard);
+  expect(await act(() => result.current.readCard().catch(() => 'failed'))).toBe('failed');
   jest.useRealTimers();
 });
 

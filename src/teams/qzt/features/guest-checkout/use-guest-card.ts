@@ -2,6 +2,7 @@ import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { leadToWrongField, useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { CARD_FIELDS, labelsOf } from '@app/shared/card-entry/vault-fields';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
+import { whileAwake } from '@core/services/submission/sent-requests';
 import { isRecord } from '@core/services/utilities/is-record';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { within } from '@platform/time-limit';
@@ -27,7 +28,9 @@ const isCard = (answer: unknown): answer is GuestCard =>
 /** The vault knows no time limit of its own, and the button would stay busy over a lost connection for good. */
 const sendCard = (collector?: VaultCollector) =>
   collector &&
-  within(HTTP_CONFIG.REQUEST_TIMEOUT, collector.submit('/public/pos/cards', 'POST'), 'The vault timed out');
+  whileAwake(() =>
+    within(HTTP_CONFIG.REQUEST_TIMEOUT, collector.submit('/public/pos/cards', 'POST'), 'The vault timed out'),
+  );
 
 /** A guest's card. It is typed into the vault, and the app learns a token and the last four digits. */
 export function useGuestCard() {
