@@ -6,7 +6,6 @@ import { getAutopayAmountTypeLabel } from '@app/teams/consumer/features/card-pay
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
-import { useAutopayCheck } from '@core/features/autopay/use-autopay-check';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import type { AutopayPaymentAmountType } from '@core/features/zelk-card/vocabulary';
@@ -16,6 +15,7 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { hasSameContent } from '@core/services/submission/content';
 import { closeAttempts } from '@core/services/submission/open-attempts';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
+import { useChangeCheck } from '@core/services/submission/use-change-check';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
@@ -65,7 +65,7 @@ function useAutopayFlow(cardId: string) {
   const form = { ...formOf(start?.autopay), ...edits };
   const amount = form.amountType === 'FIXED_AMOUNT' ? Number(form.typedAmount) || 0 : undefined;
 
-  const hasAutopayChanged = useAutopayCheck(isSame);
+  const hasAutopayChanged = useChangeCheck(isSame);
   const name = `card-autopay:${cardId}`;
   const { submit, isSubmitting, outcome } = useSubmission({
     name,

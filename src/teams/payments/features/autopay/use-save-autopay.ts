@@ -4,13 +4,13 @@ import { isSavedAs } from '@core/features/autopay/request-builders';
 import { createAutopaymentByUser, findAutopaymentByUser } from '@core/features/autopay/requests';
 import { autopayOfHome, isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { AutopayConfig, AutopayRequest, AutopayStatus } from '@core/features/autopay/types';
-import { useAutopayCheck } from '@core/features/autopay/use-autopay-check';
 import { requireHomeOnScreen } from '@core/features/residence/recheck-home';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { isPlainRefusal } from '@core/services/submission/outcome';
+import { useChangeCheck } from '@core/services/submission/use-change-check';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 
@@ -51,7 +51,7 @@ export type WholeAutopay = AutopayRequest & Required<Pick<AutopayRequest, 'payWi
 export function useSaveAutopay() {
   const dispatch = useAppDispatch();
   const refreshPayment = usePaymentRefresh();
-  const hasAutopayChanged = useAutopayCheck(isSavedAs);
+  const hasAutopayChanged = useChangeCheck(isSavedAs);
   async function readStored() {
     const read = await dispatch(findAutopaymentByUser());
     // It may be the autopay of a former home, with the same terms.

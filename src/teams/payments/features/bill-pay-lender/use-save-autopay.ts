@@ -1,8 +1,8 @@
-import { useAutopayCheck } from '@core/features/autopay/use-autopay-check';
 import type { LenderAutopayConfig } from '@core/features/bill-pay/types';
 import { isAbortError } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
 import { isPlainRefusal } from '@core/services/submission/outcome';
+import { useChangeCheck } from '@core/services/submission/use-change-check';
 import { HAS_CHANGED, UNCONFIRMED } from '../autopay/use-save-autopay';
 import { useCreateLenderAutopayMutation, useLazyGetLenderAutopayQuery } from './requests';
 import { autopayFailureText, isSavedAs, type OonRppsAutopayRequest } from './rules';
@@ -11,7 +11,7 @@ import { autopayFailureText, isSavedAs, type OonRppsAutopayRequest } from './rul
 export function useSaveLenderAutopay() {
   const [create] = useCreateLenderAutopayMutation();
   const [readBack] = useLazyGetLenderAutopayQuery();
-  const hasAutopayChanged = useAutopayCheck(isSavedAs);
+  const hasAutopayChanged = useChangeCheck(isSavedAs);
   /** `shown`: the autopay that the member changes, as the form began with it. */
   return async (
     request: OonRppsAutopayRequest,

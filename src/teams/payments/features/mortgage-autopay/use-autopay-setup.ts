@@ -1,7 +1,6 @@
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { INNMortgageEvents, INNMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
-import { useAutopayCheck } from '@core/features/autopay/use-autopay-check';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
 import {
   type AutopayInput,
@@ -20,6 +19,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useChangeCheck } from '@core/services/submission/use-change-check';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { useState } from 'react';
@@ -107,7 +107,7 @@ export function useAutopaySetup(input: SetupInput) {
   const [update] = useUpdateMortgageAutopayMutation();
   const { navigation } = useZelkNavigation();
   const showConfirmation = useShowConfirmation();
-  const hasAutopayChanged = useAutopayCheck(isAutopayAsSent);
+  const hasAutopayChanged = useChangeCheck(isAutopayAsSent);
   const { submit, isSubmitting, outcome, reset } = useSubmission({
     ...autopaySubmission(loanId),
     // A change can follow another, but a loan has one autopay.

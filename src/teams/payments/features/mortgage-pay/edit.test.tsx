@@ -1,10 +1,11 @@
 import { timeService } from '@core/services/time/time-service';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
 import OneTimePaymentScreen from './screens/OneTimePaymentScreen';
 
 const bank = { id: 1, accountId: 31, name: 'Checking', achAccount: '1111', verificationStatus: 'VERIFIED' };
-const scheduled = {
+const withExtra = (additionalPrincipal: number) => ({
   id: 'own',
   status: 'scheduled',
   method: 'BANK_ACCOUNT',
@@ -13,33 +14,60 @@ const scheduled = {
   paymentMode: 'contractual',
   paymentAccountId: '31',
   isZelk: true,
-  total: { amount: 2150 },
-  breakdown: { additionalPrincipal: 50 },
+  total: { amount: 2100 + additionalPrincipal },
+  breakdown: { additionalPrincipal },
   fees: [],
-};
+  pointsUsed: 0,
+});
 
-test.each([
-  ['replaces a scheduled payment that is as it was', scheduled, 1],
-  ['doesn’t replace one that a co-borrower has changed', { ...scheduled, breakdown: { additionalPrincipal: 500 } }, 0],
-  ['doesn’t replace one that was canceled on another device', { ...scheduled, status: 'canceled' }, 0],
-])('an edit %s', async (_, stored, changes) => {
-  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
+async function openEdit(save: () => Promise<unknown>) {
+  jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
   const home = { uuid: 'home', inNetwork: false, isMortgage: true, loanUuid: 'loan' };
   const answers: Record<string, unknown> = {
     '/wallet': { creditCards: [], bankAccounts: [bank], preFetchedCreditCards: [] },
     '/resident/unit': home,
     '/mortgage/loans/loan/amount-due': { id: 'due', dueDate: '2027-04-01', total: { amount: 2100 } },
-    '/mortgage/loans/loan/payments': { payments: [scheduled] },
     '/mortgage/fee-schedule': { feeSchedule: [{ paymentMethod: 'ACH', chargeType: 'FIXED_AMOUNT', feeValue: 0 }] },
   };
+  const store = (payment: object) =>
+    Object.assign(answers, { '/mortgage/loans/loan/payments': { payments: [payment] } });
+  store(withExtra(50));
+  const route = { params: { editPaymentId: 'own' } } as never;
+  showPayment(createPaymentStore({ home, answers, post: save }), <OneTimePaymentScreen route={route} />);
+  await waitFor(() => expect(screen.queryByText('Update to $2,150.00')).toBeTruthy());
+  async function press() {
+    fireEvent.click(screen.getByRole('button', { name: /^Update to/ }));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  }
+  return { store, press };
+}
+
+beforeEach(() => zelkStorage.clearAll());
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  ['replaces a scheduled payment that is as it was', withExtra(50), 1],
+  ['doesn’t replace one that a co-borrower has changed', withExtra(500), 0],
+  ['doesn’t replace one that was canceled on another device', { ...withExtra(50), status: 'canceled' }, 0],
+])('an edit %s', async (_, stored, changes) => {
   const save = jest.fn(async () => ({ data: {} }));
-  const store = createPaymentStore({ home, answers, post: save });
-  showPayment(store, <OneTimePaymentScreen route={{ params: { editPaymentId: 'own' } } as never} />);
-  const update = await screen.findByRole('button', { name: /^Update to/ });
-  await waitFor(() => expect(update.getAttribute('aria-disabled')).not.toBe('true'));
-  answers['/mortgage/loans/loan/payments'] = { payments: [stored] };
-  await act(async () => void fireEvent.click(update));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  const { store, press } = await openEdit(save);
+  store(stored);
+  await press();
   expect(save).toHaveBeenCalledTimes(changes);
-  clock.mockRestore();
+});
+
+test('an edit whose response was lost can be followed by another one', async () => {
+  const save = jest.fn(() => Promise.reject({ isAxiosError: true, code: 'ERR_NETWORK' }));
+  const { store, press } = await openEdit(save);
+  const field = screen.getByRole('textbox', { name: 'Additional principal' });
+  fireEvent.change(field, { target: { value: '60' } });
+  await press();
+  store(withExtra(60));
+  fireEvent.change(field, { target: { value: '70' } });
+  // The first press finds out that the earlier edit was saved, and says so.
+  await press();
+  expect(save).toHaveBeenCalledTimes(1);
+  await press();
+  expect(save).toHaveBeenCalledTimes(2);
 });

@@ -83,4 +83,5 @@ export const toExpectedPayment = (submission: MortgagePaymentSubmission): Mortga
   fees: submission.fees ?? [],
   pointsUsed: submission.points,
   pointsUsedCashValue: submission.pointsCashValue,
+  useZelkCash: submission.useZelkCash,
 });

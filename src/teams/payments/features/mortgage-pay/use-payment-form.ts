@@ -13,11 +13,12 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { useChangeCheck } from '@core/services/submission/use-change-check';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { checkAdditionalPrincipal, rewardMethodOf } from '../mortgage/rules';
-import { hasPaymentChanged, paymentSubmission, refreshLoan } from '../mortgage/submissions';
+import { checkAdditionalPrincipal, hasSameTerms, rewardMethodOf } from '../mortgage/rules';
+import { paymentSubmission, readUpcoming, refreshLoan } from '../mortgage/submissions';
 import { formatMonthDay, LENDER_NAME } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
@@ -107,9 +108,12 @@ export function usePaymentForm(input: FormInput) {
   };
 
   const [shown] = useState(edited);
+  const hasPaymentChanged = useChangeCheck(hasSameTerms);
   /** Another device or a co-borrower may have changed or canceled the payment that the member edits. */
-  async function recheckEdited() {
-    if (!shown || !(await hasPaymentChanged(loanId, shown))) return undefined;
+  async function recheckEdited(submission: MortgagePaymentSubmission) {
+    if (!shown) return undefined;
+    const stored = await readUpcoming(loanId, shown.id);
+    if (!hasPaymentChanged({ stored, shown, terms: toExpectedPayment(submission) })) return undefined;
     refreshLoan();
     goBack();
     return 'This payment has changed since you last saw it.';
@@ -120,7 +124,8 @@ export function usePaymentForm(input: FormInput) {
   const { submit, isSubmitting } = useSubmission({
     ...paymentSubmission(loanId),
     describe: (submission: MortgagePaymentSubmission) => describePayment(submission, chargedAmount),
-    recheck: async () => (await recheckEdited()) ?? (choice.isToday ? zelkCash.recheck() : undefined),
+    recheck: async (submission) =>
+      (await recheckEdited(submission)) ?? (choice.isToday ? zelkCash.recheck() : undefined),
     async send(submission: MortgagePaymentSubmission, { headers }) {
       onProgress(progress);
       const { editPaymentId } = submission;

@@ -9,6 +9,7 @@ import type {
   MortgageLoanBalance,
   MortgageLoanDetails,
   MortgagePaymentRecord,
+  MortgagePaymentResponse,
 } from '@core/features/mortgage/types';
 import type { PaymentProgressStep } from '@core/features/payment-history/types';
 import { checkIsWalletCreditCard, getPaymentMethodType } from '@core/features/wallet/item-tests';
@@ -107,18 +108,18 @@ export function amountsForEdit(payment: MortgagePaymentRecord, balance: Mortgage
 }
 
 /** What the member can change about a scheduled payment. What it costs is worked out anew. */
-const termsOf = ({ breakdown, fees, ...payment }: MortgagePaymentRecord) => ({
+const termsOf = ({ breakdown, fees, ...payment }: MortgagePaymentResponse) => ({
   status: payment.status,
   paymentDate: payment.paymentDate,
   paymentAccountId: payment.paymentAccountId,
-  additionalPrincipal: breakdown.additionalPrincipal,
-  additionalEscrow: breakdown.additionalEscrow,
+  additionalPrincipal: breakdown.additionalPrincipal ?? 0,
+  additionalEscrow: breakdown.additionalEscrow ?? 0,
   fees: fees.filter((fee) => !isProcessingFee(fee)).map(getFeeKey),
-  pointsUsed: payment.pointsUsed,
-  useZelkCash: payment.useZelkCash,
+  pointsUsed: payment.pointsUsed ?? 0,
+  useZelkCash: payment.useZelkCash ?? false,
 });
 
-export const hasSameTerms = (one: MortgagePaymentRecord, other: MortgagePaymentRecord) =>
+export const hasSameTerms = (one: MortgagePaymentResponse, other: MortgagePaymentResponse) =>
   hasSameContent(termsOf(one), termsOf(other));
 
 export const isOneTime = ({ isZelk, paymentSource }: MortgagePaymentRecord) =>

@@ -9,7 +9,7 @@ import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { MORTGAGE_PAYMENT_NAME } from '../housing-checkout/submission/rent-submission';
-import { hasNoCharge, hasSameTerms, isAutopayAsSent } from './rules';
+import { hasNoCharge, isAutopayAsSent } from './rules';
 
 const { findMortgagePayments, getMortgagePaymentHistory, peekMortgageAutopay } = mortgagePaymentsApi.endpoints;
 
@@ -28,13 +28,12 @@ const findPayment =
     return getOnlyRecord((await found.unwrap()).payments);
   };
 
-/** Whether a scheduled payment is no longer as the form that changes it began with it. */
-export async function hasPaymentChanged(loanId: string, shown: MortgagePaymentRecord): Promise<boolean> {
+/** A payment that is still to come; undefined if the service no longer lists it. */
+export async function readUpcoming(loanId: string, paymentId: string): Promise<MortgagePaymentRecord | undefined> {
   const upcoming = { loanId, ...paymentWindow(0, PAYMENT_WINDOW_DAYS + 1) };
   const query = getMortgagePaymentHistory.initiate(upcoming, { forceRefetch: true, subscribe: false });
   const { payments } = await getStore().dispatch(query).unwrap();
-  const stored = payments.find(({ id }) => id === shown.id);
-  return !stored || !hasSameTerms(stored, shown);
+  return payments.find(({ id }) => id === paymentId);
 }
 
 export const peekAutopay = (loanId: string) => getStore().dispatch(peekMortgageAutopay.initiate({ loanId })).unwrap();

@@ -1,7 +1,7 @@
 import { renderHook } from '@testing-library/react';
-import { useAutopayCheck } from './use-autopay-check';
+import { useChangeCheck } from './use-change-check';
 
-const open = () => renderHook(() => useAutopayCheck((one: string, other: string) => one === other)).result.current;
+const open = () => renderHook(() => useChangeCheck((one: string, other: string) => one === other)).result.current;
 
 test.each([
   { now: undefined, shown: undefined, hasChanged: false },
@@ -12,14 +12,14 @@ test.each([
   // By a press whose response was lost.
   { now: 'wanted', shown: undefined, hasChanged: false },
   { now: 'wanted', shown: 'former', hasChanged: false },
-])('autopay is $now, and was $shown when the form began', ({ now, shown, hasChanged }) => {
+])('the service holds $now, and held $shown when the form began', ({ now, shown, hasChanged }) => {
   expect(open()({ stored: now, shown, terms: 'wanted' })).toBe(hasChanged);
 });
 
 test('what the form has saved itself is no change by another device, but what it wasn’t allowed to save is', () => {
-  const hasAutopayChanged = open();
-  hasAutopayChanged({ stored: 'former', shown: 'former', terms: 'saved' });
-  hasAutopayChanged({ stored: 'other', shown: 'former', terms: 'refused' });
-  const checkNow = (stored: string) => hasAutopayChanged({ stored, shown: 'former', terms: 'wanted' });
+  const hasChanged = open();
+  hasChanged({ stored: 'former', shown: 'former', terms: 'saved' });
+  hasChanged({ stored: 'other', shown: 'former', terms: 'refused' });
+  const checkNow = (stored: string) => hasChanged({ stored, shown: 'former', terms: 'wanted' });
   expect([checkNow('saved'), checkNow('refused')]).toEqual([false, true]);
 });
