@@ -93,7 +93,7 @@ export function useMemberDaySeat(now: number) {
   // It is used up even when its class is over.
   const { data: allBookings = NONE } = useGetFitnessClassBookingsV2Query(
     { includeSoulcycle: true, timeframe: 'all' },
-    { skip: !isVelloraOpen },
+    { skip: !isVelloraOpen, ...KEEPS_UP },
   );
   const isOfThisMemberDay = ({ createdAt }: FitnessBookingRecord) =>
     Boolean(opens && createdAt && toInstant(createdAt) >= toInstant(opens));

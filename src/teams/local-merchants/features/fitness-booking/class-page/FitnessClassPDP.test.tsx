@@ -36,6 +36,8 @@ const summaryDetails = {
 
 function openClass(readBookings: () => object[], cancel?: () => Promise<object>, readSummary = () => summaryDetails) {
   const get = async ({ url }: { url: string }) => {
+    if (url.endsWith('/vellora/period'))
+      return { data: { velloraPeriodStart: '2020-01-01', velloraPeriodEnd: startDateTime } };
     if (url.endsWith('/details')) return { data: { brand: 'y7', summaryDetails: readSummary() } };
     return { data: url.endsWith('/bookings') ? readBookings() : {} };
   };
@@ -135,4 +137,20 @@ test('whoever cancels a class that was canceled elsewhere reads that it is cance
     fireEvent.click(await screen.findByRole('button', { name }));
   const canceled = { title: 'Your class is canceled', type: 'positive' };
   await waitFor(() => expect(showToast).toHaveBeenCalledWith(canceled));
+});
+
+test('a member whose free class the studio canceled can take another one when they come back to the app', async () => {
+  const free = { zelkClassId: 'canceled', summaryDetails, isVelloraSeat: true, createdAt: new Date().toISOString() };
+  let bookings = [free];
+  const availability = { ...summaryDetails.availability, velloraClass: true, availableVelloraSpots: 2 };
+  openClass(
+    () => bookings,
+    undefined,
+    () => ({ ...summaryDetails, availability }),
+  );
+  await screen.findByText('Free class used');
+  bookings = [];
+  act(() => void window.dispatchEvent(new Event('focus')));
+  await screen.findByRole('button', { name: 'Book' });
+  expect(screen.queryByText('Free class used')).toBeNull();
 });
