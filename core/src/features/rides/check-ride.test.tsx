@@ -9,14 +9,18 @@ import { rideOrdersKey } from './ride-orders';
 
 const next = { bookingId: 'next', bookingToken: 't', orderId: '7', paymentStatus: 'PAID', rideType: 'lyft' };
 
+const former = { bookingHandle: { bookingId: 'former', bookingToken: 't' }, isPaid: true } as CheckRide;
+const ofGuest = { ...former, isPaid: false, rideDetails: { cost: { priceCents: 1240 } } } as CheckRide;
+
 test.each([
-  ['changed for another', [next], 'next'],
-  ['canceled and cleared', [], undefined],
-])('a check’s ride that was %s on another phone isn’t called unavailable', async (_, bookings, expected) => {
-  storeCheckRide('7', { bookingHandle: { bookingId: 'former', bookingToken: 't' } } as CheckRide);
+  ['was changed for another on another phone', former, 404, [next], 'next'],
+  ['was canceled and cleared on another phone', former, 404, [], undefined],
+  ['they booked as a guest, and no longer pay for with the check,', ofGuest, 200, [], undefined],
+])('a ride that %s doesn’t stay with a member’s check', async (_, known, status, bookings, expected) => {
+  storeCheckRide('7', known);
   const get = async ({ url }: { url: string }) => {
-    if (url.endsWith('/former')) throw { isAxiosError: true, response: { status: 404 } };
-    return { data: { bookings } };
+    if (url.endsWith('/former') && status === 404) throw { isAxiosError: true, response: { status } };
+    return { data: { status: 'booked', bookings } };
   };
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   const { unmount } = renderHook(() => useRestoredRide('7', { isMember: true }), {

@@ -61,6 +61,9 @@ export function describeRide({ isPaid, rideDetails: { rideTypeDetails, cost } }:
   return isPaid && cost.priceCents > 0 ? `${rideTypeDetails.title} · ${price} refunded` : rideTypeDetails.title;
 }
 
+const getUnpaidCents = ({ isPaid, rideDetails }: CheckRide) =>
+  isPaid ? ZERO_CENTS : (rideDetails.cost?.priceCents ?? ZERO_CENTS);
+
 /** Alone, as the status card asks: the answer to a booking may hold more. */
 const toHandle = ({ bookingId, bookingToken }: BookingHandle): BookingHandle => ({ bookingId, bookingToken });
 
@@ -161,7 +164,9 @@ export function useRestoredRide(orderId: string, { isMember }: { isMember: boole
   const { error: statusError } = useGetLyftConciergeBookingStatusByIdPublicQuery(
     known ? toHandle(known.bookingHandle) : skipToken,
   );
-  const removedId = isNotFound(statusError) ? known?.bookingHandle.bookingId : undefined;
+  // Whoever booked it as a guest and has signed in since doesn't pay for it with the check, and no car would come.
+  const isLost = isNotFound(statusError) || (known !== undefined && getUnpaidCents(known) > 0);
+  const removedId = isLost ? known?.bookingHandle.bookingId : undefined;
   const skip = !isMember || (known !== undefined && removedId === undefined);
   const [tries, setTries] = useState(1);
   const [search, setSearch] = useState<{ orderId: string; tries: number; error?: unknown }>();
@@ -201,7 +206,6 @@ export function useCheckRide(orderId: string) {
     comingRide,
     formerRides,
     /** What a guest still pays for the ride. */
-    unpaidCents:
-      comingRide && !comingRide.isPaid ? (comingRide.rideDetails.cost?.priceCents ?? ZERO_CENTS) : ZERO_CENTS,
+    unpaidCents: comingRide ? getUnpaidCents(comingRide) : ZERO_CENTS,
   };
 }

@@ -122,7 +122,7 @@ export function Checkout({ visit, check }: Props) {
   const [isSplitOpen, setIsSplitOpen] = useState(false);
   const live = useFirebaseConnection2({ isOpen: isSplitOpen, orderId, checkId: check.id });
 
-  const { comingRide, unpaidCents: guestRideCents } = useCheckRide(orderId);
+  const { comingRide } = useCheckRide(orderId);
   const paid = {
     visit,
     check,
@@ -130,7 +130,7 @@ export function Checkout({ visit, check }: Props) {
     points,
     cards: card ? [card, ...payWith.methods] : payWith.methods,
     split,
-    ridePriceCents: guestRideCents > 0 ? undefined : comingRide?.rideDetails.cost?.priceCents,
+    ridePriceCents: comingRide?.rideDetails.cost?.priceCents,
   };
   const { pay, error, isPaying } = usePayCheck({
     visit,

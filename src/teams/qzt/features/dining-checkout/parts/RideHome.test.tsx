@@ -4,18 +4,13 @@ import { type CheckRide, nameRideSubmission, readCheckRide, storeCheckRide } fro
 import { getLyftRideDetails } from '@core/features/rides/ride-types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { asCents } from '@core/services/format/money';
 import { submit } from '@core/services/submission/submission';
 import type { Attempt } from '@core/services/submission/types';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { screen, waitFor } from '@testing-library/react';
-import { RideAfterMeal, RideHome } from './RideHome';
+import { RideAfterMeal } from './RideHome';
 
 jest.mock('@app/teams/local-merchants/features/car-service/FollowedRide', () => ({ FollowedRide: () => null }));
-jest.mock('@app/teams/local-merchants/features/car-service/ZelkCarService', () => ({
-  __esModule: true,
-  default: ({ ride }: { ride?: CheckRide }) => (ride ? 'A ride is booked' : 'Get a ride'),
-}));
 
 async function lose() {
   throw { isAxiosError: true, code: 'ERR_NETWORK' };
@@ -39,18 +34,6 @@ test('a ride whose booking got no answer is still followed after the check is pa
   showAfterMeal('1042', { get: lose });
   expect(await screen.findByText('Your ride may still be going through', {}, { timeout: 20_000 })).toBeTruthy();
 }, 60_000);
-
-test.each([
-  ['a guest, who pays for it with the check', true, 'A ride is booked'],
-  ['a guest who has signed in since, and doesn’t', false, 'Get a ride'],
-])('the ride of %s', async (_, isGuest, expected) => {
-  const rideDetails = { cost: { priceCents: 1240 } } as CheckRide['rideDetails'];
-  storeCheckRide('1044', { bookingHandle: { bookingId: 'b', bookingToken: 't' }, isPaid: false, rideDetails });
-  renderScreen(createAppStore({ fetcher: { get: lose }, handleError() {} } as unknown as ThunkExtra), {
-    Check: <RideHome merchantId="lina" orderId="1044" orderAmountCents={asCents(5000)} isGuest={isGuest} />,
-  });
-  expect(await screen.findByText(expected)).toBeTruthy();
-});
 
 test('a changed ride that is found only after the check is paid replaces the former one, so that one car comes', async () => {
   const rideDetails = {

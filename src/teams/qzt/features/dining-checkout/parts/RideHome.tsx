@@ -16,15 +16,13 @@ interface Props {
 
 /** Offers a ride home with the check, and shows the one that was booked. */
 export const RideHome = withWidgetBoundary(function RideHome({ isGuest, ...diningContext }: Props) {
-  const { ride, unpaidCents, setRide, removeRide } = useCheckRide(diningContext.orderId);
-  // Whoever booked it as a guest and has signed in since doesn't pay for it with the check, and no car would come.
-  const isLost = !isGuest && unpaidCents > 0;
+  const { ride, setRide, removeRide } = useCheckRide(diningContext.orderId);
   return (
     <Suspense>
       <ZelkCarService
         diningContext={diningContext}
         isGuest={isGuest}
-        ride={isLost ? undefined : ride}
+        ride={ride}
         onRideAdded={setRide}
         onRideRemoved={removeRide}
       />
