@@ -24,8 +24,8 @@ function open(bookings: object[], post?: () => Promise<unknown>, experience: obj
   renderScreen(store, {
     Page: <ExperienceDetailContent experienceId="supper" onNavigateBack={leave} onNavigateToCheckout={leave} />,
   });
-  return async (change: object) => {
-    answers['/experiences/supper'] = { ...supper, ...change };
+  return async (change: object | null) => {
+    answers['/experiences/supper'] = change && { ...supper, ...change };
     await act(async () => void store.dispatch(experiencesApi.util.invalidateTags(['Experiences'])));
   };
 }
@@ -76,16 +76,26 @@ test('a canceled booking says so beside the ticket for another date, but not onc
   ]);
 });
 
+const ticketOptions = [{ ticketOptionId: 't', occurrenceId: 'o', availability: 2, minQuantity: 1, maxQuantity: 4 }];
+const onSale = {
+  quantities: { 1: { isAvailable: true } },
+  occurrences: [{ occurrenceId: 'o', startsAt: '2999-01-01T20:00:00Z', ticketOptions }],
+};
+
+test('an experience that the host called off while its page was open can’t be booked there anymore', async () => {
+  const metadata = { bookingStartTime: '2020-01-01T00:00:00Z' };
+  const change = open([], undefined, { ...supper, ...onSale, metadata });
+  await screen.findByText('Choose your guests and a time.');
+  await change(null);
+  await screen.findByText('This experience is no longer offered.');
+  screen.getByText('Supper');
+});
+
 test('who missed the spots that they were told of can ask to hear of the next ones', async () => {
   const change = open([], async () => ({ data: {} }));
   fireEvent.click(await screen.findByRole('button', { name: 'Notify me' }));
   await screen.findByRole('button', { name: /On the list/ });
-  const ticketOptions = [{ ticketOptionId: 't', occurrenceId: 'o', availability: 2, minQuantity: 1, maxQuantity: 4 }];
-  const startsAt = '2999-01-01T20:00:00Z';
-  await change({
-    quantities: { 1: { isAvailable: true } },
-    occurrences: [{ occurrenceId: 'o', startsAt, ticketOptions }],
-  });
+  await change(onSale);
   await waitFor(() => expect(screen.queryByRole('button', { name: /On the list/ })).toBeNull());
   await change({});
   await screen.findByRole('button', { name: 'Notify me' });

@@ -217,10 +217,11 @@ interface Props {
 
 function LoadedExperience({
   experience,
+  isGone,
   initialChoice = {},
   onNavigateBack,
   onNavigateToCheckout,
-}: Omit<Props, 'experienceId'> & { experience: Experience }) {
+}: Omit<Props, 'experienceId'> & { experience: Experience; isGone: boolean }) {
   const dispatch = useAppDispatch();
   const { isAuthenticated } = useAuth();
   const [choice, setChoice] = useState(initialChoice);
@@ -243,6 +244,7 @@ function LoadedExperience({
 
   const footer = useExperienceCtaFooter({
     experience,
+    isGone,
     choice,
     hasTicket: Boolean(tickets?.length),
     isSubscribed,
@@ -285,7 +287,9 @@ function LoadedExperience({
         </>
       )}
       <AccessTimes experience={experience} />
-      {experience.occurrences.length > 0 && <SpotPicker experience={experience} choice={choice} onChange={setChoice} />}
+      {experience.occurrences.length > 0 && !isGone && (
+        <SpotPicker experience={experience} choice={choice} onChange={setChoice} />
+      )}
       <About experience={experience} />
       <TermsAndConditionsSection experience={experience} />
     </Page>
@@ -319,17 +323,18 @@ export function ExperienceDetailContent({ experienceId, initialChoice, ...naviga
     { skip: isJunk, refetchOnMountOrArgChange: true, refetchOnFocus: true },
   );
   const experience = query.currentData;
-  const isUnknown = isJunk || (!experience && isNotFound(query.error));
+  const isGone = isNotFound(query.error);
 
   useEffect(() => {
     dispatch(setCurrentExperience(experienceId));
     return () => void dispatch(clearCurrentExperience());
   }, [dispatch, experienceId]);
 
-  if (experience) return <LoadedExperience key={experienceId} {...{ experience, initialChoice }} {...navigation} />;
+  if (experience)
+    return <LoadedExperience key={experienceId} {...{ experience, isGone, initialChoice }} {...navigation} />;
   return (
     <Page onLeave={navigation.onNavigateBack} testID="experience">
-      {isUnknown ? (
+      {isJunk || isGone ? (
         <>
           {/* The host may have called it off. */}
           <OwnBookings experienceId={experienceId} />

@@ -11,6 +11,8 @@ import type { SpotChoice } from './SpotPicker';
 
 interface Input {
   experience: Experience;
+  /** The host has called it off since the page was opened, or it is over. */
+  isGone: boolean;
   choice: SpotChoice;
   /** For a date that isn’t over. */
   hasTicket: boolean;
@@ -27,6 +29,7 @@ interface CtaFooter {
   onPress?: () => void;
 }
 
+const GONE: CtaFooter = { text: 'This experience is no longer offered.', label: 'Closed' };
 const CLOSED: CtaFooter = { text: 'Booking has closed.', label: 'Closed' };
 const NOT_ANNOUNCED: CtaFooter = { text: 'Booking isn’t open yet.', label: 'Coming soon' };
 const TIER_LOADING: CtaFooter = { text: 'Checking your early access…', label: 'Opens soon' };
@@ -41,6 +44,7 @@ function describeNextStep({ guestCount, ticketOptionId }: SpotChoice, hasTicket:
 /** The one thing that can be done about the experience now. */
 export function useExperienceCtaFooter({
   experience,
+  isGone,
   choice,
   hasTicket,
   isSubscribed,
@@ -52,6 +56,7 @@ export function useExperienceCtaFooter({
   const check = useBookingCheck(experience);
   const { loyaltyUser, hasLoyaltyUserBasicError } = useLoyaltyUser();
 
+  if (isGone) return GONE;
   if (!check.isAllowed && check.reason === 'booking_closed') return CLOSED;
   if (!isAuthenticated) {
     const successParams = { screenName: 'ExperienceDetail', params: { id: experience.id, choice } };
