@@ -49,6 +49,8 @@ async function renderListing(categoryToken: string, offers: PlxOffer[], listing:
         coordinates: useEffectiveLocation().effectiveLocationCoordinates,
         clearScope: 'list',
       }),
+      // The Nearby tab keeps its own sections under an open category.
+      sections: useCategoryListing({ categoryToken: 'NEIGHBORHOOD.CATEGORY', mainBodyConfig: [], clearScope: 'list' }),
     }),
     {
       initialProps: categoryToken,
@@ -163,7 +165,7 @@ test('a cleared search gives back the party that it had replaced, unless the mem
   expect(result.current.state.effectiveCategoryFilters).toEqual(partyOf(3));
 });
 
-test('a search for this evening asks for the next one when it is over', async () => {
+test('the listing alone asks for the next evening when the one of its search is over', async () => {
   const { result, post } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
   const on = (day: string) => ({
     diningFilters: { reservationTime: { startDateTime: `${day}T19:00:00Z`, endDateTime: `${day}T23:00:00Z` } },
@@ -177,6 +179,8 @@ test('a search for this evening asks for the next one when it is over', async ()
   await waitFor(() => expect(result.current.state.effectiveCategoryFilters).toEqual(on('2090-05-02')));
   await waitFor(() => expect(result.current.listing.isLoading).toBe(false));
   expect(result.current.state.searchState.rawSearchQuery).toBe('sushi tonight');
+  const searches = post.mock.calls.map(([{ body }]) => body).filter((body) => 'query' in body);
+  expect(searches).toEqual([0, 1].map(() => expect.objectContaining({ category: 'DINING' })));
 });
 
 test('the page’s own filters stay under those of the sheet', async () => {

@@ -137,7 +137,7 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
     parseQuickFilterPayloads({ value: { quickFilters: filterConfig?.quickFilters } }),
   );
   const { activeQuickFilter, toggleQuickFilter } = useQuickFilters(quickFilters, category);
-  const search = useListingSearch(category, coordinates);
+  const search = useListingSearch(category, coordinates, hasListing);
 
   const { blockVariantName = 'MERCHANT', blockVariantConfigs: configs } = placement?.blockVariant ?? {};
   const variant = resolveFitnessGroupByVariant(category, configs?.groupBy, blockVariantName);

@@ -42,7 +42,7 @@ const REPLACED_FIELDS = [...SEARCH_FIELDS, 'activeQuickFilter', 'activeFilterId'
  * Search in the member's own words: the service turns them into filters. A search that fails changes nothing, so the
  * previous results stay. Without a category, all of them are searched.
  */
-export function useListingSearch(category: ZelkCategory | undefined, coordinates?: Point | null) {
+export function useListingSearch(category: ZelkCategory | undefined, coordinates?: Point | null, hasListing = true) {
   const state = usePlxPlacementFilteredContext();
   const [interpretInCategory] = useSearchInterpretationMutation();
   const [interpretAnywhere] = useOmnisearchInterpretationMutation();
@@ -93,10 +93,11 @@ export function useListingSearch(category: ZelkCategory | undefined, coordinates
     const { submittedSearchQuery: query } = state.searchState;
     if (query && !attempt) setAttempt({ query, category });
   });
-  // "Sushi tonight" means the next evening when this one is over.
+  // "Sushi tonight" means the next evening when this one is over. A list without results may share this state, and its
+  // own reading would replace the listing's.
   useEffect(() => {
-    if (isTimeOver) askAgain();
-  }, [isTimeOver]);
+    if (isTimeOver && hasListing) askAgain();
+  }, [isTimeOver, hasListing]);
 
   function clear() {
     setAttempt(undefined);
