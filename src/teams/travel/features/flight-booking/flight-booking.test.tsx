@@ -21,6 +21,7 @@ import { FlightChanged } from './parts/FlightChanged';
 import { ManageBookingSheet } from './parts/ManageBooking';
 import { FlightPaymentRow, TransactionSection } from './parts/payment';
 import { RemoveImportedFlightSheet } from './parts/RemoveImportedFlight';
+import FlightBookingScreen from './screens/FlightBookingScreen';
 import FlightChangeCheckoutScreen, { FlightChangeCheckoutContent } from './screens/FlightChangeCheckoutScreen';
 import { getItineraryKey } from './use-look-ups';
 
@@ -104,6 +105,26 @@ test('a flight that is canceled or changed leaves the ride that was booked for i
     { get },
   );
   await screen.findByText(note);
+});
+
+test('whoever goes to cancel a flight that the airline has just canceled finds its page saying so', async () => {
+  let status = 'CONFIRMED';
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/bookings/b') ? { ...booked, status } : {} });
+  const post = async () => {
+    status = 'EXTERNALLY_CANCELLED';
+    throw { isAxiosError: true, response: { status: 409, data: { message: 'This flight is already canceled.' } } };
+  };
+  const FlightBooking = FlightBookingScreen as CheckoutScreen;
+  show(
+    <WalletProvider>
+      <FlightBooking route={{ params: { bookingId: 'b' } } as never} />
+    </WalletProvider>,
+    { get, post },
+  );
+  fireEvent.click(await screen.findByRole('button', { name: /^Change or cancel/ }));
+  fireEvent.click(await screen.findByRole('button', { name: /^Cancel flight/ }));
+  await screen.findByText(/canceled this flight$/);
+  await waitFor(() => expect(screen.queryByText('Cancel flight')).toBeNull());
 });
 
 test('a refund in points alone isn’t called none where the quote doesn’t say where it goes', async () => {

@@ -28,6 +28,7 @@ import {
   useCancellationReport,
   useCloseOnceCanceled,
 } from '../../travel-checkout/parts/cancellation';
+import { useRefreshOnRefusal } from '../../travel-checkout/use-refresh-on-refusal';
 import { useCancellationCallout } from '../content';
 import { useFlightCancellationLookUp } from '../use-look-ups';
 
@@ -109,6 +110,7 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
   const { reportCanceled, reportRefused } = useCancellationReport(TravelTrackingScreens.FLIGHT_MANAGE_BOOKING);
   useCloseOnceCanceled(booking, onCanceled);
   const query = useGetCancellationQuoteQuery(booking.id);
+  useRefreshOnRefusal(query.error, () => dispatch(refreshAfterFlightPayment()));
   // The quote on the screen may have expired. The check at the press gets another one.
   const quoteId = useRef('');
   const { submit, isSubmitting } = useSubmission<Terms, Booking>({

@@ -1,3 +1,4 @@
+import { useAppDispatch } from '@core/features/store/hooks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -9,7 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useIsFocused } from '@react-navigation/native';
 import { TravelApiPattern } from '@travel/errors/codes';
-import { useSearchFlightChangesQuery } from '@travel/flights/booking-requests';
+import { refreshAfterFlightPayment, useSearchFlightChangesQuery } from '@travel/flights/booking-requests';
 import { FlightChangeType } from '@travel/flights/change/enums';
 import { groupChangeOffers, groupChangeOffersForReturn } from '@travel/flights/change/offers';
 import type { FlightChangeResults } from '@travel/flights/change/types';
@@ -22,6 +23,7 @@ import { FlightCard } from '../../flight-search/parts/FlightCard';
 import { FlightPrice } from '../../flight-search/parts/FlightPrice';
 import { FlightNoResultsView, FlightsLoadingView } from '../../flight-search/parts/indicators';
 import { getCheapestEntry, getLegSlice } from '../../flight-search/rules';
+import { useRefreshOnRefusal } from '../../travel-checkout/use-refresh-on-refusal';
 
 interface FailureProps {
   error: unknown;
@@ -50,7 +52,9 @@ const NO_RESULTS: FlightChangeResults = { offers: [], passengers: [] };
 export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightChangeSearch'>) {
   const { changeType, requestParams, returnDate } = route.params;
   const { navigateTo } = useZelkNavigation();
+  const dispatch = useAppDispatch();
   const { currentData, isFetching, error, refetch } = useSearchFlightChangesQuery(requestParams);
+  useRefreshOnRefusal(error, () => dispatch(refreshAfterFlightPayment()));
   const results = isFetching || error || !currentData ? NO_RESULTS : currentData;
   const [chosenId, setChosenId] = useState<string>();
   // A repeated search has other offers.

@@ -23,6 +23,7 @@ import {
   useCloseOnceCanceled,
 } from '../../travel-checkout/parts/cancellation';
 import { useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
+import { useRefreshOnRefusal } from '../../travel-checkout/use-refresh-on-refusal';
 import { bladeApi, refreshAfterBladePayment, useGetBladeCancellationQuoteQuery } from '../requests';
 import { useBladeCancellationLookUp } from '../use-look-ups';
 import { RefundMethods } from './RefundMethods';
@@ -55,6 +56,7 @@ function Cancellation({ booking, onClose }: Props) {
   useCloseOnceCanceled(booking, onClose);
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
   const query = useGetBladeCancellationQuoteQuery(bladeOrderId);
+  useRefreshOnRefusal(query.error, () => dispatch(refreshAfterBladePayment()));
   const [method, setMethod] = useState<BladeRefundMethod>();
 
   const { submit, isSubmitting } = useSubmission<{ refund?: Refund }, Booking>({

@@ -27,6 +27,7 @@ import {
   useCloseOnceCanceled,
 } from '../../travel-checkout/parts/cancellation';
 import { checkHasExpiredCredits } from '../../travel-checkout/rules';
+import { useRefreshOnRefusal } from '../../travel-checkout/use-refresh-on-refusal';
 import { CANCELLATION_POLICY_QUERY } from '../content';
 import { useHotelBookingContext } from '../HotelBookingProvider';
 import { hotelBookingApi, refreshAfterHotelBooking, useGetHotelRefundQuoteQuery } from '../requests';
@@ -96,6 +97,7 @@ function CancelContent({ booking, onClose }: ContentProps) {
   const { reportCanceled, reportRefused } = useCancellationReport(TravelTrackingScreens.HOTEL_MANAGE_BOOKING);
   useCloseOnceCanceled(booking, onClose);
   const query = useGetHotelRefundQuoteQuery({ id });
+  useRefreshOnRefusal(query.error, () => dispatch(refreshAfterHotelBooking()));
   const { data: content } = useContentQuery(CANCELLATION_POLICY_QUERY, { useCache: true });
   const { submit, isSubmitting } = useSubmission<{ id: string; quote: HotelRefund }, Booking>({
     ...useHotelCancellationLookUp(id),
