@@ -1,13 +1,14 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { diningApi } from '@core/features/dining/requests';
-import { type CheckRide, storeCheckRide } from '@core/features/rides/check-ride';
+import { type CheckRide, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import { getLyftRideDetails } from '@core/features/rides/ride-types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { HOUR_MS } from '@core/services/time/durations';
 import { act, screen, waitFor } from '@testing-library/react';
 import RunningRides from './RunningRides';
+import DiningRide from './screens/DiningRide';
 
 jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
 
@@ -56,3 +57,19 @@ test.each([
     expect(screen.queryAllByText('Ride was canceled')).toHaveLength(count);
   },
 );
+
+test('a member who pays a check by its number keeps the ride with it when they look at it before they pay', async () => {
+  const get = jest.fn(async ({ url }: { url: string }) => ({ data: url.includes('/public/') ? {} : { bookings: [] } }));
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  const rideDetails = {
+    rideTypeDetails: getLyftRideDetails('lyft'),
+    cost: { priceCents: 1240 },
+    origin: { mainText: 'Lina' },
+    destination: { mainText: 'Home' },
+  } as CheckRide['rideDetails'];
+  storeCheckRide('1044', { bookingHandle: { bookingId: 'b', bookingToken: 't' }, isPaid: false, rideDetails });
+  renderScreen(store, { DiningRide }, { params: { orderId: '1044' } });
+  await act(async () => {});
+  expect(readCheckRide('1044')).toBeDefined();
+});

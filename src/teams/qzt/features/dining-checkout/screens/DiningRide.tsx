@@ -13,7 +13,9 @@ export default function DiningRide({ route }: ScreenProps<'DiningRide'>) {
   const { orderId } = route.params;
   const { ride, formerRides } = useCheckRide(orderId);
   const isAuthenticated = useSelector(isAuthenticatedSelector);
-  const search = useRestoredRide(orderId, { isMember: isAuthenticated });
+  // Members also pay checks by their number, as a guest does, and the ride with them.
+  const isOfGuest = ride?.isPaid === false;
+  const search = useRestoredRide(orderId, { isMember: isAuthenticated && !isOfGuest });
   const goBack = useGoBack();
   const hasRide = ride !== undefined || formerRides.length > 0;
   return (
