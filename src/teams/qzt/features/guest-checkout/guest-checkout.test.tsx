@@ -150,6 +150,23 @@ test('a ride that was paid with a part of the check isn’t added to the next on
   expect(readCheckRide('order')?.isPaid).toBe(true);
 });
 
+test('a member who pays their check by its number isn’t refused for the ride that they have paid already', async () => {
+  const rideDetails = { cost: { priceCents: 1240 } };
+  storeCheckRide('order', { bookingHandle: { bookingId: 'b' }, isPaid: true, rideDetails } as CheckRide);
+  const response = { ok: true, json: async () => ({ cardToken: 'token', lastFour: '4242' }) };
+  mockSubmit.mockResolvedValue({ status: 200, response });
+  const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
+  const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents: 3000, items: [] };
+  const get = async ({ url }: { url: string }) => ({ data: url.includes('split') ? null : { check } });
+  const post = jest.fn(async (_: { body: GuestPayment }) => ({ data: { status: 'success' } }));
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  renderScreen(store, { GuestCheckout: <GuestCheck summary={summary as DiningCheckSummary} /> });
+  fireEvent.click(await screen.findByText('Pay $36.00'));
+  // Of the ride of another payment, the service says that it has changed.
+  await waitFor(() => expect(post).toHaveBeenCalled());
+  expect(post.mock.lastCall?.[0].body.ride).toBeUndefined();
+});
+
 test('a guest hears whether the card or the connection was at fault, and pays with a card of any network', async () => {
   const answers = [422, 503, 200].map((status) => ({
     status,

@@ -113,7 +113,8 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
       electiveTipAmountCents: tipCents,
       dueAmountCents: check.dueAmountCents,
       cardToken: card.cardToken,
-      ...(comingRide && { ride: { ...comingRide.bookingHandle, priceCents: rideCents } }),
+      // One that is paid for may be a member's own, which no guest's payment can name.
+      ...(comingRide && !comingRide.isPaid && { ride: { ...comingRide.bookingHandle, priceCents: rideCents } }),
     };
     const outcome = await submit(payment);
     if (outcome.kind !== 'refused') return;
