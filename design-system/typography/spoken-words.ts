@@ -6,10 +6,16 @@ interface Part {
   'aria-hidden'?: boolean;
 }
 
+const UNITS: Record<string, string> = { d: 'day', h: 'hour', m: 'minute' };
+
+/** "17h 5m" as hours and minutes: a screen reader says meters. */
+const spellOut = (_: string, count: string, unit: string) => `${count} ${UNITS[unit]}${count === '1' ? '' : 's'}`;
+
 /**
  * What a screen reader says of a text: its words without those in a part that is hidden from it. It would say each dot, as in
- * "Checking ••••4321", or star, as in "a***@example.com", and the digits as a number in the thousands. It leaves out a
- * hyphen, as in "-$12.50", where it says a minus sign.
+ * "Checking ••••4321", or star, as in "a***@example.com", and the digits of an account or a card as a number in the thousands
+ * or millions. It leaves out a hyphen, as in "-$12.50", where it says a minus sign, and calls the mark of a second footnote
+ * "squared".
  */
 export function wordsOf(content: ReactNode): string {
   return Children.toArray(content)
@@ -20,7 +26,12 @@ export function wordsOf(content: ReactNode): string {
     .join('')
     .replace(/(\S)[•*]{3,}(?=\S?@)/g, '$1, hidden letters, ')
     .replace(/(?:\(•{3}\) •{3}|\*{3})-(?=\d)/g, 'a number ••••')
-    .replace(/(?:ending in )?[•*]{4} ?(\d+)/gi, (_, digits) => `ending in ${fourDigitsToReadable(digits)}`)
+    .replace(/(?:ending in [•*]*|[•*]{4}) ?(\d{4,})\b/gi, (_, digits) => `ending in ${fourDigitsToReadable(digits)}`)
+    .replace(/\b\d{7,}\b|\b\d{4}(?: \d{4,6})+\b/g, fourDigitsToReadable)
+    .replace(/\b(\d+)([dhm])\b/g, spellOut)
+    .replace(/\/mo\b\.?/g, ' a month')
+    .replace(/\bpts\b/g, 'points')
+    .replace(/(\S?)([⁰¹²³⁴-⁹]+)/g, (_, before, mark) => `${before && `${before}, `}footnote ${mark.normalize('NFKC')}`)
     .replace(/^•+ /, '')
     .replace(/\s+[•·]\s+/g, ', ')
     .replace(/(^|\s)-(?=[$\d])/g, '$1−')
@@ -33,7 +44,7 @@ export function hasHiddenPart(content: ReactNode): boolean {
   return isValidElement<Part>(content) && (content.props['aria-hidden'] || hasHiddenPart(content.props.children));
 }
 
-const SIGNS = /[•·]|\*{3}|(^|\s)-[$\d]/;
+const SIGNS = /[•·⁰¹²³⁴-⁹]|\*{3}|(^|\s)-[$\d]|ending in|\d{4} ?\d{3}|\d[dhm]\b|\/mo\b|\bpts\b/i;
 
 /** A part that draws its own text has words that nobody knows here: then the text is left as it is. */
 const isUnknown = (part: ReactNode) => isValidElement<Part>(part) && part.props.children === undefined;

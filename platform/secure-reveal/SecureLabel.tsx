@@ -8,7 +8,8 @@ const MASKED_IN_REPLAY = { fsClass: 'fs-exclude' };
 export function SecureLabel({ cardRef, field, placeholder, style, testID }: SecureLabelProps) {
   const text = useSyncExternalStore(subscribeLabel, () => readLabel({ cardRef, field }));
   return (
-    <Text {...MASKED_IN_REPLAY} style={style} testID={testID}>
+    // A screen reader would say numbers in the thousands.
+    <Text {...MASKED_IN_REPLAY} accessibilityLabel={text && [...text].join(' ')} style={style} testID={testID}>
       {text ?? placeholder}
     </Text>
   );

@@ -104,8 +104,7 @@ export function PressTarget({
   };
   const named = { role, accessibilityRole: rest.accessibilityRole };
   const isActive = !isDisabled && !isBusy;
-  // A phone's reader would say the name twice.
-  const isHintName = rest.accessibilityHint === name;
+  const { accessibilityHint: hint } = rest;
   const Target = (useGestureHandler ? SheetPressable : MotionPressable) as typeof Pressable;
 
   return (
@@ -113,7 +112,8 @@ export function PressTarget({
       {...rest}
       {...pressOnKeys(role ?? rest.accessibilityRole, isActive ? press : undefined)}
       aria-label={spokenLabel(name) ?? name}
-      accessibilityHint={isHintName ? undefined : rest.accessibilityHint}
+      // A phone's reader would say the name twice.
+      accessibilityHint={hint === name ? undefined : (spokenLabel(hint) ?? hint)}
       // What repeats another control's press for the finger and the mouse is no control of its own.
       role={rest.accessible === false ? undefined : spokenRole(roleOr('button', named))}
       disabled={isDisabled}

@@ -255,6 +255,18 @@ test.each([
   expect(root.findAllByType(Text)[0]?.props.accessibilityLabel).toBe(spoken);
 });
 
+test.each([
+  ['The account ending in 7788', 'The account ending in 7 7 8 8'],
+  ['Routing number 021000021', 'Routing number 0 2 1 0 0 0 0 2 1'],
+  ['Card number 6512 6849 0796 3552', 'Card number 6 5 1 2 6 8 4 9 0 7 9 6 3 5 5 2'],
+  ['Ending in 2 days, on Jan 1, 2027, or in 1h 25m', 'Ending in 2 days, on Jan 1, 2027, or in 1 hour 25 minutes'],
+  ['$45/mo. + 250 pts', '$45 a month + 250 points'],
+  ['¹ Claim $10 Zelk Cash²', 'footnote 1 Claim $10 Zelk Cash, footnote 2'],
+])('a screen reader says what “%s” stands for', async (text, spoken) => {
+  const { root } = await draw(<Body.Sm>{text}</Body.Sm>);
+  expect(root.findAllByType(Text)[0]?.props.accessibilityLabel).toBe(spoken);
+});
+
 test('a screen reader says the last digits of an account, not dots and a number in the thousands', async () => {
   const { root } = await draw(
     <>

@@ -7,6 +7,7 @@ import { Box, type BoxProps } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
+import { spokenLabel } from '@kit/typography/text-semantics';
 import { copyText } from '@platform/clipboard';
 import { useState } from 'react';
 import { HIDDEN_NUMBER } from '../rules';
@@ -50,9 +51,10 @@ export function VirtualAccountNumberBlock({ paymentMethod, onOpened }: Props) {
   function numberRow(label: string, number = '') {
     if (loadingAccount || isProvisioning) return <BillPayAccountLoader />;
     const action = hasVAccount ? 'Copy' : 'Show';
+    const words = `${label} ${number}`.trim();
     return (
       <Box {...row} flexWrap="wrap">
-        <Box flexGrow={1} flexShrink={1} accessible role="group" aria-label={label + number}>
+        <Box flexGrow={1} flexShrink={1} accessible role="group" aria-label={spokenLabel(words) ?? words}>
           <Secondary.Xs>{label}</Secondary.Xs>
           {/* The cap keeps the digits on one line: a number in two parts is easily copied wrong. */}
           <Strong.Xs mode="mono" selectable mask maxFontSizeMultiplier={2}>
