@@ -1,9 +1,9 @@
-import type { ReactNode } from 'react';
+import { isValidElement, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Checkbox, type CheckboxProps } from './Checkbox';
 
 interface Props extends Omit<CheckboxProps, 'removePadding' | 'accessibilityLabel' | 'onPress'> {
-  /** The checkbox's name; a screen reader says it in place of the text. */
+  /** The checkbox's name. A text that only repeats it is passed over by screen readers. */
   accessibilityLabel: string;
   onPress: () => void;
   /** The text. Links in it still open. */
@@ -12,11 +12,13 @@ interface Props extends Omit<CheckboxProps, 'removePadding' | 'accessibilityLabe
 
 /** A checkbox with its text. A press on either ticks it, while the checkbox alone takes the keyboard's focus. */
 export function CheckboxRow({ children, style, ...checkbox }: Props) {
+  const words = isValidElement<{ children?: ReactNode }>(children) && children.props.children;
   return (
     <View style={[styles.row, style]}>
       <Checkbox {...checkbox} removePadding />
       <Pressable
         accessible={false}
+        aria-hidden={words === checkbox.accessibilityLabel || undefined}
         tabIndex={-1}
         disabled={checkbox.isDisabled}
         onPress={checkbox.onPress}

@@ -1,6 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { globalTheme } from '../../theme/theme-object';
+import { Body } from '../../typography/families';
 import { Checkbox } from './Checkbox';
+import { CheckboxRow } from './CheckboxRow';
 import CheckboxThumbnail from './CheckboxThumbnail';
 import { Toggle } from './Toggle';
 import { getTrackWidth } from './toggle-metrics';
@@ -30,6 +32,18 @@ test.each([
 ] as const)('a %s that is fixed can still be heard', (role, Control) => {
   render(<Control isSelected isDisabled accessibilityLabel="Needed to sign in" />);
   expect(screen.getByRole(role, { name: 'Needed to sign in' }).getAttribute('aria-checked')).toBe('true');
+});
+
+test.each([
+  ['once where the name says all of it', 'I agree', true],
+  ['where it says more', <>I agree to the terms</>, false],
+])('a screen reader reads the text of a checkbox %s', (_, text, isHidden) => {
+  render(
+    <CheckboxRow accessibilityLabel="I agree" onPress={() => {}}>
+      <Body.Sm>{text}</Body.Sm>
+    </CheckboxRow>,
+  );
+  expect(screen.getByText(/^I agree/).closest('[aria-hidden]') !== null).toBe(isHidden);
 });
 
 test('a mark beside a thumbnail is one control', () => {

@@ -159,7 +159,7 @@ export function FormCheckbox<Values extends FieldValues, Parsed>({
       accessibilityLabel={label}
       onPress={() => field.onChange(!field.value)}
     >
-      <Body.Md aria-hidden>{label}</Body.Md>
+      <Body.Md>{label}</Body.Md>
     </CheckboxRow>
   );
 }

@@ -63,10 +63,12 @@ interface AgreementProps {
   onChange: (isAccepted: boolean) => void;
 }
 
+const AGE_AGREEMENT = 'I’m 21 or older, and I’ll show my ID at the door.';
+
 const AgeAgreement = ({ isAccepted, onChange }: AgreementProps) => (
   <Box bg="element/background/container" radius="radius-sm" p="padding-xl">
-    <CheckboxRow isSelected={isAccepted} accessibilityLabel="I’m 21 or older" onPress={() => onChange(!isAccepted)}>
-      <Body.Sm>I’m 21 or older, and I’ll show my ID at the door.</Body.Sm>
+    <CheckboxRow isSelected={isAccepted} accessibilityLabel={AGE_AGREEMENT} onPress={() => onChange(!isAccepted)}>
+      <Body.Sm>{AGE_AGREEMENT}</Body.Sm>
     </CheckboxRow>
   </Box>
 );

@@ -32,7 +32,7 @@ const TERMS =
 
 const TermsAndConditions = ({ checked, onChange }: { checked: boolean; onChange: (checked: boolean) => void }) => (
   <CheckboxRow isSelected={checked} accessibilityLabel={TERMS} onPress={() => onChange(!checked)}>
-    <Secondary.Xs aria-hidden>{TERMS}</Secondary.Xs>
+    <Secondary.Xs>{TERMS}</Secondary.Xs>
   </CheckboxRow>
 );
 

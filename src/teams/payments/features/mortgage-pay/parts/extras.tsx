@@ -13,7 +13,7 @@ import { SwitchRow } from '@kit/screen/SwitchRow';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { PointsChoice } from '../use-pay-with-points';
 import { useFeeSelection } from '../use-payment-summary';
 
@@ -68,15 +68,17 @@ const FeeCheckboxRow = ({ label, amount, isChecked, onChange }: FeeRowProps) => 
     onPress={() => onChange(!isChecked)}
     style={styles.fee}
   >
-    <SplitRow
-      end={
-        <Label.Sm tabular color={SECONDARY_COLOR}>
-          {toCurrencyString(amount)}
-        </Label.Sm>
-      }
-    >
-      <Label.Sm color={SECONDARY_COLOR}>{label}</Label.Sm>
-    </SplitRow>
+    <View aria-hidden>
+      <SplitRow
+        end={
+          <Label.Sm tabular color={SECONDARY_COLOR}>
+            {toCurrencyString(amount)}
+          </Label.Sm>
+        }
+      >
+        <Label.Sm color={SECONDARY_COLOR}>{label}</Label.Sm>
+      </SplitRow>
+    </View>
   </CheckboxRow>
 );
 

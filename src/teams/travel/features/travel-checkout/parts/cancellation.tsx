@@ -129,7 +129,7 @@ export function ConfirmCancellation({ noun, isSubmitting, onConfirm, onKeep, chi
         onPress={() => setIsAgreed(!isAgreed)}
         accessibilityLabel="I understand that this can’t be undone"
       >
-        <Body.Sm>I understand that this can’t be undone.</Body.Sm>
+        <Body.Sm>I understand that this can’t be undone</Body.Sm>
       </CheckboxRow>
       <Box gap="between-md">
         <Button
