@@ -26,9 +26,10 @@ const bank: WalletAccount = {
 };
 
 /** A checkout whose review the member leaves and comes back to. */
-async function openCheckout(cardStatus = 'ACTIVE') {
+async function openCheckout(cardStatus = 'ACTIVE', earnOption = 'FLEXIBLE') {
   const answers: Record<string, unknown> = {
     '/zelk-card/cards/c21': { cardId: 'c21', accountId: 'account', cardStatus },
+    '/zelk-card/cards/c21/account/settings': [{ key: 'rewards.earn_option', value: earnOption }],
     '/wallet': { bankAccounts: [bank], creditCards: [card], preFetchedCreditCards: [] },
   };
   const get = async ({ url }: FetcherRequest) => ({
@@ -113,6 +114,16 @@ test('the ways to pay promise no points from Zelk Cash that the member has switc
   await waitFor(() => expect(cash().isEnabled).toBe(true));
   act(() => cash().setZelkCash({ isEnabled: false, amount: ZERO_CENTS }));
   await screen.findByText(/^Zelk Cash is off, so this payment earns nothing\./);
+});
+
+test('a card that earns on housing by itself isn’t said to earn nothing without Zelk Cash', async () => {
+  const { review, wrapper } = await openCheckout('ACTIVE', 'HOUSING_ONLY');
+  const { cash } = review(card);
+  render(<PaymentCheckoutInfo zelkCard={card} />, { wrapper });
+  await screen.findByText('Earn 1,000 points on this payment with $30.00 of your Zelk Cash.');
+  await waitFor(() => expect(cash().isEnabled).toBe(true));
+  act(() => cash().setZelkCash({ isEnabled: false, amount: ZERO_CENTS }));
+  await waitFor(() => expect(screen.queryByText(/Zelk Cash/)).toBeNull());
 });
 
 test('a frozen Zelk Card is not advertised, and says why it can’t pay while there is something to charge', async () => {

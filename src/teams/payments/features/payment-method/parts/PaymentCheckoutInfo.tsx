@@ -1,4 +1,5 @@
 import { useIsZelkCardFrozen, ZELK_CARD_FROZEN } from '@app/shared/wallet/delinquency';
+import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { mostZelkCash } from '@core/features/payment-checkout/net-payment';
 import { selectZelkCashChoice } from '@core/features/payment-checkout/selectors';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
@@ -56,11 +57,14 @@ export function PaymentCheckoutInfo({ zelkCard }: { zelkCard: WalletAccount }) {
   const { isFrozen, isFetching, isError, isCovered, points, text } = useOffer(zelkCard);
   // Until the member has chosen, the review turns it on.
   const isTurnedOff = useSelector(selectZelkCashChoice)?.isEnabled === false;
+  const { isTierCard } = useIsTierCard(zelkCard);
   if (isCovered) return <Banner text={`${COVERED_BY_REWARDS}, so this payment earns nothing.`} />;
   if (isFrozen) return <Banner text={ZELK_CARD_FROZEN} />;
   if (isError) return null;
   // The rows below would move away from under the finger when it arrives.
   if (isFetching) return <Banner />;
+  // The row above says what such a card earns on housing without Zelk Cash.
+  if (isTierCard && (points === 0 || isTurnedOff)) return null;
   if (points === 0) return <Banner text="Points on rent come from Zelk Cash, and you have none to use right now." />;
   return <Banner text={isTurnedOff ? TURNED_OFF : `Earn ${text}.`} />;
 }
