@@ -11,6 +11,9 @@ const CHOOSE_CARD = 'Choose a card to use it';
 /** Of a purchase that leaves nothing for Zelk Cash to pay. */
 export const COVERED_BY_REWARDS = 'Your points and credit cover it all';
 
+/** What Zelk Cash does for a payment that is made every month. */
+export const EARN_BY_COVERING = 'Earn points by covering up to 3% of each payment';
+
 interface Ineligibility {
   code?: string;
   useCase?: ZelkCashUseCase;

@@ -2,10 +2,10 @@ import { useNextRun } from '@app/shared/home/use-next-run';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useGetEligibilityAutopayQuery } from '@core/features/autopay/campaigns';
 import { setUseZelkCash } from '@core/features/autopay/state';
-import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import { EARN_BY_COVERING } from '@core/features/zelk-cash/messages';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
@@ -24,7 +24,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { PayoffNote } from '../../housing-checkout/parts/PayoffNote';
 import { TermsLink } from '../../housing-checkout/parts/terms-links';
-import { zelkCardRewardsLabel } from '../../payment-method/benefits';
 import { keyOfAccount } from '../../payment-method/payment-items';
 import { useAutopayFees } from '../use-autopay-fees';
 import { useCorvantaAutopay } from '../use-corvanta-autopay';
@@ -86,19 +85,16 @@ function CorvantaAutopayPaymentMethod() {
   );
 }
 
-/** Zelk Cash is what earns points on rent paid with the Zelk Card. */
 function CorvantaAutopayBonusToggle() {
   const dispatch = useAppDispatch();
   const { account, zelkCashEnabled, setZelkCashEnabled } = useCorvantaAutopay();
-  const { isTierCard } = useIsTierCard(account);
   if (!checkIsZelkCardV2(account)) return null;
-  const rewards = zelkCardRewardsLabel(isTierCard);
   return (
     <RowGroup>
       <SwitchRow
         icon="zelk-coins-fill"
         title="Use Zelk Cash"
-        note={`Earn ${rewards.charAt(0).toLowerCase()}${rewards.slice(1)} on each payment`}
+        note={EARN_BY_COVERING}
         isOn={zelkCashEnabled}
         onChange={(isOn) => {
           setZelkCashEnabled(isOn);

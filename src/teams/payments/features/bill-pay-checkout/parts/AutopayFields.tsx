@@ -4,7 +4,7 @@ import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
-import { useRentZelkCashDescription } from '@core/features/zelk-cash/messages';
+import { EARN_BY_COVERING, useRentZelkCashDescription } from '@core/features/zelk-cash/messages';
 import { unmaskEntry } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { RowGroup } from '@kit/screen/rows';
@@ -73,7 +73,7 @@ function ZelkCashRow(row: ZelkCashRowProps) {
   const { description } = useRentZelkCashDescription();
   // Beside a mortgage, a check pays the association's dues.
   const { isRental } = useCheckoutSettings();
-  const note = (isRental && description) || 'Earn points by covering up to 3% of each payment';
+  const note = (isRental && description) || EARN_BY_COVERING;
   return <SwitchRow title="Use Zelk Cash" note={note} {...row} />;
 }
 

@@ -2,6 +2,7 @@ import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { useGetVirtualAccountConfigQuery } from '@core/features/virtual-account/requests';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { EARN_BY_COVERING } from '@core/features/zelk-cash/messages';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 
 interface Props {
@@ -20,5 +21,5 @@ export function VAccountZelkCashRow({ method, ...row }: Props) {
   const { currentData: config } = useGetVirtualAccountConfigQuery();
   const isOffered = !isTierCard && config?.isZelkCashAllowed !== false;
   if (!checkIsZelkCardV2(method) || (!isOffered && !row.isOn)) return null;
-  return <SwitchRow title="Use Zelk Cash" note="Earn points by covering up to 3% of each payment" {...row} />;
+  return <SwitchRow title="Use Zelk Cash" note={EARN_BY_COVERING} {...row} />;
 }
