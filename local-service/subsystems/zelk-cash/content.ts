@@ -21,7 +21,7 @@ const earn = {
   items: [
     {
       name: 'Pay with your {cardAlias}',
-      description: 'Earn 4% back in Zelk Cash on everyday purchases with {cardAlias}',
+      description: 'With flexible rewards, {cardAlias} gives 4% back in Zelk Cash on everyday purchases',
       icon: 'credit-card-regular',
       cardholdersOnly: true,
     },
