@@ -8,6 +8,7 @@ import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { timeService } from '@core/services/time/time-service';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { setupListeners } from '@reduxjs/toolkit/query/react';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { BookedFlight } from '@travel/flights/booking-requests';
 import { nonstop, segment, slice } from '@travel/flights/fixtures';
@@ -30,6 +31,7 @@ const Stack = createNativeStackNavigator();
 function show(content: ReactNode, fetcher: object) {
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  setupListeners(store.dispatch);
   return renderScreen(store, { Screen: content });
 }
 
@@ -47,6 +49,20 @@ const showCheckout = (Screen: CheckoutScreen, params: object, get: (request: { u
 
 const flight = nonstop('JFK-LAX', '2030-03-05T09:05:00');
 const booked = { id: 'b', status: 'CONFIRMED', slices: [flight] } as BookedFlight;
+
+const FlightBooking = FlightBookingScreen as CheckoutScreen;
+
+function showBooking(readStatus: () => string, post: () => Promise<unknown>) {
+  const get = async ({ url }: { url: string }) => ({
+    data: url.endsWith('/bookings/b') ? { ...booked, status: readStatus() } : {},
+  });
+  return show(
+    <WalletProvider>
+      <FlightBooking route={{ params: { bookingId: 'b' } } as never} />
+    </WalletProvider>,
+    { get, post },
+  );
+}
 
 test('a refund that was read long ago is confirmed with a quote that is still valid', async () => {
   let quotes = 0;
@@ -109,18 +125,11 @@ test('a flight that is canceled or changed leaves the ride that was booked for i
 
 test('whoever goes to cancel a flight that the airline has just canceled finds its page saying so', async () => {
   let status = 'CONFIRMED';
-  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/bookings/b') ? { ...booked, status } : {} });
   const post = async () => {
     status = 'EXTERNALLY_CANCELLED';
     throw { isAxiosError: true, response: { status: 409, data: { message: 'This flight is already canceled.' } } };
   };
-  const FlightBooking = FlightBookingScreen as CheckoutScreen;
-  show(
-    <WalletProvider>
-      <FlightBooking route={{ params: { bookingId: 'b' } } as never} />
-    </WalletProvider>,
-    { get, post },
-  );
+  showBooking(() => status, post);
   fireEvent.click(await screen.findByRole('button', { name: /^Change or cancel/ }));
   fireEvent.click(await screen.findByRole('button', { name: /^Cancel flight/ }));
   await screen.findByText(/canceled this flight$/);
@@ -142,11 +151,20 @@ test('no refund is promised where the airline’s fee takes all that was paid', 
   expect(await screen.findByText('You won’t get any money back for this flight.')).toBeTruthy();
 });
 
-test('the sheet of a flight that turns out to be canceled closes', async () => {
-  const onCanceled = jest.fn();
-  const canceled = { ...booked, status: 'CANCELLED' } as BookedFlight;
-  show(<Cancellation booking={canceled} onBack={() => {}} onCanceled={onCanceled} />, {});
-  await waitFor(() => expect(onCanceled).toHaveBeenCalled());
+test.each([
+  ['changed', 'Change flight'],
+  ['canceled', 'Cancel flight'],
+])('the sheet in which a flight is %s closes once the airline has canceled it', async (_, step) => {
+  let status = 'CONFIRMED';
+  const post = () => new Promise(() => {});
+  showBooking(() => status, post);
+  fireEvent.click(await screen.findByRole('button', { name: /^Change or cancel/ }));
+  fireEvent.click(await screen.findByRole('button', { name: new RegExp(`^${step}`) }));
+  await screen.findByRole('button', { name: 'Close' });
+  status = 'EXTERNALLY_CANCELLED';
+  act(() => void window.dispatchEvent(new Event('focus')));
+  await screen.findByText(/canceled this flight$/);
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Close' })).toBeNull());
 });
 
 test.each([

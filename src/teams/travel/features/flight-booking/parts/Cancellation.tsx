@@ -26,7 +26,6 @@ import {
   RefundFrame,
   recheckRefund,
   useCancellationReport,
-  useCloseOnceCanceled,
 } from '../../travel-checkout/parts/cancellation';
 import { useRefreshOnRefusal } from '../../travel-checkout/use-refresh-on-refusal';
 import { useCancellationCallout } from '../content';
@@ -108,7 +107,6 @@ interface Props {
 export function Cancellation({ booking, onBack, onCanceled }: Props) {
   const dispatch = useAppDispatch();
   const { reportCanceled, reportRefused } = useCancellationReport(TravelTrackingScreens.FLIGHT_MANAGE_BOOKING);
-  useCloseOnceCanceled(booking, onCanceled);
   const query = useGetCancellationQuoteQuery(booking.id);
   useRefreshOnRefusal(query.error, () => dispatch(refreshAfterFlightPayment()));
   // The quote on the screen may have expired. The check at the press gets another one.

@@ -23,6 +23,7 @@ import { getSliceDeparture } from '@travel/flights/itinerary';
 import { FlightType } from '@travel/search/enums';
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { FlightSearchForm } from '../../flight-search/parts/FlightSearchForm';
+import { useCloseOnceCanceled } from '../../travel-checkout/parts/cancellation';
 import { useFlightChangeSetup } from '../use-flight-change-setup';
 import { Cancellation } from './Cancellation';
 
@@ -54,6 +55,7 @@ function Steps({ booking, onClose, setup }: Props & { setup: ReturnType<typeof u
   const { navigateTo } = useZelkNavigation();
   const { step, changeType, selectFlightChangeType, startCancellation, onGoBack } = setup;
   const now = useTimestamp({ every: MINUTE_MS });
+  useCloseOnceCanceled(booking, onClose);
   if (step === FlightChangeStep.CANCELLATION) {
     return <Cancellation booking={booking} onBack={onClose} onCanceled={onClose} />;
   }
