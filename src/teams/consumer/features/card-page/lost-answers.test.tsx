@@ -51,6 +51,15 @@ test.each<[string, ComponentType<never>, () => Promise<void>, object, object, st
   },
 );
 
+test('none of the year’s boosts is spent on a frozen card', async () => {
+  const change = jest.fn(async () => ({ data: {} }));
+  const card = { cardId: 'card', accountId: '1', cardStatus: 'FROZEN' };
+  open(CardBenefitScreen, { get: async () => ({ ...boost('AVAILABLE'), ...card }), change });
+  await screen.findByText('Unfreeze your card first');
+  await turnOnBoost();
+  expect(change).not.toHaveBeenCalled();
+});
+
 test('saving an alert keeps what was changed on another device since it was opened', async () => {
   const held = (sms: boolean, value: number) => ({
     notificationId: 'statement',
