@@ -165,7 +165,9 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
             note="Your balance, points and settings carry over"
           />
         </RowGroup>
-        <Secondary.Sm>Think you just misplaced it? You can freeze your card from your wallet instead.</Secondary.Sm>
+        {initialCard.cardStatus !== 'FROZEN' && (
+          <Secondary.Sm>Think you just misplaced it? You can freeze your card from your wallet instead.</Secondary.Sm>
+        )}
       </Step>
     );
   }
