@@ -15,7 +15,7 @@ const FEES: [string, string] = [
 export const billPayFaqs = [
   // Checks, Venmo and lenders are paid with the Zelk Card alone.
   container('paymentFees', [
-    ['Is there a fee?', 'No. You pay with your Zelk Card, which has no transaction fee.'],
+    ['Is there a fee?', 'There’s no transaction fee with your Zelk Card. FedEx delivery of a check costs extra.'],
     [
       'Can I pay another way?',
       'Only your Zelk Card can make these payments. Your property’s payment site takes bank accounts and other cards, too.',

@@ -22,5 +22,5 @@ test.each([
   const store = createPaymentStore({ home: { uuid: 'cabin', inNetwork: false }, answers });
   showPayment(store, <RentBenefitsBlock />);
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
-  expect(screen.queryByText('However your payment is sent') !== null).toBe(isShown);
+  expect(screen.queryByText('By portal, Venmo or regular mail') !== null).toBe(isShown);
 });
