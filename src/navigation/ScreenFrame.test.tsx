@@ -3,7 +3,7 @@ import { setAuthTokens, setIsConfigured } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { createStack } from './create-stack';
 import { ScreenFrame } from './ScreenFrame';
@@ -47,4 +47,25 @@ test('whoever’s session ends on a step of a payment is led back to where it be
     name: 'LoginPrompt',
     params: { successParams: { screenName: 'RentHome' } },
   });
+});
+
+test('a screen that needs no account keeps what a guest typed when they sign in, and nothing of a member who leaves', async () => {
+  const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setIsConfigured(true));
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <ScreenFrame name="Support" params={undefined} isModal={false} isTransparent={false}>
+          <input />
+        </ScreenFrame>
+      </NavigationContainer>
+    </Provider>,
+  );
+  const readField = () => screen.getByRole<HTMLInputElement>('textbox').value;
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: '12 Elm Street' } });
+  const idToken = `.${btoa(JSON.stringify({ zelkMemberId: 'ada' }))}.`;
+  act(() => void store.dispatch(setAuthTokens({ idToken, accessToken: 'access' })));
+  expect(readField()).toBe('12 Elm Street');
+  await act(async () => void store.dispatch(logoutUser()));
+  expect(readField()).toBe('');
 });

@@ -2,6 +2,7 @@ import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-to
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { ScreenUpdateGate } from '@app/teams/platform/features/updates/ScreenUpdateGate';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { useDepartures } from '@core/features/auth/use-departures';
 import { ScreenPlaceholder } from '@core/services/navigation/lazy-screen';
 import { focusedRoute, pathFromState, stateFromPath } from '@core/services/navigation/linking-screens';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
@@ -13,7 +14,7 @@ import {
   useIsFocused,
   useNavigation,
 } from '@react-navigation/native';
-import { type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
+import { Fragment, type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { ScreenFrameProps } from './stack-types';
 
@@ -60,7 +61,8 @@ function OnceMemberIsKnown({ children }: { children: ReactNode }) {
   const isKnown = !useAuthTabShellLoading() || isSignedIn;
   const [isShown, setShown] = useState(isKnown);
   if (!isShown && isKnown) setShown(true);
-  return isShown ? children : <ScreenLoading />;
+  const departures = useDepartures();
+  return isShown ? <Fragment key={departures}>{children}</Fragment> : <ScreenLoading />;
 }
 
 /** What stands around each screen of the root stack: a failure or a load of one screen leaves the others alone. */

@@ -1,13 +1,12 @@
 import { CurrentTabProvider } from '@app/shared/tabs/CurrentTabProvider';
 import { SheetControlProvider } from '@app/shared/tabs/sheet-control';
 import { TAB_TRACKING_LABELS } from '@app/shared/tabs/tabs';
-import { idTokenInfoSelector } from '@core/features/auth/member-claims';
+import { useDepartures } from '@core/features/auth/use-departures';
 import { on } from '@core/services/events/event-bus';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { LayoutInsetsProvider } from '@kit/surfaces/insets/layout-insets';
 import { CommonActions } from '@react-navigation/native';
-import { type ComponentType, type ReactNode, Suspense, useState } from 'react';
-import { useSelector } from 'react-redux';
+import { type ComponentType, type ReactNode, Suspense } from 'react';
 import { ErrorBoundary } from '../error-boundaries/ErrorBoundary';
 import { SkipLink } from './parts/SkipLink';
 import { TabBar } from './parts/TabBar';
@@ -47,14 +46,6 @@ interface FrameProps {
   children: ReactNode;
 }
 
-/** How many members have left since the tab was opened. A guest who signs in hasn't left. */
-function useDepartures(): number {
-  const memberId = useSelector(idTokenInfoSelector).zelkMemberId;
-  const [last, setLast] = useState({ memberId, departures: 0 });
-  if (last.memberId !== memberId) setLast({ memberId, departures: last.departures + (last.memberId ? 1 : 0) });
-  return last.departures;
-}
-
 /** What the tabs were asked to show, such as a restaurant on the map, was the member's as well. */
 function forgetTabParams() {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
@@ -69,10 +60,7 @@ function forgetTabParams() {
 }
 on('onSessionEnded', forgetTabParams);
 
-/**
- * A tab that fails or loads leaves the others and the bar alone. It stays mounted when its member signs out, so it starts
- * over then: the next one must not find a search or a form filled in.
- */
+/** A tab that fails or loads leaves the others and the bar alone. */
 function TabFrame({ route, children }: FrameProps) {
   return (
     <ErrorBoundary key={useDepartures()} source="home-tab-error-boundary">
