@@ -1,5 +1,4 @@
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
-import { memberKey } from '@core/features/auth/member-keys';
 import { judgePayment } from '@core/features/dining/payment';
 import { diningApi } from '@core/features/dining/requests';
 import { CheckStatus, type DiningCheckSummary, SplitType } from '@core/features/dining/types';
@@ -21,20 +20,14 @@ import { asCents, formatCents, ZERO_CENTS } from '@core/services/format/money';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
-import { useZelkBoolean, zelkStorage } from '@platform/key-value/zelk-storage';
 import { useStore } from 'react-redux';
+import { keepPaidByNumber } from '../dining-checkout/paid-by-number';
 import { getGuestSplitType } from './parts/PartChoice';
 
 export type GuestPayment = Omit<GuestPaymentRequest, 'requestId'>;
 
 /** For `useSubmission`. */
 export const nameGuestPayment = (checkId: string) => `guest-payment:${checkId}`;
-
-/** The service doesn't tell whose payments a check has. */
-const paidKey = (checkId: string) => memberKey(`guest-checkout.paid.${checkId}`);
-
-/** Whether the guest has paid a part of the check on this device. */
-export const useHasPaid = (checkId: string) => useZelkBoolean(paidKey(checkId))[0] === true;
 
 const CHECK_CHANGED = 'Your check just changed. Please review it before you pay.';
 
@@ -98,7 +91,7 @@ export function useGuestPaymentOptions(
       `${formatCents(requiredAmountCents + electiveTipAmountCents + (ride?.priceCents ?? 0))} at ${merchantName}`,
     onAccepted(answer) {
       if (!answer) return;
-      zelkStorage.setBoolean(paidKey(checkId), true);
+      keepPaidByNumber(checkId);
       const ride = readCheckRide(orderId);
       if (ride && answer.ridePriceCents) storeCheckRide(orderId, { ...ride, isPaid: true });
       tellPaid(answer);

@@ -11,6 +11,7 @@ import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents, asPoints } from '@core/services/format/money';
 import { act, fireEvent, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
+import { keepPaidByNumber } from '../paid-by-number';
 import { keepTabCard } from '../tab-card';
 import { Checkout } from './Checkout';
 
@@ -139,4 +140,12 @@ test.each([
   act(() => void store.dispatch(setSplitType(SplitType.REMAINING_BALANCE)));
   await screen.findByText(/^Pay \$/);
   expect(screen.queryByText('The form for a ride') !== null).toBe(isOffered);
+});
+
+test('whoever has paid their share by the check’s number, and signed in since, isn’t asked for another one', async () => {
+  keepPaidByNumber('check');
+  setUp(50_00).openCheck();
+  await screen.findByText('Pay another share');
+  screen.getByText('You’ve paid your share. Left for your table');
+  expect(screen.queryByText('The form for a ride')).toBeNull();
 });

@@ -40,6 +40,7 @@ import { useSelector } from 'react-redux';
 import { toAlreadyPaidConfirmation, toPaidConfirmation } from '../confirmation';
 import { earningNoteOf } from '../earning-note';
 import { useFirebaseConnection2 } from '../live/use-split-items';
+import { useHasPaidByNumber } from '../paid-by-number';
 import { pickCardOfOrder } from '../tab-card';
 import { usePayCheck } from '../use-pay-check';
 import { useAppliedPointsValue, useFittingPoints, usePointsCalculation } from '../use-points-calculation';
@@ -86,7 +87,9 @@ export function Checkout({ visit, check }: Props) {
   }, [dispatch, isInFront, check.id]);
   const orderId = visit.orderId ?? '';
   const { paidAmountCents: ownPaidCents = ZERO_CENTS } = visit;
-  const split = useSplitPaymentValues(orderId, check, ownPaidCents > 0);
+  const hasPaidByNumber = useHasPaidByNumber(check.id);
+  const hasPaid = ownPaidCents > 0 || hasPaidByNumber;
+  const split = useSplitPaymentValues(orderId, check, hasPaid);
   const { shareCents } = split;
   const { tip: tipChoice } = useSelector(selectDiningCheckout);
   const tip = useTip(check, shareCents, tipChoice, (choice) => void dispatch(setTip(choice)));
@@ -205,22 +208,28 @@ export function Checkout({ visit, check }: Props) {
     return shareCents > 0 && breakdown.cardCents > 0 && cardProblem;
   }
 
+  function renderTotal() {
+    if (!split.isDone) {
+      return (
+        <ReviewTotal
+          label="You pay"
+          amount={split.isLoading ? undefined : due}
+          isEstimate={!isSettled}
+          unavailableText={split.hasFailed ? 'Unavailable' : undefined}
+        />
+      );
+    }
+    if (ownPaidCents > 0) return <ReviewTotal label="You paid, before tip" amount={formatCents(ownPaidCents)} />;
+    return (
+      <ReviewTotal label="You’ve paid your share. Left for your table" amount={formatCents(check.dueAmountCents)} />
+    );
+  }
+
   return (
     <ReviewPage
       testID="dining-checkout"
       title={visit.merchantName}
-      total={
-        split.isDone ? (
-          <ReviewTotal label="You paid, before tip" amount={formatCents(ownPaidCents)} />
-        ) : (
-          <ReviewTotal
-            label="You pay"
-            amount={split.isLoading ? undefined : due}
-            isEstimate={!isSettled}
-            unavailableText={split.hasFailed ? 'Unavailable' : undefined}
-          />
-        )
-      }
+      total={renderTotal()}
       confirm={
         <ConfirmButton
           content={nameAction()}
@@ -286,7 +295,7 @@ export function Checkout({ visit, check }: Props) {
         </>
       )}
       {/* Another ride would wait for another share, which they may never pay. */}
-      {ownPaidCents > 0 ? (
+      {hasPaid ? (
         <RideAfterMeal orderId={orderId} />
       ) : (
         <RideHome merchantId={visit.merchantId} orderId={orderId} orderAmountCents={breakdown.totalCents} />

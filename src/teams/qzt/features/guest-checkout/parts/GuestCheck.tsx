@@ -21,6 +21,7 @@ import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useHasPaidByNumber } from '../../dining-checkout/paid-by-number';
 import { CheckReceipt } from '../../dining-checkout/parts/CheckReceipt';
 import { DiningCheckoutFAQTermsLink } from '../../dining-checkout/parts/DiningCheckoutFAQTermsLink';
 import { RideAfterMeal, RideHome } from '../../dining-checkout/parts/RideHome';
@@ -28,7 +29,7 @@ import { TipSection } from '../../dining-checkout/parts/tips';
 import { useTip } from '../../dining-checkout/use-tip';
 import { useGuestCard } from '../use-guest-card';
 import { useGuestCheck } from '../use-guest-check';
-import { type GuestPayment, useGuestPaymentNews, useGuestPaymentOptions, useHasPaid } from '../use-pay-guest-check';
+import { type GuestPayment, useGuestPaymentNews, useGuestPaymentOptions } from '../use-pay-guest-check';
 import { CardEntry } from './CardEntry';
 import { getGuestSplitType, PartChoice } from './PartChoice';
 import { PaymentPreparation } from './PaymentPreparation';
@@ -83,7 +84,7 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
 
   const tipCents = share > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
   const { comingRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
-  const hasPaid = useHasPaid(summary.id);
+  const hasPaid = useHasPaidByNumber(summary.id);
   const total = asCents(share + tipCents + (share > 0 ? rideCents : 0));
   const isNothingDue = check.dueAmountCents === 0;
   const missing = isNothingDue ? NOTHING_DUE : 'Choose your share';
@@ -209,7 +210,7 @@ export function GuestCheck({ summary }: { summary: DiningCheckSummary }) {
   const { check, split } = useGuestCheck(summary);
   // Here, because the payment makes way while a split that has changed can't be read.
   const tipChoice = useState(FIRST_TIP);
-  const hasPaid = useHasPaid(summary.id);
+  const hasPaid = useHasPaidByNumber(summary.id);
   const { unpaidCents: rideCents } = useCheckRide(summary.orderId);
   const [isPayingAnother, setPayingAnother] = useState(false);
   const leave = () => void dispatch(selectCheck(undefined));
