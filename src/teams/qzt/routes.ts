@@ -1,6 +1,6 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { barTabScreens } from './features/bar-tab/routes';
-import { diningCheckoutScreens } from './features/dining-checkout/routes';
+import { diningCheckoutScreens, diningRideScreens } from './features/dining-checkout/routes';
 import { guestCheckoutScreens } from './features/guest-checkout/routes';
 import { restaurantScreens } from './features/restaurant-page/routes';
 import { restaurantSearchScreens } from './features/restaurant-search/routes';
@@ -9,4 +9,9 @@ import { restaurantSearchScreens } from './features/restaurant-search/routes';
 export const signedInScreens: RouteEntry[] = [...diningCheckoutScreens, ...barTabScreens];
 
 /** Screens that are open to everybody. */
-export const openScreens: RouteEntry[] = [...restaurantSearchScreens, ...restaurantScreens, ...guestCheckoutScreens];
+export const openScreens: RouteEntry[] = [
+  ...restaurantSearchScreens,
+  ...restaurantScreens,
+  ...guestCheckoutScreens,
+  ...diningRideScreens,
+];

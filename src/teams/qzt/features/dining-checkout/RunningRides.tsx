@@ -1,9 +1,11 @@
 import { RunningRideRow } from '@app/teams/local-merchants/features/ride-status/RunningRideRow';
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
 import { type CheckRide, useCheckRide } from '@core/features/rides/check-ride';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { toInstant } from '@core/services/time/date-time';
 import { HOUR_MS } from '@core/services/time/durations';
+import { useSelector } from 'react-redux';
 import { isOpen } from './open-visits';
 
 /** From the first drink until nobody waits for a car anymore. */
@@ -11,7 +13,8 @@ const LONGEST_EVENING_MS = 6 * HOUR_MS;
 
 function RunningRide({ orderId, ride }: { orderId: string; ride: CheckRide }) {
   const { navigateTo } = useZelkNavigation();
-  const visits = useGetDiningVisitsQuery().currentData?.visits ?? [];
+  const isAuthenticated = useSelector(isAuthenticatedSelector);
+  const visits = useGetDiningVisitsQuery(undefined, { skip: !isAuthenticated }).currentData?.visits ?? [];
   const found = visits.find(({ visit }) => visit.orderId === orderId);
   const { paidAmountCents, startsAt } = found?.visit ?? {};
   // Until the diner has paid, the way to the ride is the way to the check.

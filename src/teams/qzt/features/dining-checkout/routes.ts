@@ -30,6 +30,10 @@ export const diningCheckoutScreens: RouteEntry[] = [
     linkParams: { orderId: linkChecks.id, visitId: linkChecks.id },
     getComponent: lazyScreen(() => import('./screens/DiningCheckoutStack')),
   },
+];
+
+/** Guests book rides with their checks too. */
+export const diningRideScreens: RouteEntry[] = [
   {
     name: 'DiningRide',
     path: 'dining-ride/:orderId',

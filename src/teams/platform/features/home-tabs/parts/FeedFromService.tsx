@@ -2,6 +2,7 @@ import { ZELK_FOR_YOU_GENERAL_QUERY } from '@core/services/content/queries/zelk-
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Box } from '@kit/styles/Box';
+import { CheckRides } from './CheckRides';
 import { HomeFeed } from './HomeFeed';
 
 /** What an article's picture takes on the sharpest screens; without a size it comes as it was uploaded. */
@@ -10,11 +11,16 @@ const ARTICLE_PICTURE = { width: 720, height: 405 };
 export const useEditorialFeed = () =>
   useContentQuery(ZELK_FOR_YOU_GENERAL_QUERY, { variables: ARTICLE_PICTURE, useCache: true });
 
-/** The feed comes after the first screen; without it the screen is whole all the same. */
+/** For a guest. It comes after the first screen; without it the screen is whole all the same. */
 export default function FeedFromService() {
   const { data, loading } = useEditorialFeed();
-  if (data?.zelkForYou) return <HomeFeed blocks={data.zelkForYou.blocks} />;
-  return loading ? <FeedSkeleton /> : null;
+  return (
+    <>
+      <CheckRides />
+      {data?.zelkForYou && <HomeFeed blocks={data.zelkForYou.blocks} />}
+      {!data?.zelkForYou && loading && <FeedSkeleton />}
+    </>
+  );
 }
 
 export const FeedSkeleton = () => (

@@ -7,14 +7,15 @@ import { VisitStatus } from '@core/features/dining/types';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import type { DisplayScreenPlacement } from '@core/features/placements/records';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
-import { hasCalledCarKey, rideOrdersKey } from '@core/features/rides/ride-orders';
+import { hasCalledCarKey } from '@core/features/rides/ride-orders';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ErrorState } from '@kit/screen/states';
-import { useZelkBoolean, useZelkObject } from '@platform/key-value/zelk-storage';
+import { useZelkBoolean } from '@platform/key-value/zelk-storage';
 import { Suspense } from 'react';
 import { withWidgetBoundary } from '../../error-boundaries/ErrorBoundary';
+import { CheckRides } from './CheckRides';
 import { FeedSkeleton, useEditorialFeed } from './FeedFromService';
 import { HomeFeed } from './HomeFeed';
 
@@ -22,7 +23,6 @@ import { HomeFeed } from './HomeFeed';
 const FeedEnd = withWidgetBoundary(lazyPart(() => import('./FeedEnd')));
 /** Waits for the gesture library in the same way. */
 const OpenVisits = withWidgetBoundary(lazyPart(() => import('@app/teams/qzt/features/dining-checkout/OpenVisits')));
-const RunningRides = withWidgetBoundary(lazyPart(() => import('@app/teams/qzt/features/dining-checkout/RunningRides')));
 const CalledCars = withWidgetBoundary(
   lazyPart(() => import('@app/teams/local-merchants/features/car-service/CalledCars')),
 );
@@ -44,7 +44,6 @@ export default function MemberFeed() {
   useRefetchOnReturn(visits.refetch);
   const hasOpenVisit = visits.currentData?.visits.some(({ visit }) => visit.status === VisitStatus.InProgress);
   const bookings = useBookings();
-  const [rideOrders = []] = useZelkObject<string[]>(rideOrdersKey());
   const [hasCalledCar] = useZelkBoolean(hasCalledCarKey());
   const [first, ...others] = data?.placements ?? [];
   const [firstBlock, ...blocks] = editorial.data?.zelkForYou?.blocks ?? [];
@@ -66,7 +65,7 @@ export default function MemberFeed() {
       {!isWaiting && (
         <Suspense fallback={SKELETON}>
           {hasOpenVisit && <OpenVisits />}
-          {rideOrders.length > 0 && <RunningRides orderIds={rideOrders} />}
+          <CheckRides />
           {hasCalledCar && <CalledCars />}
           {bookings.data.length > 0 && <YourBookings bookings={bookings.data} />}
           {isLoading ? SKELETON : first && draw(first)}

@@ -1,3 +1,4 @@
+import { Invitation } from '@app/shared/tabs/Invitation';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useCheckRide, useRestoredRide } from '@core/features/rides/check-ride';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -21,11 +22,14 @@ export default function DiningRide({ route }: ScreenProps<'DiningRide'>) {
   return (
     <Page title={ride?.rideDetails.origin.mainText ?? 'Your ride'}>
       {hasRide && <RideAfterMeal orderId={orderId} />}
+      {!hasRide && !isAuthenticated && (
+        <Invitation title="You don’t have a ride here" text="If you booked one with your account, sign in to see it." />
+      )}
       {!hasRide && search.isSearching && <LoadingRows />}
       {!hasRide && search.error !== undefined && (
         <ErrorState title="We couldn’t load your ride" onRetry={search.retry} error={search.error} />
       )}
-      {!hasRide && !search.isSearching && search.error === undefined && (
+      {!hasRide && isAuthenticated && !search.isSearching && search.error === undefined && (
         <EmptyState
           icon="car-front-regular"
           title="You don’t have a ride"

@@ -1,0 +1,29 @@
+import { renderScreen } from '@app/navigation/test-support';
+import DiningRide from '@app/teams/qzt/features/dining-checkout/screens/DiningRide';
+import { type CheckRide, storeCheckRide } from '@core/features/rides/check-ride';
+import { getLyftRideDetails } from '@core/features/rides/ride-types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { fireEvent, screen } from '@testing-library/react';
+import FeedFromService from './FeedFromService';
+
+jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
+jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({ loading: false }) }));
+
+test('a guest who has paid for a ride with their check finds the car again on the home page', async () => {
+  const get = async ({ url }: { url: string }) => {
+    if (!url.startsWith('/public/')) throw new Error('A guest can’t ask for this');
+    return { data: url.endsWith('/bookings/b') ? { status: 'booked', rideId: 'r' } : { status: 'accepted' } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const rideDetails = {
+    rideType: 'lyft',
+    rideTypeDetails: getLyftRideDetails('lyft'),
+    origin: { mainText: 'Lina' },
+    destination: { mainText: 'Home' },
+  } as CheckRide['rideDetails'];
+  storeCheckRide('1038', { bookingHandle: { bookingId: 'b', bookingToken: 't' }, isPaid: true, rideDetails });
+  renderScreen(store, { Home: <FeedFromService />, DiningRide });
+  fireEvent.click(await screen.findByText('Driver is on the way'));
+  await screen.findByText('To Home');
+});
