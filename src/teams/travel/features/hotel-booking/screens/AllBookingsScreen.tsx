@@ -62,11 +62,15 @@ const yearOf = (booking: TypedBooking<TripFlightBooking>) =>
     : booking.slices?.[0]?.segments[0]?.departureTime?.slice(0, 4);
 
 /** The cards name no year, so the bookings of each other year have a title of their own: "Past · 2025". */
-function withTitles(title: string, bookings: TypedBooking<TripFlightBooking>[], thisYear: string): Entry[] {
+function withTitles(
+  title: string,
+  bookings: TypedBooking<TripFlightBooking>[],
+  isOtherYear: (year: string) => boolean,
+): Entry[] {
   let latest: string | undefined;
   return bookings.flatMap((booking) => {
     const year = yearOf(booking);
-    const own = !year || year === thisYear ? title : `${title} · ${year}`;
+    const own = year && isOtherYear(year) ? `${title} · ${year}` : title;
     if (own === latest || (latest && !year)) return [booking];
     latest = own;
     return [own, booking];
@@ -104,10 +108,12 @@ export default function AllBookingsScreen() {
     if (isError) report();
   }, [isError]);
   const thisYear = useToday().slice(0, 4);
+  const isOtherYear = (year: string) => year !== thisYear;
   const entries = [
-    ...withTitles('Upcoming', upcoming, thisYear),
-    ...withTitles('Past', past, thisYear),
-    ...withTitles('Canceled', cancelled, thisYear),
+    // What began last year is under way.
+    ...withTitles('Upcoming', upcoming, (year) => year > thisYear),
+    ...withTitles('Past', past, isOtherYear),
+    ...withTitles('Canceled', cancelled, isOtherYear),
   ];
 
   const placeholder = () => {
