@@ -5,7 +5,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { screen } from '@testing-library/react';
 import ExperienceBookingsScreen from './ExperienceBookingsScreen';
 
-test('an experience that is over still says what was paid for it', async () => {
+test('an experience that is over still says when it was, with the year, and what was paid for it', async () => {
   const dinner = {
     id: 'dinner',
     experienceId: 'larkin',
@@ -19,6 +19,6 @@ test('an experience that is over still says what was paid for it', async () => {
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   renderScreen(store, { ExperienceBookings: ExperienceBookingsScreen });
-  await screen.findByText(/Mar(ch)? 1.* · 1,500 points \+ \$20\.00$/);
-  screen.getByText(/Mar(ch)? 1 · Canceled$/);
+  await screen.findByText('Mar 1, 2026 · 1,500 points + $20.00');
+  screen.getByText('Mar 1, 2026 · Canceled');
 });

@@ -13,8 +13,8 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { useExperienceData } from '../detail/formatting';
 import { BookingTicket, describePast } from '../parts/BookingTicket';
+import { formatInZone } from '../rules';
 
 const PAST = 'Past';
 
@@ -30,7 +30,6 @@ function toEntries(all: readonly ExperienceBooking[], isOver: (booking: Experien
 
 export default function ExperienceBookingsScreen() {
   const { navigateTo } = useZelkNavigation();
-  const { formatDate } = useExperienceData();
   const query = useGetExperienceBookingsQuery(undefined, { refetchOnMountOrArgChange: true, refetchOnFocus: true });
   const now = useTimestamp({ every: MINUTE_MS });
   const isOver = (booking: ExperienceBooking) => !isUsableTicket(booking, now);
@@ -49,7 +48,7 @@ export default function ExperienceBookingsScreen() {
       <LinkRow
         leading={<Thumbnail variant="image" src={imageUrl} />}
         title={title}
-        note={[formatDate(startsAt, timeZone), describePast(item)].filter(Boolean).join(' · ')}
+        note={[formatInZone(startsAt, 'MMM D, YYYY', timeZone), describePast(item)].filter(Boolean).join(' · ')}
         onPress={open}
       />
     );
