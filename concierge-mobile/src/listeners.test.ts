@@ -55,6 +55,16 @@ test('the wait for an answer ends after 45 seconds of silence, not of thinking',
   expect([hasTimedOut(), state().conversationThinking]).toEqual([true, {}]);
 });
 
+test('whoever returns to a phone that slept isn’t told to ask again before the answer could arrive', () => {
+  const { chunk, hasTimedOut, state } = awaitingAnswer();
+  chunk(0, 'Try ');
+  jest.setSystemTime(Date.now() + 600_000);
+  jest.advanceTimersByTime(45_000);
+  expect([hasTimedOut(), state().streamingAnswers.m2?.text]).toEqual([false, 'Try ']);
+  jest.advanceTimersByTime(45_000);
+  expect([hasTimedOut(), state().streamingAnswers]).toEqual([true, {}]);
+});
+
 test('the wait for an answer begins when the message has arrived, however long its photos take', async () => {
   const { dispatch, request, state } = createTestStore();
   const hasTimedOut = () => Object.keys(state().conversationTimedOutAt).length > 0;

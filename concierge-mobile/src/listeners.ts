@@ -37,6 +37,8 @@ import {
 const DEFAULT_THINKING_TIMEOUT_MS = 45_000;
 const TYPING_TIMEOUT_MS = 5000;
 const STREAM_TIMEOUT_MS = 30_000;
+/** A timeout that fires this late was held up by the phone's sleep. */
+const SLEPT_MS = 2000;
 
 /** At most one timeout for each key: starting another replaces it. */
 class Timers {
@@ -44,7 +46,10 @@ class Timers {
 
   start(key: string, ms: number, onTimeout: () => void) {
     this.cancel(key);
+    const dueAt = Date.now() + ms;
     const fire = () => {
+      // What came during the sleep arrives only now, when the channel is open again.
+      if (Date.now() - dueAt > SLEPT_MS) return this.start(key, ms, onTimeout);
       this.running.delete(key);
       onTimeout();
     };
