@@ -120,10 +120,11 @@ test('a stay’s page claims nothing about a price, refund or party that the boo
 test.each([
   ['still to come', '2099-03-03', true],
   ['over', '2020-03-03', false],
-])('a stay that is %s is announced: %s, %s', async (_, checkOutDate, isAnnounced) => {
+])('a stay that is %s names its year and is announced: %s, %s', async (_, checkOutDate, isAnnounced) => {
   openStay({ ...booking, checkInDate: checkOutDate.replace('03-03', '03-01'), checkOutDate });
   expect(await screen.findByText('Booked')).toBeTruthy();
   expect(screen.queryByText('Your stay is booked.') !== null).toBe(isAnnounced);
+  expect(screen.getByText(`Sun, Mar 1, ${checkOutDate.slice(0, 4)}`)).toBeTruthy();
 });
 
 test('a stay promises no refund when one of its deadlines can’t be read', async () => {

@@ -103,13 +103,15 @@ function Arrival({ booking }: { booking: HotelBookingRecord }) {
   const { hotelName: name, address, geolocation, checkInDate, checkOutDate } = booking;
   const isPast = isDayInPast(checkOutDate, useToday());
   const street = formatHotelAddress(address);
-  const { formattedCheckInDateTime, formattedCheckOutDateTime } = getFormattedHotelData(booking);
+  const stay = getFormattedHotelData(booking);
+  const checkIn = [stay.formattedCheckInDateWithYear, stay.formattedCheckInTime];
+  const checkOut = [stay.formattedCheckOutDateWithYear, stay.formattedCheckOutTime];
   const event = getCalendarEventForHotel({ ...booking, name }, { checkInDate, checkOutDate });
   const calendar = useAddToCalendar([event], TravelTrackingScreens.HOTEL_MANAGE_BOOKING);
   return (
     <RowGroup>
-      <ItemRow icon="sign-in-regular" title={formattedCheckInDateTime} note="Check-in" />
-      <ItemRow icon="sign-out-regular" title={formattedCheckOutDateTime} note="Check-out" />
+      <ItemRow icon="sign-in-regular" title={checkIn.filter(Boolean).join(', ')} note="Check-in" />
+      <ItemRow icon="sign-out-regular" title={checkOut.filter(Boolean).join(', ')} note="Check-out" />
       {!geolocation && street !== '' && <ItemRow icon="map-pin-regular" title={street} />}
       {geolocation && (
         <LinkRow
