@@ -54,6 +54,13 @@ test('the payment for a removed home leaves the Rent tab when it has arrived', a
   await waitFor(() => expect(screen.queryByText('January rent')).toBeNull());
 });
 
+test('a member who removed a home isn’t told that they have never paid', async () => {
+  await showWithoutHome([]);
+  act(() => navigationRef.navigate('PaymentHistory' as never));
+  await screen.findByText('Choose your home first');
+  expect(screen.queryByText('No payments yet')).toBeNull();
+});
+
 test('a member who removed a home still reads that its payment may be going through', async () => {
   const now = Date.now();
   const name = 'rent-payment:removed';

@@ -45,7 +45,7 @@ function historyDocument(payments: PaymentHistoryItem[], payer: string) {
 export default function PaymentHistoryScreen() {
   const { navigateTo } = useZelkNavigation();
   const { fullName } = useUser();
-  const { home } = useLoadedHome();
+  const { home, status: homeStatus } = useLoadedHome();
   const { loadAttempted } = useSelector(selectPropertyUnit);
   const query = usePaymentsQuery(FRESH);
   const [year, setYear] = useState(ALL_YEARS);
@@ -109,15 +109,24 @@ export default function PaymentHistoryScreen() {
       errorTitle="We couldn’t load your payments"
       loading={<LoadingRows count={6} />}
       empty={
-        <EmptyState
-          icon="receipt-regular"
-          title={home?.isMortgage ? 'No other payments' : 'No payments yet'}
-          text={
-            home?.isMortgage
-              ? undefined
-              : 'Once you pay for your current home with Zelk, your payments will show up here.'
-          }
-        />
+        homeStatus === 'loaded' && !home ? (
+          <EmptyState
+            icon="house-regular"
+            title="Choose your home first"
+            text="Your payments are listed with the home they’re for."
+            action={{ label: 'Choose or add a home', onPress: () => navigateTo('UnitSelectorModal') }}
+          />
+        ) : (
+          <EmptyState
+            icon="receipt-regular"
+            title={home?.isMortgage ? 'No other payments' : 'No payments yet'}
+            text={
+              home?.isMortgage
+                ? undefined
+                : 'Once you pay for your current home with Zelk, your payments will show up here.'
+            }
+          />
+        )
       }
     >
       {() => (
