@@ -61,6 +61,8 @@ export function VelloraClassCard({ fitnessClass, logo, bookingStatus, lockedReas
             leftIcon={showLockIcon ? 'lock-fill' : undefined}
             isDisabled={disabled}
             accessibilityLabel={`${label}: ${title}`}
+            // A studio has several classes of one name a day.
+            accessibilityHint={formatClassStart(fitnessClass)}
             onPress={onBook}
           />
         </View>
