@@ -18,13 +18,12 @@ export function CheckboxRow({ children, style, ...checkbox }: Props) {
       <Checkbox {...checkbox} removePadding />
       <Pressable
         accessible={false}
-        aria-hidden={words === checkbox.accessibilityLabel || undefined}
         tabIndex={-1}
         disabled={checkbox.isDisabled}
         onPress={checkbox.onPress}
         style={styles.text}
       >
-        {children}
+        <View aria-hidden={words === checkbox.accessibilityLabel || undefined}>{children}</View>
       </Pressable>
     </View>
   );
