@@ -1,5 +1,5 @@
-import { Children, Fragment, isValidElement, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Children, type ComponentProps, Fragment, isValidElement, type ReactNode } from 'react';
+import { StyleSheet, type Text, View } from 'react-native';
 import { InteractiveRow, type InteractiveRowProps } from '../controls/rows/InteractiveRow';
 import { Thumbnail } from '../controls/thumbnails/Thumbnail';
 import { Icon } from '../icons/Icon';
@@ -12,6 +12,10 @@ import { Label } from '../typography/families';
 import { useHasLargerText } from '../typography/larger-text';
 import { SectionHeading } from './SectionHeading';
 import { SECONDARY_COLOR, Secondary, Strong } from './text';
+
+/** Words that take no press, so that a phone's reader can say them at one stop with what they stand beside. */
+export const isText = (part: ReactNode) =>
+  isValidElement<ComponentProps<typeof Text>>(part) && typeof part.props.children === 'string' && !part.props.onPress;
 
 /** Rows with dividers between them, directly on the page. */
 export function Rows({ children }: { children: ReactNode }) {
@@ -64,7 +68,7 @@ export interface ItemRowProps extends Omit<InteractiveRowProps, 'middle' | 'vari
 export function ItemRow({ icon, title, note, mask, maxLines, ...row }: ItemRowProps) {
   return (
     <InteractiveRow
-      isOneStop={typeof note !== 'object' && !row.trailing && !row.chin}
+      isOneStop={typeof note !== 'object' && (!row.trailing || isText(row.trailing)) && !row.chin}
       leading={icon && <Thumbnail icon={icon} />}
       middle={
         <View>
@@ -144,8 +148,8 @@ interface ValueLineProps {
 export function ValueLine({ label, value, valueColor, isTotal = false, mask }: ValueLineProps) {
   const hasLargerText = useHasLargerText();
   const Words = isTotal ? Strong.Xs : Label.Sm;
-  // A phone's reader says both at one stop. What else stands here may have something to press.
-  const isPlain = typeof label === 'string' && typeof value === 'string';
+  // What else stands here may have something to press.
+  const isPlain = typeof label === 'string' && (typeof value === 'string' || isText(value));
   return (
     <View accessible={isPlain} style={[styles.line, hasLargerText && styles.wrapping]}>
       {typeof label === 'string' ? (

@@ -61,3 +61,26 @@ export function findStopsWithinStops(element: Drawn, isWithin = false): string[]
   );
   return isStop && isWithin ? [`A screen reader stops at "${name}" within something else`, ...inner] : inner;
 }
+
+const AMOUNT = /^[+−]?(\$[1-9][\d,.]*|[\d,]+ (pts|points))(\/mo)?$/;
+
+/** The texts that a screen reader stops at one by one; undefined if there is anything else, such as a button or a heading. */
+function textStopsIn({ type, props, children }: Drawn): string[] | undefined {
+  if (props['aria-hidden'] || props.role === 'progressbar') return [];
+  if (type === 'Text') return props.onPress || props.accessibilityRole === 'header' ? undefined : [textsOf(children)];
+  if (props.accessible || type === 'TextInput') return undefined;
+  const stops = (children ?? []).map((child) => (typeof child === 'string' ? [] : textStopsIn(child)));
+  return stops.includes(undefined) ? undefined : (stops.flat() as string[]).filter(Boolean);
+}
+
+const textsOf = (children: Drawn['children']) => (children ?? []).flatMap(textsIn).join('').trim();
+
+/** Lines in which a screen reader stops at an amount alone, without what it is for. */
+export function findSplitLines(element: Drawn): string[] {
+  const { type, props, children } = element;
+  if (type === 'Text' || props.accessible || props['aria-hidden']) return [];
+  const [label, ...rest] = (styleOf(element).flexDirection === 'row' && textStopsIn(element)) || [];
+  if (label && rest.some((text) => AMOUNT.test(text)))
+    return [`A screen reader stops at “${rest.join(' ')}” without “${label}”: make the line \`accessible\``];
+  return (children ?? []).flatMap((child) => (typeof child === 'string' ? [] : findSplitLines(child)));
+}

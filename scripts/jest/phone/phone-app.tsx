@@ -2,7 +2,7 @@ import { ServiceForTests } from '@app/teams/platform/features/session/service-fo
 import type { Component, ComponentType } from 'react';
 import { AppRegistry, Dimensions, Platform, ScrollView, Text, View } from 'react-native';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
-import { type Drawn, findDrawnFaults, findStopsWithinStops, textsIn } from './drawn-faults';
+import { type Drawn, findDrawnFaults, findSplitLines, findStopsWithinStops, textsIn } from './drawn-faults';
 import { findLayoutFaults, loadLayoutEngine } from './layout-faults';
 import { connectByNode } from './network';
 
@@ -97,6 +97,7 @@ export class PhoneApp {
     const drawn = this.elements().flatMap((element) => [
       ...findDrawnFaults(element),
       ...findStopsWithinStops(element),
+      ...findSplitLines(element),
       ...findLayoutFaults(element),
     ]);
     return [...this.crashes.splice(0), ...(crash ? [crash] : []), ...new Set(drawn)];

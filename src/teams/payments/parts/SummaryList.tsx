@@ -2,7 +2,7 @@ import type { MethodDisplay } from '@app/shared/wallet/method-display';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Icon } from '@kit/icons/Icon';
 import { Divider } from '@kit/layout/Divider';
-import { Rows } from '@kit/screen/rows';
+import { isText, Rows } from '@kit/screen/rows';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
@@ -49,7 +49,7 @@ export function SummaryRow({
       <Box flexDirection="row" alignItems="center" gap="between-md" my={embedded ? undefined : 'between-xl'}>
         <View
           // A phone's reader says both at one stop. What else stands here may have something to press.
-          accessible={customValue === undefined}
+          accessible={customValue === undefined || isText(customValue)}
           style={isVertical ? styles.stacked : [styles.sideBySide, hasLargerText && styles.wrapping]}
         >
           <Text color={labelColor} style={!isVertical && styles.startLabel}>

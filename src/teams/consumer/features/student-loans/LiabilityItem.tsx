@@ -77,7 +77,7 @@ export function LiabilityItem({ liability, onPress }: Props) {
   const column = useTextColumn();
   return (
     <Box bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-md">
-      <Row justifyContent="flex-end" style={styles.head}>
+      <Row accessible justifyContent="flex-end" style={styles.head}>
         <Strong.Xs style={column}>{liability.name}</Strong.Xs>
         {liability.balanceCents !== undefined && (
           <Strong.Xs tabular color={SECONDARY_COLOR}>

@@ -51,6 +51,7 @@ export const FeeRow = ({
   onChange: (count: number) => void;
 }) => (
   <SplitRow
+    isOneStop={fee.isRequired}
     end={
       fee.isRequired ? (
         <Secondary.Xs>Required</Secondary.Xs>
@@ -109,7 +110,7 @@ export function PropertyFeeCalculator({
         ))}
       </Box>
       <Divider />
-      <View style={styles.extras}>
+      <View accessible style={styles.extras}>
         <Secondary.Sm style={styles.label}>Extras</Secondary.Sm>
         <Strong.Xxs tabular>{formatAwardDollars(totalMonthly)}/mo</Strong.Xxs>
         <Box bg="element/foreground/contour/divider" w={1} h={20} />

@@ -21,7 +21,7 @@ export const DashedDivider = ({ color, thickness = 2 }: { color: string; thickne
 export function SummaryRow({ label, amount, frequency }: { label: string; amount: string; frequency?: string }) {
   const outline = useZelkTheme().newTheme.color['element/foreground/contour/outline'];
   return (
-    <View style={styles.row}>
+    <View accessible style={styles.row}>
       <Secondary.Md style={styles.label}>{label}</Secondary.Md>
       <View style={styles.leader}>
         <DashedDivider color={outline} thickness={1} />

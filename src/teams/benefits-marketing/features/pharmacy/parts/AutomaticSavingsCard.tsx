@@ -46,7 +46,7 @@ export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransacti
   return (
     <Card shadowMode="xSmallBottom">
       <Box gap="between-lg">
-        <Row style={styles.head}>
+        <Row accessible style={styles.head}>
           <Thumbnail icon="pill-bottle-regular" />
           <Box style={column}>
             <Strong.Xs mask>{store}</Strong.Xs>

@@ -110,7 +110,7 @@ export function PurchasesList({ reorderItems }: { reorderItems: readonly Reorder
       <Heading.Sm>Purchase Summary</Heading.Sm>
       <Box gap="between-md">
         {reorderItems.map(({ id, name, imageUrl, priceCents }) => (
-          <Row key={`selected-hsa_fsa-purchase-item-${id}`} style={styles.chosen}>
+          <Row accessible key={`selected-hsa_fsa-purchase-item-${id}`} style={styles.chosen}>
             {imageUrl ? <ItemPicture imageUrl={imageUrl} /> : null}
             <Box style={column}>
               <Strong.Xs mask>{name}</Strong.Xs>

@@ -64,7 +64,7 @@ export function UnlinkConfirmationSheet({ sheet, merchant }: { sheet: SheetContr
             {merchant.status === 'failed' && <Badge content="Disconnected" color="secondary" size="small" />}
           </Row>
           {LINK_BENEFITS.map((benefit, index) => (
-            <Row key={benefit.id} style={styles.row}>
+            <Row accessible key={benefit.id} style={styles.row}>
               <Thumbnail variant="text-tile" size="sm" text01={index + 1} hasHighlight />
               <Box flex={1}>
                 <Strong.Xxs numberOfLines={1}>{benefit.title}</Strong.Xxs>

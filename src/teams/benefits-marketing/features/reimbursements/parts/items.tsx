@@ -34,7 +34,7 @@ export const ItemRow = ({ item }: ItemProps) => {
   const column = useTextColumn();
   const subtitle = formatItemSubtitle(item.quantity, item.quantityUnit);
   return (
-    <Row style={styles.row}>
+    <Row accessible style={styles.row}>
       <ItemThumbnail item={item} />
       <Box style={column}>
         <Strong.Xs mask>{item.name}</Strong.Xs>

@@ -26,7 +26,12 @@ function RewardsList({ items }: { items: FitnessEditorialRecord['allRedemptionIt
     <Box bg="element/background/container" radius="radius-lg" px="padding-3xl" pt="padding-3xl" pb="padding-3xl">
       <SectionHeading title="Available rewards" />
       {items.slice(0, MOST_REWARDS).map(({ id, title, pointValue }) => (
-        <SplitRow key={id} end={<Label.Md tabular>{`${formatNumber(pointValue)} pts`}</Label.Md>} style={styles.row}>
+        <SplitRow
+          isOneStop
+          key={id}
+          end={<Label.Md tabular>{`${formatNumber(pointValue)} pts`}</Label.Md>}
+          style={styles.row}
+        >
           <Label.Md color="action/foreground/content/context">{title}</Label.Md>
         </SplitRow>
       ))}

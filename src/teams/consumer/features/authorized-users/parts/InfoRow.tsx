@@ -16,7 +16,7 @@ export function InfoRow({ label, value, onEdit }: { label: string; value: string
   );
   return (
     <Box py="padding-xl">
-      <SplitRow end={edit}>
+      <SplitRow isOneStop={!edit} end={edit}>
         <Secondary.Xs>{label}</Secondary.Xs>
         <Body.Md mask>{value}</Body.Md>
       </SplitRow>

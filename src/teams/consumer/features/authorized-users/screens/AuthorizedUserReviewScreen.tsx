@@ -42,7 +42,7 @@ const DETAIL_SCREEN = 'AuthorizedUserDetailScreen';
 const NumberedSteps = ({ steps }: { steps: { title: string; description: string }[] }) => (
   <Box>
     {steps.map(({ title, description }, index) => (
-      <Box key={title} flexDirection="row" gap="between-md">
+      <Box accessible key={title} flexDirection="row" gap="between-md">
         <Box alignItems="center">
           <Box bg="action/background/secondary" radius="radius-max" px="padding-lg" py="padding-xs">
             <Label.Sm tabular>{index + 1}</Label.Sm>

@@ -25,7 +25,7 @@ interface CardSummaryProps {
 }
 
 export const CardSummaryRow = ({ imageUrl, title, last4, institutionName }: CardSummaryProps) => (
-  <Row style={styles.card}>
+  <Row accessible style={styles.card}>
     {imageUrl ? (
       <Box aria-hidden>
         <CoreImage source={{ uri: imageUrl }} resizeMode="cover" style={styles.art} />
@@ -58,7 +58,7 @@ export const FromToDivider = () => (
 );
 
 export const AmountRow = ({ label, value, isLoading }: { label: string; value?: string; isLoading?: boolean }) => (
-  <Row justifyContent="space-between" style={styles.amount}>
+  <Row accessible={!isLoading} justifyContent="space-between" style={styles.amount}>
     <Body.Md style={[styles.label, { minWidth: useWordsWidth() }]}>{label}</Body.Md>
     {isLoading ? (
       <Skeleton width={80} height={20} borderRadius={6} />

@@ -97,7 +97,7 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
       {account && !settled && (
         <Box gap="between-lg" role="list">
           {stepsFor(account.achAccount, isSent).map((text, index) => (
-            <Row key={text} alignItems="flex-start" role="listitem" style={styles.step}>
+            <Row accessible key={text} alignItems="flex-start" role="listitem" style={styles.step}>
               <Paragraph.Md weight="emphasis">{index + 1}.</Paragraph.Md>
               <Paragraph.Md style={styles.text}>{text}</Paragraph.Md>
             </Row>

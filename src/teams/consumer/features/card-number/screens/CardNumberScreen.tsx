@@ -32,7 +32,7 @@ function SecureField({ label, ...field }: { label: string; cardRef: string; fiel
   const { color } = useZelkTheme().newTheme;
   askForMonoFont(FONT.monoRegular);
   return (
-    <Box gap="between-2xs">
+    <Box accessible gap="between-2xs">
       <Secondary.Xs>{label}</Secondary.Xs>
       <SecureLabel
         {...field}

@@ -23,6 +23,7 @@ import { creditSections } from '../credits';
 
 const CreditRow = ({ credit }: { credit: UserCredit }) => (
   <Row
+    accessible
     justifyContent="space-between"
     style={{ flexWrap: 'wrap', alignContent: 'center', minHeight: 56, columnGap: 12, paddingVertical: 8 }}
   >

@@ -70,6 +70,7 @@ export function ClassDetails({ fitnessClass, spot, reducedPrice, account, onChan
         <ItemRow
           icon="receipt-regular"
           title="Price"
+          isOneStop
           trailing={
             <Row style={styles.price}>
               {reducedPrice && price && <UsualPrice size="Sm">{price}</UsualPrice>}

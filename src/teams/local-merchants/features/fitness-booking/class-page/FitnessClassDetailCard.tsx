@@ -18,7 +18,7 @@ interface Props {
 }
 
 const Column = ({ label, value }: { label: string; value: string }) => (
-  <View style={styles.column}>
+  <View accessible style={styles.column}>
     <Secondary.Xs>{label}</Secondary.Xs>
     <Strong.Xxs numberOfLines={1}>{value}</Strong.Xxs>
   </View>
@@ -26,7 +26,7 @@ const Column = ({ label, value }: { label: string; value: string }) => (
 
 function PriceColumn({ price, isFree }: { price: string; isFree: boolean }) {
   return (
-    <View style={styles.column}>
+    <View accessible style={styles.column}>
       <Secondary.Xs>Price</Secondary.Xs>
       <Row alignItems="center" style={styles.price}>
         {isFree ? (
@@ -68,7 +68,7 @@ export function FitnessClassDetailCard({ fitnessClass, bookingStatus, booking }:
       {instructor?.name && (
         <Row alignItems="center" style={styles.instructor}>
           <Thumbnail variant="image" src={instructor.imageUrl} style={styles.portrait} />
-          <View>
+          <View accessible>
             <Secondary.Xs>Instructor</Secondary.Xs>
             <Strong.Xs>{instructor.name}</Strong.Xs>
           </View>

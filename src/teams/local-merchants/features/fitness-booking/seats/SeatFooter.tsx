@@ -33,7 +33,7 @@ export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, curre
   }
 
   const total = (
-    <View style={styles.total}>
+    <View accessible style={styles.total}>
       <Secondary.Sm>Total</Secondary.Sm>
       {isFree && price && <UsualPrice size="Sm">{price}</UsualPrice>}
       <Strong.Xs tabular>{isFree ? 'Free' : price}</Strong.Xs>

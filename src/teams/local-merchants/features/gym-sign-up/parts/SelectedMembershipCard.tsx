@@ -18,7 +18,7 @@ interface Props {
 export const SelectedMembershipCard = ({ title, description, price, commitment, onEdit }: Props) => (
   <Card layout="dense" shadowMode="xSmallBottom">
     <Box gap="between-md">
-      <Box flexDirection="row" flexWrap="wrap" gap="between-md">
+      <Box accessible flexDirection="row" flexWrap="wrap" gap="between-md">
         <Box style={useTextColumn()}>
           <Strong.Xs>{title}</Strong.Xs>
           <Secondary.Sm>{commitment}</Secondary.Sm>

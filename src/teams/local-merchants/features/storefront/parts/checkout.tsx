@@ -230,7 +230,7 @@ export const CheckoutItemList = ({ items }: { items: NonNullable<StorefrontOrder
   <Box gap="between-lg">
     {/* Two sizes of a product can have one title. */}
     {items.map(({ title, imageUrl, quantity }, index) => (
-      <View key={index} style={styles.item}>
+      <View accessible key={index} style={styles.item}>
         <Image source={imageUrl} width={40} height={40} skeletonBorderRadius={8} />
         <View style={styles.texts}>
           <Strong.Xxs numberOfLines={1}>{title}</Strong.Xxs>

@@ -131,7 +131,7 @@ export function CartTotals(props: Props) {
       {cash !== undefined && (
         <>
           <Divider />
-          <View style={[styles.row, styles.top, hasLargerText && styles.wrapping]}>
+          <View accessible style={[styles.row, styles.top, hasLargerText && styles.wrapping]}>
             <Strong.Xs style={styles.fixed}>{totalLabel}</Strong.Xs>
             <TotalCost {...props} cash={cash} type="totals" />
           </View>

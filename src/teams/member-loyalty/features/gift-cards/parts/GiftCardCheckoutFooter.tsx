@@ -45,7 +45,7 @@ export function GiftCardCheckoutFooter({ isSoldOut, cost, blockedBy, error, isLo
   if (isSoldOut) return <Button content="Sold out" size="large" behavior="fill" offReason="Sold out" />;
   return (
     <Box gap="between-sm">
-      <View style={styles.cost}>
+      <View accessible={Boolean(cost)} style={styles.cost}>
         <Secondary.Md>You pay</Secondary.Md>
         <View {...liveRegion} style={styles.amount}>
           <Announcement>{cost && `You pay ${cost}`}</Announcement>

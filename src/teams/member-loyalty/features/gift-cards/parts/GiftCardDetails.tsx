@@ -44,7 +44,7 @@ const copyNumber = () =>
 function SecretLine({ label, field, placeholder }: { label: string; field: string; placeholder: string }) {
   askForMonoFont(FONT.monoRegular);
   return (
-    <View style={styles.secret}>
+    <View accessible style={styles.secret}>
       <Secondary.Xs>{label}</Secondary.Xs>
       <SecureLabel
         cardRef={CARD_REF}

@@ -74,7 +74,7 @@ function Comparison({ subject, uses, onRetry }: { subject: string; uses: PointsW
       <Box gap="between-md">
         {uses.map(({ label, dollars }) => (
           <Box key={label} gap="between-xs">
-            <Box flexDirection="row" flexWrap="wrap" justifyContent="space-between" gap="between-md">
+            <Box accessible flexDirection="row" flexWrap="wrap" justifyContent="space-between" gap="between-md">
               <Label.Sm color={SECONDARY_COLOR}>{label}</Label.Sm>
               <Label.Sm tabular>{toCurrencyString(dollars)}</Label.Sm>
             </Box>

@@ -96,7 +96,14 @@ export function InlineBenefitList() {
   return (
     <HorizontalScroller tabIndex={0} style={styles.benefits} contentContainerStyle={styles.benefitRow}>
       {BENEFITS.map(({ icon, title, text }, index) => (
-        <Box key={title} bg="element/background/container" radius="radius-lg" p="padding-3xl" style={styles.benefit}>
+        <Box
+          accessible
+          key={title}
+          bg="element/background/container"
+          radius="radius-lg"
+          p="padding-3xl"
+          style={styles.benefit}
+        >
           <View style={styles.benefitHeader}>
             <Box borderColor="element/foreground/content/on-surface" style={styles.number}>
               <Label.Xs maxFontSizeMultiplier={1}>{index + 1}</Label.Xs>

@@ -24,6 +24,7 @@ function CategoryLegendItem({ category, percentage, spend }: Entry) {
   const { label, iconName, colorOverride } = getCategoryConfig(category);
   return (
     <Animated.View
+      accessible
       layout={LinearTransition.duration(200)}
       entering={FadeIn.duration(200)}
       exiting={FadeOut.duration(150)}

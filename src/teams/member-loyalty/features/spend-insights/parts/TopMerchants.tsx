@@ -49,7 +49,7 @@ export default function TopMerchants({ merchants }: Pick<SpendInsights, 'merchan
       <SectionHeading title="Top merchants" />
       <MerchantListScroll>
         {shown.map(({ merchantName, logoUrl, spend }, index) => (
-          <View key={merchantName ?? logoUrl} style={[styles.card, { width }]}>
+          <View accessible key={merchantName ?? logoUrl} style={[styles.card, { width }]}>
             <View>
               <Box bg="element/background/container" radius="radius-md" style={styles.logo}>
                 {logoUrl ? (

@@ -72,11 +72,11 @@ export default function SpendInsightsScreen() {
               <Card layout="dense" shadowMode="xSmallBottom">
                 <Box gap="between-lg">
                   <Box flexDirection="row" flexWrap="wrap" justifyContent="space-between" gap="between-sm">
-                    <View>
+                    <View accessible>
                       <Secondary.Xs>You spent</Secondary.Xs>
                       <Strong.Lg tabular>{formatSpendTick(totalOf(insights, 'spend'))}</Strong.Lg>
                     </View>
-                    <Box alignItems="flex-end" style={styles.earned}>
+                    <Box accessible alignItems="flex-end" style={styles.earned}>
                       <Secondary.Xs>You earned</Secondary.Xs>
                       <Strong.Lg tabular color="visual/accent/accent-primary">
                         {formatPoints(totalOf(insights, 'pointsEarned'))} pts

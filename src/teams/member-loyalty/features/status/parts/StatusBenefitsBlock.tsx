@@ -105,7 +105,7 @@ function StatusThreshold({ level }: { level: StatusLevelRecord }) {
     );
   }
   return (
-    <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-lg">
+    <Box accessible flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-lg">
       {statusThreshold ? <ThresholdItem value={formatPoints(statusThreshold)} label="points earned" /> : null}
       {statusThreshold && statusThresholdSpend ? <Secondary.Xs>or</Secondary.Xs> : null}
       {statusThresholdSpend ? (

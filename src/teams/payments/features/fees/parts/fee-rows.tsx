@@ -50,6 +50,7 @@ export function FeeRow({ entry, copy, iconOverride }: FeeRowProps) {
     <InteractiveRow
       variant="container"
       alignment="middle"
+      isOneStop
       leading={
         <Thumbnail
           variant="icon-tile"

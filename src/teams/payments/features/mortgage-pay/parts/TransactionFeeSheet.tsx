@@ -27,8 +27,10 @@ function Fees({ rules }: { rules: FeeScheduleItem[] }) {
   const listed = rules.filter((rule) => rule === firstDebit || !isDebitKind(rule.paymentMethod));
   return listed.map((rule) => (
     <Box key={rule.paymentMethod}>
-      <ValueLine label={<IconAndName feeItem={rule} />} value={formatFeeScheduleValue(rule)} />
-      <Secondary.Xs>{getFeeDescription(rule)}</Secondary.Xs>
+      <Box accessible>
+        <ValueLine label={<IconAndName feeItem={rule} />} value={formatFeeScheduleValue(rule)} />
+        <Secondary.Xs>{getFeeDescription(rule)}</Secondary.Xs>
+      </Box>
       {rule === firstDebit &&
         debitLines.length > 1 &&
         debitLines.map(({ label, detail }) => <ValueLine key={label} label={label} value={detail} />)}

@@ -21,7 +21,7 @@ interface RowProps {
 
 export const DetailRow = ({ label, labelLine2, isLast, children }: RowProps & { children: ReactNode }) => (
   <>
-    <View style={styles.row}>
+    <View accessible style={styles.row}>
       <View style={styles.label}>
         <Secondary.Sm>{label}</Secondary.Sm>
         {labelLine2 ? <Secondary.Sm>{labelLine2}</Secondary.Sm> : null}

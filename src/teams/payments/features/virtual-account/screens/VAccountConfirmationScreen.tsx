@@ -50,7 +50,7 @@ function HowToPay({ payee }: { payee: string }) {
         onPositionChange={(position) => dispatch(setPaymentTabSelected(TABS[position] ?? 'online'))}
       />
       {steps.map((step, index) => (
-        <Box key={step} flexDirection="row" alignItems="center" gap="between-md">
+        <Box accessible key={step} flexDirection="row" alignItems="center" gap="between-md">
           <Thumbnail variant="text-tile" text01={index + 1} />
           <Box flex={1}>
             <Body.Sm>{step}</Body.Sm>

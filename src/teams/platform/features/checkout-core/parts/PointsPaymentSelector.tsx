@@ -39,7 +39,7 @@ export function PointsPaymentSelector({ title = 'Use points', balance = 0, retry
 
   return (
     <Box>
-      <Row justifyContent="space-between" style={[styles.labels, styles.wrapping]}>
+      <Row accessible justifyContent="space-between" style={[styles.labels, styles.wrapping]}>
         <Strong.Xxs>{title}</Strong.Xxs>
         <Strong.Xxs tabular>{points}</Strong.Xxs>
       </Row>

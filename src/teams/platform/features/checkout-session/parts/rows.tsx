@@ -16,7 +16,7 @@ interface SummaryRowProps {
 }
 
 export const SummaryRow = ({ label, value, valueColor }: SummaryRowProps) => (
-  <Row justifyContent="flex-end" style={styles.summary}>
+  <Row accessible justifyContent="flex-end" style={styles.summary}>
     <Body.Md style={useTextColumn()}>{label}</Body.Md>
     <Strong.Xs
       tabular

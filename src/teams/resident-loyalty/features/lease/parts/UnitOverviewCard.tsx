@@ -13,7 +13,7 @@ import type { TokenTextProps } from '@kit/typography/TokenText';
 import { InnerContainer } from './layout';
 
 const Info = ({ label, value, mode }: { label: string; value: string } & Pick<TokenTextProps, 'mode'>) => (
-  <Box>
+  <Box accessible>
     <Body.Md mode={mode}>{value}</Body.Md>
     <Secondary.Sm>{label}</Secondary.Sm>
   </Box>

@@ -132,7 +132,7 @@ interface InfoProps extends Pick<TokenTextProps, 'mode'> {
 }
 
 export const Info = ({ label, value, mode, valueStyle }: InfoProps) => (
-  <Box gap="between-3xs" flexShrink={1}>
+  <Box accessible gap="between-3xs" flexShrink={1}>
     <Secondary.Sm>{label}</Secondary.Sm>
     <Strong.Sm mode={mode} style={valueStyle}>
       {value}

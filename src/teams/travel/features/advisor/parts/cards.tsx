@@ -163,7 +163,8 @@ export function FlightRecCard({ recommendation, isPreferred, ...card }: RecCardP
         <FlightRecLegs offer={offerDetails} />
       </View>
       <Divider />
-      <View style={styles.bottom}>
+      {/* A card that takes a press is one stop as a whole. */}
+      <View accessible={!card.onPress} style={styles.bottom}>
         <View style={styles.logo}>
           <CarrierImage url={offerDetails.owner.logoSymbolUrl} width={32} height={32} />
         </View>

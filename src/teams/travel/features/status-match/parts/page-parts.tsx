@@ -44,7 +44,14 @@ export const ActivationSteps = ({ items }: { items: ActivationStep[] }) => (
   <ThemeProvider colorOptions={{ context: 'travel' }}>
     <Box gap="between-sm">
       {items.map(({ id, title, icon }, index) => (
-        <Box key={id} bg="element/background/container" radius="radius-lg" p="padding-3xl" style={styles.row}>
+        <Box
+          accessible
+          key={id}
+          bg="element/background/container"
+          radius="radius-lg"
+          p="padding-3xl"
+          style={styles.row}
+        >
           <Strong.Md color={STEP_COLOR}>{index + 1}</Strong.Md>
           <Secondary.Sm style={styles.fill}>{title}</Secondary.Sm>
           {icon && <StepIcon url={icon.url} />}

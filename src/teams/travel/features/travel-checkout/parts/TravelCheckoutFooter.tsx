@@ -22,7 +22,7 @@ export const TravelCheckoutFooter = ({
   error,
 }: Props) => (
   <>
-    <SplitRow end={<Strong.Sm tabular>{totalCostText}</Strong.Sm>}>
+    <SplitRow isOneStop end={<Strong.Sm tabular>{totalCostText}</Strong.Sm>}>
       <Strong.Xs>Total</Strong.Xs>
       {showPointsEarned && <Secondary.Xs>Earn an extra {formatPoints(pointsEarned)}</Secondary.Xs>}
     </SplitRow>
