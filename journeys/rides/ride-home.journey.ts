@@ -167,6 +167,12 @@ journey(
     await app.see(`$${(total / 100).toFixed(2)}`);
     await app.see('Ride requested');
     assert.equal((await readRides(service)).rides[0]?.isPaid, true);
+
+    // Whoever has left the restaurant looks for the car on the home page.
+    await app.press('Done');
+    await app.see('Your ride to Sora Table');
+    await app.press(/^(Ride requested|Driver|Your driver)/);
+    await app.see('To Sora Table');
   },
   { seconds: 240 },
 );
