@@ -242,7 +242,7 @@ test.each([
   ['the stars of one', 'We sent a code to ***-0148', 'We sent a code to a number ending in 0 1 4 8'],
   ['those of an account', 'Ending in ****6789', 'ending in 6 7 8 9'],
   ['the hidden letters of an email', 'Code for a***@example.com', 'Code for a, hidden letters, @example.com'],
-  ['no hyphen of an amount, which it is given as a minus', 'Jan 15 - 16: -$12.50', 'Jan 15 - 16: −$12.50'],
+  ['no hyphen of an amount, which it is given as a minus', 'Jan 15 - 16: -$12.50', 'Jan 15 to 16: −$12.50'],
   [
     'a benefit’s former value, which is struck through',
     withDetails('Earn [STRIKE:2X|3X]', '0.16 mi'),
@@ -260,6 +260,7 @@ test.each([
   ['Routing number 021000021', 'Routing number 0 2 1 0 0 0 0 2 1'],
   ['Card number 6512 6849 0796 3552', 'Card number 6 5 1 2 6 8 4 9 0 7 9 6 3 5 5 2'],
   ['Ending in 2 days, on Jan 1, 2027, or in 1h 25m', 'Ending in 2 days, on Jan 1, 2027, or in 1 hour 25 minutes'],
+  ['Feb 24 - Mar 2, 5:00 PM – 10:30 PM, (212) 555-0148', 'Feb 24 to Mar 2, 5:00 PM to 10:30 PM, (212) 555-0148'],
   ['$45/mo. + 250 pts', '$45 a month + 250 points'],
   ['¹ Claim $10 Zelk Cash²', 'footnote 1 Claim $10 Zelk Cash, footnote 2'],
 ])('a screen reader says what “%s” stands for', async (text, spoken) => {
