@@ -40,6 +40,7 @@ function DeviceRow({ session: { deviceName, isCurrent, isMobile, lastAccess }, o
           color="secondary"
           size="small"
           accessibilityLabel={`Log out ${deviceName}`}
+          accessibilityHint={isCurrent ? 'This device' : lastActive}
           isLoading={ending.isRunning}
           onPress={confirm}
         />
