@@ -1,3 +1,4 @@
+import { afterPress } from '@platform/focus/after-press';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { attachField } from './collector';
 import { describeField, formatField, writtenField } from './field-rules';
@@ -67,10 +68,12 @@ export function VaultInput(props: VaultInputProps) {
       report(true);
     });
     input.addEventListener('focus', () => report(true));
-    input.addEventListener('blur', () => {
-      tidy();
-      report(false);
-    });
+    input.addEventListener('blur', () =>
+      afterPress(() => {
+        tidy();
+        report(false);
+      }),
+    );
   }, []);
 
   // Whoever keeps the form's state may still have that of an input which was here before, or of another type.

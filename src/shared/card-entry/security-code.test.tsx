@@ -1,10 +1,10 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { createVaultCollector } from '@platform/card-vault';
+import { createVaultCollector, VaultInput } from '@platform/card-vault';
 import { fillField } from '@platform/card-vault/collector';
 import type { VaultCollector } from '@platform/card-vault/types';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { useCheckoutError } from '../forms/use-checkout-error';
 import { SecurityCodeField } from './SecurityCodeField';
@@ -37,4 +37,34 @@ test('a press leads to a missing security code, and not there once it is somethi
   });
   fireEvent.click(screen.getByText('Pay'));
   expect(document.activeElement).not.toBe(field);
+});
+
+test('a code that a press leaves incomplete shows its error after the press, which would miss a row that it moves', () => {
+  const seen = jest.fn();
+  // The input is out of a test's reach in its closed tree, unless that is opened.
+  const attach = jest.spyOn(Element.prototype, 'attachShadow').mockImplementation(function (this: Element, options) {
+    attach.mockRestore();
+    return this.attachShadow({ ...options, mode: 'open' });
+  });
+  render(
+    <VaultInput
+      collector={mockCollector}
+      name="cvv"
+      type="security-code"
+      label="Security code"
+      onStateChange={seen}
+      color="black"
+      placeholderColor="gray"
+      fontFamily="serif"
+      testID="code"
+    />,
+  );
+  const input = screen.getByTestId('code').shadowRoot?.querySelector('input') as HTMLInputElement;
+  fireEvent.focus(input);
+  seen.mockClear();
+  fireEvent.mouseDown(document.body);
+  fireEvent.blur(input);
+  expect(seen).not.toHaveBeenCalled();
+  fireEvent.mouseUp(document.body);
+  expect(seen).toHaveBeenCalledWith(expect.objectContaining({ isFocused: false }));
 });
