@@ -133,30 +133,35 @@ export function PaymentFlowAmountScreen() {
         isLoading={scheduled.isLoading}
         onPress={() => navigateTo('CardScheduledPaymentScreen', { cardId })}
       />
-      <QueryView
-        query={account}
-        errorTitle="We couldn’t load your balance"
-        loading={<LoadingRowGroup count={4} />}
-        isEmpty={() => balance <= 0}
-        empty={
-          <EmptyState
-            icon="check-circle-regular"
-            title="You’re all paid up"
-            text={
-              balance < 0
-                ? `Your card has a credit of ${formatCardAmount(-balance)}.`
-                : 'There’s no balance on your card.'
-            }
-          />
-        }
-      >
-        {(loaded) => (
-          <>
-            <PaymentAmountBlock account={loaded} />
-            <AprSection account={loaded} today={today} />
-          </>
-        )}
-      </QueryView>
+      {/* The row above would move another amount under the finger when it comes or goes. */}
+      {scheduled.isLoading ? (
+        <LoadingRowGroup count={4} />
+      ) : (
+        <QueryView
+          query={account}
+          errorTitle="We couldn’t load your balance"
+          loading={<LoadingRowGroup count={4} />}
+          isEmpty={() => balance <= 0}
+          empty={
+            <EmptyState
+              icon="check-circle-regular"
+              title="You’re all paid up"
+              text={
+                balance < 0
+                  ? `Your card has a credit of ${formatCardAmount(-balance)}.`
+                  : 'There’s no balance on your card.'
+              }
+            />
+          }
+        >
+          {(loaded) => (
+            <>
+              <PaymentAmountBlock account={loaded} />
+              <AprSection account={loaded} today={today} />
+            </>
+          )}
+        </QueryView>
+      )}
     </Page>
   );
 }

@@ -13,6 +13,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useGetCmsJson } from '@core/services/content/use-get-cms-json';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { showToast } from '@kit/toasts/show-toast';
@@ -63,7 +64,7 @@ function ConfirmBankAccountContent({ isCardManagementFlow, selectedId, onSelect 
 
 export default function ConfirmBankAccountScreen() {
   const step = useSetupStep('ConfirmBankAccountScreen');
-  const { content } = useCardOnboardingContent();
+  const { content, isLoading: isLoadingText } = useCardOnboardingContent();
   const { defaultBankAccount } = useWallet();
   const [editBankAccount, { isLoading }] = useEditBankAccountByIdMutation();
   const [chosenId, setChosenId] = useState<number>();
@@ -109,11 +110,16 @@ export default function ConfirmBankAccountScreen() {
         </>
       }
     >
-      <ConfirmBankAccountContent
-        isCardManagementFlow={isCardManagementFlow}
-        selectedId={selectedId}
-        onSelect={select}
-      />
+      {/* The text above would move another account under the finger. */}
+      {isLoadingText ? (
+        <LoadingRowGroup />
+      ) : (
+        <ConfirmBankAccountContent
+          isCardManagementFlow={isCardManagementFlow}
+          selectedId={selectedId}
+          onSelect={select}
+        />
+      )}
     </SetupPage>
   );
 }

@@ -184,7 +184,9 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
               onPress={more.open}
             />
           )}
-          <LinkRow icon="plus-regular" title="Add a card or bank account" onPress={selection.addMethod} />
+          {!selection.isLoading && (
+            <LinkRow icon="plus-regular" title="Add a card or bank account" onPress={selection.addMethod} />
+          )}
         </RowGroup>
         <ZelkCardReminder zelkCard={zelkCard} />
       </PageContent>
