@@ -1,5 +1,6 @@
 import { formatPoints } from '@core/services/format/amounts';
 import { useToggle } from '@core/services/utilities/use-toggle';
+import { useLatestData } from '@core/services-query/use-latest-data';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipMenu } from '@kit/controls/chips/ChipMenu';
 import { LoadingState } from '@kit/screen/loading';
@@ -9,6 +10,7 @@ import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import SpendEarnHistoryChart, { SpendEarnHistoryChartSkeleton } from '../parts/SpendEarnHistoryChart';
@@ -20,6 +22,8 @@ import { formatSpendTick } from '../ticks';
 const periodLabel = (months: number) => `Last ${months} months`;
 const totalOf = ({ history }: SpendInsights, field: 'spend' | 'pointsEarned') =>
   history.reduce((sum, month) => sum + month[field], 0);
+const spentIn = (insights: SpendInsights) => formatSpendTick(totalOf(insights, 'spend'));
+const earnedIn = (insights: SpendInsights) => `${formatPoints(totalOf(insights, 'pointsEarned'))} pts`;
 
 /** An answer may lack the history and still name what was spent. */
 const isEmpty = (insights: SpendInsights) =>
@@ -41,6 +45,7 @@ export default function SpendInsightsScreen() {
   // Housing dwarfs everything else, so it starts out hidden.
   const { value: includeHousing, toggle: toggleHousing } = useToggle();
   const query = useGetSpendInsightsQuery({ months, includeHousing });
+  const latest = useLatestData(query);
   return (
     <Page title="Insights" onRefresh={query.refetch}>
       <View style={styles.filters}>
@@ -53,6 +58,7 @@ export default function SpendInsightsScreen() {
         />
         <ChipFilter content="Include housing" hasX={false} isSelected={includeHousing} onPress={toggleHousing} />
       </View>
+      {latest && <SpokenMessage text={`You spent ${spentIn(latest)} and earned ${earnedIn(latest)}`} />}
       <QueryView
         query={query}
         errorTitle="We couldn’t load your insights"
@@ -74,12 +80,12 @@ export default function SpendInsightsScreen() {
                   <Box flexDirection="row" flexWrap="wrap" justifyContent="space-between" gap="between-sm">
                     <View accessible>
                       <Secondary.Xs>You spent</Secondary.Xs>
-                      <Strong.Lg tabular>{formatSpendTick(totalOf(insights, 'spend'))}</Strong.Lg>
+                      <Strong.Lg tabular>{spentIn(insights)}</Strong.Lg>
                     </View>
                     <Box accessible alignItems="flex-end" style={styles.earned}>
                       <Secondary.Xs>You earned</Secondary.Xs>
                       <Strong.Lg tabular color="visual/accent/accent-primary">
-                        {formatPoints(totalOf(insights, 'pointsEarned'))} pts
+                        {earnedIn(insights)}
                       </Strong.Lg>
                     </Box>
                   </Box>
