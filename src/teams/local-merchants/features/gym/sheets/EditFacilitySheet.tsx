@@ -11,6 +11,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { ZelkSheetFlatList } from '@kit/sheets/ZelkSheetFlatList';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ClubWithAmenities, toSelectedLocation, useEffectiveCoordinates, useNearestLocations } from '../clubs';
@@ -45,19 +46,27 @@ export function NoClubs({ isLoading, query: { isError, error, refetch } }: NoClu
 }
 
 interface MoreClubsProps extends Pick<ReturnType<typeof useNearestLocations>, 'isError' | 'refetch'> {
+  /** How many are listed. */
+  count: number;
   isPaginating: boolean;
   hasMoreLocations: boolean;
   loadMore: () => void;
 }
 
-export function MoreClubs({ isPaginating, hasMoreLocations, loadMore, isError, refetch }: MoreClubsProps) {
-  if (!isPaginating && !hasMoreLocations && !isError) return null;
+export function MoreClubs({ count, isPaginating, hasMoreLocations, loadMore, isError, refetch }: MoreClubsProps) {
+  const [firstCount] = useState(count);
   return (
-    <View style={styles.more}>
-      {isPaginating && <LoaderTripleDot size="small" />}
-      {!isPaginating && isError && <RetryButton size="small" color="secondary" onRetry={refetch} />}
-      {!isPaginating && !isError && <Button content="Show more" treatment="ghost" onPress={loadMore} />}
-    </View>
+    <>
+      {/* “Show more” makes way for the others. */}
+      <SpokenMessage text={count > firstCount ? `Showing ${count} clubs` : undefined} />
+      {(isPaginating || hasMoreLocations || isError) && (
+        <View style={styles.more}>
+          {isPaginating && <LoaderTripleDot size="small" />}
+          {!isPaginating && isError && <RetryButton size="small" color="secondary" onRetry={refetch} />}
+          {!isPaginating && !isError && <Button content="Show more" treatment="ghost" onPress={loadMore} />}
+        </View>
+      )}
+    </>
   );
 }
 
@@ -105,7 +114,11 @@ export function EditFacilitySheet({ onClosed }: GymSheetProps) {
         </Box>
       }
       ListEmptyComponent={<NoClubs isLoading={isLoadingLocations} query={paging} />}
-      ListFooterComponent={facilitiesWithAmenities.length > 0 ? <MoreClubs {...paging} /> : undefined}
+      ListFooterComponent={
+        facilitiesWithAmenities.length > 0 ? (
+          <MoreClubs {...paging} count={facilitiesWithAmenities.length} />
+        ) : undefined
+      }
       renderItem={({ item: { facility, amenities }, index }) => (
         <>
           {index > 0 && <Gap />}

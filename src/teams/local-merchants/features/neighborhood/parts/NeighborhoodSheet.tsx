@@ -138,6 +138,7 @@ function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain,
         'placesToggle',
         <Button
           content={showsAll ? 'Show fewer places' : `Show all ${ids.length} places`}
+          aria-expanded={showsAll}
           color="secondary"
           size="small"
           onPress={() => setShowsAll(!showsAll)}

@@ -88,7 +88,7 @@ export function SelectLocationStep() {
           onSelect={() => select(facility)}
         />
       ))}
-      {clubs.length > 0 && <MoreClubs {...paging} />}
+      {clubs.length > 0 && <MoreClubs {...paging} count={clubs.length} />}
     </StepPage>
   );
 }

@@ -12,6 +12,7 @@ import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Paragraph } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useState } from 'react';
 import { ServicePage, showFailure, useResidency } from '../../../parts/service-page';
 import { StarIcons } from '../parts/StarIcons';
@@ -93,6 +94,8 @@ function Reviews({ propertyUuid, page }: Omit<ReviewPageKey, 'size'>) {
             ))}
             {showsNext && <Reviews propertyUuid={propertyUuid} page={page + 1} />}
           </Rows>
+          {/* “Show more” makes way for them. */}
+          <SpokenMessage text={showsNext ? 'Showing more reviews' : undefined} />
           {!showsNext && (total === undefined ? sentCount === PAGE_SIZE : (page + 1) * PAGE_SIZE < total) && (
             <Button content="Show more" color="secondary" behavior="fill" onPress={() => setShowsNext(true)} />
           )}

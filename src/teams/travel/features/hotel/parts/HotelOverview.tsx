@@ -14,6 +14,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Body } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { getAmenityDescription, getDerizAmenityIcon } from '@travel/hotels/amenities';
 import { formatHotelAddress } from '@travel/hotels/stays';
 import type { Hotel } from '@travel/hotels/types';
@@ -84,6 +85,8 @@ function Amenities({ codes }: { codes: string[] }) {
           </AmenityContainer>
         ))}
       </Container>
+      {/* “Show all” makes way for the rest. */}
+      <SpokenMessage text={showsAll ? `Showing ${codes.length} amenities` : undefined} />
       {codes.length > FIRST_AMENITIES && !showsAll && (
         <ButtonLink content={`Show all ${codes.length} amenities`} onPress={() => setShowsAll(true)} />
       )}
