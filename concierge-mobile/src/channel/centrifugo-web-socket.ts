@@ -13,6 +13,8 @@ import {
 } from './protocol';
 
 const CONNECTION_WAIT_MS = 10_000;
+/** The longest pause between two tries. Only browsers tell the protocol client that the connection is back. */
+const CONNECT_INTERVAL_MS = 5000;
 const MAX_RECONNECT_ATTEMPTS = 10;
 const MAX_SUBSCRIPTION_RETRIES = 5;
 /** A connection that the server ends sooner than this doesn't count as a recovery. */
@@ -176,7 +178,11 @@ export class CentrifugoWebSocket {
 
   private createClient(): Centrifuge {
     const url = getCentrifugoUrl(getApiHosts().apiHost);
-    return new Centrifuge(url, { token: this.currentToken, getToken: () => this.supplyToken() })
+    return new Centrifuge(url, {
+      token: this.currentToken,
+      getToken: () => this.supplyToken(),
+      maxReconnectDelay: CONNECT_INTERVAL_MS,
+    })
       .on('connected', ({ client }) => this.handleConnected(client))
       .on('connecting', () => {
         this.state.isConnected = false;
