@@ -1,3 +1,4 @@
+import { SELECTS_ON_FOCUS } from '@kit/controls/text-entries/selects-on-focus';
 import { useWholeNumberText } from '@kit/controls/text-entries/use-whole-number-text';
 import { Amount } from '@kit/typography/Amount';
 import { useState } from 'react';
@@ -25,7 +26,13 @@ export function TypedAmount({ text, value, onChangeText, onBlur, ...field }: Pro
       <TextInput
         caretHidden
         inputMode="numeric"
-        onFocus={() => setIsFocused(true)}
+        {...SELECTS_ON_FOCUS}
+        // Drawn above everything, unlike the selection.
+        selectionHandleColor="transparent"
+        onFocus={(event) => {
+          SELECTS_ON_FOCUS.onFocus?.(event);
+          setIsFocused(true);
+        }}
         onBlur={(event) => {
           setIsFocused(false);
           onBlur?.(event);
