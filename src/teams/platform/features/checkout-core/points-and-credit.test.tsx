@@ -50,8 +50,8 @@ async function answer({ url, params = {} }: FetcherRequest) {
   return { data: pointAmount ? { pointsValue: pointAmount / 100 } : { pointsAmount: dollarAmount * 100 } };
 }
 
-test('a look at "Points and credit" changes nothing before "Apply", and shows what is applied', async () => {
-  const store = createAppStore({ fetcher: { get: answer }, handleError: () => {} } as unknown as ThunkExtra);
+function renderCheckout(get: typeof answer) {
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   render(
     <Provider store={store}>
@@ -64,15 +64,33 @@ test('a look at "Points and credit" changes nothing before "Apply", and shows wh
       </ThemeProvider>
     </Provider>,
   );
-  const inSheet = () => within(screen.getByTestId('points-and-credit-sheet'));
-  const press = (role: string, name: string) =>
-    act(async () => void fireEvent.click(inSheet().getByRole(role, { name })));
+}
+
+const inSheet = () => within(screen.getByTestId('points-and-credit-sheet'));
+const press = (role: string, name: string) =>
+  act(async () => void fireEvent.click(inSheet().getByRole(role, { name })));
+const open = async () => {
+  await act(async () => sheet.current?.open());
+  await screen.findByText('Remaining balance');
+};
+
+test('points whose balance couldn’t be read are asked for again', async () => {
+  let isDown = true;
+  renderCheckout(async (request) => {
+    if (isDown && request.url === '/loyalty/user') throw new Error('Not available');
+    return answer(request);
+  });
+  await open();
+  await inSheet().findByText('We couldn’t check your points.');
+  isDown = false;
+  await press('button', 'Try again');
+  await inSheet().findByText('9,000 points available');
+});
+
+test('a look at "Points and credit" changes nothing before "Apply", and shows what is applied', async () => {
+  renderCheckout(answer);
   const type = (text: string) =>
     act(async () => void fireEvent.change(inSheet().getByLabelText('Points to use'), { target: { value: text } }));
-  const open = async () => {
-    await act(async () => sheet.current?.open());
-    await screen.findByText('Remaining balance');
-  };
   const close = async () => {
     await press('button', 'Close');
     await waitFor(() => expect(screen.queryByTestId('points-and-credit-sheet')).toBeNull());

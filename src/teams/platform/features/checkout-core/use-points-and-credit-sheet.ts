@@ -10,7 +10,7 @@ import {
 } from '@core/features/checkout/state';
 import { appliedPointsSelector, setAppliedCredits, setAppliedPoints } from '@core/features/dining/state';
 import { convertDollarsToPoints, convertPointsToDollars } from '@core/features/loyalty/conversion';
-import { useAvailablePoints } from '@core/features/loyalty/requests';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { getMiniumPointsForSelector } from '@core/features/points-to-cash/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -47,7 +47,8 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
   const dispatch = useAppDispatch();
   const credits = useSelector(selectDiningCredits);
   const haveCreditsFailed = useSelector(selectUserCreditsError) && credits.length === 0;
-  const balance = useAvailablePoints();
+  const { loyaltyUser, availablePoints, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
+  const balance = loyaltyUser && availablePoints;
   const shouldApplyPoints = useSelector(shouldApplyPointsSelector);
   const typedPoints = useSelector(userDefinedPointsToApplySelector);
   const typedValue = useSelector(userOverwrittenPointsToDollarsSelector);
@@ -150,6 +151,8 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
     due: asDollars(Math.max(0, rest - (shouldApplyPoints ? (typedValue ?? 0) : 0))),
     /** Nothing while it isn't known. */
     balance,
+    /** Asks for it again. Undefined unless it couldn't be read. */
+    retryBalance: hasLoyaltyUserBasicError ? refetch : undefined,
     mostPoints,
     /** Why no number of points can be used. */
     tooFewPoints,

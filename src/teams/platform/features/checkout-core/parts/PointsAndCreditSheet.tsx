@@ -138,25 +138,29 @@ function Entry({ headerTitle, page, setPage, creditCardId, ...input }: EntryProp
               onPress={() => entry.pickCredit(credit === pickedCredit ? undefined : credit)}
             />
           ))}
-          <InteractiveRow
-            leading={<Thumbnail icon="zelk-points-regular" />}
-            middle={
-              <Box gap="between-3xs">
-                <Strong.Xxs>{'Pay with points'}</Strong.Xxs>
-                <Secondary.Xs tabular>{describePoints()}</Secondary.Xs>
-                {shouldApplyPoints && <ButtonLink content="Enter points" onPress={() => setPage('input')} />}
-              </Box>
-            }
-            onPress={entry.togglePoints}
-            isPressOfTrailing
-            trailing={
-              <Toggle
-                isSelected={shouldApplyPoints}
-                onPress={entry.togglePoints}
-                accessibilityLabel="Pay with points"
-              />
-            }
-          />
+          {entry.retryBalance && !shouldApplyPoints ? (
+            <BalanceNotLoaded balance="points" title="Pay with points" onRetry={entry.retryBalance} />
+          ) : (
+            <InteractiveRow
+              leading={<Thumbnail icon="zelk-points-regular" />}
+              middle={
+                <Box gap="between-3xs">
+                  <Strong.Xxs>{'Pay with points'}</Strong.Xxs>
+                  <Secondary.Xs tabular>{describePoints()}</Secondary.Xs>
+                  {shouldApplyPoints && <ButtonLink content="Enter points" onPress={() => setPage('input')} />}
+                </Box>
+              }
+              onPress={entry.togglePoints}
+              isPressOfTrailing
+              trailing={
+                <Toggle
+                  isSelected={shouldApplyPoints}
+                  onPress={entry.togglePoints}
+                  accessibilityLabel="Pay with points"
+                />
+              }
+            />
+          )}
           <ZelkCashSwitch
             cash={cash}
             useCase={usecase}
