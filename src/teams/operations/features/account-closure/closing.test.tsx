@@ -5,6 +5,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
 import { fireEvent, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
+import AccountDetails from '../account/screens/AccountDetails';
 import CloseAccount from './screens/CloseAccount';
 import ConfirmAccountClosure from './screens/ConfirmAccountClosure';
 import DisableAutoPay from './screens/DisableAutoPay';
@@ -39,8 +40,9 @@ test('what has stopped with the account isn’t shown as still on', async () => 
 test('a member who went on without logging out finds that the account is being closed, not the steps again', async () => {
   const get = async () => ({ data: { statusBenefits: [], declinedBenefits: [], requestedAt: '2026-03-02T10:00:00Z' } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  renderScreen(store, { CloseAccount });
-  await screen.findByText('Your account is being closed');
+  renderScreen(store, { AccountDetails, CloseAccount });
+  fireEvent.click(await screen.findByText('Your account is being closed'));
+  await screen.findByText('We got your request. We’ll email you when your account is closed.');
   expect(screen.queryByText('Review what changes')).toBeNull();
 });
 

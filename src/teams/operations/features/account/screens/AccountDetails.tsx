@@ -1,3 +1,4 @@
+import { useGetClosureSummaryQuery } from '@core/features/account/requests';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { openDocument } from '@core/features/legal-documents/open-document';
 import { getAppVersion } from '@core/services/config/platform-facts';
@@ -20,6 +21,7 @@ const DOCUMENTS = [
 /** What the member has agreed to, and the way out. */
 export default function AccountDetails() {
   const { navigateTo } = useZelkNavigation();
+  const isClosing = Boolean(useGetClosureSummaryQuery().data?.requestedAt);
   return (
     <Page testID="account-details" heading="Account details">
       <RowGroup title="Legal">
@@ -31,8 +33,8 @@ export default function AccountDetails() {
       <RowGroup title="Your account">
         <LinkRow
           icon="door-regular"
-          title="Close account"
-          note="Review what changes before you decide"
+          title={isClosing ? 'Your account is being closed' : 'Close account'}
+          note={isClosing ? 'We got your request' : 'Review what changes before you decide'}
           onPress={() => navigateTo('CloseAccount')}
         />
       </RowGroup>
