@@ -14,7 +14,7 @@ interface Props {
 /** Above a placement list that is filtered by campaign category. */
 export const CategoryFilterBar = ({ onFilterPress, campaignIds = [], content = 'Category' }: Props) => (
   <Box flexDirection="row" alignItems="center" gap="between-sm" mb="between-md" style={styles.bar}>
-    <ButtonIcon icon="funnel-regular" color="contrast" aria-label="Filters" onPress={onFilterPress} />
+    <ButtonIcon icon="funnel-regular" color="contrast" aria-label="Filter button" onPress={onFilterPress} />
     <ChipMenu content={content} menuIsMultiSelect isSelected={campaignIds.length > 0} onPress={onFilterPress} />
   </Box>
 );

@@ -31,7 +31,7 @@ const list = (...offers: [id: string, category: string][]) => {
 
 test('a member’s filter stays for the next month’s offers, unless it would leave none', async () => {
   const { rerender } = render(list(['soup', 'dining'], ['yoga', 'fitness']));
-  fireEvent.click(screen.getByLabelText('Filters'));
+  fireEvent.click(screen.getByLabelText('Filter button'));
   fireEvent.click(await screen.findByText('Only dining'));
   expect(screen.queryByText('yoga')).toBeNull();
   rerender(list(['salad', 'dining'], ['rowing', 'fitness']));
