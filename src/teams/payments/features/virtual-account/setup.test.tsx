@@ -133,6 +133,7 @@ test('a member who uses a screen reader hears of each further check, and that th
   await findSaid('There’s another step');
   fireEvent.click(screen.getByRole('button', { name: 'Verify with my ID' }));
   await findSaid('Showing your account numbers');
+  screen.getByRole('group', { name: 'Account number900031' });
 });
 
 const SHARED_CARD = { id: 3, uuid: 'c3', brand: 'MASTERCARD', issuer: 'cardless', cardNumber: 'tok', role: 'PARTNER' };

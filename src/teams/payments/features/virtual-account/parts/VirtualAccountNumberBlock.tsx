@@ -51,10 +51,9 @@ export function VirtualAccountNumberBlock({ paymentMethod, onOpened }: Props) {
   function numberRow(label: string, number = '') {
     if (loadingAccount || isProvisioning) return <BillPayAccountLoader />;
     const action = hasVAccount ? 'Copy' : 'Show';
-    const words = `${label} ${number}`.trim();
     return (
       <Box {...row} flexWrap="wrap">
-        <Box flexGrow={1} flexShrink={1} accessible role="group" aria-label={spokenLabel(words) ?? words}>
+        <Box flexGrow={1} flexShrink={1} accessible role="group" aria-label={label + (spokenLabel(number) ?? number)}>
           <Secondary.Xs>{label}</Secondary.Xs>
           {/* The cap keeps the digits on one line: a number in two parts is easily copied wrong. */}
           <Strong.Xs mode="mono" selectable mask maxFontSizeMultiplier={2}>
