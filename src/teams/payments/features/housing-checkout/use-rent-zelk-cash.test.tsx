@@ -123,7 +123,7 @@ test('a card that earns on housing by itself isn’t said to earn nothing withou
   await screen.findByText('Earn 1,000 points on this payment with $30.00 of your Zelk Cash.');
   await waitFor(() => expect(cash().isEnabled).toBe(true));
   act(() => cash().setZelkCash({ isEnabled: false, amount: ZERO_CENTS }));
-  await waitFor(() => expect(screen.queryByText(/Zelk Cash/)).toBeNull());
+  await screen.findByText('Zelk Cash is off. You can turn it on before you pay.');
 });
 
 test('a frozen Zelk Card is not advertised, and says why it can’t pay while there is something to charge', async () => {

@@ -17,7 +17,11 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { expectedPoints } from '../use-earning-points';
 
+const NO_CASH = 'Points on rent come from Zelk Cash, and you have none to use right now.';
 const TURNED_OFF = 'Zelk Cash is off, so this payment earns nothing. You can turn it on before you pay.';
+/** For a card that earns on housing without Zelk Cash, too, as the row above says. */
+const TIER_CARD_NO_CASH = 'You have no Zelk Cash to use right now.';
+const TIER_CARD_TURNED_OFF = 'Zelk Cash is off. You can turn it on before you pay.';
 
 /** As high with its text as without: nearly all of them take two lines. */
 const Banner = ({ text }: { text?: string }) => (
@@ -63,10 +67,9 @@ export function PaymentCheckoutInfo({ zelkCard }: { zelkCard: WalletAccount }) {
   if (isError) return null;
   // The rows below would move away from under the finger when it arrives.
   if (isFetching) return <Banner />;
-  // The row above says what such a card earns on housing without Zelk Cash.
-  if (isTierCard && (points === 0 || isTurnedOff)) return null;
-  if (points === 0) return <Banner text="Points on rent come from Zelk Cash, and you have none to use right now." />;
-  return <Banner text={isTurnedOff ? TURNED_OFF : `Earn ${text}.`} />;
+  if (points === 0) return <Banner text={isTierCard ? TIER_CARD_NO_CASH : NO_CASH} />;
+  if (isTurnedOff) return <Banner text={isTierCard ? TIER_CARD_TURNED_OFF : TURNED_OFF} />;
+  return <Banner text={`Earn ${text}.`} />;
 }
 
 /**
