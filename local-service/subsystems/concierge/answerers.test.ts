@@ -352,6 +352,10 @@ test.each([
   ['neighbors', 'routes', 'Community'],
   ['spending', 'routes', 'Spending insights'],
   ['advisor', 'routes', 'Plan a trip'],
+  ['merch', 'routes', 'Zelk Collection'],
+  ['grocery delivery', 'routes', 'Grocery delivery'],
+  ['tickets', 'routes', 'Your tickets'],
+  ['hsa', 'routes', 'Pharmacy purchases'],
 ])('a search for "%s" finds a result of type %s', (query, resultType, name) => {
   const { results } = search({ ...exchange(ADA_ID), query: new URLSearchParams({ query }) } as Question);
   expect(results).toContainEqual(expect.objectContaining({ resultType, name }));
