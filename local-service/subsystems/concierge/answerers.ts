@@ -70,7 +70,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Your bookings',
     matches:
-      /\b(my (\w+ )?(bookings?|reservations?|trips?|flights?|class(es)?|appointments?|massages?|facials?)|(cancel|change|move|when is|is) my (table|dinner|lunch|brunch)|upcoming|coming up|(have|did) i (book|reserve)(e?d)?|any (bookings?|reservations?)|do i have ((a|any) )?(\w+ )?(bookings?|reservations?|class(es)?|appointments?|massages?|facials?))\b/,
+      /\b(my (\w+ )?(bookings?|reservations?|trips?|flights?|class(es)?|appointments?|massages?|facials?|tickets?|experiences?|events?|shows?|concerts?)|(cancel|change|move|when is|is) my (table|dinner|lunch|brunch)|upcoming|coming up|(have|did) i (book|reserve)(e?d)?|any (bookings?|reservations?)|do i have ((a|any) )?(\w+ )?(bookings?|reservations?|class(es)?|appointments?|massages?|facials?|tickets?)|i('ve| have)? booked)\b/,
     thinking: ['Checking your bookings…'],
     reply: answerBookings,
   },
@@ -169,6 +169,14 @@ const ANSWERERS: Answerer[] = [
     'gift-fill',
     'See gift cards',
     'rewards/gift-cards',
+  ),
+  pointTo(
+    'Grocery delivery',
+    /\border\b.*\bgroceries\b|\bgrocer(y|ies)\b.*\bdeliver/,
+    'If a store delivers to your address, you can order groceries to your door.',
+    'bag-fill',
+    'Shop for delivery',
+    'rewards/home-delivery',
   ),
   pointTo(
     'Rent reporting',

@@ -5,6 +5,9 @@ import type { Answerer } from './types.ts';
 
 const ASK_OUR_TEAM = 'If that doesn’t help, ask to **talk to a person**.';
 
+const ORDER = '(items?|orders?|delivery(?! address)|groceries)';
+const WRONG = "(missing|damaged|wrong|late|never|didn't|hasn't|haven't)";
+
 /** What members write to support about, with the screen on which they can see to it. */
 export const SUPPORT_ANSWERERS: Answerer[] = [
   {
@@ -29,22 +32,11 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   {
     topic: 'A problem with an order',
-    matches:
-      /\b(missing|damaged|wrong|never)\b.*\b(items?|order|delivery|groceries)\b|\b(order|delivery)\b.*\b(missing|damaged|wrong|never)\b|\bcancel (my|the) (order|delivery)\b/,
+    matches: new RegExp(
+      `^(?!.*\\bpoints\\b).*(\\b${ORDER}\\b.*\\b${WRONG}\\b|\\b${WRONG}\\b.*\\b${ORDER}\\b|\\b(came|arrived) (broken|damaged)\\b|\\bwrong size\\b|\\b(cancel|change|return|exchange)\\b.*\\b(my|the|an) (\\w+ )?${ORDER}\\b|\\b(return|exchange)\\b.*\\bi (bought|ordered)\\b)`,
+    ),
     thinking: ONE_MOMENT,
     reply: () => ({ text: 'I’m sorry about that. I’m getting someone from our team for you now.', escalation: 'live' }),
-  },
-  {
-    topic: 'Your orders',
-    matches: /\b(where|when|track)\b.*\b(my|the) (\w+ )?(orders?|delivery|groceries)\b/,
-    thinking: ONE_MOMENT,
-    reply: () => ({
-      text: 'Open an order to see where it is.',
-      cards: [
-        screenCard({ title: 'Your deliveries', icon: 'bag-fill' }, 'See deliveries', 'rewards/home-delivery/orders'),
-        screenCard({ title: 'Zelk Collection', icon: 'gift-fill' }, 'See orders', 'rewards/collection/orders'),
-      ],
-    }),
   },
   pointTo(
     'Your trips',
@@ -209,4 +201,18 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
     'See packages',
     'my-home/packages',
   ),
+  {
+    topic: 'Your orders',
+    matches: new RegExp(
+      `^(?!.*\\b(points|credits?)\\b).*(\\b(where|when|track)\\b.*\\bthe (\\w+ )?${ORDER}\\b|\\bmy (\\w+ )?${ORDER}\\b|\\bdid i order\\b)`,
+    ),
+    thinking: ONE_MOMENT,
+    reply: () => ({
+      text: 'Open an order to see where it is.',
+      cards: [
+        screenCard({ title: 'Your deliveries', icon: 'bag-fill' }, 'See deliveries', 'rewards/home-delivery/orders'),
+        screenCard({ title: 'Zelk Collection', icon: 'gift-fill' }, 'See orders', 'rewards/collection/orders'),
+      ],
+    }),
+  },
 ];
