@@ -14,8 +14,8 @@ export const useRevealFocusedField: typeof phone.useRevealFocusedField = () => {
     ref: scrollView,
     style: MARGIN,
     onLayout: () => {
-      const field = (scrollView.current as unknown as HTMLElement | null)?.querySelector(':is(input, textarea):focus');
-      field?.scrollIntoView({ block: 'nearest' });
+      const page = scrollView.current as unknown as HTMLElement | null;
+      page?.querySelector(':is(input, textarea, [data-vault-field]):focus')?.scrollIntoView({ block: 'nearest' });
     },
   };
 };

@@ -106,5 +106,5 @@ export function VaultInput(props: VaultInputProps) {
   }, [collector, name, type, expirationFormat]);
 
   const look = { '--color': props.color, '--placeholder': props.placeholderColor, '--font': props.fontFamily };
-  return <div ref={place} data-testid={props.testID} style={look as object} />;
+  return <div ref={place} data-vault-field data-testid={props.testID} style={look as object} />;
 }
