@@ -7,6 +7,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { HOUR_MS } from '@core/services/time/durations';
 import { act, screen, waitFor } from '@testing-library/react';
+import { keepPaidByNumber } from './paid-by-number';
 import RunningRides from './RunningRides';
 import DiningRide from './screens/DiningRide';
 
@@ -73,3 +74,37 @@ test('a member who pays a check by its number keeps the ride with it when they l
   await act(async () => {});
   expect(readCheckRide('1044')).toBeDefined();
 });
+
+test.each([
+  ['leads to the ride that they paid for, too', true, 1],
+  ['leads there by way of the check until they have paid', false, 0],
+])(
+  'while the table still has to pay, the home page of a diner who pays by the check’s number %s',
+  async (_, hasPaid, count) => {
+    const orderId = `paid-${hasPaid}`;
+    const check = {
+      id: orderId,
+      checkState: 'open',
+      checkAmounts: { subtotalAmountCents: 9000, requiredTotalAmountCents: 9000 },
+      dueAmountCents: 4500,
+      taxAmountCents: 0,
+      items: [],
+    };
+    const visit = { id: 'v', merchantId: 'lina', orderId, status: 'ONGOING' };
+    const get = jest.fn(async ({ url }: { url: string }) => {
+      if (url === '/pos/visits') return { data: { visits: [{ visit, checks: [check] }] } };
+      if (url.endsWith('/rides/r')) return { data: { status: 'accepted' } };
+      return { data: url.endsWith('/bookings/b') ? { status: 'booked', rideId: 'r' } : {} };
+    });
+    const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+    store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+    await store.dispatch(diningApi.endpoints.getDiningVisits.initiate());
+    if (hasPaid) keepPaidByNumber(check.id);
+    const rideDetails = { destination: { mainText: 'Home' } } as CheckRide['rideDetails'];
+    storeCheckRide(orderId, { bookingHandle: { bookingId: 'b', bookingToken: 't' }, isPaid: true, rideDetails });
+    renderScreen(store, { Home: <RunningRides orderIds={[orderId]} /> });
+    await waitFor(() => expect(get.mock.calls.map(([{ url }]) => url)).toContainEqual(expect.stringMatching(/\/r$/)));
+    await act(async () => {});
+    expect(screen.queryAllByText('Your ride to Home')).toHaveLength(count);
+  },
+);

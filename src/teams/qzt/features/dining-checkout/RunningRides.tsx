@@ -6,7 +6,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { toInstant } from '@core/services/time/date-time';
 import { HOUR_MS } from '@core/services/time/durations';
 import { useSelector } from 'react-redux';
-import { isOpen } from './open-visits';
+import { hasPaidShare, isOpen } from './open-visits';
 
 /** From the first drink until nobody waits for a car anymore. */
 const LONGEST_EVENING_MS = 6 * HOUR_MS;
@@ -16,9 +16,9 @@ function RunningRide({ orderId, ride }: { orderId: string; ride: CheckRide }) {
   const isAuthenticated = useSelector(isAuthenticatedSelector);
   const visits = useGetDiningVisitsQuery(undefined, { skip: !isAuthenticated }).currentData?.visits ?? [];
   const found = visits.find(({ visit }) => visit.orderId === orderId);
-  const { paidAmountCents, startsAt } = found?.visit ?? {};
+  const startsAt = found?.visit.startsAt;
   // Until the diner has paid, the way to the ride is the way to the check.
-  const isAtTable = found !== undefined && isOpen(found) && !paidAmountCents;
+  const isAtTable = found !== undefined && isOpen(found) && !hasPaidShare(found);
   return (
     <RunningRideRow
       bookingHandle={ride.bookingHandle}

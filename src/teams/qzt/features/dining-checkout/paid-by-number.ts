@@ -7,4 +7,7 @@ const paidKey = (checkId: string) => memberKey(`guest-checkout.paid.${checkId}`)
 /** Whether a part of the check was paid by its number on this device. */
 export const useHasPaidByNumber = (checkId: string) => useZelkBoolean(paidKey(checkId))[0] === true;
 
+/** The same as of now, for a list of checks. */
+export const hasPaidByNumber = (checkId: string) => zelkStorage.getBoolean(paidKey(checkId)) === true;
+
 export const keepPaidByNumber = (checkId: string) => zelkStorage.setBoolean(paidKey(checkId), true);
