@@ -16,6 +16,7 @@ import { Heading } from '@kit/typography/families';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CheckoutPartnerCardFlowManager } from '../partner-cards/CheckoutPartnerCardFlowManager';
+import { useFrozenNote } from './delinquency';
 import { MethodRow } from './MethodRow';
 import { displayMethod } from './method-display';
 import { type AddingMethod, keyOfMethod } from './use-added-method';
@@ -80,6 +81,7 @@ export function PayWith<Method extends WalletAccount>({
   const { navigateToAddPaymentByScopes, navigateToBankAccountVerify } = useAddPaymentNavigation();
   const kind = nameMethod(addScopes);
   const { allCreditCards, walletError, refetchZelkWallet } = useWallet();
+  const frozenNote = useFrozenNote(selected);
   const [markedKey, setMarkedKey] = useState<string>();
   const marked = methods.find((method) => keyOfMethod(method) === markedKey) ?? selected;
 
@@ -164,7 +166,7 @@ export function PayWith<Method extends WalletAccount>({
     : { icon: 'credit-card-regular', title: `Choose a ${kind}` };
   return (
     <>
-      <LinkRow mask icon={icon} title={title} note={note} isDisabled={isDisabled} onPress={open} />
+      <LinkRow mask icon={icon} title={title} note={frozenNote ?? note} isDisabled={isDisabled} onPress={open} />
       <CheckoutPartnerCardFlowManager selectedCard={selected} />
       <SheetPartial ref={sheet} accessibilityLabel={`Choose a ${kind}`} testID="pay-with">
         <Box gap="between-lg">

@@ -29,6 +29,10 @@ const cardIdOf = (account?: WalletAccount) => (selectZelkV2Card(account) ? accou
 
 export const useIsZelkCardFrozen = (account?: WalletAccount) => useIsCardFrozen(cardIdOf(account));
 
+/** For the row of a way to pay, in place of what it costs or earns. */
+export const useFrozenNote = (account?: WalletAccount) =>
+  useIsZelkCardFrozen(account) ? 'Can’t pay while it’s frozen' : undefined;
+
 /** Asks the service now. What it doesn't answer is as it was last known. */
 export async function readIsZelkCardFrozen(account: WalletAccount): Promise<boolean> {
   const cardId = cardIdOf(account);

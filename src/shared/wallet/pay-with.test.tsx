@@ -5,6 +5,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import type { FetcherRequest } from '@core/services/network/types';
 import { act, cleanup, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 import { type ReactNode, useRef, useState } from 'react';
 import { Provider } from 'react-redux';
@@ -80,8 +81,9 @@ describe('a checkout', () => {
   function open(creditCards: object[], isDown = false, useCase?: WalletUseCase) {
     const wallet = { creditCards, bankAccounts: [], preFetchedCreditCards: [], isDown };
     const fetcher = {
-      async get() {
+      async get({ url }: FetcherRequest) {
         if (wallet.isDown) throw new Error('Offline');
+        if (url.startsWith('/zelk-card/')) return { data: { cardId: 'c5', accountId: 'a5', cardStatus: 'FROZEN' } };
         return { data: { ...wallet } };
       },
     };
@@ -100,6 +102,11 @@ describe('a checkout', () => {
       'Travel card, credit card, 0 0 0 1',
       'Everyday, credit card, 0 0 0 2',
     ]);
+  });
+
+  test('says before the press that the card that is to pay is frozen', async () => {
+    open([held(5, 'Zelk Card', { issuer: 'cardless', isZelkCard: true }), everyday]);
+    await screen.findByRole('button', { name: /^Zelk Card ••••0005.*Can’t pay while it’s frozen/ });
   });
 
   test('asks for a credit card where the member’s debit card isn’t taken', async () => {

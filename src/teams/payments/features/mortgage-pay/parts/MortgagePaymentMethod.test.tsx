@@ -41,6 +41,27 @@ test('a mortgage payment stays with the account that it starts with, which can b
   expect(screen.queryByText('Link this account through Plaid to use it')).toBeNull();
 });
 
+test('a mortgage payment says before the press that its card is frozen', async () => {
+  const card = {
+    id: 5,
+    uuid: 'c5',
+    alias: 'Zelk Card',
+    brand: 'ZELK',
+    cardNumberLastFour: '0005',
+    issuer: 'cardless',
+    isZelkCard: true,
+  };
+  const get = async ({ url }: FetcherRequest) => ({
+    data: url.startsWith('/zelk-card/')
+      ? { cardId: 'c5', accountId: 'a5', cardStatus: 'FROZEN' }
+      : { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] },
+  });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: false, isMortgage: true, loanUuid: 'loan' }, '1'));
+  renderScreen(store, { MortgageOneTimePayment: Form }, { wrapper: WalletProvider });
+  await screen.findByText('Can’t pay while it’s frozen');
+});
+
 const ChosenMethod = () => `Account ${useSelectedMethod()?.id}`;
 
 test('the method of autopay that a link opens over a payment isn’t that of the payment', async () => {

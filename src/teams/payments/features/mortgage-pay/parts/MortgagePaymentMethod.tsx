@@ -1,5 +1,6 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { CheckoutPartnerCardFlowManager } from '@app/shared/partner-cards/CheckoutPartnerCardFlowManager';
+import { useFrozenNote } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { getIsDefaultMethod, trackPaymentMethodSelected } from '@app/shared/wallet/payment-events';
 import { ZelkCashNotLoaded } from '@app/teams/platform/features/checkout-core/parts/ZelkCashNotLoaded';
@@ -66,6 +67,7 @@ export default function MortgagePaymentMethod(props: Props) {
   const { loadingWallet } = useWallet();
   const walletFeeSchedule = useSelector(walletFeeScheduleSelector);
   const pill = useMortgageFeePillCopy(method, amount);
+  const frozenNote = useFrozenNote(method);
   // Such as a co-borrower's account.
   const isSavedElsewhere = useIsMethodGone(savedAccountId);
   const [showFees, setShowFees] = useState(false);
@@ -81,7 +83,7 @@ export default function MortgagePaymentMethod(props: Props) {
   const expiry = isNextYear ? '. What you have now expires on December 31' : '';
   const cashNote = `Put ${cash} toward ${isAutopay ? 'each' : 'this'} payment to earn points${expiry}`;
   // The Zelk Card earns here only through Zelk Cash.
-  const note = checkIsZelkCreditCard(method) && !zelkCash.isOffered ? 'No fee' : pill;
+  const note = frozenNote ?? (checkIsZelkCreditCard(method) && !zelkCash.isOffered ? 'No fee' : pill);
   return (
     <>
       {isSavedElsewhere && (

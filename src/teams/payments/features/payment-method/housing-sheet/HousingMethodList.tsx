@@ -1,3 +1,4 @@
+import { useFrozenNote } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { useMortgageFeePillCopy } from '@core/features/mortgage/use-mortgage-fees';
@@ -54,12 +55,17 @@ function MethodRow({
 }: RowProps) {
   const { icon, title, kind } = displayMethod(account);
   const fee = useMortgageFeePillCopy(account, 0, { skip: constraint !== 'mortgage' });
+  const frozenNote = useFrozenNote(account);
   const isSelected = !isDisabled && isChosen(account, selectedPaymentMethod);
   return (
     <ItemRow
       icon={icon}
       title={title}
-      note={isDisabled ? (status.message ?? REASONS[status.type] ?? 'Not available for this payment') : fee || kind}
+      note={
+        isDisabled
+          ? (status.message ?? REASONS[status.type] ?? 'Not available for this payment')
+          : (frozenNote ?? (fee || kind))
+      }
       isDisabled={isDisabled}
       trailing={<Radio isSelected={isSelected} isDisabled={isDisabled} />}
       onPress={() => onSelectPaymentMethod(account)}

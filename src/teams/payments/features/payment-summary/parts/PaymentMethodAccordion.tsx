@@ -1,3 +1,4 @@
+import { useFrozenNote } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { type MemberBenefit, MemberBenefitsCard } from '@app/teams/payments/parts/MemberBenefitsCard';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
@@ -62,6 +63,7 @@ function MethodBenefits({ method }: { method: WalletAccount }) {
 
 /** The chosen method and what it earns. */
 export function PaymentMethodAccordion({ method, isLoading, onSelectMethod, onDisabledPress }: Props) {
+  const frozenNote = useFrozenNote(method);
   if (isLoading) return <LoadingRowGroup count={1} />;
   if (!method) return <Button content="Select payment method" behavior="fill" onPress={onSelectMethod} />;
   const { icon, title, kind } = displayMethod(method);
@@ -71,7 +73,7 @@ export function PaymentMethodAccordion({ method, isLoading, onSelectMethod, onDi
         <ItemRow
           icon={icon}
           title={title}
-          note={kind}
+          note={frozenNote ?? kind}
           trailing={onSelectMethod && <Caret />}
           onPress={onDisabledPress ?? onSelectMethod}
         />
