@@ -70,7 +70,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Your bookings',
     matches:
-      /\b(my (\w+ )?(bookings?|reservations?|trips?|flights?|class(es)?|appointments?|massages?|facials?|tickets?|experiences?|events?|shows?|concerts?)|(cancel|change|move|when is|is) my (table|dinner|lunch|brunch)|upcoming|coming up|(have|did) i (book|reserve)(e?d)?|any (bookings?|reservations?)|do i have ((a|any) )?(\w+ )?(bookings?|reservations?|class(es)?|appointments?|massages?|facials?|tickets?)|i('ve| have)? booked)\b/,
+      /\b(my (\w+ )?(bookings?|reservations?|trips?|flights?|class(es)?|appointments?|massages?|facials?|tickets?|experiences?|events?|concerts?)|my (comedy )?show|(cancel|change|move|when is|is) my (table|dinner|lunch|brunch)|upcoming|coming up|(have|did) i (book|reserve)(e?d)?|any (bookings?|reservations?)|do i have ((a|any) )?(\w+ )?(bookings?|reservations?|class(es)?|appointments?|massages?|facials?|tickets?)|i('ve| have)? booked)\b/,
     thinking: ['Checking your bookings…'],
     reply: answerBookings,
   },
@@ -144,7 +144,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Things to do',
     matches:
-      /\b(experiences?|events?|(things|something|anything) (fun )?to do|comedy|stand-?up|concerts?|jazz|live music|tastings?|supper clubs?)\b/,
+      /\b(experiences?|events?|(things|something|anything) (fun )?to do|what's on(?! my)|comedy|stand-?up|concerts?|jazz|live music|tastings?|supper clubs?)\b/,
     thinking: ['Seeing what’s on…'],
     reply: answerExperiences,
   },

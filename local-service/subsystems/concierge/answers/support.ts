@@ -56,7 +56,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Your tickets',
-    /\b(cancel(l?ed|l?ing)?|refund\w*|return)\b.*\b(tickets?|experiences?|events?|concerts?)\b|\b(tickets?|experiences?|events?|concerts?)\b.*\b(cancel(l?ed|l?ing)?|refund\w*)\b/,
+    /\b(cancel(l?ed|l?ing)?|refund\w*|return)\b.*\b(tickets?|experiences?|events?|concerts?|(my|the) (comedy )?show)\b|\b(tickets?|experiences?|events?|concerts?|(my|the) (comedy )?show)\b.*\b(cancel(l?ed|l?ing)?|refund\w*)\b/,
     `Bookings for experiences are final. If the host cancels or moves the event, you get back everything you paid. ${ASK_OUR_TEAM}`,
     'ticket-fill',
     'See your tickets',
@@ -107,7 +107,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   ),
   pointTo(
     'Your credits',
-    /^(?!.*\bcredit (card|score|report)\b).*\bcredits?\b.*\b(expired?|expires|missing|gone)\b/,
+    /^(?!.*\bcredit (card|score|report)\b).*(\bcredits?\b.*\b(expired?|expires|missing|gone)\b|\b(any|my|what|which) credits\b|\b(class|collection|delivery|dining|hotel) credit\b)/,
     `Your credits show the last day on which you can use each one. ${ASK_OUR_TEAM}`,
     'gift-fill',
     'See credits',
