@@ -71,7 +71,7 @@ function describeBenefit(merchant: Merchant, benefit: Benefit): PlxOffer {
         icon: 'coins-regular',
         short: `${VALUE} points`,
         how: isRestaurant ? 'With dining rewards' : 'With any linked card',
-        description: `${isRestaurant ? 'Turn on dining rewards, then pay' : 'Pay'} with any card in your Zelk wallet to earn ${VALUE} points.`,
+        description: `${isRestaurant ? 'With dining rewards on, pay' : 'Pay'} with any card in your Zelk wallet to earn ${VALUE} points.`,
         marked: benefit.multiplier >= RAISED_MULTIPLIER ? `Earn [STRIKE:2X|${VALUE}]` : undefined,
       }),
     };
