@@ -77,7 +77,8 @@ export function useMobileWalletProvisioning({
       )
       .then(provisioningModule.completeProvisioningWithData, (error: unknown) =>
         provisioningModule.completeProvisioningWithError(
-          error instanceof Error ? error.message : 'Failed to provision card',
+          // The service's refusal is no `Error`, and may say what the member can do, such as unfreeze the card.
+          getErrorMessage(error, error instanceof Error ? error.message : 'Failed to provision card'),
         ),
       );
   });
