@@ -347,6 +347,24 @@ test('the card that the member adds for the order pays it', async () => {
   expect(send.mock.calls.map(([{ body }]) => body)).toEqual([{ version: 2, selectedPaymentMethodId: 'b' }]);
 });
 
+test('an order says before the press that the card that is to pay is frozen', async () => {
+  const { get, wrapper } = await open(() => undefined, payableWith(1, '5', '5'));
+  const card = { id: 5, uuid: 'c5', brand: 'ZELK', cardNumberLastFour: '0005', issuer: 'cardless' };
+  const answer = async ({ url }: FetcherRequest) => ({
+    data: url.startsWith('/zelk-card/')
+      ? { cardId: 'c5', accountId: 'a5', cardStatus: 'FROZEN' }
+      : { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] },
+  });
+  get.mockImplementation(answer as never);
+  render(
+    <WalletProvider isAuthenticated>
+      <PaymentMethodSection type="PAYMENT_METHOD" config={methodConfig} />
+    </WalletProvider>,
+    { wrapper },
+  );
+  await screen.findByRole('radio', { name: /Can’t pay while it’s frozen$/ });
+});
+
 test('a refusal of one card goes once another is chosen', async () => {
   const answer = ({ url }: FetcherRequest) =>
     url.endsWith('/confirmation') ? Promise.reject(refusal(402, 'DECLINED')) : payableWith(2, 'b', 'a', 'b');

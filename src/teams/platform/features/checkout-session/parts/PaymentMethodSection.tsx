@@ -1,4 +1,5 @@
 import { CheckoutPartnerCardFlowManager } from '@app/shared/partner-cards/CheckoutPartnerCardFlowManager';
+import { useFrozenNote } from '@app/shared/wallet/delinquency';
 import { useNewcomer } from '@app/shared/wallet/use-added-method';
 import { CHECKOUT_COPY_SECTION, DEFAULT_PAYMENT_METHOD_COPY } from '@core/features/checkout/copy';
 import { checkoutApi } from '@core/features/checkout/requests';
@@ -11,7 +12,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Radio } from '@kit/controls/selection/Radio';
 import { Divider } from '@kit/layout/Divider';
-import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
+import { ItemRow, type ItemRowProps, LinkRow, Rows } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -29,16 +30,31 @@ interface ListProps {
   onChoose: (id: string) => void;
 }
 
+/** The session knows the wallet's cards by their ids. */
+const useWalletCard = (methodId?: string) => useWallet().creditCards.find(({ id }) => String(id) === methodId);
+
+function MethodRow({ method, ...row }: { method: CheckoutPaymentMethod } & Omit<ItemRowProps, 'title'>) {
+  const title = formatPaymentMethodLabel(method);
+  const note = useFrozenNote(useWalletCard(method.id));
+  return (
+    <ItemRow
+      {...row}
+      leading={<PaymentMethodArt {...method} />}
+      title={title}
+      note={note}
+      accessibilityLabel={[title, note].filter(Boolean).join(', ')}
+    />
+  );
+}
+
 const PaymentMethodList = ({ methods, selectedId, isDisabled, onChoose }: ListProps) => (
   <View role="radiogroup" aria-label="Payment method">
     <Rows>
       {methods.map((method) => (
-        <ItemRow
+        <MethodRow
           key={method.id}
-          leading={<PaymentMethodArt {...method} />}
-          title={formatPaymentMethodLabel(method)}
+          method={method}
           trailing={<Radio isSelected={method.id === selectedId} />}
-          accessibilityLabel={formatPaymentMethodLabel(method)}
           isDisabled={isDisabled}
           onPress={() => onChoose(method.id)}
         />
@@ -47,11 +63,9 @@ const PaymentMethodList = ({ methods, selectedId, isDisabled, onChoose }: ListPr
   </View>
 );
 
-/** The session knows the wallet's cards by their ids. */
-function PartnerCardQuestion({ methodId }: { methodId?: string }) {
-  const { creditCards } = useWallet();
-  return <CheckoutPartnerCardFlowManager selectedCard={creditCards.find(({ id }) => String(id) === methodId)} />;
-}
+const PartnerCardQuestion = ({ methodId }: { methodId?: string }) => (
+  <CheckoutPartnerCardFlowManager selectedCard={useWalletCard(methodId)} />
+);
 
 /** What pays the rest of the order. */
 export function PaymentMethodSection({ config, state }: UiComponent) {
