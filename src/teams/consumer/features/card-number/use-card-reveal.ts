@@ -1,5 +1,6 @@
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { path } from '@core/services/network/path';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { ZelkVgsModule } from '@platform/secure-reveal';
 import { useIsFocused } from '@react-navigation/native';
@@ -40,5 +41,8 @@ export function useCardReveal(cardId: string) {
   }, [cardId, key]);
 
   const status: Status = result && result.key === key ? result.status : 'loading';
-  return { status, retry: () => setAttempt(attempt + 1) };
+  const retry = () => setAttempt(attempt + 1);
+  // The connection of a phone that slept is often not back yet when the member is.
+  useRetryFailed(status === 'failed', retry);
+  return { status, retry };
 }

@@ -1,6 +1,7 @@
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { reportError } from '@core/services/errors/report-error';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { ZelkVgsModule } from '@platform/secure-reveal';
 import { useIsFocused } from '@react-navigation/native';
@@ -46,5 +47,8 @@ export function useGiftCardReveal(cardId: string) {
   }, [cardId, key]);
 
   const status: Status = result && result.key === key ? result.status : 'loading';
-  return { status, retry: () => setAttempt(attempt + 1) };
+  const retry = () => setAttempt(attempt + 1);
+  // The connection of a phone that slept is often not back yet when the member is.
+  useRetryFailed(status === 'failed', retry);
+  return { status, retry };
 }
