@@ -6,7 +6,7 @@ interface Part {
   'aria-hidden'?: boolean;
 }
 
-const UNITS: Record<string, string> = { d: 'day', h: 'hour', m: 'minute' };
+const UNITS: Record<string, string> = { d: 'day', h: 'hour', m: 'minute', bd: 'bed', ba: 'bath' };
 
 /**
  * Numbers as a member says them. A screen reader says "meters" for "17h 5m" and "squared" for the mark of a second footnote,
@@ -16,11 +16,12 @@ const spellOutNumbers = (text: string) =>
   text
     .replace(/(?:ending in [•*]*|[•*]{4}) ?(\d{4,})\b/gi, (_, digits) => `ending in ${fourDigitsToReadable(digits)}`)
     .replace(/\b\d{7,}\b|\b\d{4}(?: \d{4,6})+\b/g, fourDigitsToReadable)
-    .replace(/\b(\d+)([dhm])\b/g, (_, count, unit) => `${count} ${UNITS[unit]}${count === '1' ? '' : 's'}`)
+    .replace(/\b(\d+) ?(bd|ba|[dhm])\b/g, (_, count, unit) => `${count} ${UNITS[unit]}${count === '1' ? '' : 's'}`)
     .replace(/(\d|[AP]M)(?: [-–] |–)(?=\d|[A-Z][a-z]{2} \d)/g, '$1 to ')
     .replace(/\/mo\b\.?/g, ' a month')
-    .replace(/\bpts\b/g, 'points')
-    .replace(/(\S?)([⁰¹²³⁴-⁹]+)/g, (_, before, mark) => `${before && `${before}, `}footnote ${mark.normalize('NFKC')}`);
+    .replace(/(\d) ?pts\b/g, '$1 points')
+    .replace(/(^|\S)([⁰¹²³⁴-⁹]+)/g, (_, before, mark) => `${before}${before && ', '}footnote ${mark.normalize('NFKC')}`)
+    .replace(/(footnote \d+)(?=[a-z])/gi, '$1 ');
 
 /**
  * What a screen reader says of a text: its words without those in a part that is hidden from it. It would say each dot, as in
@@ -49,7 +50,7 @@ export function hasHiddenPart(content: ReactNode): boolean {
   return isValidElement<Part>(content) && (content.props['aria-hidden'] || hasHiddenPart(content.props.children));
 }
 
-const SIGNS = /[•·⁰¹²³⁴-⁹]|\*{3}|(^|\s)-[$\d]|ending in|\d{4} ?\d{3}|[\dM] ?[-–]|\d[dhm]\b|\/mo\b|\bpts\b/i;
+const SIGNS = /[•·⁰¹²³⁴-⁹]|\*{3}|(^|\s)-[$\d]|[Ee]nding in|\d{4} ?\d{3}|[\dM] ?[-–]|\d ?(bd|ba|[dhm])\b|\/mo\b|pts\b/;
 
 /** A part that draws its own text has words that nobody knows here: then the text is left as it is. */
 const isUnknown = (part: ReactNode) => isValidElement<Part>(part) && part.props.children === undefined;

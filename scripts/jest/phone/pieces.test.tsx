@@ -261,8 +261,9 @@ test.each([
   ['Card number 6512 6849 0796 3552', 'Card number 6 5 1 2 6 8 4 9 0 7 9 6 3 5 5 2'],
   ['Ending in 2 days, on Jan 1, 2027, or in 1h 25m', 'Ending in 2 days, on Jan 1, 2027, or in 1 hour 25 minutes'],
   ['Feb 24 - Mar 2, 5:00 PM – 10:30 PM, (212) 555-0148', 'Feb 24 to Mar 2, 5:00 PM to 10:30 PM, (212) 555-0148'],
-  ['$45/mo. + 250 pts', '$45 a month + 250 points'],
-  ['¹ Claim $10 Zelk Cash²', 'footnote 1 Claim $10 Zelk Cash, footnote 2'],
+  ['$45/mo. + 250 pts or 9,000pts', '$45 a month + 250 points or 9,000 points'],
+  ['¹Claim $10 Zelk Cash²', 'footnote 1 Claim $10 Zelk Cash, footnote 2'],
+  ['2 bd · 1 ba · 980 sq ft', '2 beds, 1 bath, 980 sq ft'],
 ])('a screen reader says what “%s” stands for', async (text, spoken) => {
   const { root } = await draw(<Body.Sm>{text}</Body.Sm>);
   expect(root.findAllByType(Text)[0]?.props.accessibilityLabel).toBe(spoken);
