@@ -108,7 +108,9 @@ export function useTripAdvisorMessages({ tripId, isNearBottom, scrollToBottom }:
 
   /** Also while the response to it is still on its way. */
   const isDelivered = (messageId: string) => seen.messages.some((message) => message.messageId === messageId);
-  const isWaiting = outgoing !== undefined && !outgoing.hasFailed && !isDelivered(outgoing.message.messageId);
+  const isUndelivered = outgoing !== undefined && !isDelivered(outgoing.message.messageId);
+  const isWaiting = isUndelivered && !outgoing.hasFailed;
+  const hasFailed = isUndelivered && outgoing.hasFailed;
   const messages = listChatMessages(isWaiting ? [...seen.messages, outgoing.message] : seen.messages);
 
   // A member who reads earlier messages stays there.
@@ -159,11 +161,13 @@ export function useTripAdvisorMessages({ tripId, isNearBottom, scrollToBottom }:
       });
     },
     isSendingMessage: isWaiting,
-    hasSentMessageError: outgoing?.hasFailed ?? false,
+    hasSentMessageError: hasFailed,
+    /** Of a message that seemed to have failed and shows in the chat since: only the answer to it was lost. */
+    lateText: outgoing?.hasFailed && !isUndelivered ? outgoing.message.message.text : undefined,
     /** Returns whether the advisor got the message. The same text sent again counts as the same message. */
     async handleSendMessage(text: string): Promise<boolean> {
       if (sendingId.current && !isDelivered(sendingId.current)) return false;
-      const isRepeated = outgoing?.hasFailed && outgoing.message.message.text === text;
+      const isRepeated = hasFailed && outgoing.message.message.text === text;
       const next: Outgoing = {
         hasFailed: false,
         message: {

@@ -84,6 +84,34 @@ test('a message that is still being sent isn’t in the field of a reopened chat
   expect(showErrorBanner).toHaveBeenCalledTimes(1);
 });
 
+test('a message whose answer was lost with the connection is out of the field again once it shows in the chat', async () => {
+  let isOffline = false;
+  const messages: object[] = [];
+  const drop = () => Promise.reject(new Error('offline'));
+  const get = () => (isOffline ? drop() : Promise.resolve({ data: { messages: [...messages], trips: [] } }));
+  const post = ({ body: { messageId, text } }: { body: { messageId: string; text: string } }) => {
+    messages.push({ messageId, messageSource: 'FROM_USER', messageType: 'TEXT', message: { text }, sendTime });
+    isOffline = true;
+    return drop();
+  };
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  setStore(store);
+  render(
+    <Provider store={store}>
+      <AdvisorChatScreen route={{ params: { tripId: 'rome' } } as never} />
+    </Provider>,
+  );
+  const field = await screen.findByRole<HTMLInputElement>('textbox');
+  fireEvent.change(field, { target: { value: 'Hello' } });
+  await act(async () => fireEvent.keyDown(field, { key: 'Enter' }));
+  await screen.findByText('Error sending message');
+  fireEvent.change(field, { target: { value: `${field.value}\nA pool, please` } });
+  isOffline = false;
+  await act(() => reloadQueries(store));
+  await waitFor(() => expect(field.value).toBe('A pool, please'));
+  expect(screen.queryByText('Error sending message')).toBeNull();
+});
+
 test.each([
   ['but nothing from before', ['Hi, I’m Sam']],
   ['from the first message on', []],

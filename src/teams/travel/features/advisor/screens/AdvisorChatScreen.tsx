@@ -29,7 +29,7 @@ import {
 } from '@travel/trips/recommendations-chat';
 import { findNotedActivity } from '@travel/trips/recommendations-groups';
 import { ChatMessageSource, type Trip, TripTabs } from '@travel/trips/types';
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { AdvisorActivated, MessageBubble, ProposalContext, ReplyTimeNotice, SentMessageError } from '../parts/messages';
 import { TripView } from '../parts/TripView';
@@ -97,6 +97,14 @@ function Composer({ chat, tripId }: ComposerProps) {
       if (!navigation.isFocused()) showErrorBanner('We couldn’t send your message to your advisor');
     });
   }
+
+  const takeOut = useEffectEvent((sent: string) => {
+    if (`${text}\n`.startsWith(`${sent}\n`)) setText(text.slice(sent.length + 1));
+  });
+  const { lateText } = chat;
+  useEffect(() => {
+    if (lateText) takeOut(lateText);
+  }, [lateText]);
 
   return (
     <Box gap="between-sm" px="padding-3xl" pt="padding-md" style={{ paddingBottom }}>
