@@ -368,6 +368,12 @@ test.each<[string, ComponentType, Partial<ResidentUnit>, string?]>([
     () => <LenderAutopaySettings route={{ params: { loanId: 'loan' } } as never} />,
     { inNetwork: false },
   ],
+  [
+    'check’s form',
+    CheckAutoPayScreen,
+    { ...BY_CHECK, inNetwork: false, landlord: LANDLORD },
+    'Can’t pay while it’s frozen',
+  ],
 ])(
   'while the Zelk Card is frozen, the autopay’s %s says that it can’t pay',
   async (_, Page, home, text = 'Autopay can’t pay while your Zelk Card is frozen.') => {

@@ -64,6 +64,21 @@ test('the set-up opens with statuses and kinds that this version doesn’t know,
   await screen.findByText('Change autopay');
 });
 
+test('the set-up says that the card that is to pay is frozen', async () => {
+  const zelkCard = { ...card, issuer: 'cardless', isZelkCard: true };
+  openSetup(
+    {
+      ...ANSWERS,
+      '/wallet': { creditCards: [zelkCard], bankAccounts: [] },
+      '/zelk-card/cards/card': { cardId: 'card', accountId: 'account', cardStatus: 'FROZEN' },
+      '/payment/autopay': { status: 'ACTIVE', autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '1', payInFull: true },
+      '/payment/tenant-ledger': { total: 900, acceptablePaymentMethods: ['ZELK_PROTECT_ON'] },
+    },
+    home,
+  );
+  await screen.findByText('Can’t pay while it’s frozen');
+});
+
 test('a monthly amount below what the property takes is refused, as it would be at each run', async () => {
   const ledger = { total: 900, minimumAmount: 500, acceptablePaymentMethods: ['ACH'] };
   openSetup({ ...ANSWERS, '/payment/tenant-ledger': ledger }, home);

@@ -1,4 +1,5 @@
 import { useNextRun } from '@app/shared/home/use-next-run';
+import { useFrozenNote } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useGetEligibilityAutopayQuery } from '@core/features/autopay/campaigns';
 import { setUseZelkCash } from '@core/features/autopay/state';
@@ -37,6 +38,7 @@ function CorvantaAutopayPaymentMethod() {
   const accepted = useSelector(selectAcceptablePaymentMethods);
   const { ref, open, close } = useZelkSheet();
   const chosen = account && displayMethod(account);
+  const frozenNote = useFrozenNote(account);
 
   function addMethod() {
     close();
@@ -51,7 +53,7 @@ function CorvantaAutopayPaymentMethod() {
           testID="autopay-method"
           icon={chosen?.icon ?? 'wallet-regular'}
           title={chosen?.title ?? 'Choose a payment method'}
-          note={account && describeFee(account)}
+          note={frozenNote ?? (account && describeFee(account))}
           onPress={open}
         />
       </RowGroup>

@@ -1,3 +1,4 @@
+import { useFrozenNote } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { WalletAccount } from '@core/features/wallet/types';
@@ -25,6 +26,7 @@ export function PaymentMethodSelector({ onRenderPaymentSelector, isDisabled, ...
   const { validPaymentAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet(choice.constraint);
   const sheet = useZelkSheet();
   const selected = choice.selectedPaymentMethod;
+  const frozenNote = useFrozenNote(selected);
   const hasMethods = validPaymentAccounts.length > 0;
   const caret = hasMethods ? <Caret /> : undefined;
 
@@ -52,7 +54,14 @@ export function PaymentMethodSelector({ onRenderPaymentSelector, isDisabled, ...
       return <InteractiveRow middle={onRenderPaymentSelector(selected)} onPress={sheet.open} />;
     const { icon, title, kind } = displayMethod(selected);
     return (
-      <ItemRow icon={icon} title={title} note={kind} trailing={caret} isDisabled={isDisabled} onPress={sheet.open} />
+      <ItemRow
+        icon={icon}
+        title={title}
+        note={frozenNote ?? kind}
+        trailing={caret}
+        isDisabled={isDisabled}
+        onPress={sheet.open}
+      />
     );
   }
 
