@@ -58,7 +58,7 @@ function getDayOptions(now: Date) {
 }
 
 function PartySizes({ value, onChange }: { value: number; onChange: (size: number) => void }) {
-  const { backgroundAccent, backgroundTertiary } = useZelkTheme();
+  const { backgroundAccent, backgroundTertiary, contentOnColor } = useZelkTheme();
   return (
     <View>
       <Heading.Xs style={styles.heading}>Party size</Heading.Xs>
@@ -74,7 +74,7 @@ function PartySizes({ value, onChange }: { value: number; onChange: (size: numbe
               onPress={() => onChange(size)}
               style={[styles.tile, { backgroundColor: isChosen ? backgroundAccent : backgroundTertiary }]}
             >
-              <Label.Md color={isChosen ? 'action/foreground/content/on-primary' : undefined}>{String(size)}</Label.Md>
+              <Label.Md style={isChosen && { color: contentOnColor }}>{String(size)}</Label.Md>
             </PressTarget>
           );
         })}
