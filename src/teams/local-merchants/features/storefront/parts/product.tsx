@@ -214,7 +214,7 @@ export function StorefrontProductFooter({ product }: { product: PartnerProduct }
 
 const styles = StyleSheet.create({
   images: { alignItems: 'center', paddingTop: 8, paddingBottom: 24 },
-  cost: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  cost: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
   notice: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   text: { flexShrink: 1, flexGrow: 1 },
   benefit: { flexDirection: 'row', alignItems: 'center', gap: 12, borderWidth: StyleSheet.hairlineWidth },
