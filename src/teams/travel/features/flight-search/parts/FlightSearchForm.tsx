@@ -154,6 +154,7 @@ export function FlightSearchForm({
             icon="airplane-takeoff-regular"
             placeholder="City or airport"
             value={formatAirportString(from)}
+            hasSwapButton
             onPress={() => fromSheet.current?.open()}
           />
           <Divider />
@@ -162,6 +163,7 @@ export function FlightSearchForm({
             icon="airplane-landing-regular"
             placeholder="City or airport"
             value={formatAirportString(to)}
+            hasSwapButton
             onPress={() => toSheet.current?.open()}
           />
           <SwapButton

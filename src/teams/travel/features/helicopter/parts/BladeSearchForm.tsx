@@ -113,6 +113,7 @@ export function BladeSearchForm({
             icon="helicopter-regular"
             placeholder="City or airport"
             value={from?.name ?? undefined}
+            hasSwapButton
             onPress={() => fromSheet.current?.open()}
           />
           <Divider />
@@ -122,6 +123,7 @@ export function BladeSearchForm({
             placeholder="City or airport"
             value={to?.name ?? undefined}
             disabled={!from}
+            hasSwapButton
             onPress={() => toSheet.current?.open()}
           />
           <SwapButton

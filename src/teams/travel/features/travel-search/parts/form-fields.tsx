@@ -24,6 +24,8 @@ interface TravelSearchInputProps {
   disabled?: boolean;
   /** Shares its row with another field. */
   hasSibling?: boolean;
+  /** Leaves room for the `SwapButton` that lies over its end. */
+  hasSwapButton?: boolean;
   onPress: () => void;
 }
 
@@ -35,6 +37,7 @@ export function TravelSearchInput({
   icon,
   disabled = false,
   hasSibling = false,
+  hasSwapButton = false,
   onPress,
 }: TravelSearchInputProps) {
   // With larger text, a field that has no room beside its sibling goes below.
@@ -48,7 +51,7 @@ export function TravelSearchInput({
       pressedStyle={styles.pressed}
     >
       {icon && <Icon token={icon} size="content-sm" color={SECONDARY_COLOR} />}
-      <View style={styles.text}>
+      <View style={[styles.text, hasSwapButton && styles.besideSwap]}>
         <Secondary.Xs numberOfLines={2}>{label}</Secondary.Xs>
         <Strong.Xxs numberOfLines={2} color={value ? undefined : SECONDARY_COLOR}>
           {value || placeholder}
@@ -179,6 +182,7 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.5 },
   pressed: { opacity: 0.7 },
   text: { flex: 1, gap: 1 },
+  besideSwap: { marginRight: 40 },
   box: { borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   separator: { alignSelf: 'stretch', width: StyleSheet.hairlineWidth, marginVertical: 10 },
