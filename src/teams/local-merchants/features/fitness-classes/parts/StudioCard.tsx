@@ -16,6 +16,7 @@ import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
+import { useIsWidestText } from '@kit/typography/larger-text';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type FitnessStudio, formatStudioToOffer } from '../feed/studios';
@@ -78,6 +79,7 @@ interface Props {
 export const StudioCard = memo(function StudioCard({ studio, partner, states, args }: Props) {
   const { navigateTo } = useZelkNavigation();
   const toggleFavorite = useFavoriteToggle(args);
+  const hasPicture = !useIsWidestText();
   const offer = formatStudioToOffer(studio, partner, { isVelloraUI: false });
   const { merchant, displayConfig } = offer;
   const openPage = () =>
@@ -90,7 +92,9 @@ export const StudioCard = memo(function StudioCard({ studio, partner, states, ar
       <InteractiveRow
         onPress={merchantCatalogId ? openPage : undefined}
         leading={
-          <OfferImage url={imageUrl ?? merchant?.assets?.coverImageUrl} width={IMAGE_SIZE} style={styles.image} />
+          hasPicture && (
+            <OfferImage url={imageUrl ?? merchant?.assets?.coverImageUrl} width={IMAGE_SIZE} style={styles.image} />
+          )
         }
         middle={
           <View>
