@@ -14,9 +14,6 @@ import type { BlogPost, PostBlock } from '../types';
 import { PostVideo } from './PostVideo';
 import { AmbrelIconList } from './tiles';
 
-/** The author's picture, and the gap beside it. */
-const PICTURE_EDGE = 52;
-
 interface AuthorProps {
   post: BlogPost;
   isExpired: boolean;
@@ -28,7 +25,7 @@ interface AuthorProps {
 export function AmbrelAuthorArea({ post, isExpired, isViewed, isViewedLoading }: AuthorProps) {
   const { authorName, authorDescription, authorHeadshot, tags, publishDateTime, pinned } = post;
   const day = getDateString(publishDateTime);
-  const column = useTextColumn(PICTURE_EDGE);
+  const column = useTextColumn();
   const isNew = !isViewed && !isViewedLoading && !isExpired;
   return (
     <View style={styles.author}>
