@@ -80,9 +80,20 @@ interface Navigation {
   getRootState: () => { routes: { name: string }[] };
 }
 
+interface Sheet {
+  open: () => void;
+  close: () => void;
+  snapToIndex: (index: number) => void;
+}
+
 interface Fiber {
   stateNode: { current: Fiber };
-  memoizedProps?: { ref?: { current?: Partial<Navigation> }; store?: { getState?: () => unknown } };
+  memoizedProps?: {
+    ref?: { current?: Partial<Navigation & Sheet> };
+    store?: { getState?: () => unknown };
+    /** Of a context. */
+    value?: { isFocused?: () => boolean };
+  };
   child: Fiber | null;
   sibling: Fiber | null;
 }
@@ -118,3 +129,31 @@ export async function openScreen(page: Page, name: string, params?: object) {
 /** The screen on top, by its name. */
 export const currentScreen = async (page: Page) =>
   (await navigationOf(page)).evaluate((navigation) => navigation.getRootState().routes.at(-1)?.name);
+
+/** Runs in the page: hands out the sheets of the screen on top, whatever a member does to get to them, and counts them. */
+function exposeSheets(): number {
+  const root = document.getElementById('root') as unknown as Record<string, Fiber>;
+  const container = Object.keys(root).find((key) => key.startsWith('__reactContainer')) ?? '';
+  const sheets = new Set<unknown>();
+  const waiting = [(root[container] as Fiber).stateNode.current];
+  for (let fiber = waiting.pop(); fiber; fiber = waiting.pop()) {
+    if (fiber.sibling) waiting.push(fiber.sibling);
+    const { ref, value } = fiber.memoizedProps ?? {};
+    if (ref?.current?.snapToIndex) sheets.add(ref.current);
+    const isCovered = value?.isFocused?.() === false;
+    if (fiber.child && !isCovered) waiting.push(fiber.child);
+  }
+  Object.assign(window, { appSheets: [...sheets] });
+  return sheets.size;
+}
+
+/** Opens the sheets of the screen on top one after the other. */
+export async function forEachSheet(page: Page, look: (index: number) => Promise<void>) {
+  const count = await page.evaluate(exposeSheets);
+  for (let index = 0; index < count; index++) {
+    const sheet = (await page.evaluateHandle(`window.appSheets[${index}]`)) as JSHandle<Sheet>;
+    await sheet.evaluate((it) => it.open());
+    await look(index);
+    await sheet.evaluate((it) => it.close());
+  }
+}

@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import type { App } from '../../journeys/lib/app.ts';
 import { ServiceControl } from '../../journeys/lib/control.ts';
-import { currentScreen, type DemoScreen, getParams, openScreen } from '../lib/demo-screens.ts';
+import { currentScreen, type DemoScreen, forEachSheet, getParams, openScreen } from '../lib/demo-screens.ts';
 
 const PAGES = 4;
 const QUIET_MS = 300;
@@ -33,6 +33,7 @@ interface Settings {
   /** Milliseconds before each picture. */
   wait: number;
   answers?: keyof typeof ANSWERS;
+  hasSheets: boolean;
 }
 
 /** Gives a function that waits until the page has asked for nothing for a moment. */
@@ -120,10 +121,11 @@ async function openFrom(app: App, { screen, params, press }: NonNullable<DemoScr
 export async function lookAtScreens(
   screens: DemoScreen[],
   openApp: (member: string) => Promise<App>,
-  { modes, folder, textSize, wait, answers }: Settings,
+  { modes, folder, textSize, wait, answers, hasSheets }: Settings,
 ): Promise<string[]> {
   const pictures: string[][] = screens.map(() => []);
   const stepsOnly: string[] = [];
+  const seenSheets = new Set<string>();
   const hasContent = !answers || answers === 'sparse' || answers === 'unknown';
   /** From the first screen on, all that these have loaded was altered, so they needn't start anew for each. */
   const altered = new Set<App>();
@@ -136,10 +138,36 @@ export async function lookAtScreens(
     if (textSize !== '100') await page.addStyleTag({ content: `html { font-size: ${textSize}% }` });
   }
 
+  async function takePicture(app: App, name: string): Promise<string[]> {
+    const paths: string[] = [];
+    for (const colorScheme of modes) {
+      await app.page.emulateMedia({ colorScheme });
+      await app.page.waitForTimeout(wait);
+      const path = join(folder, `${name}.${colorScheme}.png`);
+      await app.page.screenshot({ path });
+      if (hasContent) await app.checkScreen(colorScheme);
+      paths.push(path);
+    }
+    return paths;
+  }
+
+  /** Many screens share a sheet. One that shows what was pressed before is empty here. */
+  async function takeSheetPictures(app: App, name: string, settle: () => Promise<void>): Promise<string[]> {
+    const paths: string[] = [];
+    await forEachSheet(app.page, async (index) => {
+      await settle();
+      const sheet = app.page.getByRole('dialog').last();
+      const text = (await sheet.isVisible()) ? toOneLine(await sheet.innerText()) : '';
+      if (text === '' || seenSheets.has(text)) return;
+      seenSheets.add(text);
+      paths.push(...(await takePicture(app, `${name}.sheet-${index + 1}`)));
+    });
+    return paths;
+  }
+
   async function takePictures(app: App, screen: DemoScreen, settle: () => Promise<void>): Promise<string[]> {
     const { page } = app;
     const { name } = screen;
-    const paths: string[] = [];
     const params = await getParams(app.url, screen);
     const isAltered = answers === 'sparse' || answers === 'unknown';
     if (isAltered) await ANSWERS[answers](new ServiceControl(app.url));
@@ -165,16 +193,9 @@ export async function lookAtScreens(
     }
     if (hasContent) await waitUntilLoaded(page);
     if (!answers && screen.shows) await waitForText(page, screen.shows);
-    for (const colorScheme of modes) {
-      await page.emulateMedia({ colorScheme });
-      await page.waitForTimeout(wait);
-      const path = join(folder, `${name}.${colorScheme}.png`);
-      await page.screenshot({ path });
-      if (hasContent) await app.checkScreen(colorScheme);
-      paths.push(path);
-    }
+    const paths = await takePicture(app, name);
     if (hasContent) app.problems.push(...(await findFaults(page, answers ? {} : screen)));
-    return paths;
+    return hasSheets ? [...paths, ...(await takeSheetPictures(app, name, settle))] : paths;
   }
 
   async function work() {

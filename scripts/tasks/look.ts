@@ -23,6 +23,7 @@ const USAGE = `npm run look -- SCREEN … [options]
                    teams, on contact sheets, with what is wrong on each
   --answers slow   with --team: what each screen shows before the service has answered; \`failing\`: when it fails;
                    \`sparse\`: without the answers' optional fields; \`unknown\`: with new statuses and kinds
+  --sheets         with --team: also every sheet of each screen
   --member ada     who is signed in: ${[...MEMBERS.keys()].join(', ')}, or guest
   --sheet NAME     also lay all pictures side by side, as build/look/NAME-1.png …
   --dev            use the running \`npm run dev\` in place of a build
@@ -50,6 +51,7 @@ const OPTIONS = {
   answers: { type: 'string' },
   member: { type: 'string' },
   sheet: { type: 'string' },
+  sheets: { type: 'boolean', default: false },
   dev: { type: 'boolean', default: false },
   width: { type: 'string', default: '390' },
   height: { type: 'string', default: '844' },
@@ -130,7 +132,14 @@ export async function look(args: string[]) {
     pictures.push(...(await takePictures(app, screen)));
   }
   if (options.team) {
-    const settings = { modes, folder: FOLDER, textSize: options.text, wait: Number(options.wait), answers };
+    const settings = {
+      modes,
+      folder: FOLDER,
+      textSize: options.text,
+      wait: Number(options.wait),
+      answers,
+      hasSheets: options.sheets,
+    };
     pictures.push(...(await lookAtScreens(demoScreens, openApp, settings)));
     options.sheet ??= [options.team.replace('/', '-'), answers].filter(Boolean).join('-');
   }
