@@ -186,6 +186,16 @@ test('whoever has yet to choose a seat reads that the seats couldn’t be loaded
   expect(screen.getByRole('button', { name: 'Try again' })).toBeTruthy();
 });
 
+test('whoever comes back to an expired offer is only led to a new search, not to try its seats again', async () => {
+  const slices = [nonstop('JFK-LAX', '2030-03-05T17:00:00')];
+  const { store } = setUp({ ...OFFER, slices, expiresAt: '2026-01-01T00:00:00Z' }, 'unreachable');
+  const params = { initialCheckoutOfferId: 'o' };
+  renderScreen(store, { FlightCheckout: FlightCheckoutScreen }, { params, wrapper: WalletProvider });
+  await screen.findByRole('button', { name: 'Search again' });
+  await act(async () => {});
+  expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull();
+});
+
 test('seats that couldn’t be loaded stay chosen when a bag is added', async () => {
   const bag = { id: 'bag', type: 'baggage', maximumQuantity: 2, totalAmount: '35.00' };
   const slices = [nonstop('JFK-LAX', '2030-03-05T17:00:00')];

@@ -237,6 +237,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     });
     if (isOfferGone(outcome.error)) setGoneMessage(text);
   }
+  const whyGone = goneMessage ?? (hasExpired && !isSubmitting ? travelErrorMessages.EXPIRED_SEARCH : undefined);
 
   return (
     <Page
@@ -244,7 +245,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       testID="flight-checkout"
       footer={
         <BookingFooter
-          goneMessage={goneMessage ?? (hasExpired && !isSubmitting ? travelErrorMessages.EXPIRED_SEARCH : undefined)}
+          goneMessage={whyGone}
           chooseAnother={{ content: 'Search again', onPress: searchAgain }}
           nextStep={
             missing && {
@@ -302,7 +303,8 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
         />
       )}
 
-      {extrasNotice && (
+      {/* An offer that is gone has no seats, however often they are asked for. */}
+      {extrasNotice && !whyGone && (
         <>
           <ErrorText>{extrasNotice}</ErrorText>
           {retrySeats && <RetryButton size="small" color="secondary" onRetry={retrySeats} />}
