@@ -51,11 +51,14 @@ test.each<[string, ComponentType<never>, () => Promise<void>, object, object, st
   },
 );
 
-test('none of the year’s boosts is spent on a frozen card', async () => {
+test.each([
+  ['by the member', { cardStatus: 'FROZEN' }],
+  ['with its account, for a missed payment', { accountStatus: 'DELINQUENT', currentBalance: { amount: 35 } }],
+])('none of the year’s boosts is spent on a card that is frozen %s', async (_, frozen) => {
   const change = jest.fn(async () => ({ data: {} }));
-  const card = { cardId: 'card', accountId: '1', cardStatus: 'FROZEN' };
+  const card = { cardId: 'card', accountId: '1', cardStatus: 'ACTIVE', ...frozen };
   open(CardBenefitScreen, { get: async () => ({ ...boost('AVAILABLE'), ...card }), change });
-  await screen.findByText('Unfreeze your card first');
+  await screen.findByText('Your card can’t earn points while it’s frozen');
   await turnOnBoost();
   expect(change).not.toHaveBeenCalled();
 });

@@ -1,7 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
+import { useIsCardFrozen } from '@app/shared/wallet/delinquency';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import type { FilledBenefit } from '@core/features/zelk-card/benefits';
-import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import type { SpendBoostStatus } from '@core/features/zelk-card/types';
 import { RedemptionStatus } from '@core/features/zelk-card/vocabulary';
 import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
@@ -35,7 +35,7 @@ const canStart = (boost: SpendBoostStatus) =>
 function StartBoostButton({ cardId }: { cardId: string }) {
   const [startBoost] = useStartSpendBoostMutation();
   const boost = useGetSpendBoostQuery({ cardId });
-  const { currentData: card } = useGetZelkCardQuery({ cardId });
+  const isFrozen = useIsCardFrozen(cardId);
   const starting = useTask();
 
   async function start() {
@@ -52,7 +52,7 @@ function StartBoostButton({ cardId }: { cardId: string }) {
       size="large"
       behavior="fill"
       // Its days would pass all the same.
-      offReason={card?.cardStatus === 'FROZEN' && 'Unfreeze your card first'}
+      offReason={isFrozen && 'Your card can’t earn points while it’s frozen'}
       isLoading={starting.isRunning}
       onPress={() => void starting.run(start)}
     />
