@@ -175,6 +175,7 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignContent: 'center',
     alignItems: 'center',
+    justifyContent: 'flex-end',
     columnGap: 12,
     minHeight: 52,
     paddingHorizontal: 16,

@@ -104,8 +104,8 @@ export const TopCategoriesChartSkeleton = ({ title = TITLE }: { title?: string }
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: 8 },
   swatch: { width: 12, height: 12 },
   label: { flexGrow: 1 },
-  share: { minWidth: 40, marginLeft: 'auto', textAlign: 'right' },
+  share: { minWidth: 40, textAlign: 'right' },
 });

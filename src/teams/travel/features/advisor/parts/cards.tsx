@@ -50,7 +50,11 @@ function Cost({ total, publicTotal, note, points }: CostProps) {
     <View style={styles.cost}>
       {publicTotal && <UsualPrice>{publicTotal}</UsualPrice>}
       {total ? <Strong.Xs tabular>{total}</Strong.Xs> : null}
-      {note && <Secondary.Xs tabular>{note}</Secondary.Xs>}
+      {note && (
+        <Secondary.Xs tabular style={styles.note}>
+          {note}
+        </Secondary.Xs>
+      )}
       {points ? <Secondary.Xs tabular>{points}</Secondary.Xs> : null}
     </View>
   );
@@ -241,6 +245,7 @@ const themedStyles = createThemedStyleSheet({
     backgroundColor: '#FFFFFF',
   },
   column: { flex: 1, minWidth: 104, gap: 2 },
+  note: { textAlign: 'right' },
   cost: { flexShrink: 1, alignItems: 'flex-end', marginLeft: 'auto' },
   footer: { paddingHorizontal: 16, paddingBottom: 16 },
 });

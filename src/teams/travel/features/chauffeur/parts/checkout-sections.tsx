@@ -31,7 +31,7 @@ export function FlightRow({ flight }: { flight: FlightImportRoute }) {
       <Box flexGrow={1} alignItems="center">
         <Secondary.Xs>to</Secondary.Xs>
       </Box>
-      <Box alignItems="flex-end">
+      <Box alignItems="flex-end" style={styles.arrival}>
         <Strong.Xxs>{destination}</Strong.Xxs>
         <Secondary.Xs>{formatScheduledTime(arrivalTime)}</Secondary.Xs>
       </Box>
@@ -128,5 +128,6 @@ export function CheckoutFooter({ ledger, estimatedPoints, validationHint, isLoad
 const styles = StyleSheet.create({
   terms: { borderWidth: StyleSheet.hairlineWidth },
   text: { flex: 1 },
+  arrival: { marginLeft: 'auto' },
   link: { textDecorationLine: 'underline' },
 });

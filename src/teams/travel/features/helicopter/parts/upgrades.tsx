@@ -77,16 +77,18 @@ function UpgradeCard({ upgrade, quantity, flightId, address, isDisabled, onChang
         </View>
       </View>
       {quantity > 0 && needsAddress(upgrade) && (
-        <View style={[styles.row, styles.address]}>
+        <View style={[styles.row, styles.wrapping]}>
           <Icon token="map-pin-regular" size="content-sm" color={SECONDARY_COLOR} />
           <Secondary.Sm mask style={column}>
             {address || 'No address yet'}
           </Secondary.Sm>
-          <ButtonLink
-            content={address ? 'Change' : 'Add address'}
-            isDisabled={isDisabled}
-            onPress={() => navigateTo('BladePickupAddress', { publishedFareId: flightId })}
-          />
+          <View style={styles.control}>
+            <ButtonLink
+              content={address ? 'Change' : 'Add address'}
+              isDisabled={isDisabled}
+              onPress={() => navigateTo('BladePickupAddress', { publishedFareId: flightId })}
+            />
+          </View>
         </View>
       )}
     </View>
@@ -176,7 +178,6 @@ const themedStyles = createThemedStyleSheet({
     backgroundColor: 'theme:element/background/surface',
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  address: { flexWrap: 'wrap', justifyContent: 'flex-end' },
   wrapping: { flexWrap: 'wrap' },
   control: { marginLeft: 'auto' },
   stepper: { minWidth: 100, alignItems: 'flex-end' },
