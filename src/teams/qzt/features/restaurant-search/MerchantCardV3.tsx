@@ -94,7 +94,7 @@ export function MerchantCardV3({ restaurant, onPress }: Props) {
                     {rating ? (
                       <View style={styles.rating}>
                         <Icon token="star-fill" size="content-2xs" />
-                        <Body.Sm>{formatRating(rating)}</Body.Sm>
+                        <Body.Sm accessibilityLabel={`Rated ${formatRating(rating)}`}>{formatRating(rating)}</Body.Sm>
                       </View>
                     ) : null}
                   </View>

@@ -54,10 +54,18 @@ export function HeaderCarousel({ merchant, variant }: MerchantProps & { variant?
   );
 }
 
-export function Fact({ icon, text }: { icon: IconToken; text?: string }) {
+interface FactProps {
+  icon: IconToken;
+  text?: string;
+  /** For a text that says little without its icon. */
+  label?: string;
+}
+
+export function Fact({ icon, text, label }: FactProps) {
   if (!text) return null;
+  const spoken = label ? ({ accessible: true, role: 'img', 'aria-label': label } as const) : undefined;
   return (
-    <Box flexDirection="row" alignItems="center" gap="between-2xs" style={styles.shrink}>
+    <Box {...spoken} flexDirection="row" alignItems="center" gap="between-2xs" style={styles.shrink}>
       <Icon token={icon} size="content-xs" color={FACT_COLOR} />
       <Body.Sm color={FACT_COLOR} style={styles.shrink}>
         {text}
@@ -81,7 +89,9 @@ export function Rating({ merchant }: MerchantProps) {
   const { averageRating, reviewCount } = merchant.entityData;
   if (typeof averageRating !== 'number') return null;
   const rating = formatRating(averageRating);
-  return <Fact icon="star-fill" text={reviewCount ? `${rating} (${formatNumber(reviewCount)})` : rating} />;
+  if (!reviewCount) return <Fact icon="star-fill" text={rating} label={`Rated ${rating}`} />;
+  const count = formatNumber(reviewCount);
+  return <Fact icon="star-fill" text={`${rating} (${count})`} label={`Rated ${rating} by ${count}`} />;
 }
 
 export const Location = ({ merchant: { entityData } }: MerchantProps) => (
