@@ -83,6 +83,7 @@ export default function RewardsBlock(header: CardBlockHeaderProps) {
           }
           title={title}
           note={badges.length > 0 && <Badges badges={badges} />}
+          isOneStop
           trailing={<Strong.Xs color="visual/accent/accent-primary">{value}</Strong.Xs>}
         />
       ))}

@@ -35,7 +35,7 @@ export const BenefitRow = ({ value, description, helpertext }: Benefit) => (
 );
 
 const RewardRow = ({ title, subtitle, label, children }: Reward & { children: ReactNode }) => (
-  <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-md" py="padding-xl">
+  <Box accessible flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-md" py="padding-xl">
     <Box style={useTextColumn()}>
       <Body.Md color={REWARD_COLOR}>
         <SuperscriptTransformer text={title} color={REWARD_COLOR} />

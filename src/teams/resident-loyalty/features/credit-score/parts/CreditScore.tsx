@@ -26,6 +26,7 @@ function RatingRow({ rating, isMembers }: { rating: ScoreRating; isMembers: bool
   const minWidth = NAME_WIDTH * useTextScale();
   return (
     <Box
+      accessible
       flexDirection="row"
       flexWrap="wrap"
       alignItems="center"

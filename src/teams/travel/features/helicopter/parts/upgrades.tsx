@@ -112,7 +112,7 @@ function BladeUpgradeListSheet({
     >
       <Box gap="between-2xl">
         {upgrades.map((upgrade) => (
-          <View key={upgrade.upgradeId} style={styles.row}>
+          <View accessible key={upgrade.upgradeId} style={styles.row}>
             <Icon token={getUpgradeIconToken(upgrade)} size="content-md" />
             <View style={styles.fill}>
               <View style={styles.heading}>
