@@ -1,5 +1,5 @@
 import { TextDecoder } from 'node:util';
-import { renderScreen } from '@app/navigation/test-support';
+import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
 import { getZelkUser } from '@core/features/auth/actions';
 import { createAutopaymentByUser, findAutopaymentByUser, NO_AUTOPAY } from '@core/features/autopay/requests';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
@@ -12,6 +12,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { useWallet, WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ComponentType, ReactNode } from 'react';
 import { useFormState } from 'react-hook-form';
@@ -24,6 +25,7 @@ import { useSaveAutopay } from './use-save-autopay';
 Object.assign(globalThis, { TextDecoder });
 
 const NEW = 'NEW_VALUE';
+const UNREACHABLE = Symbol('unreachable');
 const home = {
   uuid: 'unit',
   inNetwork: true,
@@ -46,7 +48,10 @@ const ANSWERS: Record<string, unknown> = {
 };
 
 function openSetup(answers: Record<string, unknown>, unit: ResidentUnit, Screen: ComponentType = AutopaySetup) {
-  const ask = async ({ url }: FetcherRequest) => ({ data: answers[url] ?? {} });
+  const ask = async ({ url }: FetcherRequest) => {
+    if (answers[url] === UNREACHABLE) throw new Error('Network request failed');
+    return { data: answers[url] ?? {} };
+  };
   const store = createAppStore({ fetcher: { get: ask, post: ask }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(getCurrentUnitAndDetails.fulfilled(unit, 'home', undefined));
   store.dispatch(getZelkUser({ zelkMemberId: 'me' }));
@@ -96,6 +101,18 @@ test.each([
   openSetup(answers, home, Screen);
   await screen.findByText(title);
   await screen.findByRole('button', { name: 'See all' });
+});
+
+test('the settings show what became of autopay while the phone slept, also if its connection comes back late', async () => {
+  const autopay = { status: 'ACTIVE', autopaymentMethod: 'BANK_ACCOUNT', payInFull: true };
+  const answers: Record<string, unknown> = { ...ANSWERS, '/payment/autopay': autopay };
+  openSetup(answers, home, AutopaySettings);
+  await screen.findByText('Autopay on');
+  answers['/payment/autopay'] = UNREACHABLE;
+  await leaveAndReturn();
+  answers['/payment/autopay'] = NO_AUTOPAY;
+  await act(async () => retryFailed());
+  await screen.findByText('Autopay is off');
 });
 
 test('nobody sets up autopay for a property that takes no payments, also where it gives no reason', async () => {

@@ -3,9 +3,11 @@ import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
 import { useAutopayDate, useMayRunToday } from '@app/shared/home/use-next-run';
 import { PaymentMethodSummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { getAutopayDisplaySettings, getAutopayPropSettings, isAutopaySetUp } from '@core/features/autopay/selectors';
+import { selectAutopayState } from '@core/features/autopay/state';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { Button } from '@kit/controls/buttons/Button';
@@ -108,6 +110,9 @@ export default function AutopaySettings() {
   // Autopay may have run, or failed to, while the app was in the background. A form over this page keeps what it began with.
   const isInFront = useIsFocused();
   useAppState(() => isInFront && void getAutopayConfiguration());
+  // The connection of a phone that slept is often not back yet when the member is.
+  const { fetchError } = useSelector(selectAutopayState);
+  useRetryFailed(isInFront && status === 'loaded' && fetchError, () => void getAutopayConfiguration());
   const [toTurnOff, setToTurnOff] = useState<AutopayConfig>();
   // What is known shows at once while it is refreshed, but isn't passed off as current after a failure.
   const known = status === 'failed' ? undefined : autopayConfig;
