@@ -65,15 +65,17 @@ export function findStopsWithinStops(element: Drawn, isWithin = false): string[]
 const AMOUNT = /^[+−]?(\$[1-9][\d,.]*|[\d,]+ (pts|points))(\/mo)?$/;
 
 /** The texts that a screen reader stops at one by one; undefined if there is anything else, such as a button or a heading. */
-function textStopsIn({ type, props, children }: Drawn): string[] | undefined {
+function textStopsIn(element: Drawn): string[] | undefined {
+  const { type, props, children } = element;
   if (props['aria-hidden'] || props.role === 'progressbar') return [];
-  if (type === 'Text') return props.onPress || props.accessibilityRole === 'header' ? undefined : [textsOf(children)];
+  if (type === 'Text') {
+    const isPlain = !props.onPress && props.accessibilityRole !== 'header';
+    return isPlain ? [textsIn(element).join('').trim()] : undefined;
+  }
   if (props.accessible || type === 'TextInput') return undefined;
   const stops = (children ?? []).map((child) => (typeof child === 'string' ? [] : textStopsIn(child)));
-  return stops.includes(undefined) ? undefined : (stops.flat() as string[]).filter(Boolean);
+  return stops.includes(undefined) ? undefined : stops.flatMap((texts) => texts ?? []).filter(Boolean);
 }
-
-const textsOf = (children: Drawn['children']) => (children ?? []).flatMap(textsIn).join('').trim();
 
 /** Lines in which a screen reader stops at an amount alone, without what it is for. */
 export function findSplitLines(element: Drawn): string[] {
