@@ -146,8 +146,9 @@ test.each<[Partial<Terms>, string, string]>([
 test('a demo that begins on a month’s last evening in New York pays no rent a month early', () => {
   now = new Date('2027-01-01T03:30:00Z');
   world = new World(() => now);
-  const [charge] = account(BEN_ID).charges.slice(-1);
-  expect(autopaysOf(world, BEN_ID)[0]?.nextRun).toBe(charge?.date);
+  const { nextRun } = autopaysOf(world, BEN_ID)[0] ?? {};
+  const saved = save({ payInFull: true }, BEN_ID);
+  expect([account(BEN_ID).charges.at(-1)?.date, nextRun, saved.nextRun]).toEqual(Array(3).fill('2027-01-01'));
 });
 
 test('a short month runs on its last day', () => {

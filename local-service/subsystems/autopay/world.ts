@@ -74,8 +74,7 @@ export const autopays = piece('autopay', (world): Autopays => {
         percent: 100,
         useZelkCash: false,
         points: 0,
-        // The ledger's months are UTC, too: on a month's last evening, the next rent was paid days ago.
-        nextRun: nextRunOf(1, world.now().toISOString().slice(0, 10)),
+        nextRun: nextRunOf(1, todayOf(world)),
         awaitingBonus: [],
       },
     },

@@ -8,8 +8,9 @@ import type {
   PropertyFee,
 } from '@core/features/lease-management/types';
 import type { ResidentUnit } from '@core/features/residence/types';
-import { DAY_MS, easternDayOf } from '../../kit/clock.ts';
+import { addDays, DAY_MS, easternDayOf } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
+import { dayInMonth } from '../autopay/world.ts';
 import { LISTINGS, type Listing, toResidentUnit } from '../residence/buildings.ts';
 import { homeOf, homesOf, listingsMatching } from '../residence/homes.ts';
 
@@ -61,11 +62,10 @@ export const item = (unit: AwardUnit, amount: number): AwardBundleItem => ({
 });
 
 /** Day 0 is the last of the month before. */
-const dayIn = (now: Date, monthsAhead: number, day: number) =>
-  new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + monthsAhead, day)).toISOString().slice(0, 10);
+const dayIn = (now: Date, monthsAhead: number, day: number) => dayInMonth(easternDayOf(now), monthsAhead, day);
 
 /** Late afternoon in New York, which is the same calendar day across the US. */
-const closeOfBusinessIn = (now: Date, days: number) => `${dayIn(now, 0, now.getUTCDate() + days)}T22:00:00.000Z`;
+const closeOfBusinessIn = (now: Date, days: number) => `${addDays(easternDayOf(now), days)}T22:00:00.000Z`;
 
 const RENEWAL_STARTS_IN_MONTHS = 3;
 

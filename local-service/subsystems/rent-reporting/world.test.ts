@@ -10,8 +10,11 @@ import { connectHome } from '../residence/switch-home.ts';
 import { ADA_ID } from '../start/members.ts';
 import { historyOf, reportingOf } from './world.ts';
 
-test('Ada’s reported leases match her lease on record and the rent that she paid', () => {
-  const now = new Date('2026-05-20T16:00:00Z');
+test.each([
+  ['in the middle of a month', '2026-05-20T16:00:00Z'],
+  ['on its last evening in New York', '2026-06-01T02:00:00Z'],
+])('Ada’s reported leases match her lease on record and the rent that she paid, %s', (_, moment) => {
+  const now = new Date(moment);
   const world = new World(() => now);
   const [current, former] = reportingOf({ world, memberId: ADA_ID }).enrollments.map(({ lease }) => lease);
   const home = homeOf(world, ADA_ID);

@@ -1,7 +1,9 @@
 import type { HousingInvoice } from '@core/features/invoices/types';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import type { Cents } from '@core/services/format/money';
+import { easternDayOf } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
+import { dayInMonth } from '../autopay/world.ts';
 import { firstHomeUuidOf, homeOf } from '../residence/homes.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { daysAfter, type MailedCheck, reachedStep } from './mailed-checks.ts';
@@ -58,7 +60,7 @@ export function invoiceFor(
 }
 
 const firstOfMonth = (now: Date, monthsAgo: number) =>
-  new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - monthsAgo, 1, 15));
+  new Date(`${dayInMonth(easternDayOf(now), -monthsAgo, 1)}T15:00:00Z`);
 
 const monthName = (date: Date) => date.toLocaleString('en-US', { month: 'long', timeZone: 'UTC' });
 

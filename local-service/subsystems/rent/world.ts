@@ -1,6 +1,8 @@
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
+import { easternDayOf } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
+import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { type LeaseDecision, leaseDecisionOf } from '../leases/offers.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
 import type { FeeRule } from './fees.ts';
@@ -21,9 +23,8 @@ export interface RentAccount extends RentLedger {
 const isoDay = (date: Date) => date.toISOString().slice(0, 10);
 const monthName = (date: Date) => date.toLocaleString('en-US', { month: 'long', timeZone: 'UTC' });
 
-/** The first of a month, counted from the month after `now`: that is when the next rent is due. */
-const dueDay = (now: Date, monthsLater: number) =>
-  new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + 1 + monthsLater, 1, 14));
+/** The first of a month, counted from the month after `date`'s (YYYY-MM-DD): that is when the next rent is due. */
+const dueDay = (date: string, monthsLater: number) => new Date(`${dayInMonth(date, 1 + monthsLater, 1)}T14:00:00Z`);
 
 function monthOf(due: Date, rentCents: number, extras: [description: string, cents: number][]): LedgerEntry[] {
   const entries: [string, number][] = [[`Rent, ${monthName(due)}`, rentCents], ...extras];
@@ -81,9 +82,9 @@ const OWN_CARD = fixed('ZELK_MASTERCARD', 'Zelk Card', 0);
 /** A year at Alder Court, newest month first. */
 const PAST_WATER_AND_PARKING_CENTS = [9000, 9000, 9415, 10280, 10635, 9870, 9340, 8825, 8610, 8490, 8755, 8900];
 
-function atAlderCourt(now: Date): RentAccount {
+function atAlderCourt(today: string): RentAccount {
   const month = (later: number, extraCents = 90_00) =>
-    monthOf(dueDay(now, later), 2050_00, [['Water and parking', extraCents]]);
+    monthOf(dueDay(today, later), 2050_00, [['Water and parking', extraCents]]);
   const past = PAST_WATER_AND_PARKING_CENTS.map((extraCents, index) => ({ later: -1 - index, extraCents }));
   const checking = { id: 3101, name: 'Checking', lastFour: '4321' };
   const firstMonth = month(-past.length, past.at(-1)?.extraCents);
@@ -100,7 +101,7 @@ function atAlderCourt(now: Date): RentAccount {
     ],
     payments: past
       .slice(0, -1)
-      .map(({ later, extraCents }) => paidMonth(dueDay(now, later), 2050_00 + extraCents, checking)),
+      .map(({ later, extraCents }) => paidMonth(dueDay(today, later), 2050_00 + extraCents, checking)),
     minimumCents: 0,
     accepts: [
       'ACH',
@@ -123,12 +124,12 @@ function atAlderCourt(now: Date): RentAccount {
 }
 
 /** A stricter house: no more and no less than what is due, and its own processor sets the fees. */
-function atHarborLane(now: Date): RentAccount {
-  const month = (later: number) => monthOf(dueDay(now, later), 1480_00, [['Storage', 35_00]]);
+function atHarborLane(today: string): RentAccount {
+  const month = (later: number) => monthOf(dueDay(today, later), 1480_00, [['Storage', 35_00]]);
   return {
     charges: [...month(-1), ...month(0)],
-    credits: [{ id: 'credit-1', description: 'Door repair', amountCents: 15_00, date: isoDay(dueDay(now, 0)) }],
-    payments: [paidMonth(dueDay(now, -1), 1515_00, { id: 3201, name: 'Everyday', lastFour: '2207' })],
+    credits: [{ id: 'credit-1', description: 'Door repair', amountCents: 15_00, date: isoDay(dueDay(today, 0)) }],
+    payments: [paidMonth(dueDay(today, -1), 1515_00, { id: 3201, name: 'Everyday', lastFour: '2207' })],
     minimumCents: 500_00,
     accepts: ['ACH', 'THIRD_PARTY_DEBIT_CARD', 'THIRD_PARTY_CREDIT_CARD', 'CASH'],
     fees: [
@@ -142,7 +143,7 @@ function atHarborLane(now: Date): RentAccount {
   };
 }
 
-const MAKERS: Record<string, (now: Date) => RentAccount> = { [ADA_ID]: atAlderCourt, [BEN_ID]: atHarborLane };
+const MAKERS: Record<string, (today: string) => RentAccount> = { [ADA_ID]: atAlderCourt, [BEN_ID]: atHarborLane };
 
 export const rent = piece('rent', (): Record<string, RentAccount> => ({}));
 
@@ -150,7 +151,7 @@ export const rent = piece('rent', (): Record<string, RentAccount> => ({}));
 export function rentOf(world: World, memberId: string, now: Date): RentAccount | undefined {
   const all = rent(world);
   const make = MAKERS[memberId];
-  if (!all[memberId] && make) all[memberId] = make(now);
+  if (!all[memberId] && make) all[memberId] = make(easternDayOf(now));
   return all[memberId];
 }
 
@@ -165,10 +166,9 @@ export function postRentThrough({ charges }: RentAccount, date: string, { renewe
   const monthly = charges.filter(({ id }) => id.startsWith('charge-'));
   const [latestRent, ...extras] = monthly.filter((charge) => charge.date === monthly.at(-1)?.date);
   if (!latestRent) return;
-  const today = new Date(date);
-  const lastDue = dueDay(today, today.getUTCDate() >= POSTING_DAY ? 0 : -1);
+  const lastDue = dueDay(date, Number(date.slice(8)) >= POSTING_DAY ? 0 : -1);
   const extraCents = extras.map(({ description, amountCents }): [string, number] => [description, amountCents]);
-  for (let due = dueDay(new Date(latestRent.date), 0); due <= lastDue; due = dueDay(due, 0)) {
+  for (let due = dueDay(latestRent.date, 0); due <= lastDue; due = dueDay(isoDay(due), 0)) {
     if (movesOutOn && isoDay(due) > movesOutOn) return;
     const renewedCents = renewed?.startDate && renewed.startDate <= isoDay(due) ? renewed.monthlyRentCents : undefined;
     charges.push(...monthOf(due, renewedCents ?? latestRent.amountCents, extraCents));
@@ -177,7 +177,7 @@ export function postRentThrough({ charges }: RentAccount, date: string, { renewe
 
 export function postMonthlyRent(world: World) {
   for (const [memberId, account] of Object.entries(rent(world))) {
-    postRentThrough(account, isoDay(world.now()), leaseDecisionOf(world, memberId));
+    postRentThrough(account, todayOf(world), leaseDecisionOf(world, memberId));
   }
 }
 
@@ -195,8 +195,9 @@ export const allRentAccounts = (world: World): { memberId: string; unitUuid?: st
 
 /** The account of a newly connected home. Outside the network no rent is on record, so nothing is charged. */
 export function openRentAccount(now: Date, rentCents?: number): RentAccount {
-  const charges = rentCents ? monthOf(dueDay(now, 0), rentCents, []) : [];
-  const { fees: partnerFees, ...account } = atAlderCourt(now);
+  const today = easternDayOf(now);
+  const charges = rentCents ? monthOf(dueDay(today, 0), rentCents, []) : [];
+  const { fees: partnerFees, ...account } = atAlderCourt(today);
   const withBankFee = (rule: FeeRule) => (rule.paymentMethod === 'ACH' ? { ...rule, feeValue: 1.95 } : rule);
   const fees = rentCents ? partnerFees : partnerFees.map(withBankFee);
   return { ...account, fees, charges, credits: [], payments: [], formerPayments: [] };

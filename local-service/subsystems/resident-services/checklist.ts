@@ -4,6 +4,7 @@ import { refuse } from '../../kit/answer.ts';
 import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { amenitiesOf, ownBookings } from '../amenities/routes.ts';
+import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { dueOf, sumOf } from '../rent/ledger.ts';
 import { type RentAccount, rentOf } from '../rent/world.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
@@ -132,14 +133,8 @@ const isComplete = ({ id: taskId }: StoredTask, answers: FormResponse) =>
 
 export const checklistRoutes: Route[] = [
   apiRoute('GET', `${LEASE}/checklist`, (exchange) => {
-    const now = exchange.now();
-    const moveIn = new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + 1));
-    return {
-      id: 'move-in',
-      name: 'Move-in checklist',
-      dueDate: moveIn.toISOString().slice(0, 10),
-      items: tasksOf(exchange),
-    };
+    const dueDate = dayInMonth(todayOf(exchange.world), 1, 1);
+    return { id: 'move-in', name: 'Move-in checklist', dueDate, items: tasksOf(exchange) };
   }),
   apiRoute(
     'GET',
