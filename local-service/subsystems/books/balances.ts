@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { DAY_MS, easternDayOf, isThisMonth } from '../../kit/clock.ts';
+import { DAY_MS, easternDayOf, easternMonthStart, isThisMonth } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { seedBooks } from './seed.ts';
 import type { Amounts, Books, Credit, Entry } from './types.ts';
@@ -12,13 +12,12 @@ export const isPending = (world: World, { postsAt }: Entry) => postsAt !== undef
 
 export const SETTLES_AFTER_MS = 1.5 * DAY_MS;
 
-/** What is on a closed statement has settled. */
-const isOnStatement = (world: World, { at }: Entry) => at.slice(0, 7) < world.now().toISOString().slice(0, 7);
-
-/** Whether a card's charge is final. One that doesn't say when it posts takes the usual time. */
+/** Whether a card's charge is final. One that doesn't say when it posts takes the usual time, or less if its statement closes. */
 export function isSettled(world: World, entry: Entry) {
   if (entry.postsAt) return !isPending(world, entry);
-  return isOnStatement(world, entry) || world.now().getTime() - Date.parse(entry.at) >= SETTLES_AFTER_MS;
+  const now = world.now();
+  if (now.getTime() - Date.parse(entry.at) >= SETTLES_AFTER_MS) return true;
+  return entry.at < easternMonthStart(now).toISOString();
 }
 
 type Reader = (amounts: Amounts) => number | undefined;

@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import type { CardApplication } from '@core/features/zelk-card/application-types';
 import type { CardTransaction, ZelkCard } from '@core/features/zelk-card/types';
+import { isThisMonth } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
 import { disputes } from '../activity/disputes.ts';
 import { activityOf } from '../books/activity.ts';
@@ -29,7 +30,7 @@ test.each(['2026-03-01T02:00:00Z', '2026-03-10T15:00:00Z', '2026-12-28T15:00:00Z
   (now) => {
     const { world, account, summary } = setUp(now);
     const [last] = statementsOf(world, ADA_ID, account);
-    const since = cardLinesOf(world, ADA_ID, account).filter(({ entry }) => entry.at.startsWith(now.slice(0, 7)));
+    const since = cardLinesOf(world, ADA_ID, account).filter(({ entry }) => isThisMonth(new Date(now), entry.at));
     const { currentBalance, accountStatus } = summary();
     expect(since.reduce((total, { cents }) => total + cents, last ? centsOfMoney(last.statementBalance) : 0)).toBe(
       centsOfMoney(currentBalance),
@@ -37,6 +38,19 @@ test.each(['2026-03-01T02:00:00Z', '2026-03-10T15:00:00Z', '2026-12-28T15:00:00Z
     expect(accountStatus).toBe('ACTIVE');
   },
 );
+
+test('an evening purchase in New York is on the statement of its month', () => {
+  let now = '2026-04-01T03:00:00Z';
+  const world = new World(() => new Date(now));
+  const account = issueCard(world, ELI_ID, { cardProduct: 'TOLVO' });
+  const tenders = { card: { id: account.walletId, cents: 90_00 } };
+  charge(world, ELI_ID, { description: 'Dinner', category: 'DINING', tenders });
+  expect(statementsOf(world, ELI_ID, account)).toEqual([]);
+  now = '2026-04-01T04:01:00Z';
+  expect(statementsOf(world, ELI_ID, account)).toMatchObject([
+    { statementId: '2026-03', endDate: '2026-03-31', statementBalance: { amount: 90 } },
+  ]);
+});
 
 test('a payment lowers what is due and frees credit', () => {
   const { world, account, summary } = setUp('2026-03-10T15:00:00Z');

@@ -1,13 +1,13 @@
 /**
- * The credit account as sums over the books. A statement covers a calendar month (UTC) and is due on the 25th of the
+ * The credit account as sums over the books. A statement covers a calendar month in New York and is due on the 25th of the
  * next. To pay the card, `charge` with `earn: { card: { id: account.walletId, cents } }`.
  */
 
 import type { CardAccount, CardMoney, CardStatement } from '@core/features/zelk-card/types';
 import { toCents } from '@core/services/format/money';
-import { DAY_MS } from '../../kit/clock.ts';
+import { DAY_MS, easternDayOf, easternMonthStart } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
-import { todayOf } from '../autopay/world.ts';
+import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { availableCreditOf, booksOf, cardBalanceOf, isPending } from '../books/balances.ts';
 import type { Entry } from '../books/types.ts';
 import { type CreditAccount, creditAccounts } from './state.ts';
@@ -52,8 +52,13 @@ function towardStatements(month: CardLine[]): CardLine[] {
   );
 }
 
-const dayOf = (from: Date, monthsLater: number, day: number) =>
-  new Date(Date.UTC(from.getUTCFullYear(), from.getUTCMonth() + monthsLater, day)).toISOString().slice(0, 10);
+/** The lines of a month, YYYY-MM. */
+export function linesIn(month: string, lines: CardLine[]): CardLine[] {
+  const midMonth = new Date(`${month}-15`);
+  const start = easternMonthStart(midMonth).toISOString();
+  const end = easternMonthStart(midMonth, 1).toISOString();
+  return lines.filter(({ entry }) => entry.at >= start && entry.at < end);
+}
 
 const minimumOf = (balance: number) =>
   Math.max(0, Math.min(balance, Math.max(LEAST_PAYMENT_CENTS, Math.ceil(balance * MINIMUM_PAYMENT_SHARE))));
@@ -61,19 +66,20 @@ const minimumOf = (balance: number) =>
 /** The closed statements, newest first. A statement's id is its month, YYYY-MM. */
 export function statementsOf(world: World, memberId: string, account: CreditAccount): CardStatement[] {
   const lines = cardLinesOf(world, memberId, account);
-  const first = new Date(lines[0]?.entry.at ?? world.now());
+  const firstDay = easternDayOf(new Date(lines[0]?.entry.at ?? world.now()));
+  const openMonth = dayInMonth(todayOf(world), 0, 1);
   const statements: CardStatement[] = [];
   let balance = 0;
-  for (let month = 0; dayOf(first, month, 1) < dayOf(world.now(), 0, 1); month++) {
-    const statementId = dayOf(first, month, 1).slice(0, 7);
-    const own = lines.filter(({ entry }) => entry.at.startsWith(statementId));
+  for (let startDate = dayInMonth(firstDay, 0, 1); startDate < openMonth; startDate = dayInMonth(startDate, 1, 1)) {
+    const statementId = startDate.slice(0, 7);
+    const own = linesIn(statementId, lines);
     const previous = balance;
     balance += charges(own) - credits(own);
     statements.unshift({
       statementId,
-      startDate: dayOf(first, month, 1),
-      endDate: dayOf(first, month + 1, 0),
-      dueDate: dayOf(first, month + 1, DUE_DAY),
+      startDate,
+      endDate: dayInMonth(startDate, 0, 31),
+      dueDate: dayInMonth(startDate, 1, DUE_DAY),
       previousBalance: money(previous),
       purchases: money(charges(own)),
       paymentsAndCredits: money(credits(own)),
@@ -90,16 +96,17 @@ export function accountSummaryOf(
   account: CreditAccount,
 ): CardAccount & { availableCredit: CardMoney } {
   const now = world.now();
+  const today = todayOf(world);
   const [last, beforeLast] = statementsOf(world, memberId, account);
   const stated = last ? centsOfMoney(last.statementBalance) : 0;
   const lines = cardLinesOf(world, memberId, account);
-  const thisMonth = towardStatements(lines.filter(({ entry }) => entry.at >= dayOf(now, 0, 1)));
+  const thisMonth = towardStatements(linesIn(today.slice(0, 7), lines));
   const paid = credits(thisMonth);
   // A minimum that is still unpaid when the next statement closes freezes the account, until a day after it is paid.
-  const lastMonth = towardStatements(lines.filter(({ entry }) => last && entry.at.startsWith(last.statementId)));
+  const lastMonth = last ? towardStatements(linesIn(last.statementId, lines)) : [];
   const missed = beforeLast ? centsOfMoney(beforeLast.minimumPayment) - credits(lastMonth) : 0;
   const cleared = credits(thisMonth.filter(({ entry }) => Date.parse(entry.at) <= now.getTime() - DAY_MS));
-  const pastDue = last && todayOf(world) > last.dueDate ? minimumOf(stated) : missed;
+  const pastDue = last && today > last.dueDate ? minimumOf(stated) : missed;
   const minimumDue = Math.max(0, minimumOf(stated) - paid);
   const balance = cardBalanceOf(world, memberId, account.walletId);
   const available = availableCreditOf(world, memberId, account.walletId);
@@ -115,7 +122,7 @@ export function accountSummaryOf(
     overdueAmount: money(Math.max(0, pastDue - paid)),
     purchaseAprPct: purchaseAprOf(account),
     paymentDueDate: last?.dueDate,
-    nextStatementDate: dayOf(now, 1, 0),
+    nextStatementDate: dayInMonth(today, 0, 31),
     isInGracePeriod: now.getTime() - Date.parse(account.openedAt) < GRACE_PERIOD_MS,
   };
 }

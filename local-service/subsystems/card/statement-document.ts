@@ -1,8 +1,9 @@
 import type { CardMoney } from '@core/features/zelk-card/types';
 import { decline } from '../../kit/answer.ts';
+import { easternDayOf } from '../../kit/clock.ts';
 import type { Route } from '../../kit/types.ts';
 import { pdfAnswer } from '../documents/pdf.ts';
-import { cardLinesOf, money, purchaseAprOf, statementsOf } from './account.ts';
+import { cardLinesOf, linesIn, money, purchaseAprOf, statementsOf } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 
 const dollars = ({ amount }: CardMoney) => amount.toLocaleString('en-US', { style: 'currency', currency: 'USD' });
@@ -14,12 +15,12 @@ function statementDocument({ world, memberId, account, card, params }: CardExcha
     ({ statementId }) => statementId === params.statementId,
   );
   if (!statement) throw decline('STATEMENT_NOT_FOUND', 'We couldn’t find this statement.', 404);
-  const rows = cardLinesOf(world, memberId, account)
-    .filter(({ entry }) => entry.at.startsWith(statement.statementId))
-    .map(({ entry, cents }): [string, string] => [
-      `${dateOf(entry.at, { month: 'short', day: 'numeric' })} · ${entry.description}`,
+  const rows = linesIn(statement.statementId, cardLinesOf(world, memberId, account)).map(
+    ({ entry, cents }): [string, string] => [
+      `${dateOf(easternDayOf(new Date(entry.at)), { month: 'short', day: 'numeric' })} · ${entry.description}`,
       dollars(money(cents)),
-    ]);
+    ],
+  );
   return pdfAnswer({
     title: `${dateOf(statement.endDate, { month: 'long', year: 'numeric' })} statement`,
     subtitle: `${card.nameOnCard} · Zelk Card ending in ${card.cardNumberLast4} · ${dateOf(statement.startDate)} to ${dateOf(statement.endDate)}`,
