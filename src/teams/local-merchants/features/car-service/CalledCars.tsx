@@ -1,3 +1,4 @@
+import { useLostBookingsRead } from '@app/shared/notices/lost-bookings-read';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { keepInvitedRide, useInvitedRides } from '@core/features/rides/invited-rides';
 import { isLyftRideTerminal } from '@core/features/rides/rules';
@@ -17,7 +18,10 @@ export default function CalledCars() {
     (ride) => findCode(ride) && (!isLyftRideTerminal(ride.lyftRideStatus) || isAwaitedInVain(ride)),
   );
 
-  const rides = useFollowedRides([...onDemandRides, ...scheduledRides, ...canceledRides, ...invitedRides]);
+  const readIds = useLostBookingsRead();
+  const rides = useFollowedRides([...onDemandRides, ...scheduledRides, ...canceledRides, ...invitedRides]).filter(
+    ({ bookingId }) => !readIds.includes(bookingId),
+  );
   const openInvitation = (rideshareOfferCode: string) => navigateTo('RideInvitationScreen', { rideshareOfferCode });
   return (
     <>

@@ -1,3 +1,4 @@
+import { keepLostBookingRead } from '@app/shared/notices/lost-bookings-read';
 import { getHeaderType, getSubtitle, getTitle } from '@core/features/rides/rideshare-status';
 import { isLyftRideTerminal } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
@@ -32,6 +33,7 @@ export function RunningRideRow({ bookingHandle, destination, awaitedUntilMs, isH
   const isLost = isAwaited && !isLongAgo && rideDetails !== undefined && getHeaderType({ rideDetails }) === 'error';
   const isOut = isHidden || isCleared || (isOver && !isLost);
   function open() {
+    if (isOver) keepLostBookingRead(bookingHandle.bookingId);
     // The page says how a ride ended. One that still runs sets this again.
     setWasRunning(false);
     onPress();

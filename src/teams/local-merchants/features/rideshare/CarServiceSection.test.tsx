@@ -7,6 +7,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import CalledCars from '../car-service/CalledCars';
 import CarServiceSection from './CarServiceSection';
@@ -17,6 +18,8 @@ const mockNavigateTo = jest.fn();
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({ navigateTo: mockNavigateTo }),
 }));
+
+beforeEach(() => zelkStorage.clearAll());
 
 test('a planned ride reads its time, and how far its car is once that has been called', async () => {
   const planned = {
@@ -119,6 +122,34 @@ test.each([
   if (count) await screen.findByText('Ride was canceled');
   await act(async () => {});
   expect(screen.queryAllByText('Ride was canceled')).toHaveLength(count);
+});
+
+test('a canceled ride that the member has opened is off the home feed for good, and still on the Rideshare page', async () => {
+  const planned = { bookingId: 'opened', bookingToken: 't', bookingType: 'scheduled', rideType: 'lyft' };
+  const canceled = { paymentStatus: 'REFUNDED', lyftRideStatus: 'canceled' };
+  const bookings = [{ ...planned, ...canceled, pickupTimeMs: Date.now() + 48 * 3_600_000 }];
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/lyft/concierge/bookings') return { data: { bookings } };
+    const isBooking = url.includes('/bookings/');
+    return { data: isBooking ? { status: 'booked', rideId: 'r' } : { status: 'canceled', canceledBy: 'driver' } };
+  };
+  function start(page: ReactNode) {
+    const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+    store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+    return render(<Provider store={store}>{page}</Provider>);
+  }
+  const { unmount } = start(<CalledCars />);
+  fireEvent.click(await screen.findByText('Ride was canceled'));
+  unmount();
+  start(
+    <>
+      <CalledCars />
+      <CarServiceSection {...({ config: {} } as CategorySectionProps)} />
+    </>,
+  );
+  await screen.findByText('Ride was canceled');
+  await act(async () => {});
+  expect(screen.getAllByText('Ride was canceled')).toHaveLength(1);
 });
 
 test('a home feed that stays open overnight says no more that yesterday’s driver canceled', async () => {

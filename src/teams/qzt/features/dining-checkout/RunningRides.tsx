@@ -1,3 +1,4 @@
+import { useLostBookingsRead } from '@app/shared/notices/lost-bookings-read';
 import { RunningRideRow } from '@app/teams/local-merchants/features/ride-status/RunningRideRow';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
@@ -32,7 +33,8 @@ function RunningRide({ orderId, ride }: { orderId: string; ride: CheckRide }) {
 
 function RideOfOrder({ orderId }: { orderId: string }) {
   const { ride } = useCheckRide(orderId);
-  return ride && <RunningRide key={ride.bookingHandle.bookingId} orderId={orderId} ride={ride} />;
+  const isRead = useLostBookingsRead().includes(ride?.bookingHandle.bookingId ?? '');
+  return ride && !isRead && <RunningRide key={ride.bookingHandle.bookingId} orderId={orderId} ride={ride} />;
 }
 
 /** For the home feed: the way back to a ride that was booked with a check, until it is over. */
