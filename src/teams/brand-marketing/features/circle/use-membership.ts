@@ -1,10 +1,11 @@
+import { isNotFound } from '@core/services/errors/error-checks';
 import {
   useCheckUserAudiencesQueryQuery,
   useGetIsAmbrelQuery,
   useGetUserTagsQuery,
   useSetMarketeerTagMutation,
 } from './requests';
-import { filterByAudience, getAudienceIds, hasNon404Error } from './rules';
+import { filterByAudience, getAudienceIds } from './rules';
 import type { BlogPost } from './types';
 
 export const AMBREL_RETURNING_USER_TAG = 'ambrel_returning_user';
@@ -36,8 +37,8 @@ export function useIsAmbrel({ isAuthenticated, pollingInterval = 0 }: Membership
     error,
     refetch,
     isReady: isAuthenticated && !isLoading,
-    /** A member whom the circle doesn't know is no failure. */
-    hasError: hasNon404Error(error),
+    /** A member whom the circle doesn't know is no failure. One without a status is: no connection, or no token yet. */
+    hasError: error !== undefined && !isNotFound(error),
   };
 }
 

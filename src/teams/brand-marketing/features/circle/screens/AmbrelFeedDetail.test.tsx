@@ -1,7 +1,8 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { ambrelApi } from '../requests';
 import type { BlogPost } from '../types';
 import AmbrelFeedDetail from './AmbrelFeedDetail';
 
@@ -32,7 +33,8 @@ jest.mock('@core/services/content/use-content-query', () => ({
 
 function open(params: { postId: string; blogPost?: BlogPost }, fetcher: object) {
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
-  renderScreen(store, { AmbrelFeedDetail }, { params });
+  renderScreen(store, { AmbrelFeedDetail, AmbrelEntryFlow: null }, { params });
+  return store;
 }
 
 test.each([
@@ -63,4 +65,16 @@ test('a story for some members isn’t called taken down while nobody can say wh
   await screen.findByText('The kitchen table');
   // Whoever it is shared with may be one of the others.
   screen.getByText('It’s for some members only, so it may not open for everyone.');
+});
+
+test('a story stays open while a phone that slept has no connection or token yet', async () => {
+  const get = jest.fn(async ({ url }: { url: string }) => ({
+    data: url.endsWith('/ambrel/membership') ? { isAmbrel: true } : { tags: {}, campaigns: [] },
+  }));
+  const store = open({ postId: 'table', blogPost: mockPost }, { get });
+  await screen.findByText('The kitchen table');
+  get.mockRejectedValue(new Error('Token refresh failed'));
+  await act(async () => void store.dispatch(ambrelApi.util.invalidateTags(['AmbrelMembership'])));
+  expect(ambrelApi.endpoints.getIsAmbrel.select()(store.getState() as never).isError).toBe(true);
+  screen.getByText('The kitchen table');
 });
