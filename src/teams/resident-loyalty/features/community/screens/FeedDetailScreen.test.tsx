@@ -116,6 +116,29 @@ test('a comment leaves the field once it was added, unless the member has typed 
   expect(field.value).toBe('');
 });
 
+test('a comment whose answer was lost with the connection is out of the field once it shows below the post', async () => {
+  const live = createLiveState<{ activity?: FeedActivity }>({ activity: post });
+  const say = (id: string, author: string) => ({ ...comments[0], id, text: 'Thanks!', user: { id: author } });
+  const show = (shown: object[]) => act(() => live.set({ activity: { ...post, comments: shown } as FeedActivity }));
+  mockClient = {
+    user: createLiveState({ id: 'ada' }),
+    openActivity: () => ({ ...live, load: async () => {} }),
+    addComment: () => Promise.reject(new Error('offline')),
+  };
+  render(page());
+  const field = await screen.findByRole<HTMLInputElement>('textbox');
+  show([say('earlier', 'ada')]);
+  fireEvent.change(field, { target: { value: 'Thanks! ' } });
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send comment' })));
+  show([say('earlier', 'ada'), say('neighbor’s', 'leo')]);
+  expect(field.value).toBe('Thanks! ');
+  screen.getByText('We couldn’t add your comment. Please try again.');
+
+  show([say('earlier', 'ada'), say('neighbor’s', 'leo'), say('late', 'ada')]);
+  expect(field.value).toBe('');
+  expect(screen.queryByText('We couldn’t add your comment. Please try again.')).toBeNull();
+});
+
 /** The feed, from which the post is opened. */
 function renderFeed() {
   const Root = createStack();

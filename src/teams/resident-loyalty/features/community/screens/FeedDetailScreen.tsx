@@ -19,7 +19,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { Body } from '@kit/typography/families';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import type { FeedComment, LiveActivity } from '@platform/activity-feeds/types';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { useFeedsClient } from '../access';
@@ -51,28 +51,58 @@ const Comment = ({ comment: { user, text, created_at } }: { comment: FeedComment
   );
 };
 
+type CommentDraft = {
+  text: string;
+  isSending: boolean;
+  /** What seemed to have failed, and how many such comments of the member the post had before. */
+  failed?: { text: string; ownCount: number };
+};
+
+interface CommentFieldProps {
+  activityId: string;
+  comments: readonly FeedComment[];
+}
+
 /**
  * The field stays filled until the comment was added, also while the member looks at other posts, and keeps what they typed
  * in the meantime.
  */
-function CommentField({ activityId }: { activityId: string }) {
+function CommentField({ activityId, comments }: CommentFieldProps) {
   const client = useFeedsClient();
   const { navigation } = useZelkNavigation();
   const formKey = `community_comment:${activityId}`;
   // The draft says whether it is being sent, so that the post knows it when it is opened again.
-  const { draft, save } = useFormDraft<{ text: string; isSending: boolean }>(formKey);
-  const { text = '', isSending = false } = draft ?? {};
+  const { draft, save } = useFormDraft<CommentDraft>(formKey);
+  const { text = '', isSending = false, failed } = draft ?? {};
   const store = useStore<RootState>();
   const [failure, setFailure] = useState<string>();
   const [sentCount, setSentCount] = useState(0);
+  const ownId = useLiveState(client?.user)?.id;
+  const countOwn = (said: string) => comments.filter((one) => one.user?.id === ownId && one.text === said).length;
 
-  function endSending(isAdded: boolean) {
+  function endSending(isAdded: boolean, ownCount = 0) {
     const typed = String(selectFormDraft(formKey)(store.getState())?.text ?? '');
-    save({ text: isAdded && typed === text ? '' : typed, isSending: false });
+    save({
+      text: isAdded && typed === text ? '' : typed,
+      isSending: false,
+      failed: isAdded ? undefined : { text: text.trim(), ownCount },
+    });
   }
+
+  // Only the answer was lost: the comment shows once the connection is back.
+  const hasArrived = !isSending && failed !== undefined && countOwn(failed.text) > failed.ownCount;
+  const takeOut = useEffectEvent(() => {
+    save({ text: text.trim() === failed?.text ? '' : text, isSending: false });
+    setFailure(undefined);
+    setSentCount((count) => count + 1);
+  });
+  useEffect(() => {
+    if (hasArrived) takeOut();
+  }, [hasArrived]);
 
   async function send() {
     if (isSending || !text.trim()) return;
+    const ownCount = countOwn(text.trim());
     save({ text, isSending: true });
     // A second failure is said again only if the first one's message was gone.
     setFailure(undefined);
@@ -89,7 +119,7 @@ function CommentField({ activityId }: { activityId: string }) {
           ? 'This post was removed, so your comment can’t be added.'
           : 'We couldn’t add your comment. Please try again.',
       );
-      endSending(false);
+      endSending(false, ownCount);
     }
   }
 
@@ -104,7 +134,7 @@ function CommentField({ activityId }: { activityId: string }) {
           placeholder="Add a comment"
           maxLength={LONGEST_COMMENT}
           value={text}
-          onChangeText={(next) => save({ text: next, isSending })}
+          onChangeText={(next) => save({ text: next, isSending, failed })}
           onSubmitEditing={send}
           submitBehavior="submit"
           style={styles.entry}
@@ -135,7 +165,11 @@ function FeedDetail({ activity: handle, isFromProfile = false, profileUserId }: 
   const { id, user, comments = [], comment_count, filter_tags, moderation } = activity;
   const areCommentsKnown = comments.length > 0 || comment_count === 0;
   return (
-    <Page title="Post" onRefresh={handle.load} footer={!moderation && <CommentField activityId={id} />}>
+    <Page
+      title="Post"
+      onRefresh={handle.load}
+      footer={!moderation && <CommentField activityId={id} comments={comments} />}
+    >
       <ActivityFeedItem
         activity={activity}
         isAnnouncement={filter_tags?.includes(ANNOUNCEMENTS)}
