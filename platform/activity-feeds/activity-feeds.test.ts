@@ -146,12 +146,13 @@ function loseAnswers(count: number, status?: number) {
 test.each([
   ['post', (client: Client, text: string) => client.addActivity({ type: 'post', feeds: [], text })],
   ['comment', (client: Client, text: string) => client.addComment('first', text)],
-])('a %s whose answers were lost is sent again under the same key', async (_, add) => {
+])('a %s whose answers were lost is sent again under the same key, also by the next client', async (_, add) => {
   const { client } = await openFeed();
+  const { client: next } = await openFeed();
   const keys = loseAnswers(2);
   await expect(add(client, 'Hello')).rejects.toThrow();
-  await add(client, 'Hello');
-  await add(client, 'Hello');
+  await add(next, 'Hello');
+  await add(next, 'Hello');
   expect(new Set(keys.slice(0, 3)).size).toBe(1);
   expect(keys[3]).not.toBe(keys[0]);
 });

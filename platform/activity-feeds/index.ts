@@ -88,6 +88,12 @@ function changeFeed(activities: FeedActivity[], event: FeedEvent, address: strin
 }
 
 /**
+ * The keys of posts and comments that weren't confirmed: sent again after a lost answer, they aren't added twice. They
+ * outlive the client, as what the member has written does.
+ */
+const openKeys = new Map<string, string>();
+
+/**
  * Connects to the activity-feeds service. Its SDK isn't part of this build, so this is a stand-in over the local
  * service: records come by HTTP, changes over its socket.
  */
@@ -139,9 +145,6 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
     });
   }
 
-  /** The keys of posts and comments that weren't confirmed: sent again after a lost answer, they aren't added twice. */
-  const openKeys = new Map<string, string>();
-
   function emit(event: FeedEvent) {
     for (const listener of eventListeners) listener(event);
   }
@@ -160,7 +163,7 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
   }
 
   async function add(path: string, body: object) {
-    const content = path + JSON.stringify(body);
+    const content = JSON.stringify([config.user.id, path, body]);
     const key = openKeys.get(content) ?? randomUuid();
     openKeys.set(content, key);
     const added = await change('POST', path, body, key);
