@@ -5,6 +5,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { JoinAmbrelCard } from './features/circle/parts/JoinAmbrelCard';
+import AmbrelEntryFlow from './features/circle/screens/AmbrelEntryFlow';
 import AmbrelFeedDetailScreen from './features/circle/screens/AmbrelFeedDetail';
 import ExperiencesSection from './features/experiences/parts/ExperiencesSection';
 import ExperienceBookingsScreen from './features/experiences/screens/ExperienceBookingsScreen';
@@ -148,19 +149,23 @@ test.each<[string, Case]>([
   await screen.findByText(after[1]);
 });
 
-test('a story stays open for a member who returns after hours, but without a connection', async () => {
+test.each<[string, ComponentType<never>, object | undefined, string]>([
+  ['a story', AmbrelFeedDetailScreen, { postId: 'table', blogPost }, 'The kitchen table'],
+  ['the way to the circle', JoinAmbrelCard, undefined, 'New stories and gifts from your neighborhood'],
+  ['the circle’s welcome', AmbrelEntryFlow, undefined, 'Don’t show again'],
+])('%s stays for a member who returns after hours, but without a connection', async (_, Screen, params, text) => {
   const get = jest.fn(async ({ url }: { url: string }) => ({
     data: url.endsWith('/ambrel/membership') ? { isAmbrel: true } : { tags: {}, campaigns: [] },
   }));
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   followDeviceSignals(store);
-  renderScreen(store, { AmbrelFeedDetailScreen }, { params: { postId: 'table', blogPost } });
-  await screen.findByText('The kitchen table');
+  renderScreen(store, { Screen }, { params });
+  await screen.findByText(text);
   get.mockClear();
   get.mockRejectedValue({ isAxiosError: true, request: {} });
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * 3_600_000);
   await leaveAndReturn();
   clock.mockRestore();
   expect(get).toHaveBeenCalledWith(expect.objectContaining({ url: expect.stringMatching(/membership$/) }));
-  screen.getByText('The kitchen table');
+  screen.getByText(text);
 });

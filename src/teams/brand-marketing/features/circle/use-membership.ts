@@ -29,8 +29,8 @@ export function useIsAmbrel({ isAuthenticated, pollingInterval = 0 }: Membership
   const wasAmbrel = currentData?.isAmbrel === true;
   return {
     isAmbrel: !error && wasAmbrel,
-    /** By the last answer, also if it couldn't be read again. */
-    wasAmbrel,
+    /** Also while nobody can say otherwise, such as on a phone that slept and has no connection yet. */
+    isStillAmbrel: wasAmbrel && !isNotFound(error),
     applicationStatus: currentData?.applicationStatus ?? undefined,
     isLoading,
     isFetching,

@@ -17,8 +17,8 @@ import { AmbrelTrackingEvents } from '../events';
 import { hasNon404Error } from '../rules';
 import { useIsAmbrel } from '../use-membership';
 
-function getTexts({ isAmbrel, applicationStatus }: ReturnType<typeof useIsAmbrel>) {
-  if (isAmbrel) return { title: 'Ambrel', note: 'New stories and gifts from your neighborhood' };
+function getTexts({ isStillAmbrel, applicationStatus }: ReturnType<typeof useIsAmbrel>) {
+  if (isStillAmbrel) return { title: 'Ambrel', note: 'New stories and gifts from your neighborhood' };
   if (applicationStatus === 'PENDING') return { title: 'Ambrel', note: 'Your application is in review' };
   return { title: 'Get to know Ambrel', note: 'The members’ circle behind the best doors in town' };
 }
@@ -28,7 +28,9 @@ export function JoinAmbrelCard() {
   const { isAuthenticated } = useAuth();
   const { moveOnTo } = useZelkNavigation();
   const membership = useIsAmbrel({ isAuthenticated });
-  const { error, hasError: hasFailed, isReady, isFetching, refetch, applicationStatus } = membership;
+  const { error, isReady, isFetching, refetch, applicationStatus } = membership;
+  // A lost connection is nothing to report, and the page behind the card says it.
+  const hasFailed = hasNon404Error(error);
   const isPending = applicationStatus === 'PENDING';
 
   useEffect(() => {

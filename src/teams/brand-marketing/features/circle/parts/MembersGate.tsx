@@ -8,9 +8,8 @@ import { useIsAmbrel } from '../use-membership';
 /** Shows its content to members of the circle and leads everyone else to the way in. */
 export function MembersGate({ loading, children }: { loading: ReactNode; children: ReactNode }) {
   const { isAuthenticated } = useAuth();
-  const { isAmbrel, wasAmbrel, isReady, isFetching, hasError, error, refetch } = useIsAmbrel({ isAuthenticated });
-  // Whoever was let in stays while nobody can say otherwise.
-  if (isAmbrel || (wasAmbrel && hasError)) return children;
+  const { isStillAmbrel, isReady, isFetching, hasError, error, refetch } = useIsAmbrel({ isAuthenticated });
+  if (isStillAmbrel) return children;
   if (hasError) {
     return (
       <Page>

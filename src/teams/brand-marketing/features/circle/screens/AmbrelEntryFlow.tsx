@@ -49,7 +49,7 @@ function useMembershipWatch() {
   const pollingInterval = isWaiting && isFocused ? POLLING_MS : 0;
   const membership = useIsAmbrel({ isAuthenticated, pollingInterval });
   // An application is decided within a short time, so the page waits for it.
-  const isPending = membership.applicationStatus === 'PENDING' && !membership.isAmbrel;
+  const isPending = membership.applicationStatus === 'PENDING' && !membership.isStillAmbrel;
   if (isPending !== isWaiting) setIsWaiting(isPending);
   return { ...membership, isPending };
 }
@@ -59,7 +59,7 @@ function EntryFlow() {
   const { navigation, navigateTo } = useZelkNavigation();
   const { data, loading, error, refetch } = useContentQuery(AMBREL_ENTRY_QUERY, { useCache: true });
   const membership = useMembershipWatch();
-  const { isAmbrel, applicationStatus, isPending, isReady, isFetching } = membership;
+  const { isStillAmbrel, applicationStatus, isPending, isReady, isFetching } = membership;
   const { isReturningUser, isLoading: isTagLoading, markAsReturningUser } = useAmbrelReturningUser();
   const [opening, setOpening] = useState<Opening>();
   const [chosen, setChosen] = useState<FlowState>();
@@ -89,13 +89,13 @@ function EntryFlow() {
         </>
       );
     }
-    setOpening({ isReturning: isReturningUser, isMember: isAmbrel, status: applicationStatus });
+    setOpening({ isReturning: isReturningUser, isMember: isStillAmbrel, status: applicationStatus });
     return null;
   }
   if (opening.isMember && opening.isReturning) return <Redirect to="AmbrelFeed" />;
 
   function getState(): FlowState {
-    if (isAmbrel) return 'Home';
+    if (isStillAmbrel) return 'Home';
     if (isPending && opening?.status !== 'PENDING') return 'Submitted';
     return chosen ?? (opening?.isReturning || isPending ? 'Landing' : 'Intro');
   }
