@@ -32,9 +32,11 @@ function RunningRide({ orderId, ride }: { orderId: string; ride: CheckRide }) {
 }
 
 function RideOfOrder({ orderId }: { orderId: string }) {
-  const { ride } = useCheckRide(orderId);
+  const { ride, unpaidCents } = useCheckRide(orderId);
   const isRead = useLostBookingsRead().includes(ride?.bookingHandle.bookingId ?? '');
-  return ride && !isRead && <RunningRide key={ride.bookingHandle.bookingId} orderId={orderId} ride={ride} />;
+  // No car comes for a guest who hasn't paid for it with the check.
+  if (!ride || isRead || unpaidCents > 0) return null;
+  return <RunningRide key={ride.bookingHandle.bookingId} orderId={orderId} ride={ride} />;
 }
 
 /** For the home feed: the way back to a ride that was booked with a check, until it is over. */

@@ -4,7 +4,7 @@ import { type CheckRide, storeCheckRide } from '@core/features/rides/check-ride'
 import { getLyftRideDetails } from '@core/features/rides/ride-types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import FeedFromService from './FeedFromService';
 
 jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
@@ -26,4 +26,17 @@ test('a guest who has paid for a ride with their check finds the car again on th
   renderScreen(store, { Home: <FeedFromService />, DiningRide });
   fireEvent.click(await screen.findByText('Driver is on the way'));
   await screen.findByText('To Home');
+});
+
+test('a guest’s ride isn’t announced on the home page before it is paid with the check: no car comes until then', async () => {
+  const get = jest.fn(async ({ url }: { url: string }) => ({
+    data: url.endsWith('/bookings/b') ? { status: 'booked', rideId: 'r' } : { status: 'scheduled' },
+  }));
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const rideDetails = { cost: { priceCents: 1240 }, destination: { mainText: 'Home' } } as CheckRide['rideDetails'];
+  storeCheckRide('1038', { bookingHandle: { bookingId: 'b', bookingToken: 't' }, isPaid: false, rideDetails });
+  renderScreen(store, { Home: <FeedFromService /> });
+  await waitFor(() => expect(get.mock.calls.map(([{ url }]) => url)).toContainEqual(expect.stringMatching(/\/r$/)));
+  await act(async () => {});
+  expect(screen.queryByText('Your ride to Home')).toBeNull();
 });
