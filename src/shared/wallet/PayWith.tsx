@@ -13,7 +13,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type ComponentProps, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CheckoutPartnerCardFlowManager } from '../partner-cards/CheckoutPartnerCardFlowManager';
 import { useFrozenNote } from './delinquency';
@@ -38,6 +38,11 @@ function describeObstacle(method: WalletAccount): string {
   if (checkIsBankAccount(method) && !isVerified(method)) return 'Not verified yet';
   return checkIsWalletCreditCard(method) ? `This card ${sayWhyNot(method)}` : 'Not available for this payment';
 }
+
+/** What a frozen card would cost or earn doesn't matter. */
+const SheetRow = ({ note, ...row }: ComponentProps<typeof MethodRow>) => (
+  <MethodRow {...row} note={useFrozenNote(row.method) ?? note} />
+);
 
 interface Props<Method extends WalletAccount> {
   /** Does from elsewhere on the page what a press on the row does. */
@@ -113,7 +118,7 @@ export function PayWith<Method extends WalletAccount>({
     const isUsable = canPay(method);
     const isUnverified = checkIsBankAccount(method) && !isVerified(method);
     return (
-      <MethodRow
+      <SheetRow
         key={keyOfMethod(method)}
         method={method}
         isSelected={method === marked}

@@ -104,9 +104,10 @@ describe('a checkout', () => {
     ]);
   });
 
-  test('says before the press that the card that is to pay is frozen', async () => {
+  test('says before the press that a card is frozen, whether it is to pay or could be chosen', async () => {
     open([held(5, 'Zelk Card', { issuer: 'cardless', isZelkCard: true }), everyday]);
-    await screen.findByRole('button', { name: /^Zelk Card ••••0005.*Can’t pay while it’s frozen/ });
+    fireEvent.click(await screen.findByRole('button', { name: /^Zelk Card ••••0005.*Can’t pay while it’s frozen/ }));
+    await screen.findByRole('radio', { name: /^Zelk Card.*Can’t pay while it’s frozen$/ });
   });
 
   test('asks for a credit card where the member’s debit card isn’t taken', async () => {
