@@ -18,7 +18,7 @@ import { useState } from 'react';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { formatParty, formatStart } from './format';
 import { useGetAmenitiesQuery, useGetAmenityBookingsQuery } from './requests';
-import { getAmenityImageUrls, getSpotTitle, isActive, isEvent, isOpenAccessAmenity, whenOf } from './rules';
+import { getAmenityImageUrls, getSpotTitle, isActive, isEvent, isOpenAccessAmenity, whenWithYear } from './rules';
 import { getRemainingCapacity, rangeOf } from './slots';
 import { useBookingLookUp, useCancelBooking } from './submissions';
 import { AmenitiesTile, MyReservationsList, PastReservationsList, ReservationBadge } from './tiles';
@@ -48,7 +48,7 @@ function ReservationSheet({
       <Box alignItems="flex-start">
         <ReservationBadge status={booking.status} />
       </Box>
-      <DetailRow label="When" value={whenOf(booking)} />
+      <DetailRow label="When" value={whenWithYear(booking)} />
       <DetailRow label="Spot" value={spot} />
       <DetailRow label="Party size" value={formatParty(booking.guests)} />
       {isActive(booking, now) && (

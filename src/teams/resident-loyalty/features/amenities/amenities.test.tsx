@@ -116,6 +116,13 @@ test('My Home says nothing of a reservation that the resident has canceled', asy
   expect(screen.queryByText('Happening at home')).toBeNull();
 });
 
+test('a past reservation says in which year it was, also once it is opened', async () => {
+  const past = { startsAt: '2024-12-03T22:00:00Z', endsAt: '2024-12-03T23:00:00Z' };
+  open(AmenitiesListScreen, [], [{ id: 'past', status: 'APPROVED', ...past, experience: lounge }]);
+  fireEvent.click(await screen.findByRole('button', { name: /Tue, Dec 3, 2024/ }));
+  expect(await screen.findAllByText(/^Tue, Dec 3, 2024/)).toHaveLength(2);
+});
+
 test('a reservation says which spot it is for', async () => {
   const time = { startsAt: inDays(2), endsAt: inDays(2) };
   const ticketOptions = [

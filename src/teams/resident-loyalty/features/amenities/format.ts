@@ -5,7 +5,7 @@ const format = (instant: number, pattern: string, zone = getDeviceZone()) =>
   parseInTimezone(new Date(instant), zone).format(pattern);
 
 export const formatClock = (instant: number, zone?: string) => format(instant, 'h:mm A', zone);
-export const formatDay = (instant: number, zone?: string) => format(instant, 'ddd, MMM D', zone);
+export const formatDay = (instant: number, zone?: string, pattern = 'ddd, MMM D') => format(instant, pattern, zone);
 export const zoneNameAt = (instant: number, zone?: string) => format(instant, 'z', zone);
 
 /** Names the zone when the member's clock shows another time, as on a trip. */
@@ -22,9 +22,9 @@ export function formatTimeRange(start: number, end: number, zone?: string) {
   return from === formatClock(start) ? `${from} – ${to}` : `${from} – ${to} ${toZone}`;
 }
 
-export function formatBookingDateTime(startsAt: string, endsAt: string, zone?: string) {
+export function formatBookingDateTime(startsAt: string, endsAt: string, zone?: string, dayPattern?: string) {
   const start = Date.parse(startsAt);
-  return `${formatDay(start, zone)} · ${formatTimeRange(start, Date.parse(endsAt), zone)}`;
+  return `${formatDay(start, zone, dayPattern)} · ${formatTimeRange(start, Date.parse(endsAt), zone)}`;
 }
 
 export const formatParty = (guests: number) => (guests === 1 ? '1 person' : `${guests} people`);

@@ -20,8 +20,10 @@ export const isEvent = (amenity: Amenity) => !isInfoOnlyAmenity(amenity) && amen
 /** A status that this version doesn't know must not keep a resident from canceling. */
 export const isActive = ({ status, endsAt }: AmenityReservation, now: number) =>
   status !== 'REJECTED' && status !== 'CANCELLED' && Date.parse(endsAt) > now;
-export const whenOf = ({ startsAt, endsAt, experience }: AmenityReservation) =>
-  formatBookingDateTime(startsAt, endsAt, experience.timezone);
+export const whenOf = ({ startsAt, endsAt, experience }: AmenityReservation, dayPattern?: string) =>
+  formatBookingDateTime(startsAt, endsAt, experience.timezone, dayPattern);
+/** For a reservation that may be from another year. */
+export const whenWithYear = (booking: AmenityReservation) => whenOf(booking, 'ddd, MMM D, YYYY');
 
 /** What was reserved at an event: "Front-row sofa". Reservations needn't name it, nor the schedule once it has begun. */
 export function getSpotTitle({ ticketOptionId, experience }: AmenityReservation, amenities: Amenity[] = []) {

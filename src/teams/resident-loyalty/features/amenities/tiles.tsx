@@ -9,7 +9,7 @@ import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { useIsWidestText } from '@kit/typography/larger-text';
 import { StyleSheet } from 'react-native';
-import { whenOf } from './rules';
+import { whenOf, whenWithYear } from './rules';
 
 const STATUSES = {
   APPROVED: { content: 'Approved', color: 'success' },
@@ -123,7 +123,7 @@ export function PastReservationsList({ bookings, onBookingPress }: ListProps) {
   return (
     <RowGroup title="Past Reservations">
       {bookings.map((booking) => (
-        <AmenitiesTile key={booking.id} {...tileOf(booking, onBookingPress)} description={whenOf(booking)} />
+        <AmenitiesTile key={booking.id} {...tileOf(booking, onBookingPress)} description={whenWithYear(booking)} />
       ))}
     </RowGroup>
   );
