@@ -24,7 +24,7 @@ export function AUCardStatusBlock({ cardId, user }: { cardId: string; user: Auth
   const sendInvitation = useSendInvitation(cardId);
   const sending = useTask();
   const { data: users = [] } = useGetAuthorizedUsersQuery({ cardId });
-  const { invitationId, status, physicalCard } = user;
+  const { invitationId, status, physicalCard, permissions } = user;
 
   const send = () =>
     sendInvitation(invitationId).catch((error: unknown) =>
@@ -54,7 +54,13 @@ export function AUCardStatusBlock({ cardId, user }: { cardId: string; user: Auth
   }
   if (!physicalCard) return <Block icon="clock-regular" title="We’re preparing their card" />;
   const lastFour = maskLastFour(physicalCard.cardNumberLast4);
-  if (physicalCard.isActivated) return <Block icon="check-bold" title="Their card is active" note={lastFour} />;
+  if (physicalCard.isActivated) {
+    return permissions?.canMakePurchases === false ? (
+      <Block icon="snowflake-regular" title="Their card is frozen" note={lastFour} />
+    ) : (
+      <Block icon="check-bold" title="Their card is active" note={lastFour} />
+    );
+  }
   return (
     <Block
       icon="truck-regular"

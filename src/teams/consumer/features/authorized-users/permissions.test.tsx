@@ -1,0 +1,25 @@
+import { fireEvent, screen } from '@testing-library/react';
+import { showCardScreen } from '../../parts/test-support';
+import AuthorizedUserDetailScreen from './screens/AuthorizedUserDetailScreen';
+
+test('a card that may no longer make purchases isn’t called active', async () => {
+  const sam = {
+    invitationId: '1',
+    firstName: 'Sam',
+    lastName: 'Moreno',
+    status: 'ACCEPTED',
+    cardlessUserUuid: 'sam',
+    physicalCard: { cardId: 'sams', cardNumberLast4: '4821', isActivated: true },
+    permissions: { canMakePurchases: true, rewardsRecipient: 'OWNER' },
+  };
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/authorized-users') ? [{ ...sam }] : {} });
+  async function patch({ body }: { body?: unknown }) {
+    sam.permissions = { ...sam.permissions, ...(body as object) };
+    return { data: {} };
+  }
+  showCardScreen(AuthorizedUserDetailScreen, { get, patch }, { invitationId: '1' });
+  await screen.findByText('Their card is active');
+  fireEvent.click(screen.getByRole('switch', { name: /^Allow purchases/ }));
+  await screen.findByText('Their card is frozen');
+  expect(screen.queryByText('Their card is active')).toBeNull();
+});
