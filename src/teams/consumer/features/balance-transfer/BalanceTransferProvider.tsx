@@ -1,4 +1,5 @@
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
+import { useIsCardFrozen } from '@app/shared/wallet/delinquency';
 import { refusalBanner } from '@app/teams/consumer/features/card-payment/refusal-banner';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useFlag } from '@core/features/flags/flag-client';
@@ -71,6 +72,7 @@ function useOffer(cardId: string) {
 
 function useTransferFlow(cardId: string) {
   const { card, summary, offer, content, firstStage, isStillOffered, error, isLoading } = useOffer(cardId);
+  const isFrozen = useIsCardFrozen(cardId);
   const dispatch = useAppDispatch();
   const plan = offer?.plan;
   // The stages after the first.
@@ -147,7 +149,7 @@ function useTransferFlow(cardId: string) {
     INTRO: {
       content: 'Get started',
       // Its issuer refuses a transfer to it as it does a purchase.
-      offReason: card?.cardStatus === 'FROZEN' && 'Unfreeze your card first',
+      offReason: isFrozen && 'Your card can’t take a transfer while it’s frozen',
       onPress: card?.isActivated === false ? activationSheet.open : enterCard,
     },
     ADD_CARD: {

@@ -49,11 +49,14 @@ test.each([
   await screen.findByText(text);
 });
 
-test('the offer says at once that a frozen card takes no transfer', async () => {
-  const frozenCard = { ...card, cardStatus: 'FROZEN' };
+test.each([
+  ['by the member', { cardStatus: 'FROZEN' }],
+  ['with its account, for a missed payment', { accountStatus: 'DELINQUENT', currentBalance: { amount: 35 } }],
+])('the offer says at once that a card takes no transfer while it is frozen %s', async (_, frozen) => {
+  const frozenCard = { ...card, ...frozen };
   const get = async ({ url }: { url: string }) => ({
     data: url.endsWith('/summary') ? { eligible: true, offers: [offer] } : frozenCard,
   });
   showCardScreen(BalanceTransferScreen, { get });
-  await screen.findByText('Unfreeze your card first');
+  await screen.findByText('Your card can’t take a transfer while it’s frozen');
 });
