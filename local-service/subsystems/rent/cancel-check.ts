@@ -11,7 +11,7 @@ export function cancelCheck(world: World, memberId: string, check: MailedCheck) 
   const postage = spentPostageOf(check, world.now());
   // The postage is charged anew, and a frozen card would decline it.
   if (check.charge && postage > 0 && freezeOf(world, memberId, check.bank.id)) {
-    throw decline('CARD_FROZEN', 'Your Zelk Card is frozen. Unfreeze it to cancel this check.', 409);
+    throw decline('CARD_FROZEN', 'You can’t cancel this check while your Zelk Card is frozen.', 409);
   }
   if (check.charge) {
     const tenders = { card: { id: check.bank.id, cents: postage } };
