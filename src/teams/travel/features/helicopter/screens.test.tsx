@@ -12,6 +12,7 @@ import { answerPrompt, getPrompt, subscribeToPrompts } from '@core/services/subm
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { type ComponentType, type ReactNode, useState } from 'react';
+import { FlightSelector } from './parts/FlightSelector';
 import { usePassengerRows } from './parts/PassengerSheet';
 import BladeBookingScreen from './screens/BladeBookingScreen';
 import BladeChangeCheckoutScreen from './screens/BladeChangeCheckoutScreen';
@@ -267,4 +268,27 @@ test('a booking isn’t changed to a flight that was moved since the member saw 
   expect(post).not.toHaveBeenCalled();
   answerPrompt(false);
   stop();
+});
+
+function ConnectingFlight() {
+  const [flightNumber, setFlightNumber] = useState('');
+  return (
+    <FlightSelector
+      airportCode="JFK"
+      flightNumber={flightNumber}
+      setFlightNumber={setFlightNumber}
+      descriptionLabel="Optional"
+    />
+  );
+}
+
+test('Back leads from a typed flight number to the member’s flights, and keeps it', async () => {
+  renderInApp(<ConnectingFlight />, async () => ({ data: { flights: [] } }));
+  const press = (name: RegExp | string) => fireEvent.click(screen.getByRole('button', { name }));
+  press(/^Add your flight/);
+  fireEvent.click(await screen.findByRole('button', { name: 'Enter a flight number' }));
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: 'UA 12' } });
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  fireEvent.click(await screen.findByRole('button', { name: 'Enter a flight number' }));
+  expect(screen.getByRole('textbox')).toHaveProperty('value', 'UA 12');
 });

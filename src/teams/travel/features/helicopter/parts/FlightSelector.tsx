@@ -40,12 +40,12 @@ function FlightOption({ flight, onPress }: { flight: UpcomingFlight; onPress: ()
 
 interface ContentProps {
   airportCode: string;
-  initialValue: string;
+  selector: ReturnType<typeof useFlightSelector>;
+  hasFlight: boolean;
   onSelect: (flightNumber: string) => void;
 }
 
-function SheetContent({ airportCode, initialValue, onSelect }: ContentProps) {
-  const selector = useFlightSelector({ initialValue });
+function SheetContent({ airportCode, selector, hasFlight, onSelect }: ContentProps) {
   const { flights, isError, error, isFetching, refetch } = useUpcomingFlights({ airportCode });
   const [wasLeft, setWasLeft] = useState(false);
 
@@ -104,7 +104,7 @@ function SheetContent({ airportCode, initialValue, onSelect }: ContentProps) {
         color="secondary"
         onPress={selector.openFreeFormInput}
       />
-      {initialValue !== '' && <ButtonLink content="Remove flight" onPress={() => onSelect('')} />}
+      {hasFlight && <ButtonLink content="Remove flight" onPress={() => onSelect('')} />}
     </Box>
   );
 }
@@ -129,7 +129,8 @@ export function FlightSelector({
   isDisabled = false,
 }: Props) {
   const sheet = useZelkSheet();
-  const [openings, setOpenings] = useState(0);
+  const selector = useFlightSelector();
+  const isTyping = selector.sheetView === SheetView.FREE_FORM_INPUT;
   return (
     <>
       <LinkRow
@@ -138,26 +139,26 @@ export function FlightSelector({
         note={descriptionLabel}
         isDisabled={isDisabled}
         onPress={() => {
-          setOpenings(openings + 1);
+          selector.goToSelection();
+          selector.reset(flightNumber);
           sheet.open();
         }}
       />
       <SheetPartial
         ref={sheet.ref}
-        accessibilityLabel="Your flight"
+        accessibilityLabel={isTyping ? 'Flight number' : 'Your flight'}
+        goBack={isTyping && selector.goToSelection}
         head={<SheetCloseToolBar title="Your flight" onClose={sheet.close} />}
       >
-        {openings > 0 && (
-          <SheetContent
-            key={openings}
-            airportCode={airportCode}
-            initialValue={flightNumber}
-            onSelect={(selected) => {
-              setFlightNumber(selected);
-              sheet.close();
-            }}
-          />
-        )}
+        <SheetContent
+          airportCode={airportCode}
+          selector={selector}
+          hasFlight={flightNumber !== ''}
+          onSelect={(selected) => {
+            setFlightNumber(selected);
+            sheet.close();
+          }}
+        />
       </SheetPartial>
     </>
   );
