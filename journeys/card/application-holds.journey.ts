@@ -35,4 +35,7 @@ journey('An identity check and a frozen credit file are cleared', async ({ app, 
   await service.setClock(new Date((await service.now()).getTime() + 60 * 1000));
   await app.press('I’ve lifted the freeze');
   await app.see('You’re approved!');
+  await app.press('Accept offer');
+  await app.press('Go to my card');
+  await app.see('Benjamin Okafor');
 });

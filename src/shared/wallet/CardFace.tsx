@@ -1,7 +1,9 @@
 import { CardBrandIcon, markedBrandOf } from '@app/shared/wallet/CardBrandIcon';
 import { isHealthCard } from '@core/features/wallet/constraints';
+import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import { getMethodName } from '@core/features/wallet/method-names';
 import type { WalletCreditCard } from '@core/features/wallet/types';
+import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import { maskLastFour } from '@core/services/format/account-number';
 import { Logo } from '@kit/icons/brand-marks';
 import { Icon } from '@kit/icons/Icon';
@@ -12,6 +14,7 @@ import { Strong } from '@kit/screen/text';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
 import { fourDigitsToReadable } from '@kit/typography/readable-digits';
+import { skipToken } from '@reduxjs/toolkit/query';
 import { StyleSheet, View } from 'react-native';
 import { DelinquencyOverlay } from './delinquency';
 import { HealthGradient } from './HealthGradient';
@@ -42,12 +45,14 @@ function Ground({ card }: Pick<Props, 'card'>) {
 
 interface Props {
   card: WalletCreditCard;
+  /** The member’s name. A Zelk Card shows the legal name it was issued in, which may differ. */
   holder?: string;
 }
 
 /** A card as it lies in the hand: the program's own in its blue, the others in ink with their network's mark. */
 export function CardFace({ card, holder }: Props) {
   const { cardNumberLastFour, isZelkCard, isDefaultCard } = card;
+  const { currentData: zelkCard } = useGetZelkCardQuery(selectZelkV2Card(card) ? { cardId: card.uuid } : skipToken);
   const name = getMethodName(card);
   const label = [name, 'ending in', fourDigitsToReadable(cardNumberLastFour), isDefaultCard && ', default card'];
   return (
@@ -74,7 +79,7 @@ export function CardFace({ card, holder }: Props) {
           </Body.Lg>
           <Row justifyContent="space-between" style={styles.line}>
             <Body.Xs color={quiet} maxFontSizeMultiplier={1.5} style={styles.name}>
-              {holder}
+              {zelkCard?.nameOnCard ?? holder}
             </Body.Xs>
             {isDefaultCard && (
               <Body.Xs color={quiet} maxFontSizeMultiplier={1.5}>
