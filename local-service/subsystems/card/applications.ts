@@ -95,8 +95,8 @@ const offerStatus = (requested: CardProduct, offered: CardProduct) =>
   requested === offered ? 'APPROVED_PENDING_ACCEPTANCE' : 'APPROVED_PENDING_COUNTEROFFER_ACCEPTANCE';
 
 function decide(world: World, memberId: string, application: StoredApplication) {
-  const email = (text: string) =>
-    sendMessage(world, { channel: 'EMAIL', to: findMember(world, memberId)?.email ?? '', text });
+  const email = (text: string, link?: string) =>
+    sendMessage(world, { channel: 'EMAIL', to: findMember(world, memberId)?.email ?? '', text, link });
   application.cardlessStatus = application.isFileFrozen ? 'CREDIT_FROZEN_OR_LOCKED_FILE' : undefined;
   if (application.isFileFrozen) return;
 
@@ -115,7 +115,8 @@ function decide(world: World, memberId: string, application: StoredApplication) 
     annualFee: money(EDITIONS[offered].annualFeeCents),
     purchaseApr: income >= 100_000 ? 19.99 : 24.99,
   };
-  email(`You’re approved for the Zelk ${EDITIONS[offered].name} Card. Open the app to review your offer.`);
+  const text = `You’re approved for the Zelk ${EDITIONS[offered].name} Card. Open the app to review your offer.`;
+  email(text, `/wallet/card/apply?tier=${offered}`);
 }
 
 export function decideCardApplications(world: World) {
