@@ -232,3 +232,12 @@ test.each([
   const theme = globalTheme.light;
   expect(getBorderColor(accent, theme, isFocused, hasError)).toBe(theme.newTheme.color[token]);
 });
+
+test('what is typed into a field of points takes the place of the number that was proposed', () => {
+  const onFocus = jest.fn();
+  render(<TextEntryWholeNumber label="Points" value="1,000" onFocus={onFocus} />);
+  const field = screen.getByRole<HTMLInputElement>('textbox', { name: 'Points' });
+  fireEvent.mouseDown(field);
+  expect([field.selectionStart, field.selectionEnd]).toEqual([0, 5]);
+  expect(onFocus).toHaveBeenCalled();
+});
