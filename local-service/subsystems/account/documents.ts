@@ -41,6 +41,12 @@ const HELP = `<p>Quick answers to common questions.</p><div class="card">${HELP_
 ).join('')}</div>`;
 
 export const documentRoutes: Route[] = [
+  {
+    host: 'web',
+    method: 'GET',
+    path: '/help/requests/new',
+    handle: ({ path }) => page('Send a request', placeholder(path)),
+  },
   { host: 'web', method: 'GET', path: '/help/*', handle: () => page('Help Center', HELP) },
   ...PATHS.map(
     (path): Route => ({
