@@ -1,3 +1,5 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
 import { checkoutApi } from '@core/features/checkout/requests';
 import type { CheckoutSession } from '@core/features/checkout/types';
 import { setCheckoutAuthContext } from '@core/features/checkout-guest/state';
@@ -7,16 +9,18 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
+import type { SheetHandle } from '@kit/sheets/core/types';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
-import type { ReactNode } from 'react';
+import { createRef, type ReactNode } from 'react';
 import { Provider, useSelector } from 'react-redux';
 import { closeTargetOf } from './close-target';
 import { OpenSessionProvider, useChange, useOpenSession } from './open-session';
 import { CheckoutFloatingRail } from './parts/CheckoutFloatingRail';
 import { PaymentMethodSection } from './parts/PaymentMethodSection';
+import { PointsSheet } from './parts/PointsSheet';
 import { renderTerminalStatus } from './parts/StateMessage';
 
 const { getCheckoutSession, patchCheckoutSessionPaymentMethod } = checkoutApi.endpoints;
@@ -233,6 +237,22 @@ test('nobody pays for an order whose total is unknown', async () => {
   await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Confirm' })));
   expect(send).not.toHaveBeenCalled();
   expect(screen.getByText(/couldn’t get the total/)).toBeTruthy();
+});
+
+test('points whose balance couldn’t be read can be asked for again where the member chooses how many to use', async () => {
+  const { get, store, wrapper } = await open(async () => undefined);
+  get.mockRejectedValue(new Error('Not available'));
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const sheet = createRef<SheetHandle>();
+  const order = { lineItems: [{ skuId: 'a', pointsValue: 100 }], centsOf: (points: number) => points };
+  render(<PointsSheet ref={sheet} {...order} copy={DEFAULT_REWARDS_COPY} onApply={async () => undefined} />, {
+    wrapper,
+  });
+  await act(async () => sheet.current?.open());
+  const retry = await screen.findByRole('button', { name: 'Try again' });
+  get.mockResolvedValue({ data: { availablePoints: 9000, currentTierName: 'Blue', nextTierName: null } } as never);
+  await act(async () => void fireEvent.click(retry));
+  await screen.findByRole('button', { name: DEFAULT_REWARDS_COPY.applyPoints });
 });
 
 test('a paid order reloads the credits that it may have spent', async () => {

@@ -1,9 +1,10 @@
 import { useTask } from '@app/shared/tasks/use-task';
+import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import type { DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
 import { buildAllLinesPointsAllocation, buildAmountPointsAllocation } from '@core/features/checkout/rules';
 import type { CheckoutLineItem, PointsAllocation } from '@core/features/checkout/types';
-import { useAvailablePoints, useLoyaltyUser } from '@core/features/loyalty/requests';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import { asCents, asPoints } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
@@ -36,13 +37,14 @@ export const PointsSheet = ({ ref, ...props }: Props & { ref: RefObject<SheetHan
 
 function Choice(props: Props & { close: () => void }) {
   const { lineItems, centsOf, copy } = props;
-  const { hasLoyaltyUserBasicError } = useLoyaltyUser();
-  const balance = useAvailablePoints();
+  const { loyaltyUser, availablePoints, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
+  const balance = loyaltyUser && availablePoints;
   const needed = buildAllLinesPointsAllocation(lineItems).pointsAmount;
   const most = asPoints(Math.min(balance ?? 0, needed));
   const valueCents = asCents(centsOf(most));
 
-  if (balance === undefined && hasLoyaltyUserBasicError) return <ChoiceError>{copy.zelkPointsUnavailable}</ChoiceError>;
+  if (hasLoyaltyUserBasicError)
+    return <BalanceNotLoaded balance="points" title={copy.zelkPointsTitle} onRetry={refetch} />;
   if (balance === undefined) return <Skeleton height={124} borderRadius={16} />;
   // Nobody gives away points without seeing what for.
   if (most > 0 && valueCents <= 0) return <ChoiceError>{copy.zelkPointsUnavailable}</ChoiceError>;
