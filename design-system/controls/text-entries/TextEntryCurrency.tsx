@@ -1,5 +1,6 @@
-import { TextEntryBase, type TextEntryProps } from './TextEntryBase';
+import { NumberEntry } from './NumberEntry';
+import type { TextEntryProps } from './TextEntryBase';
 
 export function TextEntryCurrency(props: TextEntryProps) {
-  return <TextEntryBase {...props} type="currency" />;
+  return <NumberEntry {...props} type="currency" />;
 }

@@ -233,11 +233,15 @@ test.each([
   expect(getBorderColor(accent, theme, isFocused, hasError)).toBe(theme.newTheme.color[token]);
 });
 
-test('what is typed into a field of points takes the place of the number that was proposed', () => {
+test.each([
+  ['points that were proposed', TextEntryWholeNumber, '1,000'],
+  // Behind the cents, what is typed would vanish.
+  ['an amount that was saved', TextEntryCurrency, '$50.00'],
+])('what is typed takes the place of %s', (_, Entry, value) => {
   const onFocus = jest.fn();
-  render(<TextEntryWholeNumber label="Points" value="1,000" onFocus={onFocus} />);
-  const field = screen.getByRole<HTMLInputElement>('textbox', { name: 'Points' });
+  render(<Entry label="Number" value={value} onFocus={onFocus} />);
+  const field = screen.getByRole<HTMLInputElement>('textbox', { name: 'Number' });
   fireEvent.mouseDown(field);
-  expect([field.selectionStart, field.selectionEnd]).toEqual([0, 5]);
+  expect([field.selectionStart, field.selectionEnd]).toEqual([0, value.length]);
   expect(onFocus).toHaveBeenCalled();
 });
