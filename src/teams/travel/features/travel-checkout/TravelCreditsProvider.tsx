@@ -47,6 +47,8 @@ export function useTravelCredits({
   return {
     credits,
     isLoading: !skip && isFetching,
+    /** Also after a change of the card, which may have others. */
+    areCreditsUnknown: !skip && isFetching && !currentData,
     isError,
     refetch,
     enabledCreditsMap,

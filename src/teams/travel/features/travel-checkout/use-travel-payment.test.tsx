@@ -24,6 +24,8 @@ const held = { points: 20_000, centsPerPoint: 1, zelkCash: 15 };
 /** A total that the service can't price in points now. */
 let unpriced: number | undefined;
 let hasCredits = true;
+/** The credits are answered once it resolves. */
+let creditsReady = Promise.resolve();
 
 function answer(url: string, params: Record<string, number> = {}) {
   if (url === '/travel/credits') {
@@ -84,9 +86,10 @@ function HelicopterCheckout() {
 async function openCheckout(Screen = Checkout) {
   price = 200;
   Object.assign(held, { points: 20_000, centsPerPoint: 1, zelkCash: 15 });
-  const get = async ({ url, params }: { url: string; params?: Record<string, number> }) => ({
-    data: answer(url, params),
-  });
+  const get = async ({ url, params }: { url: string; params?: Record<string, number> }) => {
+    if (url === '/travel/credits') await creditsReady;
+    return { data: answer(url, params) };
+  };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   render(
@@ -120,6 +123,20 @@ test.each([
   await act(async () => expect(await payment.recheck()).toBe(message));
   await waitFor(() => expect([payment.isSettled, payment.due]).toEqual([true, due]));
   await act(async () => expect(await payment.recheck()).toBeUndefined());
+});
+
+test('"Use points" shows once the switches of the credits above do, which would take its place under the finger', async () => {
+  let sendCredits = () => {};
+  creditsReady = new Promise((resolve) => {
+    sendCredits = resolve;
+  });
+  const opening = openCheckout();
+  await screen.findByRole('progressbar');
+  expect(screen.queryByText('Use points')).toBeNull();
+  sendCredits();
+  await opening;
+  expect(screen.getAllByRole('switch')).not.toHaveLength(0);
+  screen.getByRole('button', { name: /^Use points/ });
 });
 
 test('a total that can’t be priced in points says so at the button, and "Use points" tries again', async () => {

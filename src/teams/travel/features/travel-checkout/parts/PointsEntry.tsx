@@ -8,6 +8,7 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { useWholeNumberText } from '@kit/controls/text-entries/use-whole-number-text';
 import { ErrorText } from '@kit/screen/ErrorText';
+import { LoadingRows } from '@kit/screen/loading';
 import { LinkRow } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -110,7 +111,7 @@ function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
 export function PointsEntry(order: PointsOrder) {
   const sheet = useZelkSheet();
   const [openings, setOpenings] = useState(0);
-  const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
+  const { enabledPoints, enabledPointsInDollars, areCreditsUnknown } = useTravelCreditsContext();
   const { available, isBalanceKnown, minimum, maximum, retry } = usePointsLimits(order);
 
   const canApply = retry !== undefined || (maximum ?? available) >= minimum;
@@ -123,16 +124,21 @@ export function PointsEntry(order: PointsOrder) {
   }
   return (
     <>
-      <LinkRow
-        icon="zelk-coins-fill"
-        title="Use points"
-        note={describe()}
-        isDisabled={!canApply}
-        onPress={() => {
-          setOpenings(openings + 1);
-          sheet.open();
-        }}
-      />
+      {/* The switches of the credits above would take its place under the finger. */}
+      {areCreditsUnknown ? (
+        <LoadingRows />
+      ) : (
+        <LinkRow
+          icon="zelk-coins-fill"
+          title="Use points"
+          note={describe()}
+          isDisabled={!canApply}
+          onPress={() => {
+            setOpenings(openings + 1);
+            sheet.open();
+          }}
+        />
+      )}
       <SheetPartial ref={sheet.ref} accessibilityLabel="Use points">
         <EntryForm key={openings} {...order} onDone={sheet.close} />
       </SheetPartial>
