@@ -165,6 +165,15 @@ test('a booking that costs nothing any more gives the chosen points back, and ca
   await waitFor(() => expect([payment.isSettled, payment.due, credits.enabledPoints]).toEqual([true, 0, 0]));
 });
 
+test('what is typed takes the place of the points that a booking uses already', async () => {
+  await openCheckout();
+  await act(async () => credits.setEnabledPoints(asPoints(10_000), asDollars(100)));
+  fireEvent.click(screen.getByRole('button', { name: /^Use points/ }));
+  const field = await screen.findByLabelText<HTMLInputElement>('Points to use');
+  fireEvent.mouseDown(field);
+  expect([field.selectionStart, field.selectionEnd]).toEqual([0, '10,000'.length]);
+});
+
 test('points that can’t be priced can be taken off', async () => {
   unpriced = 200;
   await openCheckout();

@@ -6,6 +6,7 @@ import { formatNumber, toCurrencyString } from '@core/services/format/shared-for
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
+import { SELECTS_ON_FOCUS } from '@kit/controls/text-entries/selects-on-focus';
 import { useWholeNumberText } from '@kit/controls/text-entries/use-whole-number-text';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRows } from '@kit/screen/loading';
@@ -66,6 +67,7 @@ function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
           aria-label="Points to use"
           inputMode="numeric"
           autoFocus
+          {...SELECTS_ON_FOCUS}
           maxLength={11}
           placeholder="0"
           placeholderTextColor={color['element/foreground/content/on-surface-alternate']}
