@@ -1,6 +1,8 @@
 import { CreditRows } from '@app/shared/loyalty/CreditRows';
+import { useAvaliableCredits } from '@core/features/loyalty-credits/hooks';
 import { CREDIT_SEGMENT_OPTIONS, credit_strings } from '@core/features/loyalty-credits/texts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -10,6 +12,7 @@ import { useState } from 'react';
 export default function YourCreditsScreen() {
   const { navigateTo } = useZelkNavigation();
   const [segment, setSegment] = useState(0);
+  const isWaiting = useBriefWait(useAvaliableCredits().isLoading);
   const showsAvailable = CREDIT_SEGMENT_OPTIONS[segment] === credit_strings.AVAILABLE;
   return (
     <Page title={credit_strings.YOUR_CREDITS}>
@@ -21,7 +24,7 @@ export default function YourCreditsScreen() {
         accessibilityLabel="Credits to show"
       />
       <CreditRows show={showsAvailable ? 'unredeemed' : 'redeemed'} />
-      {showsAvailable && (
+      {showsAvailable && !isWaiting && (
         <RowGroup>
           <LinkRow
             icon="fork-knife-regular"
