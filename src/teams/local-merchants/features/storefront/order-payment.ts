@@ -65,6 +65,7 @@ export function useOrderPayment(totalCents: Cents, { cartId, cardId }: Options =
     setPoints: (chosen: PointsSelection) => choose({ points: chosen }),
     setArePointsSettled,
     credit,
+    isLoadingCredit: credits.isLoading,
     /** Asks for the credit again, if nobody can say whether there is one. */
     retryCredit: credits.isError && !credits.currentData ? credits.refetch : undefined,
     canUseCredit: credit !== undefined && fits(credit),

@@ -7,6 +7,7 @@ import { useMostPoints } from '@app/teams/platform/features/checkout-core/use-mo
 import { useMostPointsKept } from '@app/teams/platform/features/checkout-core/use-most-points-kept';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { RowGroup } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -51,31 +52,36 @@ export function CheckoutPayment({ payment, info, codeField, isDisabled }: Props)
   return (
     <>
       <PointsOption payment={payment} isDisabled={isDisabled} />
-      <RowGroup>
-        {retryCredit && <BalanceNotLoaded balance="credits" title="Delivery credit" onRetry={retryCredit} />}
-        {credit && (
-          <SwitchRow
-            icon="ticket-regular"
-            title={`${formatStorefrontPrice(credit.amount)} delivery credit`}
-            note={
-              canUseCredit
-                ? buildCreditDescription(credit)
-                : `For orders of ${formatStorefrontPrice(credit.amount)} or more`
-            }
-            isOn={isCreditOn && canUseCredit}
-            isDisabled={!canUseCredit}
-            onChange={setIsCreditOn}
+      {/* The credit’s switch would take the place of the one below it under the finger. */}
+      {payment.isLoadingCredit ? (
+        <LoadingRowGroup />
+      ) : (
+        <RowGroup>
+          {retryCredit && <BalanceNotLoaded balance="credits" title="Delivery credit" onRetry={retryCredit} />}
+          {credit && (
+            <SwitchRow
+              icon="ticket-regular"
+              title={`${formatStorefrontPrice(credit.amount)} delivery credit`}
+              note={
+                canUseCredit
+                  ? buildCreditDescription(credit)
+                  : `For orders of ${formatStorefrontPrice(credit.amount)} or more`
+              }
+              isOn={isCreditOn && canUseCredit}
+              isDisabled={!canUseCredit}
+              onChange={setIsCreditOn}
+            />
+          )}
+          <ZelkCashSwitch
+            cash={cash}
+            useCase={ZelkCashUseCase.HOME_DELIVERY}
+            available={cash.eligibleCash}
+            applied={payment.zelkCashCents}
+            isOn={payment.isCashOn}
+            onChange={payment.setIsCashOn}
           />
-        )}
-        <ZelkCashSwitch
-          cash={cash}
-          useCase={ZelkCashUseCase.HOME_DELIVERY}
-          available={cash.eligibleCash}
-          applied={payment.zelkCashCents}
-          isOn={payment.isCashOn}
-          onChange={payment.setIsCashOn}
-        />
-      </RowGroup>
+        </RowGroup>
+      )}
       <PayWithSection {...info.payWith} isDisabled={isDisabled} />
       {card && cardCents > 0 && (
         <SecurityCodeField
