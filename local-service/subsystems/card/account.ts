@@ -127,10 +127,19 @@ export function accountSummaryOf(
   };
 }
 
-/** Whether the member has frozen the card, or a missed payment its account. Neither can be charged. */
-export function freezeOf(world: World, memberId: string, walletId: number): 'CARD' | 'ACCOUNT' | undefined {
-  const account = creditAccounts(world)[memberId]?.find((held) => held.walletId === walletId);
-  if (!account) return undefined;
-  if (account.cards[0]?.cardStatus === 'FROZEN') return 'CARD';
+/** Whether a card was frozen, or its account for a missed payment. Neither can be charged. */
+export function cardFreezeOf(
+  world: World,
+  memberId: string,
+  account: CreditAccount,
+  card = account.cards[0],
+): 'CARD' | 'ACCOUNT' | undefined {
+  if (card?.cardStatus === 'FROZEN') return 'CARD';
   return accountSummaryOf(world, memberId, account).accountStatus === 'DELINQUENT' ? 'ACCOUNT' : undefined;
+}
+
+/** The same for a card of the wallet. */
+export function freezeOf(world: World, memberId: string, walletId: number) {
+  const account = creditAccounts(world)[memberId]?.find((held) => held.walletId === walletId);
+  return account && cardFreezeOf(world, memberId, account);
 }

@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import type { SpendBoostStatus } from '@core/features/zelk-card/types';
 import { World } from '../../kit/world.ts';
 import { charge } from '../books/transactions.ts';
 import { messages } from '../identity/messages.ts';
@@ -28,6 +29,7 @@ function setUp() {
   return {
     world,
     account,
+    boostStatus: () => (call('GET', 'spend-boost') as SpendBoostStatus).status,
     summary,
     billing: billingOf({ world, memberId: ADA_ID, account }),
     pay: (terms: object) => call('POST', 'payments', { bankAccountId: '3101', scheduledAt: now, ...terms }),
@@ -98,7 +100,8 @@ test.each([
 });
 
 test('an unpaid minimum is overdue, then freezes the account until a day after it is paid', () => {
-  const { world, pay, moveTo, summary } = setUp();
+  const { world, account, pay, moveTo, summary, boostStatus } = setUp();
+  account.boosts = [world.now().toISOString()];
   const buy = () =>
     charge(world, ADA_ID, { description: 'Rent', category: 'RENT', tenders: { card: { id: 2101, cents: 1 } } });
   const minimum = summary().minimumPaymentDue.amount;
@@ -110,8 +113,10 @@ test('an unpaid minimum is overdue, then freezes the account until a day after i
   expect(standingOn('2026-03-26')).toEqual(['ACTIVE', minimum]);
   expect(standingOn('2026-04-02')).toEqual(['DELINQUENT', minimum]);
   expect(buy).toThrow('account is frozen');
+  expect(boostStatus()).toBe('PAUSED');
   pay({ amountType: 'FIXED_AMOUNT', amount: minimum });
   expect(standingOn('2026-04-02')).toEqual(['DELINQUENT', 0]);
   expect(standingOn('2026-04-04')).toEqual(['ACTIVE', 0]);
   expect(buy).not.toThrow();
+  expect(boostStatus()).toBe('ACTIVE');
 });

@@ -6,9 +6,15 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { checkCode, sendCode } from '../identity/codes.ts';
 import { findMember } from '../identity/people.ts';
+import { cardFreezeOf } from './account.ts';
 import { cardOf } from './cards.ts';
 
 const VERIFIED_FOR_MS = 10 * MINUTE_MS;
+
+const FROZEN_MESSAGES = {
+  CARD: 'Unfreeze your card before you add it to a wallet.',
+  ACCOUNT: 'Your account is frozen over a missed payment. You can add your card to a wallet once it’s restored.',
+};
 
 /** By member: until when their one-time code counts. */
 const verifiedUntil = piece('card-provisioning', (): Record<string, number> => ({}));
@@ -56,8 +62,9 @@ export const provisioningRoutes: Route[] = [
   post('/step-up', stepUp, checkVerified),
   post('', provisioning, (exchange: Exchange<z.infer<typeof provisioning>>) => {
     checkVerified(exchange);
-    const { card } = cardOf({ ...exchange, params: { cardId: exchange.body.cardUuid } });
-    if (card.cardStatus === 'FROZEN') throw decline('CARD_FROZEN', 'Unfreeze your card before you add it to a wallet.');
+    const { account, card } = cardOf({ ...exchange, params: { cardId: exchange.body.cardUuid } });
+    const freeze = cardFreezeOf(exchange.world, exchange.memberId, account, card);
+    if (freeze) throw decline('CARD_FROZEN', FROZEN_MESSAGES[freeze]);
     return exchange.body.walletType === 'GOOGLE_PAY'
       ? { googlePayOpaquePaymentCardBase64: opaque() }
       : { activationData: opaque(), encryptedPassData: opaque(), ephemeralPublicKey: opaque() };

@@ -7,7 +7,7 @@ import type { Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { booksOf, isSettled, SETTLES_AFTER_MS } from '../books/balances.ts';
 import type { Category, Entry } from '../books/types.ts';
-import { accountSummaryOf, cardLinesOf } from './account.ts';
+import { accountSummaryOf, cardFreezeOf, cardLinesOf } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import { creditAccountsOf } from './cards.ts';
 import { type CreditAccount, creditAccounts, unsettledCharges } from './state.ts';
@@ -133,7 +133,7 @@ function spendBoostOf({ world, memberId, account, card, now }: CardExchange): Re
   const year = easternDayOf(now()).slice(0, 4);
   const isThisYear = (at: string) => easternDayOf(new Date(at)).startsWith(year);
   const isBoosted = (entry: Entry) => isThisYear(entry.at) && isEveryday(entry) && isBoostedAt(account, entry.at);
-  const running = card.cardStatus === 'FROZEN' ? 'PAUSED' : 'ACTIVE';
+  const running = cardFreezeOf(world, memberId, account, card) ? 'PAUSED' : 'ACTIVE';
   return {
     status: isBoostedAt(account, now().toISOString()) ? running : 'AVAILABLE',
     eligibleCardIds: account.cards.map(({ cardId }) => cardId),
