@@ -23,11 +23,11 @@ import { FieldMessage } from './FieldMessage';
 import type { EntryAccent } from './field-colors';
 import { fieldSurface } from './field-surface';
 import { InputLabel } from './InputLabel';
+import { SELECTS_ON_FOCUS } from './selects-on-focus';
 import { type EntryActionRight, TrailingAction } from './TrailingAction';
 import { useDictatedText } from './use-dictated-text';
 
-/** Spread `SELECTS_ON_FOCUS` in place of `selectTextOnFocus`, which loses digits in a browser. */
-type OwnInputProps = 'style' | 'onChangeText' | 'value' | 'ref' | 'selectTextOnFocus';
+type OwnInputProps = 'style' | 'onChangeText' | 'value' | 'ref';
 
 export interface TextEntryProps extends Omit<TextInputProps, OwnInputProps> {
   ref?: Ref<TextInputInstance>;
@@ -132,6 +132,8 @@ export function TextEntryBase({
   hasLeadingContent = true,
   editable = true,
   secureTextEntry = type === 'password',
+  // What is typed replaces the amount that stands there. Behind its cents, it would vanish.
+  selectTextOnFocus = type === 'currency',
   onFocus,
   onBlur,
   onSubmitEditing,
@@ -201,6 +203,7 @@ export function TextEntryBase({
           {...(isVerbatim && verbatim)}
           {...input}
           {...(input.multiline && growsWithText)}
+          {...(selectTextOnFocus && SELECTS_ON_FOCUS)}
           autoComplete={autofillNames[autoComplete ?? ''] ?? autoComplete}
           ref={field}
           value={text}
@@ -208,6 +211,7 @@ export function TextEntryBase({
           onChangeText={change}
           onFocus={(event) => {
             setIsFocused(true);
+            if (selectTextOnFocus) SELECTS_ON_FOCUS.onFocus?.(event);
             onFocus?.(event);
           }}
           onBlur={(event) => {

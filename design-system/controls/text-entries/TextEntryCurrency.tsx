@@ -1,6 +1,5 @@
-import { NumberEntry } from './NumberEntry';
-import type { TextEntryProps } from './TextEntryBase';
+import { TextEntryBase, type TextEntryProps } from './TextEntryBase';
 
 export function TextEntryCurrency(props: TextEntryProps) {
-  return <NumberEntry {...props} type="currency" />;
+  return <TextEntryBase {...props} type="currency" />;
 }

@@ -1,12 +1,13 @@
-import { NumberEntry } from './NumberEntry';
-import type { TextEntryProps } from './TextEntryBase';
+import { TextEntryBase, type TextEntryProps } from './TextEntryBase';
 import { useWholeNumberText } from './use-whole-number-text';
 
 interface Props extends TextEntryProps {
   value: string;
 }
 
-/** Points, or dollars without cents. */
+/** Points, or dollars without cents. What is typed replaces the number that stands there, which is often a proposed one. */
 export function TextEntryWholeNumber({ value, onChangeText, ...entry }: Props) {
-  return <NumberEntry inputMode="numeric" {...entry} {...useWholeNumberText(value, onChangeText)} />;
+  return (
+    <TextEntryBase inputMode="numeric" selectTextOnFocus {...entry} {...useWholeNumberText(value, onChangeText)} />
+  );
 }

@@ -235,8 +235,8 @@ test.each([
 
 test.each([
   ['points that were proposed', TextEntryWholeNumber, '1,000'],
-  // Behind the cents, what is typed would vanish.
-  ['an amount that was saved', TextEntryCurrency, '$50.00'],
+  // A form's field as well.
+  ['an amount that was saved', (entry: TextEntryProps) => <TextEntry {...entry} type="currency" />, '$50.00'],
 ])('what is typed takes the place of %s', (_, Entry, value) => {
   const onFocus = jest.fn();
   render(<Entry label="Number" value={value} onFocus={onFocus} />);

@@ -10,7 +10,6 @@ import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { DaySelector } from '@kit/calendar/DaySelector';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
-import { SELECTS_ON_FOCUS } from '@kit/controls/text-entries/selects-on-focus';
 import { FormTextField } from '@kit/screen/form';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -75,7 +74,7 @@ function PercentageEntry() {
         label="Your share (%)"
         inputMode="numeric"
         maxLength={3}
-        {...SELECTS_ON_FOCUS}
+        selectTextOnFocus
         helperText={shareCents > 0 ? example : undefined}
       />
       {canCap && <ButtonLink content={`Use ${cappedPercentage}%`} size="small" onPress={lower} />}
