@@ -5,18 +5,21 @@ import CardPaymentScreen from './screens/CardPaymentScreen';
 
 const money = (amount: number) => ({ amount, currencyCode: 'USD' });
 
-function openAmountStep(readAccount: () => object) {
-  const get = async ({ url }: { url: string }) => ({
-    data: url.endsWith('/account')
-      ? {
-          accountStatus: 'ACTIVE',
-          currentBalance: money(500),
-          remainingStatementBalance: money(0),
-          minimumPaymentDue: money(0),
-          ...readAccount(),
-        }
-      : {},
-  });
+function openAmountStep(readAccount: () => object, scheduled: object | Promise<object> = {}) {
+  const get = async ({ url }: { url: string }) => {
+    if (url.endsWith('/scheduled-payments')) return { data: await scheduled };
+    return {
+      data: url.endsWith('/account')
+        ? {
+            accountStatus: 'ACTIVE',
+            currentBalance: money(500),
+            remainingStatementBalance: money(0),
+            minimumPaymentDue: money(0),
+            ...readAccount(),
+          }
+        : {},
+    };
+  };
   return showCardScreen(CardPaymentScreen, { get }).store;
 }
 
@@ -38,4 +41,14 @@ test('who has paid the minimum still reads by when the rest of the statement is 
   }));
   await screen.findByText(/by January 25 to avoid interest/);
   expect(screen.queryByText(/^Nothing is due/)).toBeNull();
+});
+
+test('the amounts don’t wait for long for the scheduled payments above them', async () => {
+  jest.useFakeTimers();
+  openAmountStep(() => ({}), new Promise(() => {}));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.queryByRole('radio', { name: /^Outstanding balance/ })).toBeNull();
+  await act(() => jest.advanceTimersByTimeAsync(5000));
+  screen.getByRole('radio', { name: /^Outstanding balance/ });
+  jest.useRealTimers();
 });

@@ -5,6 +5,7 @@ import type { CardAccount } from '@core/features/zelk-card/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useClock } from '@core/services/time/use-time';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { ChoiceRow } from '@kit/screen/ChoiceRow';
 import { LoadingRowGroup } from '@kit/screen/loading';
@@ -105,6 +106,7 @@ export function PaymentFlowAmountScreen() {
   const { navigateTo } = useZelkNavigation();
   const { cardId, account, selectedOption, goTo } = useCardPaymentFlow();
   const scheduled = useScheduledPayments(cardId);
+  const isWaiting = useBriefWait(scheduled.isLoading);
   const summary = account.currentData;
   const balance = summary?.currentBalance.amount ?? 0;
   const today = useClock(paymentToday);
@@ -134,7 +136,7 @@ export function PaymentFlowAmountScreen() {
         onPress={() => navigateTo('CardScheduledPaymentScreen', { cardId })}
       />
       {/* The row above would move another amount under the finger when it comes or goes. */}
-      {scheduled.isLoading ? (
+      {isWaiting ? (
         <LoadingRowGroup count={4} />
       ) : (
         <QueryView

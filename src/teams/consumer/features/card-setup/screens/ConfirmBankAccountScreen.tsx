@@ -12,6 +12,7 @@ import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useGetCmsJson } from '@core/services/content/use-get-cms-json';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
@@ -65,6 +66,7 @@ function ConfirmBankAccountContent({ isCardManagementFlow, selectedId, onSelect 
 export default function ConfirmBankAccountScreen() {
   const step = useSetupStep('ConfirmBankAccountScreen');
   const { content, isLoading: isLoadingText } = useCardOnboardingContent();
+  const isWaiting = useBriefWait(isLoadingText);
   const { defaultBankAccount } = useWallet();
   const [editBankAccount, { isLoading }] = useEditBankAccountByIdMutation();
   const [chosenId, setChosenId] = useState<number>();
@@ -111,7 +113,7 @@ export default function ConfirmBankAccountScreen() {
       }
     >
       {/* The text above would move another account under the finger. */}
-      {isLoadingText ? (
+      {isWaiting ? (
         <LoadingRowGroup />
       ) : (
         <ConfirmBankAccountContent
