@@ -3,6 +3,12 @@ import type { FocusEvent, MouseEvent } from 'react';
 /** The field that was pressed since it got the focus. */
 let pressed: HTMLInputElement | undefined;
 
+/** Where the member was when they left the window. That field gets the focus again when they return, to go on with it. */
+let left: Element | null = null;
+window.addEventListener('blur', () => {
+  left = document.activeElement;
+});
+
 const isAllSelected = ({ selectionStart, selectionEnd, value }: HTMLInputElement) =>
   selectionStart === 0 && selectionEnd === value.length;
 
@@ -13,6 +19,9 @@ const isAllSelected = ({ selectionStart, selectionEnd, value }: HTMLInputElement
  */
 export const SELECTS_ON_FOCUS = {
   onFocus({ currentTarget }: FocusEvent<HTMLInputElement>) {
+    const isReturn = currentTarget === left;
+    left = null;
+    if (isReturn) return;
     pressed = undefined;
     currentTarget.select();
   },

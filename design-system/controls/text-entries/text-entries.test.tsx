@@ -3,7 +3,6 @@ import { fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { globalTheme } from '../../theme/theme-object';
 import { getBorderColor } from './field-colors';
-import { SELECTS_ON_FOCUS } from './selects-on-focus';
 import { SELECTS_ON_FOCUS as SELECTS_ON_IPHONE } from './selects-on-focus.ios';
 import { TextEntry } from './TextEntry';
 import type { TextEntryProps } from './TextEntryBase';
@@ -94,7 +93,7 @@ test('clearing also empties a field that takes up its text when it gets the focu
 test.each([false, true])(
   'the first press selects the text, the second places the caret (autoFocus: %s)',
   (autoFocus) => {
-    render(<TextEntry label="Share" value="1650" autoFocus={autoFocus} {...SELECTS_ON_FOCUS} />);
+    render(<TextEntry label="Share" value="1650" autoFocus={autoFocus} selectTextOnFocus />);
     const field = screen.getByRole('textbox', { name: 'Share' }) as HTMLInputElement;
     const isCaretPlaced = fireEvent.mouseDown(field);
     expect([isCaretPlaced, field.selectionStart, field.selectionEnd]).toEqual([false, 0, 4]);
@@ -103,10 +102,23 @@ test.each([false, true])(
 );
 
 test('a press places the caret in what was typed since the field got the focus', () => {
-  render(<TextEntry label="Share" value="1650" autoFocus {...SELECTS_ON_FOCUS} />);
+  render(<TextEntry label="Share" value="1650" autoFocus selectTextOnFocus />);
   const field = screen.getByRole('textbox', { name: 'Share' }) as HTMLInputElement;
   field.setSelectionRange(4, 4);
   expect(fireEvent.mouseDown(field)).toBe(true);
+});
+
+test('whoever looks something up in another window goes on where they were in an amount', () => {
+  render(<TextEntry label="Share" value="1650" autoFocus selectTextOnFocus />);
+  const field = screen.getByRole('textbox', { name: 'Share' }) as HTMLInputElement;
+  field.setSelectionRange(4, 4);
+  fireEvent.blur(field);
+  fireEvent.blur(window);
+  fireEvent.focus(field);
+  expect(field.selectionStart).toBe(4);
+  fireEvent.blur(field);
+  fireEvent.focus(field);
+  expect(field.selectionStart).toBe(0);
 });
 
 function Amount() {
