@@ -1,7 +1,13 @@
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import { doorKit } from '@platform/door-keys';
 import { act, renderHook } from '@testing-library/react';
+import { useDoorKeys } from './use-door-keys';
 import { useDoorKit } from './use-door-kit';
 
+jest.mock('../../parts/service-page', () => ({ useResidency: () => ({}) }));
+jest.mock('@core/features/resident-services/requests', () => ({
+  useGetResidentClientSessionTokenQuery: () => ({ currentData: { token: '[]' }, refetch: async () => {} }),
+}));
 jest.mock('@core/services/config/hosts', () => ({ getApiHosts: () => ({ isProd: true }) }));
 jest.mock('@platform/door-keys', () => {
   const listeners = new Set<() => void>();
@@ -38,4 +44,13 @@ test.each([
   await unmount();
   expect(doorKit.getState().status).toBe('inactive');
   jest.useRealTimers();
+});
+
+test('keys that couldn’t be loaded are there once the connection is back', async () => {
+  jest.mocked(doorKit.initialize).mockRejectedValueOnce(new Error('Network request failed'));
+  const { result } = renderHook(useDoorKeys);
+  await act(async () => {});
+  expect(result.current.isError).toBe(true);
+  await act(async () => retryFailed());
+  expect(result.current).toMatchObject({ isError: false, currentData: [] });
 });
