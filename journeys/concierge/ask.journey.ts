@@ -58,7 +58,7 @@ journey('A concierge answer that never comes times out', async ({ app, page }) =
   await control(app, 'settings', { nextTurn: 'silence' });
   await ask(app, 'Hello');
   await app.see('Thinking...');
-  await page.clock.fastForward(46_000);
+  await page.clock.runFor(46_000);
   await app.see('This is taking longer than expected');
 });
 
