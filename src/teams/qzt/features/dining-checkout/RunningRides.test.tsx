@@ -1,12 +1,12 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { diningApi } from '@core/features/dining/requests';
-import { type CheckRide, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
-import { getLyftRideDetails } from '@core/features/rides/ride-types';
+import { readCheckRide } from '@core/features/rides/check-ride';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { HOUR_MS } from '@core/services/time/durations';
 import { act, screen, waitFor } from '@testing-library/react';
+import { storeRideHome } from './fixtures';
 import { keepPaidByNumber } from './paid-by-number';
 import RunningRides from './RunningRides';
 import DiningRide from './screens/DiningRide';
@@ -39,13 +39,7 @@ test.each([
     });
     const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
     store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
-    const rideDetails = {
-      rideType: 'lyft',
-      rideTypeDetails: getLyftRideDetails('lyft'),
-      origin: { mainText: 'Lina' },
-      destination: { mainText: 'Home' },
-    } as CheckRide['rideDetails'];
-    storeCheckRide('1042', { bookingHandle: { bookingId: 'b', bookingToken: 't' }, isPaid: true, rideDetails });
+    storeRideHome('1042', true);
     // The home feed waits for the visits, but not for long.
     const readVisits = () => store.dispatch(diningApi.endpoints.getDiningVisits.initiate());
     if (isDinnerKnown) await readVisits();
@@ -63,13 +57,7 @@ test('a member who pays a check by its number keeps the ride with it when they l
   const get = jest.fn(async ({ url }: { url: string }) => ({ data: url.includes('/public/') ? {} : { bookings: [] } }));
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
-  const rideDetails = {
-    rideTypeDetails: getLyftRideDetails('lyft'),
-    cost: { priceCents: 1240 },
-    origin: { mainText: 'Lina' },
-    destination: { mainText: 'Home' },
-  } as CheckRide['rideDetails'];
-  storeCheckRide('1044', { bookingHandle: { bookingId: 'b', bookingToken: 't' }, isPaid: false, rideDetails });
+  storeRideHome('1044', false);
   renderScreen(store, { DiningRide }, { params: { orderId: '1044' } });
   await act(async () => {});
   expect(readCheckRide('1044')).toBeDefined();
@@ -100,8 +88,7 @@ test.each([
     store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
     await store.dispatch(diningApi.endpoints.getDiningVisits.initiate());
     if (hasPaid) keepPaidByNumber(check.id);
-    const rideDetails = { destination: { mainText: 'Home' } } as CheckRide['rideDetails'];
-    storeCheckRide(orderId, { bookingHandle: { bookingId: 'b', bookingToken: 't' }, isPaid: true, rideDetails });
+    storeRideHome(orderId, true);
     renderScreen(store, { Home: <RunningRides orderIds={[orderId]} /> });
     await waitFor(() => expect(get.mock.calls.map(([{ url }]) => url)).toContainEqual(expect.stringMatching(/\/r$/)));
     await act(async () => {});

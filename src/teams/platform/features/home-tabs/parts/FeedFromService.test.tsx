@@ -1,7 +1,6 @@
 import { renderScreen } from '@app/navigation/test-support';
+import { storeRideHome } from '@app/teams/qzt/features/dining-checkout/fixtures';
 import DiningRide from '@app/teams/qzt/features/dining-checkout/screens/DiningRide';
-import { type CheckRide, storeCheckRide } from '@core/features/rides/check-ride';
-import { getLyftRideDetails } from '@core/features/rides/ride-types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
@@ -16,13 +15,7 @@ test('a guest who has paid for a ride with their check finds the car again on th
     return { data: url.endsWith('/bookings/b') ? { status: 'booked', rideId: 'r' } : { status: 'accepted' } };
   };
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  const rideDetails = {
-    rideType: 'lyft',
-    rideTypeDetails: getLyftRideDetails('lyft'),
-    origin: { mainText: 'Lina' },
-    destination: { mainText: 'Home' },
-  } as CheckRide['rideDetails'];
-  storeCheckRide('1038', { bookingHandle: { bookingId: 'b', bookingToken: 't' }, isPaid: true, rideDetails });
+  storeRideHome('1038', true);
   renderScreen(store, { Home: <FeedFromService />, DiningRide });
   fireEvent.click(await screen.findByText('Driver is on the way'));
   await screen.findByText('To Home');
@@ -33,8 +26,7 @@ test('a guest’s ride isn’t announced on the home page before it is paid with
     data: url.endsWith('/bookings/b') ? { status: 'booked', rideId: 'r' } : { status: 'scheduled' },
   }));
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  const rideDetails = { cost: { priceCents: 1240 }, destination: { mainText: 'Home' } } as CheckRide['rideDetails'];
-  storeCheckRide('1038', { bookingHandle: { bookingId: 'b', bookingToken: 't' }, isPaid: false, rideDetails });
+  storeRideHome('1038', false);
   renderScreen(store, { Home: <FeedFromService /> });
   await waitFor(() => expect(get.mock.calls.map(([{ url }]) => url)).toContainEqual(expect.stringMatching(/\/r$/)));
   await act(async () => {});

@@ -1,13 +1,13 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { memberKey } from '@core/features/auth/member-keys';
-import { type CheckRide, nameRideSubmission, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
-import { getLyftRideDetails } from '@core/features/rides/ride-types';
+import { nameRideSubmission, readCheckRide } from '@core/features/rides/check-ride';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { submit } from '@core/services/submission/submission';
 import type { Attempt } from '@core/services/submission/types';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { screen, waitFor } from '@testing-library/react';
+import { RIDE_HOME, storeRideHome } from '../fixtures';
 import { RideAfterMeal } from './RideHome';
 
 jest.mock('@app/teams/local-merchants/features/car-service/FollowedRide', () => ({ FollowedRide: () => null }));
@@ -36,15 +36,9 @@ test('a ride whose booking got no answer is still followed after the check is pa
 }, 60_000);
 
 test('a changed ride that is found only after the check is paid replaces the former one, so that one car comes', async () => {
-  const rideDetails = {
-    rideType: 'lyft',
-    rideTypeDetails: getLyftRideDetails('lyft'),
-    origin: { mainText: 'Lina' },
-    destination: { mainText: 'Home' },
-  } as CheckRide['rideDetails'];
-  storeCheckRide('1043', { bookingHandle: { bookingId: 'former', bookingToken: 't' }, isPaid: true, rideDetails });
+  storeRideHome('1043', true, 'former');
   async function send(_: string, { idempotencyKey }: Attempt) {
-    zelkStorage.setObject(memberKey(`rides.sent-ride.${idempotencyKey}`), { isPaid: true, rideDetails });
+    zelkStorage.setObject(memberKey(`rides.sent-ride.${idempotencyKey}`), { isPaid: true, rideDetails: RIDE_HOME });
     return lose();
   }
   await submit({ ...optionsOf('1043'), send }, 'changed ride');
