@@ -2,16 +2,18 @@ import { fireEvent, screen } from '@testing-library/react';
 import { showCardScreen } from '../../parts/test-support';
 import AuthorizedUserDetailScreen from './screens/AuthorizedUserDetailScreen';
 
+const SAM = {
+  invitationId: '1',
+  firstName: 'Sam',
+  lastName: 'Moreno',
+  status: 'ACCEPTED',
+  cardlessUserUuid: 'sam',
+  physicalCard: { cardId: 'sams', cardNumberLast4: '4821', isActivated: true },
+  permissions: { canMakePurchases: true, rewardsRecipient: 'OWNER' },
+};
+
 test('a card that may no longer make purchases isn’t called active', async () => {
-  const sam = {
-    invitationId: '1',
-    firstName: 'Sam',
-    lastName: 'Moreno',
-    status: 'ACCEPTED',
-    cardlessUserUuid: 'sam',
-    physicalCard: { cardId: 'sams', cardNumberLast4: '4821', isActivated: true },
-    permissions: { canMakePurchases: true, rewardsRecipient: 'OWNER' },
-  };
+  const sam = { ...SAM };
   const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/authorized-users') ? [{ ...sam }] : {} });
   async function patch({ body }: { body?: unknown }) {
     sam.permissions = { ...sam.permissions, ...(body as object) };
@@ -21,5 +23,23 @@ test('a card that may no longer make purchases isn’t called active', async () 
   await screen.findByText('Their card is active');
   fireEvent.click(screen.getByRole('switch', { name: /^Allow purchases/ }));
   await screen.findByText('Their card is frozen');
+  expect(screen.queryByText('Their card is active')).toBeNull();
+});
+
+test('a card isn’t called active while a missed payment has frozen the account', async () => {
+  const owed = { amount: 40, currencyCode: 'USD' };
+  const account = {
+    accountStatus: 'DELINQUENT',
+    currentBalance: owed,
+    remainingStatementBalance: owed,
+    minimumPaymentDue: owed,
+  };
+  const answers = new Map<string | undefined, unknown>([
+    ['authorized-users', [SAM]],
+    ['account', account],
+  ]);
+  const get = async ({ url }: { url: string }) => ({ data: answers.get(url.split('/').at(-1)) ?? {} });
+  showCardScreen(AuthorizedUserDetailScreen, { get }, { invitationId: '1' });
+  await screen.findByText(/works again once your account is restored/);
   expect(screen.queryByText('Their card is active')).toBeNull();
 });

@@ -1,4 +1,5 @@
 import { useTask } from '@app/shared/tasks/use-task';
+import { useDelinquency } from '@app/shared/wallet/delinquency';
 import type { AuthorizedUserInvitation } from '@core/features/zelk-card/authorized-user-types';
 import { InvitationStatus } from '@core/features/zelk-card/vocabulary';
 import { maskLastFour } from '@core/services/format/account-number';
@@ -24,6 +25,7 @@ export function AUCardStatusBlock({ cardId, user }: { cardId: string; user: Auth
   const sendInvitation = useSendInvitation(cardId);
   const sending = useTask();
   const { data: users = [] } = useGetAuthorizedUsersQuery({ cardId });
+  const isAccountFrozen = useDelinquency(cardId).cardOverlay !== null;
   const { invitationId, status, physicalCard, permissions } = user;
 
   const send = () =>
@@ -54,13 +56,14 @@ export function AUCardStatusBlock({ cardId, user }: { cardId: string; user: Auth
   }
   if (!physicalCard) return <Block icon="clock-regular" title="We’re preparing their card" />;
   const lastFour = maskLastFour(physicalCard.cardNumberLast4);
-  if (physicalCard.isActivated) {
-    return permissions?.canMakePurchases === false ? (
-      <Block icon="snowflake-regular" title="Their card is frozen" note={lastFour} />
-    ) : (
-      <Block icon="check-bold" title="Their card is active" note={lastFour} />
-    );
+  if (physicalCard.isActivated && permissions?.canMakePurchases === false) {
+    return <Block icon="snowflake-regular" title="Their card is frozen" note={lastFour} />;
   }
+  if (physicalCard.isActivated && isAccountFrozen) {
+    const note = `${lastFour} works again once your account is restored`;
+    return <Block icon="lock-regular" title="Their card is frozen" note={note} />;
+  }
+  if (physicalCard.isActivated) return <Block icon="check-bold" title="Their card is active" note={lastFour} />;
   return (
     <Block
       icon="truck-regular"
