@@ -298,7 +298,9 @@ test.each([
 });
 
 test('a question from a merchant’s page is about that merchant', () => {
-  expect(ask('How many points will I earn here?', ADA_ID, 'osteria-lina').text).toContain('**3X points**');
+  expect(ask('How many points will I earn here?', ADA_ID, 'osteria-lina').text).toContain(
+    '**3X points** with dining rewards',
+  );
   expect(ask('Can I get a table?', ADA_ID, 'sora-table').cards).toMatchObject([{ title: 'Sora Table' }]);
   expect(ask('Is it good for groups?', ADA_ID, 'sora-table').text).toMatch(/^Sorry, I don’t know that yet/);
   expect(ask('Thanks!', ADA_ID, 'sora-table').text).toBe('Anytime!');

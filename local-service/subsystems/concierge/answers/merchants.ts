@@ -129,6 +129,10 @@ function hoursToday({ hours, timeZone }: Merchant, now: Date) {
 const KNOWN_TOPICS =
   /\b(open|hours?|clos(e|es|ed|ing)|points?|earn|rewards?|benefits?|offers?|perks?|reservations?|reserve|tables?|book|about|where|far|find|near\w*|closest)\b/;
 
+/** Restaurants add their points only for members with dining rewards. */
+const describeBenefit = ({ category }: Merchant, { type, title }: Merchant['benefits'][number]) =>
+  `**${title}**${type === 'points' && category === 'DINING' ? ' with dining rewards' : ''}`;
+
 export function answerAboutMerchant(question: Question): Reply {
   const merchant = (merchantNamedIn(question.text) ?? pickupMerchantOf(question)) as Merchant;
   const isKnown = KNOWN_TOPICS.test(question.text) || question.text === normalize(merchant.name);
@@ -138,7 +142,7 @@ export function answerAboutMerchant(question: Question): Reply {
     '',
     `- ${hoursToday(merchant, question.now())}`,
     ...(merchant.kind === 'restaurant' ? [merchant.bookingProvider ? '- Takes reservations' : '- Walk-ins only'] : []),
-    `- Members get ${merchant.benefits.map(({ title }) => `**${title}**`).join(' and ')}`,
+    `- Members get ${merchant.benefits.map((benefit) => describeBenefit(merchant, benefit)).join(' and ')}`,
   ];
   return { text: lines.join('\n'), cards: [merchantCard(merchant, homePointOf(question))] };
 }
