@@ -26,9 +26,9 @@ const earn = {
       cardholdersOnly: true,
     },
     {
-      name: 'Dine in your neighborhood',
-      description: 'Get $10 for every fourth visit to a partner restaurant',
-      icon: 'fork-knife-regular',
+      name: 'Claim an offer nearby',
+      description: 'Get Zelk Cash when you pay there with a linked card',
+      icon: 'storefront-regular',
     },
   ],
 };
