@@ -1,3 +1,4 @@
+import { formatDigits } from '@app/shared/forms/digits';
 import { describePrediction } from '@app/teams/platform/features/place-search/describe';
 import { PlacesAttribution } from '@app/teams/platform/features/place-search/PlaceAutocomplete';
 import { PlaceSearchField } from '@app/teams/platform/features/place-search/PlaceSearchField';
@@ -57,7 +58,7 @@ export function AddressFields({ form, type }: Props) {
         <FormTextField form={form} name="lineTwo" label="Apt, suite, or floor (optional)" autoCapitalize="words" />
         <FormTextField form={form} name="city" label="City" autoCapitalize="words" />
         <FormTextField form={form} name="state" label="State" autoCapitalize="characters" />
-        <FormTextField form={form} name="zip" label="ZIP code" maxLength={5} inputMode="numeric" />
+        <FormTextField form={form} name="zip" label="ZIP code" format={formatDigits(5)} inputMode="numeric" />
       </Box>
     </>
   );

@@ -1,4 +1,4 @@
-import { digits } from '@app/shared/forms/digits';
+import { digits, formatDigits } from '@app/shared/forms/digits';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { provisioningApi } from '@core/features/virtual-account/provisioning-requests';
@@ -37,7 +37,13 @@ export function CardStep({ card, onComplete }: Props) {
   return (
     <>
       <Secondary.Md>{`To confirm that ${displayMethod(card).title} is yours, enter its billing ZIP code.`}</Secondary.Md>
-      <FormTextField form={form} name="billingZip" label="Billing ZIP code" inputMode="numeric" maxLength={5} />
+      <FormTextField
+        form={form}
+        name="billingZip"
+        label="Billing ZIP code"
+        inputMode="numeric"
+        format={formatDigits(5)}
+      />
       <SubmitButton form={form} content="Confirm card" />
     </>
   );

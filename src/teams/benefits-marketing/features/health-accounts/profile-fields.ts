@@ -1,3 +1,4 @@
+import { formatDigits } from '@app/shared/forms/digits';
 import { formatPhoneNumber } from '@core/services/format/phone';
 import { STATES } from '@core/services/format/us-states';
 import { email as emailPattern } from '@core/services/text/patterns';
@@ -142,8 +143,6 @@ export function toBeneficiaryProfile({ fields, isPrimaryHolder }: Details): Prof
   return isPrimaryHolder && 'relationship' in profile ? { ...profile, relationship: 'self' } : profile;
 }
 
-const digitsOf = (text: string, most: number) => text.replace(/\D/g, '').slice(0, most);
-
 /** How an entry keeps what is typed, and how it shows what it keeps. */
 export interface EntryFormat {
   store: (typed: string, former?: string) => string;
@@ -165,8 +164,8 @@ export const PHONE_ENTRY: EntryFormat = {
 };
 
 export const SSN_ENTRY: EntryFormat = {
-  store: (typed) => digitsOf(typed, 9),
+  store: formatDigits(9),
   show: (stored) => [stored.slice(0, 3), stored.slice(3, 5), stored.slice(5)].filter(Boolean).join('-'),
 };
 
-export const LAST_FOUR_ENTRY: EntryFormat = { store: (typed) => digitsOf(typed, 4), show: asStored };
+export const LAST_FOUR_ENTRY: EntryFormat = { store: formatDigits(4), show: asStored };

@@ -1,3 +1,4 @@
+import { formatDigits } from '@app/shared/forms/digits';
 import { STATES } from '@core/services/format/us-states';
 import { type Form, type FormFailure, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
@@ -28,7 +29,7 @@ const GENDERS: SelectOption[] = [
 ];
 
 function ProfileField({ form, fieldKey }: { form: Form<Details>; fieldKey: string }) {
-  const { component, validator: _, ...options } = resolveFieldRule(fieldKey);
+  const { component, validator: _, maxLength, ...options } = resolveFieldRule(fieldKey);
   const field = { form, name: `fields.${fieldKey}`, label: labelOfField(fieldKey) } as const;
   switch (component) {
     case 'ssn':
@@ -45,7 +46,7 @@ function ProfileField({ form, fieldKey }: { form: Form<Details>; fieldKey: strin
     case 'select-gender':
       return <FormSelectBox {...field} options={GENDERS} />;
     default:
-      return <FormTextEntry {...field} {...options} />;
+      return <FormTextEntry {...field} {...options} transform={maxLength ? formatDigits(maxLength) : undefined} />;
   }
 }
 

@@ -75,7 +75,6 @@ export function FormSsnEntry<Values extends FieldValues, Parsed>({
       {...props}
       format={isLastFour ? LAST_FOUR_ENTRY : SSN_ENTRY}
       placeholder={isLastFour ? '1234' : '123-45-6789'}
-      maxLength={isLastFour ? 4 : 11}
       keyboardType="number-pad"
       secureTextEntry
     />

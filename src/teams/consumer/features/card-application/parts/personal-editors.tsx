@@ -1,3 +1,4 @@
+import { formatDigits } from '@app/shared/forms/digits';
 import { PlaceAutocomplete } from '@app/teams/platform/features/place-search/PlaceAutocomplete';
 import { useAddressLookUp } from '@app/teams/platform/features/place-search/use-address-look-up';
 import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
@@ -137,7 +138,7 @@ export function EditAddressPage({ applicant, onDone }: EditorProps) {
               label="ZIP code"
               inputMode="numeric"
               autoComplete="postal-code"
-              maxLength={MAX_ZIP_CODE_LENGTH}
+              format={formatDigits(MAX_ZIP_CODE_LENGTH)}
             />
           </FieldPair>
         </Box>

@@ -1,3 +1,4 @@
+import { formatDigits } from '@app/shared/forms/digits';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { STATES } from '@core/services/format/us-states';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -108,7 +109,7 @@ export default function FindBrokerScreen() {
       footer={<SubmitButton form={form} content="Find my expert" />}
     >
       <FieldPair>
-        <FormTextField form={form} name="zipCode" label="ZIP code" inputMode="numeric" maxLength={5} />
+        <FormTextField form={form} name="zipCode" label="ZIP code" inputMode="numeric" format={formatDigits(5)} />
         <FormSelectField form={form} name="state" label="State" choices={STATES} />
       </FieldPair>
       <FormNumberField form={form} name="estimatedPurchasePriceDollars" label="Estimated price" prefix="$" />

@@ -1,4 +1,4 @@
-import { digits } from '@app/shared/forms/digits';
+import { digits, formatDigits } from '@app/shared/forms/digits';
 import { CardStep } from '@app/shared/payee/CardStep';
 import { TitledDialog } from '@app/shared/sheets/TitledDialog';
 import { VAccountProvisioningFailureReason } from '@core/constants/analytics-events/payments-housing-events';
@@ -46,7 +46,14 @@ function SsnStep({ onComplete }: StepProps) {
         We’re required to verify your identity before we open your payment account. This won’t affect your credit score.
       </Secondary.Md>
       <View {...replayClass(true)}>
-        <FormTextField form={form} name="ssn" secureTextEntry label="SSN or ITIN" inputMode="numeric" maxLength={11} />
+        <FormTextField
+          form={form}
+          name="ssn"
+          secureTextEntry
+          label="SSN or ITIN"
+          inputMode="numeric"
+          format={formatDigits(9)}
+        />
       </View>
       <SubmitButton form={form} content="Verify" />
     </>
