@@ -10,12 +10,14 @@ import { rideOrdersKey } from './ride-orders';
 const next = { bookingId: 'next', bookingToken: 't', orderId: '7', paymentStatus: 'PAID', rideType: 'lyft' };
 
 const former = { bookingHandle: { bookingId: 'former', bookingToken: 't' }, isPaid: true } as CheckRide;
-const ofGuest = { ...former, isPaid: false, rideDetails: { cost: { priceCents: 1240 } } } as CheckRide;
+const bookedAsGuest = (priceCents: number) =>
+  ({ ...former, isPaid: false, rideDetails: { cost: { priceCents } } }) as CheckRide;
 
 test.each([
   ['was changed for another on another phone', former, 404, [next], 'next'],
   ['was canceled and cleared on another phone', former, 404, [], undefined],
-  ['they booked as a guest, and no longer pay for with the check,', ofGuest, 200, [], undefined],
+  ['they booked as a guest, and no longer pay for with the check,', bookedAsGuest(1240), 200, [], undefined],
+  ['the restaurant gave them as a guest', bookedAsGuest(0), 200, [], undefined],
 ])('a ride that %s doesn’t stay with a member’s check', async (_, known, status, bookings, expected) => {
   storeCheckRide('7', known);
   const get = async ({ url }: { url: string }) => {

@@ -32,7 +32,7 @@ import {
 /** A ride that was booked with a restaurant's check. */
 export interface CheckRide {
   bookingHandle: BookingHandle;
-  /** A guest pays together with the check. */
+  /** A guest pays together with the check. Until then no car comes, even for a complimentary ride. */
   isPaid: boolean;
   rideDetails: {
     rideType: LyftRideTypeEnum;
@@ -60,9 +60,6 @@ export function describeRide({ isPaid, rideDetails: { rideTypeDetails, cost } }:
   if (status !== 'canceled') return `${rideTypeDetails.title} · ${price}`;
   return isPaid && cost.priceCents > 0 ? `${rideTypeDetails.title} · ${price} refunded` : rideTypeDetails.title;
 }
-
-const getUnpaidCents = ({ isPaid, rideDetails }: CheckRide) =>
-  isPaid ? ZERO_CENTS : (rideDetails.cost?.priceCents ?? ZERO_CENTS);
 
 /** Alone, as the status card asks: the answer to a booking may hold more. */
 const toHandle = ({ bookingId, bookingToken }: BookingHandle): BookingHandle => ({ bookingId, bookingToken });
@@ -165,7 +162,7 @@ export function useRestoredRide(orderId: string, { isMember }: { isMember: boole
     known ? toHandle(known.bookingHandle) : skipToken,
   );
   // Whoever booked it as a guest and has signed in since doesn't pay for it with the check, and no car would come.
-  const isLost = isNotFound(statusError) || (known !== undefined && getUnpaidCents(known) > 0);
+  const isLost = isNotFound(statusError) || known?.isPaid === false;
   const removedId = isLost ? known?.bookingHandle.bookingId : undefined;
   const skip = !isMember || (known !== undefined && removedId === undefined);
   const [tries, setTries] = useState(1);
@@ -206,6 +203,6 @@ export function useCheckRide(orderId: string) {
     comingRide,
     formerRides,
     /** What a guest still pays for the ride. */
-    unpaidCents: comingRide ? getUnpaidCents(comingRide) : ZERO_CENTS,
+    unpaidCents: (comingRide?.isPaid === false && comingRide.rideDetails.cost?.priceCents) || ZERO_CENTS,
   };
 }

@@ -32,10 +32,10 @@ function RunningRide({ orderId, ride }: { orderId: string; ride: CheckRide }) {
 }
 
 function RideOfOrder({ orderId }: { orderId: string }) {
-  const { ride, unpaidCents } = useCheckRide(orderId);
+  const { ride, comingRide } = useCheckRide(orderId);
   const isRead = useLostBookingsRead().includes(ride?.bookingHandle.bookingId ?? '');
-  // No car comes for a guest who hasn't paid for it with the check.
-  if (!ride || isRead || unpaidCents > 0) return null;
+  // No car comes for a guest who hasn't paid the check.
+  if (!ride || isRead || comingRide?.isPaid === false) return null;
   return <RunningRide key={ride.bookingHandle.bookingId} orderId={orderId} ride={ride} />;
 }
 

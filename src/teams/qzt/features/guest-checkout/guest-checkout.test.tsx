@@ -135,8 +135,12 @@ test('a payment that ends after the guest has gone on to another check is told i
   expect(showToast).toHaveBeenCalledWith({ title: 'You’ve paid $30.00 at Osteria Lina', type: 'positive' });
 });
 
-test('a ride that was paid with a part of the check isn’t added to the next one', async () => {
-  storeCheckRide('order', { bookingHandle: { bookingId: 'b' }, isPaid: false, rideDetails: {} } as CheckRide);
+test.each([
+  ['', 1240],
+  ['complimentary ', 0],
+])('a %sride that was paid with a part of the check isn’t added to the next one', async (_, priceCents) => {
+  const rideDetails = { cost: { priceCents } };
+  storeCheckRide('order', { bookingHandle: { bookingId: 'b' }, isPaid: false, rideDetails } as CheckRide);
   // The answer needn't name the ride.
   const post = async () => ({ data: { status: 'success', paidAmountCents: 1000 } });
   const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
@@ -144,7 +148,7 @@ test('a ride that was paid with a part of the check isn’t added to the next on
   const get = async () => ({ data: { check } });
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   const { result } = openPayment(store);
-  const ride = { bookingId: 'b', priceCents: 1240 };
+  const ride = { bookingId: 'b', priceCents };
   const part = { requiredAmountCents: 1000, electiveTipAmountCents: 0, dueAmountCents: 3000, ride } as GuestPayment;
   expect(await act(() => result.current.submit(part))).toMatchObject({ kind: 'accepted' });
   expect(readCheckRide('order')?.isPaid).toBe(true);

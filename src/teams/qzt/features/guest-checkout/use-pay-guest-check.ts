@@ -93,7 +93,9 @@ export function useGuestPaymentOptions(
       if (!answer) return;
       keepPaidByNumber(checkId);
       const ride = readCheckRide(orderId);
-      if (ride && answer.ridePriceCents) storeCheckRide(orderId, { ...ride, isPaid: true });
+      // A complimentary one comes with any payment.
+      const isPaid = Boolean(answer.ridePriceCents) || ride?.rideDetails.cost?.priceCents === 0;
+      if (ride && isPaid) storeCheckRide(orderId, { ...ride, isPaid });
       tellPaid(answer);
     },
     async recheck({ dueAmountCents, intent }) {

@@ -211,13 +211,13 @@ export function GuestCheck({ summary }: { summary: DiningCheckSummary }) {
   // Here, because the payment makes way while a split that has changed can't be read.
   const tipChoice = useState(FIRST_TIP);
   const hasPaid = useHasPaidByNumber(summary.id);
-  const { unpaidCents: rideCents } = useCheckRide(summary.orderId);
+  const { comingRide } = useCheckRide(summary.orderId);
   const [isPayingAnother, setPayingAnother] = useState(false);
   const leave = () => void dispatch(selectCheck(undefined));
   const current = check.currentData?.check;
   const isOpen = current?.checkState === CheckStatus.OPEN;
   // A ride that isn't paid for comes with another share, or not at all.
-  if (isOpen && hasPaid && rideCents === 0 && !isPayingAnother) {
+  if (isOpen && hasPaid && comingRide?.isPaid !== false && !isPayingAnother) {
     const payAnother = () => setPayingAnother(true);
     return <PaidShare summary={summary} check={current} onPayAnother={payAnother} onLeave={leave} />;
   }
