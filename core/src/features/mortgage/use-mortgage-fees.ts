@@ -1,3 +1,4 @@
+import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { checkIsZelkCreditCard } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
@@ -50,10 +51,12 @@ export function useMortgageFees({ paymentAmount, selectedPaymentMethod: method }
 /** The short fee text beside a mortgage payment method. */
 export function useMortgageFeePillCopy(method: WalletAccount | undefined, amount = 0, { skip = false } = {}): string {
   const { data } = useGetMortgageFeeScheduleQuery(undefined, { skip });
+  const { isTierCard } = useIsTierCard(skip ? undefined : method);
   if (skip || !method) return '';
   const rule = resolveMortgageFeeScheduleItem(method, data?.feeSchedule, data?.walletFeeSchedule);
   if (checkIsZelkCreditCard(method)) {
-    return `Earn up to ${amount > 0 ? formatNumber(Math.floor(amount)) : '1X'} Zelk Points · No fee`;
+    const rate = isTierCard ? 1.25 : 1;
+    return `Earn up to ${amount > 0 ? formatNumber(Math.floor(amount * rate)) : `${rate}X`} Zelk Points · No fee`;
   }
   return rule ? formatMortgageFeePillCopy(rule, amount) : '';
 }

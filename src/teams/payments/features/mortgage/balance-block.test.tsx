@@ -9,7 +9,7 @@ import { walletApi } from '@core/features/wallet/requests';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { timeService } from '@core/services/time/time-service';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { AccessibilityInfo } from 'react-native';
 import MortgageAutopaySettings from '../mortgage-autopay/screens/MortgageAutopaySettings';
 import MortgageAutopaySetup from '../mortgage-autopay/screens/MortgageAutopaySetup';
@@ -41,6 +41,7 @@ const OWN_PAYMENT = {
 let isAmountDueLost = false;
 let arePaymentsLost = false;
 let details = {};
+let cardSettings: object[] = [];
 let wallet: () => Promise<{ data: object }> = async () => ({
   data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
 });
@@ -61,6 +62,7 @@ function openBlock(
     '/mortgage/fee-schedule': {},
     '/resident/unit': home,
     '/zelk-card/cards/frozen': { cardId: 'frozen', accountId: 'account', cardStatus: 'FROZEN' },
+    '/zelk-card/cards/frozen/account/settings': cardSettings,
   };
   async function get({ url, params }: FetcherRequest) {
     if (url === '/mortgage/loans/loan/autopay') return autopay;
@@ -389,16 +391,20 @@ test.each([
   details = {};
 });
 
-test('autopay that earns points with Zelk Cash isn’t said to earn none', async () => {
+test.each([
+  ['Zelk Cash', true, []],
+  ['housing rewards', false, [{ key: 'rewards.earn_option', value: 'HOUSING_ONLY' }]],
+])('autopay that earns points with %s isn’t said to earn none', async (_, useZelkCash, settings) => {
   wallet = loadFrozenCard;
-  const autopay = { ...config, paymentAccountId: 'frozen', useZelkCash: true };
+  cardSettings = settings;
+  const autopay = { ...config, paymentAccountId: 'frozen', useZelkCash };
   openBlock(
     Promise.resolve({ data: { isAllowed: true, autopaymentConfig: autopay } }),
     [],
     <MortgageAutopaySettings />,
   );
   await screen.findByText('Use Zelk Cash');
-  expect(screen.queryByText('0 Zelk Points')).toBeNull();
+  await waitFor(() => expect(screen.queryByText('0 Zelk Points')).toBeNull());
 });
 
 test.each([

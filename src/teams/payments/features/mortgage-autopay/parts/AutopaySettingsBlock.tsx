@@ -42,14 +42,18 @@ interface Props {
   transactionFee: number;
   paymentMethodLabel: string;
   paymentMethodDetails: string;
-  estimatedPoints: string;
+  /** Absent where they depend on what the member buys until then. */
+  estimatedPoints?: string;
   breakdown?: PaymentBreakdown;
   /** Absent when Zelk Cash doesn't apply to the method. */
   useZelkCash?: boolean;
 }
 
-export function AutopaySettingsBlock({ breakdown, transactionFee, useZelkCash, ...autopay }: Props) {
+export function AutopaySettingsBlock(props: Props) {
+  const { breakdown, transactionFee, useZelkCash, estimatedPoints, ...autopay } = props;
   const lines = usePaymentBreakdownLineItems({ breakdown, feesAmount: transactionFee });
+  // With Zelk Cash, the points depend on how much of it the member has by then.
+  const points = useZelkCash ? undefined : estimatedPoints;
   return (
     <DetailsCard>
       <DetailItem label="Payment day" value={autopay.recurringPaymentDate} />
@@ -61,10 +65,9 @@ export function AutopaySettingsBlock({ breakdown, transactionFee, useZelkCash, .
         valueLine2={autopay.paymentMethodDetails}
       />
       {useZelkCash !== undefined && (
-        <DetailItem label="Use Zelk Cash" value={useZelkCash ? 'On' : 'Off'} isLast={useZelkCash} />
+        <DetailItem label="Use Zelk Cash" value={useZelkCash ? 'On' : 'Off'} isLast={!points} />
       )}
-      {/* With Zelk Cash, the points depend on how much of it the member has by then. */}
-      {!useZelkCash && <EstimatedPointsValueItem points={autopay.estimatedPoints} />}
+      {points && <EstimatedPointsValueItem points={points} />}
     </DetailsCard>
   );
 }

@@ -1,6 +1,7 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { buildPaymentBreakdown, sumDollars } from '@core/features/mortgage/amounts';
 import { usePaymentMethodDetails } from '@core/features/mortgage/autopay';
 import { formatMortgageApiDateEtLabel } from '@core/features/mortgage/eastern-time';
@@ -31,6 +32,7 @@ function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; ba
   const account = useWalletAccount(config.paymentAccountId);
   const isMethodGone = useIsLoanMethodGone(config.paymentAccountId);
   const isCardFrozen = useIsZelkCardFrozen(account);
+  const { isTierCard } = useIsTierCard(account);
   const { isLoanNotPayable } = useLoanPayableStatus();
   const { walletError, isIncomplete, refetchZelkWallet } = useWallet();
   const paymentAmount = sumDollars(balance.total.amount, config.additionalPrincipal);
@@ -41,6 +43,7 @@ function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; ba
     matchedWalletAccount: account,
     paymentAmount,
   });
+  const estimatedPoints = isTierCard ? undefined : method.estimatedPoints;
   return (
     <>
       <Box alignItems="flex-start" gap="between-xs">
@@ -64,7 +67,7 @@ function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; ba
           transactionFee={appliedFee}
           paymentMethodLabel={method.label}
           paymentMethodDetails={method.details}
-          estimatedPoints={isLoanNotPayable ? '0' : method.estimatedPoints}
+          estimatedPoints={isLoanNotPayable ? '0' : estimatedPoints}
           breakdown={buildPaymentBreakdown(balance, config.additionalPrincipal)}
           useZelkCash={isZelkCard ? config.useZelkCash : undefined}
         />

@@ -41,7 +41,16 @@ test('a mortgage payment stays with the account that it starts with, which can b
   expect(screen.queryByText('Link this account through Plaid to use it')).toBeNull();
 });
 
-test('a mortgage payment says before the press that its card is frozen', async () => {
+test.each([
+  ['says before the press that its card is frozen', 'FROZEN', [], 'Can’t pay while it’s frozen'],
+  ['without Zelk Cash names no points', 'ACTIVE', [], 'No fee'],
+  [
+    'without Zelk Cash says what housing rewards earn',
+    'ACTIVE',
+    [{ key: 'rewards.earn_option', value: 'HOUSING_ONLY' }],
+    'Earn up to 2,625 Zelk Points · No fee',
+  ],
+])('a mortgage payment %s', async (_, cardStatus, settings, note) => {
   const card = {
     id: 5,
     uuid: 'c5',
@@ -51,15 +60,16 @@ test('a mortgage payment says before the press that its card is frozen', async (
     issuer: 'cardless',
     isZelkCard: true,
   };
-  const get = async ({ url }: FetcherRequest) => ({
-    data: url.startsWith('/zelk-card/')
-      ? { cardId: 'c5', accountId: 'a5', cardStatus: 'FROZEN' }
-      : { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] },
-  });
+  const answers: Record<string, object> = {
+    '/zelk-card/cards/c5': { cardId: 'c5', accountId: 'a5', cardStatus },
+    '/zelk-card/cards/c5/account/settings': settings,
+    '/wallet': { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] },
+  };
+  const get = async ({ url }: FetcherRequest) => ({ data: answers[url] ?? {} });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: false, isMortgage: true, loanUuid: 'loan' }, '1'));
   renderScreen(store, { MortgageOneTimePayment: Form }, { wrapper: WalletProvider });
-  await screen.findByText('Can’t pay while it’s frozen');
+  await screen.findByText(note);
 });
 
 const ChosenMethod = () => `Account ${useSelectedMethod()?.id}`;

@@ -4,6 +4,7 @@ import { useFrozenNote } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { getIsDefaultMethod, trackPaymentMethodSelected } from '@app/shared/wallet/payment-events';
 import { ZelkCashNotLoaded } from '@app/teams/platform/features/checkout-core/parts/ZelkCashNotLoaded';
+import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { useMortgageFeePillCopy } from '@core/features/mortgage/use-mortgage-fees';
 import { walletFeeScheduleSelector } from '@core/features/payment/state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -68,6 +69,7 @@ export default function MortgagePaymentMethod(props: Props) {
   const walletFeeSchedule = useSelector(walletFeeScheduleSelector);
   const pill = useMortgageFeePillCopy(method, amount);
   const frozenNote = useFrozenNote(method);
+  const { isTierCard } = useIsTierCard(method);
   // Such as a co-borrower's account.
   const isSavedElsewhere = useIsMethodGone(savedAccountId);
   const [showFees, setShowFees] = useState(false);
@@ -82,8 +84,9 @@ export default function MortgagePaymentMethod(props: Props) {
   const cash = isToday ? `up to ${toCurrencyString(zelkCash.usable)}` : 'your Zelk Cash';
   const expiry = isNextYear ? '. What you have now expires on December 31' : '';
   const cashNote = `Put ${cash} toward ${isAutopay ? 'each' : 'this'} payment to earn points${expiry}`;
-  // The Zelk Card earns here only through Zelk Cash.
-  const note = frozenNote ?? (checkIsZelkCreditCard(method) && !zelkCash.isOffered ? 'No fee' : pill);
+  // Without housing rewards, the Zelk Card earns here only through Zelk Cash.
+  const earnsNothing = checkIsZelkCreditCard(method) && !isTierCard && !zelkCash.isOffered;
+  const note = frozenNote ?? (earnsNothing ? 'No fee' : pill);
   return (
     <>
       {isSavedElsewhere && (
