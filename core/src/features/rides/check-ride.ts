@@ -34,6 +34,8 @@ export interface CheckRide {
   bookingHandle: BookingHandle;
   /** A guest pays together with the check. Until then no car comes, even for a complimentary ride. */
   isPaid: boolean;
+  /** By a guest. */
+  paidAtMs?: number;
   rideDetails: {
     rideType: LyftRideTypeEnum;
     rideTypeDetails: RideTypeDetails;

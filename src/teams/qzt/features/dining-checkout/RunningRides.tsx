@@ -18,13 +18,15 @@ function RunningRide({ orderId, ride }: { orderId: string; ride: CheckRide }) {
   const visits = useGetDiningVisitsQuery(undefined, { skip: !isAuthenticated }).currentData?.visits ?? [];
   const found = visits.find(({ visit }) => visit.orderId === orderId);
   const startsAt = found?.visit.startsAt;
+  // Nobody knows when a guest's dinner began.
+  const awaitedSinceMs = startsAt ? toInstant(startsAt) : ride.paidAtMs;
   // Until the diner has paid, the way to the ride is the way to the check.
   const isAtTable = found !== undefined && isOpen(found) && !hasPaidShare(found);
   return (
     <RunningRideRow
       bookingHandle={ride.bookingHandle}
       destination={ride.rideDetails.destination.mainText}
-      awaitedUntilMs={startsAt ? toInstant(startsAt) + LONGEST_EVENING_MS : undefined}
+      awaitedUntilMs={awaitedSinceMs && awaitedSinceMs + LONGEST_EVENING_MS}
       isHidden={isAtTable}
       onPress={() => navigateTo('DiningRide', { orderId })}
     />

@@ -9,6 +9,16 @@ export const RIDE_HOME = {
   destination: { mainText: 'Home' },
 } as CheckRide['rideDetails'];
 
+interface Details {
+  bookingId?: string;
+  paidAtMs?: number;
+}
+
 /** A ride home that was booked with the check of an order. */
-export const storeRideHome = (orderId: string, isPaid: boolean, bookingId = 'b') =>
-  storeCheckRide(orderId, { bookingHandle: { bookingId, bookingToken: 't' }, isPaid, rideDetails: RIDE_HOME });
+export const storeRideHome = (orderId: string, isPaid: boolean, { bookingId = 'b', paidAtMs }: Details = {}) =>
+  storeCheckRide(orderId, {
+    bookingHandle: { bookingId, bookingToken: 't' },
+    isPaid,
+    paidAtMs,
+    rideDetails: RIDE_HOME,
+  });

@@ -151,7 +151,7 @@ test.each([
   const ride = { bookingId: 'b', priceCents };
   const part = { requiredAmountCents: 1000, electiveTipAmountCents: 0, dueAmountCents: 3000, ride } as GuestPayment;
   expect(await act(() => result.current.submit(part))).toMatchObject({ kind: 'accepted' });
-  expect(readCheckRide('order')?.isPaid).toBe(true);
+  expect(readCheckRide('order')).toMatchObject({ isPaid: true, paidAtMs: expect.any(Number) });
 });
 
 test('a member who pays their check by its number isn’t refused for the ride that they have paid already', async () => {

@@ -95,7 +95,7 @@ export function useGuestPaymentOptions(
       const ride = readCheckRide(orderId);
       // A complimentary one comes with any payment.
       const isPaid = Boolean(answer.ridePriceCents) || ride?.rideDetails.cost?.priceCents === 0;
-      if (ride && isPaid) storeCheckRide(orderId, { ...ride, isPaid });
+      if (ride && isPaid) storeCheckRide(orderId, { ...ride, isPaid, paidAtMs: Date.now() });
       tellPaid(answer);
     },
     async recheck({ dueAmountCents, intent }) {

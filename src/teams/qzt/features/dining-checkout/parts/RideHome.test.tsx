@@ -36,7 +36,7 @@ test('a ride whose booking got no answer is still followed after the check is pa
 }, 60_000);
 
 test('a changed ride that is found only after the check is paid replaces the former one, so that one car comes', async () => {
-  storeRideHome('1043', true, 'former');
+  storeRideHome('1043', true, { bookingId: 'former' });
   async function send(_: string, { idempotencyKey }: Attempt) {
     zelkStorage.setObject(memberKey(`rides.sent-ride.${idempotencyKey}`), { isPaid: true, rideDetails: RIDE_HOME });
     return lose();
