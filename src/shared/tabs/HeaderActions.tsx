@@ -1,13 +1,13 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { untilLoaded, whenIdle } from '@core/services/navigation/lazy-screen';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { lazy, type ReactNode, Suspense, useState } from 'react';
+import { lazy, type ReactNode, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ProfileButton } from './ProfileButton';
+import { useOpenProfileMenu } from './ProfileMenu';
 import { useOpenConciergeOrLogin } from './use-open-concierge-or-login';
 
-const NavigationHeaderModal = lazy(untilLoaded(() => import('./NavigationHeaderModal')));
 const UnreadDot = lazy(
   untilLoaded(whenIdle(() => import('@app/teams/platform/features/concierge-host/ConciergeUnreadDot'))),
 );
@@ -16,7 +16,6 @@ const UnreadDot = lazy(
 export function HeaderActions({ children }: { children?: ReactNode }) {
   const openConcierge = useOpenConciergeOrLogin();
   const isAuthenticated = useSelector(isAuthenticatedSelector);
-  const [isMenuOpen, setMenuOpen] = useState(false);
   return (
     <View style={styles.actions}>
       {children}
@@ -24,12 +23,7 @@ export function HeaderActions({ children }: { children?: ReactNode }) {
         <ButtonIcon icon="sparkle-regular" color="secondary" aria-label="Concierge" onPress={openConcierge} />
         <Suspense fallback={null}>{isAuthenticated && <UnreadDot />}</Suspense>
       </View>
-      <ProfileButton onPress={() => setMenuOpen(true)} />
-      {isMenuOpen && (
-        <Suspense fallback={null}>
-          <NavigationHeaderModal onClosed={() => setMenuOpen(false)} />
-        </Suspense>
-      )}
+      <ProfileButton onPress={useOpenProfileMenu()} />
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { CurrentTabProvider } from '@app/shared/tabs/CurrentTabProvider';
+import { ProfileMenuProvider } from '@app/shared/tabs/ProfileMenu';
 import { SheetControlProvider } from '@app/shared/tabs/sheet-control';
 import { TAB_TRACKING_LABELS } from '@app/shared/tabs/tabs';
 import { useDepartures } from '@core/features/auth/use-departures';
@@ -88,7 +89,9 @@ export function HomeTabsRedesign() {
       <LayoutInsetsProvider>
         <SheetControlProvider>
           <SkipLink />
-          <HomeTabsRedesignInner />
+          <ProfileMenuProvider>
+            <HomeTabsRedesignInner />
+          </ProfileMenuProvider>
         </SheetControlProvider>
       </LayoutInsetsProvider>
     </CurrentTabProvider>
