@@ -44,7 +44,7 @@ const checkoutItems = [
   {
     cardProduct: 'ZELK_MC_CARDLESS_SAPREL',
     benefitItems: [
-      benefit('house-regular', 'Points on home payments', 'Add Zelk Cash to earn points, with no fee'),
+      benefit('house-regular', 'No transaction fee', 'When you pay rent or a mortgage with your card'),
       benefit('coins-regular', 'Zelk Cash', 'Use your Zelk Cash for up to 3% of the payment'),
     ],
   },
