@@ -1,6 +1,6 @@
 let isPressed = false;
-/** A finger's tap is told by the same events. */
-document.addEventListener('mousedown', () => (isPressed = true), true);
+/** A finger's tap is told by the same events. On a Mac, the menu that the other button opens takes its `mouseup`. */
+document.addEventListener('mousedown', ({ button }) => (isPressed = button === 0), true);
 document.addEventListener('mouseup', () => (isPressed = false), true);
 
 /**

@@ -55,6 +55,8 @@ test('an error of a field that a press leaves waits for the press, which would m
   expect(leave).not.toHaveBeenCalled();
   fireEvent.mouseUp(document.body);
   expect(leave).toHaveBeenCalledTimes(1);
+  // On a Mac, the menu to paste from takes the end of its press.
+  fireEvent.mouseDown(field, { button: 2 });
   fireEvent.blur(field);
   expect(leave).toHaveBeenCalledTimes(2);
 });
