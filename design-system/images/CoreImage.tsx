@@ -36,12 +36,13 @@ export function CoreImage({
   useDynamicSizing = true,
   ...rest
 }: CoreImageProps) {
-  const record = hasUri(source) && !isLocal(source.uri) ? source : undefined;
-  const address = record?.uri;
+  const record = hasUri(source) ? source : undefined;
+  const remote = record && !isLocal(record.uri) ? record : undefined;
+  const address = remote?.uri;
   useEffect(() => {
     if (address) logInvalidImgixParams(address, 'CoreImage');
   }, [address]);
-  const sized = record && useDynamicSizing ? createImageSourceFromDimensions(record, width, height) : source;
+  const sized = remote && useDynamicSizing ? createImageSourceFromDimensions(remote, width, height) : source;
 
   return (
     <Picture
@@ -51,7 +52,7 @@ export function CoreImage({
       style={style}
       contentFit={resizeMode}
       // Otherwise a picture stays until the next one has come, in a row that may stand for something else by then.
-      recyclingKey={address}
+      recyclingKey={record?.uri}
       {...rest}
     />
   );

@@ -62,13 +62,17 @@ describe('the address of a picture', () => {
   });
 });
 
-test('a row that now stands for another place no longer shows the picture of the first', () => {
-  const pictures = () => [...document.querySelectorAll('img')].map(({ src }) => new URL(src).pathname);
-  const { rerender } = render(<CoreImage source={{ uri: 'https://i.test/lina.png' }} />);
-  expect(pictures()).toEqual(['/lina.png']);
-  rerender(<CoreImage source={{ uri: 'https://i.test/sora.png' }} />);
-  expect(pictures()).toEqual(['/sora.png']);
-});
+test.each(['https://i.test', '/-/pictures'])(
+  'a row that now stands for another place no longer shows the picture of the first, from %s',
+  (host) => {
+    const { rerender } = render(<CoreImage source={{ uri: `${host}/lina.png` }} />);
+    // The browser shows an element's former picture until its next one has loaded.
+    const former = document.querySelector('img');
+    rerender(<CoreImage source={{ uri: `${host}/sora.png` }} />);
+    expect(document.querySelector('img')?.src).toContain('/sora.png');
+    expect(former?.isConnected).toBe(false);
+  },
+);
 
 test('what was lost with the connection comes with it: pictures and drawings', async () => {
   const log = jest.spyOn(console, 'error').mockImplementation();

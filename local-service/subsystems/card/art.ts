@@ -30,6 +30,10 @@ export const cardArtRoute: Route = {
 <radialGradient id="face" cx=".96" cy="0" r="1.2"><stop stop-color="${light}"/><stop offset=".38" stop-color="${middle}"/><stop offset="1" stop-color="${dark}"/></radialGradient>
 <rect width="340" height="200" fill="url(#face)"/>${params.design === 'MIRROR' ? SHEEN : ''}
 <rect x="22" y="72" width="40" height="30" rx="6" fill="#fff" opacity=".35"/></svg>`;
-    return answer({ status: 200, body, headers: { 'content-type': 'image/svg+xml' } });
+    return answer({
+      status: 200,
+      body,
+      headers: { 'content-type': 'image/svg+xml', 'cache-control': 'public, max-age=86400' },
+    });
   },
 };
