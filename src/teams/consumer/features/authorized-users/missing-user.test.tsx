@@ -23,3 +23,18 @@ test('whose link names someone who is gone is led to the users of that card, not
   fireEvent.click(await screen.findByText('Remove this person'));
   expect(await screen.findByText('Here to help')).toBeTruthy();
 });
+
+test.each([
+  ['FLEXIBLE', 'They earn Zelk Points and Zelk Cash on every purchase'],
+  ['HOUSING_ONLY', 'They earn Zelk Points on every purchase'],
+])('what an authorized user earns follows how the card earns: %s', async (value, promise) => {
+  const card = { id: 1, uuid: 'card', issuer: 'cardless', brand: 'MASTERCARD', cardNumberLastFour: '0001' };
+  const answers: [string, object][] = [
+    ['/wallet', { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] }],
+    ['/account/settings', [{ key: 'rewards.earn_option', value }]],
+    ['/authorized-users', []],
+  ];
+  const get = async ({ url }: { url: string }) => ({ data: answers.find(([end]) => url.endsWith(end))?.[1] ?? {} });
+  showCardScreen(AuthorizedUsersScreen, { get });
+  expect(await screen.findByText(new RegExp(`^${promise}`))).toBeTruthy();
+});

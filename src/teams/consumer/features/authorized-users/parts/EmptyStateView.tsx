@@ -5,13 +5,14 @@ import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { StyleSheet, View } from 'react-native';
 import { EmptyStateBenefitDescription } from './disclosures';
 
+const REWARDS = {
+  icon: 'zelk-points-fill',
+  title: 'Earn rewards',
+  description: 'They earn Zelk Points and Zelk Cash on every purchase',
+  footnote: '1',
+};
+
 const BENEFITS = [
-  {
-    icon: 'zelk-points-fill',
-    title: 'Earn rewards',
-    description: 'They earn Zelk Points and Zelk Cash on every purchase',
-    footnote: '1',
-  },
   { icon: 'chart-bar-bold', title: 'Track spending', description: 'See their purchases in your account' },
   { icon: 'money-fill', title: 'Set spending limits', description: 'Monthly and per transaction limits' },
 ];
@@ -26,10 +27,12 @@ const PRIORITY_PASS = {
 interface Props {
   cardArtUrl: string;
   hasPriorityPass: boolean;
+  /** The card has housing rewards, which bring no Zelk Cash. */
+  isTierCard: boolean;
   authorizedUserDetails?: AuthorizedUserDetails;
 }
 
-export const EmptyStateView = ({ cardArtUrl, hasPriorityPass, authorizedUserDetails }: Props) => (
+export const EmptyStateView = ({ cardArtUrl, hasPriorityPass, isTierCard, authorizedUserDetails }: Props) => (
   <>
     <View style={styles.cards}>
       <View style={[styles.card, styles.back]}>
@@ -44,7 +47,11 @@ export const EmptyStateView = ({ cardArtUrl, hasPriorityPass, authorizedUserDeta
       </View>
     </View>
     <RowGroup>
-      {(hasPriorityPass ? [...BENEFITS, PRIORITY_PASS] : BENEFITS).map(({ icon, title, ...benefit }) => (
+      {[
+        isTierCard ? { ...REWARDS, description: 'They earn Zelk Points on every purchase' } : REWARDS,
+        ...BENEFITS,
+        ...(hasPriorityPass ? [PRIORITY_PASS] : []),
+      ].map(({ icon, title, ...benefit }) => (
         <ItemRow
           key={title}
           icon={icon}

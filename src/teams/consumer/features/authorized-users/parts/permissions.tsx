@@ -63,7 +63,7 @@ export const RewardsRecipientSheet = ({ ref, labels, selected, onSelect }: Recip
   <SheetPartial ref={ref} accessibilityLabel="Who earns the rewards?">
     <Box gap="between-md">
       <Heading.Md>Who earns the rewards?</Heading.Md>
-      <Secondary.Sm>Choose who gets the points and Zelk Cash from purchases on their card.</Secondary.Sm>
+      <Secondary.Sm>Choose who gets the rewards from purchases on their card.</Secondary.Sm>
       <Box role="radiogroup" aria-label="Rewards go to" gap="between-sm">
         {(['OWNER', 'AUTHORIZED_USER'] as const).map((one) => (
           <RadioOption key={one} label={labels[one]} isSelected={one === selected} onPress={() => onSelect(one)} />

@@ -1,6 +1,8 @@
 import { CardFace } from '@app/teams/consumer/features/card-selector/parts/CardFace';
 import { SetupPage } from '@app/teams/consumer/features/card-setup/parts/SetupPage';
 import { useSetupStep } from '@app/teams/consumer/features/card-setup/use-setup-step';
+import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { AuthorizedUserInvitation } from '@core/features/zelk-card/authorized-user-types';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { CardProduct } from '@core/features/zelk-card/vocabulary';
@@ -30,6 +32,7 @@ export default function AuthorizedUsersScreen() {
   const { cardId, isOnboarding } = step;
   const query = useAuthorizedUsers(cardId);
   const { card, product } = useCardWithProduct(cardId);
+  const { isTierCard } = useIsTierCard(useWallet().zelkCards.find(({ uuid }) => uuid === cardId));
   const users = query.currentData;
   const source = isOnboarding ? 'onboarding' : 'manage';
   const canAdd = users !== undefined && hasRoomForAnother(users);
@@ -89,6 +92,7 @@ export default function AuthorizedUsersScreen() {
           <EmptyStateView
             cardArtUrl={artOf()}
             hasPriorityPass={card?.cardProduct === CardProduct.ELBRIN}
+            isTierCard={isTierCard}
             authorizedUserDetails={product?.authorizedUserDetails}
           />
         }
