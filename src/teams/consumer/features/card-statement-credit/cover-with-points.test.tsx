@@ -50,6 +50,16 @@ test('a purchase whose price in points has changed is covered at the new one', a
   expect(post.mock.calls[0]?.[0].body).toMatchObject({ pointAmount: 2100, useCaseIdentifier: 'a' });
 });
 
+test('what the HTTP client says of a refusal isn’t shown to the member', async () => {
+  const { post } = openPurchase(20);
+  const message = 'Request failed with status code 422';
+  post.mockRejectedValue({ isAxiosError: true, message, response: { status: 422, data: {} } });
+  fireEvent.click(await screen.findByText('Cover with points'));
+  await act(async () => void fireEvent.click(await screen.findByText('Swipe to redeem')));
+  await screen.findByText('Something went wrong. Please try again.');
+  expect(screen.queryByText(message)).toBeNull();
+});
+
 test('a purchase that was paid off isn’t offered to be covered until the balance has room for its credit', async () => {
   const { world, store } = openPurchase(19.99);
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));

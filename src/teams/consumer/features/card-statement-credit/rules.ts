@@ -2,6 +2,7 @@ import { formatCardAmount } from '@core/features/zelk-card/format';
 import { isPendingTransaction } from '@core/features/zelk-card/transactions';
 import type { CardTransaction } from '@core/features/zelk-card/types';
 import { TransactionStatusDto } from '@core/features/zelk-card/vocabulary';
+import { getQueryError } from '@core/services/errors/readers';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { StatementCreditErrors } from '@core/services/errors/zelk-error-codes';
 
@@ -32,11 +33,11 @@ export function validatePoints({ points, value, availablePoints, currentBalance 
   return undefined;
 }
 
-export function getCoverErrorMessage({ code, message }: ZelkErrorDetails): string {
-  if (code === StatementCreditErrors.INVALID_PAYMENT_AMOUNT) {
+export function getCoverErrorMessage(error: ZelkErrorDetails): string {
+  if (error.code === StatementCreditErrors.INVALID_PAYMENT_AMOUNT) {
     return 'Your statement credit cannot exceed your balance. Try again after refreshing your balance.';
   }
-  return message || 'Something went wrong. Please try again.';
+  return getQueryError(error, 'Something went wrong. Please try again.').message;
 }
 
 export function getStatementCreditError({ code, message, humanReadableMessage }: ZelkErrorDetails) {
