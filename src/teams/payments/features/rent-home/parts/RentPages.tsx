@@ -6,6 +6,7 @@ import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { type ReactNode, Suspense } from 'react';
@@ -27,9 +28,10 @@ const follow = (page: ReactNode) => <WithCurrentHome>{page}</WithCurrentHome>;
 export function RentPages({ children }: { children: ReactNode }) {
   const { navigation } = useZelkNavigation();
   const isSignedIn = useSelector(isAuthenticatedSelector);
-  const { data: home, hasNone } = useSelector(selectPropertyUnit);
+  const { data: home, hasNone, loadAttempted } = useSelector(selectPropertyUnit);
   const { isRental } = useCheckoutSettings();
   const hasMyHome = useHasUpcomingHome({ skip: !isSignedIn || !hasNone }) || home !== undefined;
+  const isHomeOpen = !home && !loadAttempted;
   const { deepLinkTabId, screen } = useRouteParams<'RentHome'>() ?? {};
   const wanted = deepLinkTabId ?? screen;
   // The content team can take the page back. Until their tabs are known, it stays.
@@ -48,7 +50,9 @@ export function RentPages({ children }: { children: ReactNode }) {
   );
   return (
     <>
-      {pages.length > 1 && (
+      {/* “My Home” would come between the others, under the finger. */}
+      {isHomeOpen && <Skeleton height={40} borderRadius={20} />}
+      {!isHomeOpen && pages.length > 1 && (
         <ButtonSegmented
           accessibilityLabel="Page"
           choices={pages.length === 3 ? 3 : 2}
