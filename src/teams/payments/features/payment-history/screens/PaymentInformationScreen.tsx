@@ -130,24 +130,30 @@ export default function PaymentInformationScreen({ route }: ScreenProps<'Payment
                 <SummaryList size="small" items={paymentLines(payment)} />
               </Box>
               {isLivblePayment(payment) && <Installments payment={payment} />}
-              {fetched.isLoading && <LoadingRows count={2} />}
-              {fetched.isError && !fetched.currentData && (
-                <ErrorState title="We couldn’t load the timeline" onRetry={fetched.refetch} error={fetched.error} />
+              {/* The timeline would push the buttons below it away from under the finger. */}
+              {fetched.isLoading ? (
+                <LoadingRows count={2} />
+              ) : (
+                <>
+                  {fetched.isError && !fetched.currentData && (
+                    <ErrorState title="We couldn’t load the timeline" onRetry={fetched.refetch} error={fetched.error} />
+                  )}
+                  {detail.paymentProgress.length > 0 && (
+                    <PaymentDetailBlock title="Timeline">
+                      <PaymentTimeline steps={detail.paymentProgress} />
+                    </PaymentDetailBlock>
+                  )}
+                  {cancellation.length > 0 && (
+                    <Box gap="between-sm">
+                      <SectionHeading title="Cancellation" />
+                      <SummaryList size="small" items={cancellation} />
+                    </Box>
+                  )}
+                  {/* A landlord may say that it never came, whatever the status here. */}
+                  <HelpRow subject="payment" />
+                  <PaymentActions payment={payment} />
+                </>
               )}
-              {detail.paymentProgress.length > 0 && (
-                <PaymentDetailBlock title="Timeline">
-                  <PaymentTimeline steps={detail.paymentProgress} />
-                </PaymentDetailBlock>
-              )}
-              {cancellation.length > 0 && (
-                <Box gap="between-sm">
-                  <SectionHeading title="Cancellation" />
-                  <SummaryList size="small" items={cancellation} />
-                </Box>
-              )}
-              {/* A landlord may say that it never came, whatever the status here. */}
-              <HelpRow subject="payment" />
-              <PaymentActions payment={payment} />
             </>
           )
         }
