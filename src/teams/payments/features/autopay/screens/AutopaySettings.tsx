@@ -10,6 +10,7 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useAppState } from '@core/services/utilities/use-app-state';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Page } from '@kit/screen/Page';
@@ -64,7 +65,8 @@ function Details({ config }: { config: AutopayConfig }) {
   const { amountType, paymentDayOfMonthFormatted } = useSelector(getAutopayDisplaySettings);
   const isCheck = useSelector(getAutopayPropSettings).propertyManagerPaymentMethod === 'PHYSICAL_CHECK';
   const method = useAutopayMethodDisplay(config);
-  const { describeFee } = useAutopayFees({ skip: isCheck });
+  const { describeFee, isKnown, hasFailed } = useAutopayFees({ skip: isCheck });
+  const isFeeOpen = useBriefWait(!isCheck && !isKnown && !hasFailed);
   const fee = method.account && describeFee(method.account);
   const obstacle = useAutopayObstacle(config);
   return (
@@ -96,7 +98,7 @@ function Details({ config }: { config: AutopayConfig }) {
         {checkIsZelkCardV2(method.account) && (
           <AutopaySettingsRow label="Use Zelk Cash" value={config.useZelkCash ? 'On' : 'Off'} />
         )}
-        {!config.corvantaAutopayConfig && <AutopayPointsRow config={config} />}
+        {!config.corvantaAutopayConfig && !isFeeOpen && <AutopayPointsRow config={config} />}
       </AutopaySettingsSection>
       {isCheck && <CheckAutoPaySettingBlock />}
     </>
