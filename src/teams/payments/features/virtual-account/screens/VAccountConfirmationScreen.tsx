@@ -129,7 +129,8 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
           </>
         )}
       </QueryView>
-      <HowToPay payee={payee} />
+      {/* What loads above it would take its place under the finger. */}
+      {!loadingAccount && <HowToPay payee={payee} />}
     </BillPayScreenView>
   );
 }
