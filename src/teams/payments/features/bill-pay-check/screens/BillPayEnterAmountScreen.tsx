@@ -3,6 +3,7 @@ import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq'
 import { formatLandlordAddress } from '@core/features/residence/address';
 import type { Cents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { BillPayAmountPage } from '../../bill-pay-checkout/parts/BillPayAmountPage';
 import { useGoToCheckout } from '../../bill-pay-checkout/use-go-to-checkout';
@@ -20,7 +21,8 @@ function BillPayEnterAmountScreen() {
   useNewPayment();
   const payee = useSavedPayee();
   const lacksZelkCard = useLacksZelkCard();
-  const { paymentHistoryData } = usePaymentRTKQ();
+  const { paymentHistoryData, loadingPaymentHistory } = usePaymentRTKQ();
+  const isWaiting = useBriefWait(loadingPaymentHistory);
   const goToCheckout = useGoToCheckout('check-checkout');
   if (!payee) return <NoPayee title={TITLE} />;
 
@@ -33,15 +35,18 @@ function BillPayEnterAmountScreen() {
       suggestion={{ label: 'Last check', cents: lastCheck?.amountCents }}
       onContinue={goOn}
     >
-      <RowGroup>
-        <LinkRow
-          icon="mailbox-regular"
-          title={payee.name}
-          note={formatLandlordAddress(payee.address)}
-          mask
-          onPress={() => navigateTo('BillPayCheckConfirmation')}
-        />
-      </RowGroup>
+      {/* The last check's amount would take its place under the finger. */}
+      {!isWaiting && (
+        <RowGroup>
+          <LinkRow
+            icon="mailbox-regular"
+            title={payee.name}
+            note={formatLandlordAddress(payee.address)}
+            mask
+            onPress={() => navigateTo('BillPayCheckConfirmation')}
+          />
+        </RowGroup>
+      )}
       <CheckWarningSheet />
     </BillPayAmountPage>
   );
