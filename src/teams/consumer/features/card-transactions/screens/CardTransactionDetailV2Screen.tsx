@@ -45,7 +45,7 @@ function statusOf(transaction: CardTransaction): string | undefined {
 }
 
 function Detail({ cardId, transaction }: { cardId: string; transaction: CardTransaction }) {
-  const { currentData: card } = useGetZelkCardQuery({ cardId });
+  const { currentData: card, isLoading } = useGetZelkCardQuery({ cardId });
   const { title, rawTitle, transactionAmount, datetime } = formatTransaction(transaction);
   const category = categoryOf(transaction);
   const status = statusOf(transaction);
@@ -76,9 +76,10 @@ function Detail({ cardId, transaction }: { cardId: string; transaction: CardTran
         isValuePositive={transactionAmount >= 0}
         font="large"
       />
-      {card && <CoverWithPoints card={card} transaction={transaction} />}
       {/* “Report a problem” disputes the charge, which wrong or missing points are no reason for. */}
-      <HelpRow subject="transaction" />
+      {!isLoading && <HelpRow subject="transaction" />}
+      {/* Comes late, so nothing stands below it. */}
+      {card && <CoverWithPoints card={card} transaction={transaction} />}
     </>
   );
 }
