@@ -57,10 +57,11 @@ export function CommunityPostsProvider({ children }: { children: ReactNode }) {
   const client = useFeedsClient();
   const userId = useFeedsAccess()?.userId ?? '';
   const propertyUuid = useSelector(selectPropertyUuid) ?? '';
-  const { currentData: requests = [], refetch: reloadRequests } = useGetCommunityGroupRequestsQuery(propertyUuid, {
-    skip: !propertyUuid,
-    refetchOnMountOrArgChange: true,
-  });
+  const {
+    currentData: requests = [],
+    isLoading: areRequestsLoading,
+    refetch: reloadRequests,
+  } = useGetCommunityGroupRequestsQuery(propertyUuid, { skip: !propertyUuid, refetchOnMountOrArgChange: true });
   const [feeds, setFeeds] = useState<FeedRecord[]>();
   const [haveGroupsFailed, setHaveGroupsFailed] = useState(false);
   const [joinedFeeds, setJoinedFeeds] = useState<JoinedFeed[]>([]);
@@ -96,6 +97,7 @@ export function CommunityPostsProvider({ children }: { children: ReactNode }) {
     userId,
     propertyUuid,
   });
+  const areGroupsLoading = areRequestsLoading || (!feeds && !haveGroupsFailed);
   const requestedIds = requests.map(({ feedId }) => feedId);
   const selectedGroup = feedGroupList.find((group) => keyOf(group) === selectedKey) ?? feedGroupList[0];
   const currentFeed = useLiveFeed(selectedGroup, propertyUuid);
@@ -103,7 +105,8 @@ export function CommunityPostsProvider({ children }: { children: ReactNode }) {
   return (
     <CommunityPostsContext
       value={{
-        feedGroupList,
+        // The polls come last, and the groups would take their place under the finger.
+        feedGroupList: areGroupsLoading ? feedGroupList.slice(0, 1) : feedGroupList,
         otherGroups: feeds && otherGroups.filter(({ id }) => !requestedIds.includes(id)),
         selectedGroup,
         selectGroup: (group) => setSelectedKey(keyOf(group)),
