@@ -2,11 +2,11 @@ import { useGetCxBusinessHourQuery } from '@core/features/account/requests';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { openDocument } from '@core/features/legal-documents/open-document';
 import { getPhoneStatus, toSupportHours } from '@core/features/support/rules';
-import type { SupportHours } from '@core/features/support/types';
+import type { CxBusinessHour } from '@core/features/support/types';
 import { formatPhoneNumberDigits } from '@core/services/format/phone';
 import { openExternalLink } from '@core/services/links/open-link';
 import { useClock } from '@core/services/time/use-time';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { ContactRow } from './ContactRow';
 
@@ -14,18 +14,17 @@ const { support } = externalLinks;
 
 /** The ways to reach customer service. They stand there whatever the service answers: who needs help must find it. */
 export function SupportContactList() {
-  const { data, isError } = useGetCxBusinessHourQuery();
-  const [hours, setHours] = useState<SupportHours>();
+  const { data, isError, isLoading } = useGetCxBusinessHourQuery();
+  const [hours, setHours] = useState<CxBusinessHour>();
+  const read = isError ? undefined : data?.cxBusinessHour;
+  if (read && read !== hours) setHours(read);
 
-  useEffect(() => {
-    if (data?.cxBusinessHour && !isError) setHours(toSupportHours(data.cxBusinessHour));
-  }, [data, isError]);
-
-  const phoneStatus = useClock(() => getPhoneStatus(hours));
+  const phoneStatus = useClock(() => getPhoneStatus(hours && toSupportHours(hours)));
   const contacts = [
     {
       text: `Call ${support.Phone}`,
-      onlineStatus: phoneStatus,
+      // Without a line in its place, the status would move the other rows away from under the finger.
+      onlineStatus: isLoading ? 'Checking our hours…' : phoneStatus,
       onItemPress: () => void openExternalLink(`tel:${formatPhoneNumberDigits(support.Phone)}`),
     },
     {
