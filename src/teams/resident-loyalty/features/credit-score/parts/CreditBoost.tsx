@@ -7,6 +7,7 @@ import { useLoad } from '@core/features/store/use-load';
 import { trackButtonClick, trackModalView } from '@core/services/analytics/product-analytics';
 import { useRefetchOnAnyReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Icon } from '@kit/icons/Icon';
 import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, LinkRow, RowGroup, Rows } from '@kit/screen/rows';
@@ -18,6 +19,7 @@ import { useRentReporting } from '../../rent-reporting/hooks';
 import { RentReportingPaymentItem } from '../../rent-reporting/parts/RentReportingPaymentItem';
 import { formatLeaseAddress } from '../../rent-reporting/rules';
 import { CreditBoostTrackingEvents } from '../events';
+import { useGetCreditScoreQuery } from '../hooks';
 import { CreditScore } from './CreditScore';
 import { RentReportingLeasePicker } from './RentReportingLeasePicker';
 
@@ -93,6 +95,8 @@ function HomeScoreBlock() {
 export function CreditBoost() {
   const { navigateTo } = useZelkNavigation();
   const { records, query } = useRentReporting();
+  // The score brings a chart and advice, which would push these rows away from under the finger.
+  const isWaiting = useBriefWait(useGetCreditScoreQuery().isLoading || (!query.currentData && !query.isError));
   const currentRecord = useShallowEqualSelector(selectCurrentRentReportingRecord);
   useEffect(() => {
     void trackModalView(CreditBoostTrackingEvents.VIEW_LANDING_PAGE);
@@ -111,10 +115,14 @@ export function CreditBoost() {
   return (
     <>
       <CreditScore />
-      <QueryView query={query} errorTitle="We couldn’t load your rent reporting" empty={invitation}>
-        {() => currentRecord && <RecentPaymentsBlock record={currentRecord} canSwitch={records.length > 1} />}
-      </QueryView>
-      <HomeScoreBlock />
+      {!isWaiting && (
+        <>
+          <QueryView query={query} errorTitle="We couldn’t load your rent reporting" empty={invitation}>
+            {() => currentRecord && <RecentPaymentsBlock record={currentRecord} canSwitch={records.length > 1} />}
+          </QueryView>
+          <HomeScoreBlock />
+        </>
+      )}
     </>
   );
 }

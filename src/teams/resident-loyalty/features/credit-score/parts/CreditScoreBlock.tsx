@@ -80,7 +80,7 @@ export function CreditScoreBlock({ hasLink = true }: { hasLink?: boolean }) {
       <QueryView
         query={query}
         errorTitle="We couldn’t load your credit score"
-        loading={<Skeleton height={180} />}
+        loading={<Skeleton height={hasLink ? 267 : 207} />}
         isEmpty={({ score }) => !score}
         empty={
           <EmptyState
