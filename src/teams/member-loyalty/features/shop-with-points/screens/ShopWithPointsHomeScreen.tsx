@@ -6,6 +6,8 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ownValue } from '@core/services/utilities/own-value';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ReviewTotal } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -24,10 +26,11 @@ const DESTINATIONS: Record<string, { screen: PlainRouteName; note: string }> = {
 export default function ShopWithPointsHomeScreen() {
   const { navigateTo } = useZelkNavigation();
   const { data, loading, error, refetch } = useContentQuery(SHOP_WITH_POINTS_QUERY);
-  const { availablePoints, creditValue } = usePointsToCash({
+  const { availablePoints, creditValue, isLoading } = usePointsToCash({
     useCase: ConvertPointsUseCase.PAY_WITH_POINTS,
     skipQueryForZeroPoints: true,
   });
+  const isWaiting = useBriefWait(isLoading);
   if (!data?.shopWithPointsPage) return <PendingPage isLoading={loading} refetch={refetch} error={error} />;
   return (
     <Page
@@ -42,21 +45,26 @@ export default function ShopWithPointsHomeScreen() {
           />
         </Card>
       )}
-      <RowGroup title="Where to shop">
-        {data.shopWithPointsPage.sections.map(({ id, title, tag, icon }) => {
-          const destination = ownValue(DESTINATIONS, tag);
-          if (!destination) return null;
-          return (
-            <LinkRow
-              key={id}
-              icon={icon?.name}
-              title={title}
-              note={destination.note}
-              onPress={() => navigateTo(destination.screen)}
-            />
-          );
-        })}
-      </RowGroup>
+      {/* The card above would push another row under the finger. */}
+      {isWaiting ? (
+        <LoadingRowGroup count={4} />
+      ) : (
+        <RowGroup title="Where to shop">
+          {data.shopWithPointsPage.sections.map(({ id, title, tag, icon }) => {
+            const destination = ownValue(DESTINATIONS, tag);
+            if (!destination) return null;
+            return (
+              <LinkRow
+                key={id}
+                icon={icon?.name}
+                title={title}
+                note={destination.note}
+                onPress={() => navigateTo(destination.screen)}
+              />
+            );
+          })}
+        </RowGroup>
+      )}
     </Page>
   );
 }
