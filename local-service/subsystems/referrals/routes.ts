@@ -11,16 +11,17 @@ import { accountsOf } from '../wallet/accounts.ts';
 const FRIENDS = ['Priya S.', 'Marcus T.', 'Elena V.'];
 
 /** One friend for each referral bonus in the books, and for Ada one who hasn't made a payment yet. */
-function referrals({ world, memberId, now }: Exchange) {
-  const completed = booksOf(world, memberId)
-    .entries.filter(({ description }) => description === REFERRAL_BONUS)
+function referrals({ world, memberId }: Exchange) {
+  const { entries, openedAt } = booksOf(world, memberId);
+  const completed = entries
+    .filter(({ description }) => description === REFERRAL_BONUS)
     .map(({ id, at, received }, index) => ({
       id,
       name: FRIENDS[index % FRIENDS.length],
       joinedAt: at,
       pointsEarned: received.points,
     }));
-  const joinedAt = new Date(now().getTime() - 8 * DAY_MS).toISOString();
+  const joinedAt = new Date(Date.parse(openedAt) - 8 * DAY_MS).toISOString();
   const pending = memberId === ADA_ID ? [{ id: 'referral-theo', name: 'Theo B.', joinedAt, pointsEarned: 0 }] : [];
   return [...pending, ...completed.reverse()];
 }

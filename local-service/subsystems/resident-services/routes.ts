@@ -142,16 +142,15 @@ const DOCUMENTS = [
   },
 ];
 
-export function documentsOf(exchange: Exchange) {
-  requireResident(exchange);
-  return DOCUMENTS.map(({ id, description, age }) => ({
+export const documentsOf = homeRecords('documents', (exchange) =>
+  DOCUMENTS.map(({ id, description, age }) => ({
     id,
     name: `${id}.pdf`,
     description,
     type: 'COMMUNITY_DOCUMENT',
     createdAt: daysFromNow(exchange, -age),
-  }));
-}
+  })),
+);
 
 export type StoredRequest = ServiceRequest & {
   id: string;
