@@ -115,3 +115,13 @@ journey('A guest pays the order whose link they were sent', async ({ app, page, 
   const { 'osteria-lina-guest': order } = await service.world<Record<string, Order>>('checkout-orders');
   assert.equal(order?.receipt?.chargedCents, 78_00);
 });
+
+journey('A member pays the order of a guest who sent them its link', async ({ app, service }) => {
+  await app.signIn();
+  await app.open('/checkout/osteria-lina-guest?clientSecret=guest-of-osteria-lina');
+  await app.see('Tasting menu');
+  await app.press('Pay $78.00');
+  await app.see('Your order is confirmed');
+  const { 'osteria-lina-guest': order } = await service.world<Record<string, Order>>('checkout-orders');
+  assert.equal(order?.receipt?.chargedCents, 78_00);
+});

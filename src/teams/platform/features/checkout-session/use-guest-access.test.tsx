@@ -13,7 +13,7 @@ function Order() {
   return null;
 }
 
-test('a guest’s secret serves its own order, until that closes or a member signs in', () => {
+test('a guest’s secret serves its own order, until that closes', () => {
   const store = createAppStore({} as ThunkExtra);
   renderScreen(store, { Home: null, CheckoutSession: Order });
   const secret = () => selectCheckoutClientSecret(store.getState());
@@ -32,10 +32,21 @@ test('a guest’s secret serves its own order, until that closes or a member sig
   expect(secret()).toBe('s1');
   close();
   expect(secret()).toBeUndefined();
+});
 
-  open('1', 's1');
-  act(() => void store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' })));
-  expect(secret()).toBeUndefined();
-  act(() => void store.dispatch(setAuthTokens({})));
-  expect(secret()).toBeUndefined();
+test.each([
+  ['a guest’s order with the secret of its link', 404, 's1'],
+  ['an order of their own without it', undefined, undefined],
+])('a member pays %s', async (_, refusal, expected) => {
+  const get = jest.fn(async () => {
+    if (refusal) throw { isAxiosError: true, response: { status: refusal, data: {} } };
+    return { data: { id: '1', status: 'CAPTURED', version: 1 } };
+  });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setIsConfigured(true));
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  renderScreen(store, { CheckoutSession: Order }, { params: { sessionId: '1', clientSecret: 's1' } });
+  await act(async () => {});
+  expect(get).toHaveBeenCalledWith(expect.objectContaining({ auth: true }));
+  expect(selectCheckoutClientSecret(store.getState())).toBe(expected);
 });

@@ -1,14 +1,16 @@
 import { isAuthenticatedSelector, isConfiguredSelector } from '@core/features/auth/selectors';
+import { useGetCheckoutSessionQuery } from '@core/features/checkout/requests';
 import { selectCheckoutClientSecret, setCheckoutAuthContext } from '@core/features/checkout-guest/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { isRefusal } from '@core/services/errors/error-checks';
 import { useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 /**
- * Lets somebody without a session pay the order whose link they have, until the screen closes or a member signs in.
- * False until the secret of the link is in place.
+ * Lets whoever has the link of a guest's order pay it, until the screen closes. Members do so only once the service has
+ * refused it to them: an order of their own is paid from their wallet. False until the secret of the link is in place.
  */
 export function useGuestAccess(): boolean {
   const dispatch = useAppDispatch();
@@ -16,9 +18,15 @@ export function useGuestAccess(): boolean {
   const { sessionId, clientSecret } = useRouteParams<'CheckoutSession'>();
   const isConfigured = useSelector(isConfiguredSelector);
   const isMember = useSelector(isAuthenticatedSelector);
-  const [access, setAccess] = useState<{ sessionId: string; secret: string }>();
-  if (access && (isMember || access.sessionId !== sessionId)) setAccess(undefined);
-  const secret = access?.secret;
+  const [access, setAccess] = useState<{ sessionId: string; secret: string; isNoMembers?: boolean }>();
+  if (access && access.sessionId !== sessionId) setAccess(undefined);
+  const isAskedAsMember = access !== undefined && isMember && !access.isNoMembers;
+  const { error } = useGetCheckoutSessionQuery(
+    { sessionId },
+    { skip: !isAskedAsMember, refetchOnMountOrArgChange: true },
+  );
+  if (isAskedAsMember && isRefusal(error)) setAccess({ ...access, isNoMembers: true });
+  const secret = isAskedAsMember ? undefined : access?.secret;
   const isInPlace = useSelector(selectCheckoutClientSecret) === secret;
   // An order that was opened over this one has its own secret there.
   const isFocused = useIsFocused();
