@@ -1,4 +1,5 @@
 import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
+import { setAuthTokens } from '@core/features/auth/state';
 import { type DiningCheck, type DiningCheckSummary, SplitType } from '@core/features/dining/types';
 import {
   selectCheck,
@@ -30,9 +31,13 @@ import { useGuestCard } from './use-guest-card';
 import { useLandingScreen } from './use-landing-screen';
 import { type GuestPayment, useGuestPaymentOptions } from './use-pay-guest-check';
 
+const mockMoveOnTo = jest.fn();
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useRouteParams: () => ({ merchantId: 'lina', checkNumber: '1038' }),
-  useZelkNavigation: () => ({ navigation: { isFocused: () => true, getState: () => undefined } }),
+  useZelkNavigation: () => ({
+    navigation: { isFocused: () => true, getState: () => undefined },
+    moveOnTo: mockMoveOnTo,
+  }),
 }));
 jest.mock('@kit/toasts/show-toast');
 const mockSubmit = jest.fn();
@@ -114,6 +119,27 @@ test('a guest who has paid a part and comes back with Forward looks the check up
   await act(() => result.current.landing.viewCheck());
   expect(await pay()).toMatchObject({ kind: 'accepted' });
   expect(post).toHaveBeenCalledTimes(2);
+});
+
+test('a member whom a restaurant’s link leads to the check of their own visit pays it from their wallet', async () => {
+  let orderId = 'order';
+  const get = async () => {
+    const visit = { id: 'visit', merchantId: 'lina', orderId, status: 'ONGOING' };
+    return { data: { checks: [summary], visits: [{ visit, checks: [] }] } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const { result } = renderHook(useLandingScreen, {
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+  });
+  const select = async () => {
+    await act(() => result.current.viewCheck());
+    return selectGuestCheckout(store.getState()).selectedCheck?.id;
+  };
+  act(() => void store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' })));
+  expect(await select()).toBeUndefined();
+  expect(mockMoveOnTo).toHaveBeenCalledWith('DiningCheckoutStack', { orderId: 'order' });
+  orderId = 'another';
+  expect(await select()).toBe('check');
 });
 
 test('a payment that ends after the guest has gone on to another check is told in passing', async () => {
