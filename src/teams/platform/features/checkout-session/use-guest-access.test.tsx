@@ -30,6 +30,11 @@ test('a guest’s secret serves its own order, until that closes', () => {
   expect(JSON.stringify(navigationRef.getRootState())).not.toMatch(/"s1"|"s2"/);
   close();
   expect(secret()).toBe('s1');
+  // A member’s own order, for one.
+  open('3');
+  expect(secret()).toBeUndefined();
+  close();
+  expect(secret()).toBe('s1');
   close();
   expect(secret()).toBeUndefined();
 });

@@ -28,7 +28,7 @@ export function useGuestAccess(): boolean {
   if (isAskedAsMember && isRefusal(error)) setAccess({ ...access, isNoMembers: true });
   const secret = isAskedAsMember ? undefined : access?.secret;
   const isInPlace = useSelector(selectCheckoutClientSecret) === secret;
-  // An order that was opened over this one has its own secret there.
+  // An order that was opened over this one has its own secret there, or none.
   const isFocused = useIsFocused();
 
   // The parameters of a closed screen stay in the browser's history, and Forward would let anybody in again.
@@ -38,7 +38,7 @@ export function useGuestAccess(): boolean {
     navigation.setParams({ clientSecret: undefined });
   }, [clientSecret, isConfigured, navigation, sessionId]);
   useEffect(() => {
-    if (secret && isFocused && !isInPlace) dispatch(setCheckoutAuthContext({ isGuest: true, clientSecret: secret }));
+    if (isFocused && !isInPlace) dispatch(setCheckoutAuthContext({ isGuest: Boolean(secret), clientSecret: secret }));
   }, [dispatch, isFocused, isInPlace, secret]);
   useEffect(() => {
     if (!secret) return undefined;
@@ -46,5 +46,5 @@ export function useGuestAccess(): boolean {
   }, [dispatch, secret]);
 
   if (!isConfigured) return true;
-  return !clientSecret && (secret === undefined || isInPlace);
+  return !clientSecret && isInPlace;
 }
