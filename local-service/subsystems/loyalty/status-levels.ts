@@ -50,7 +50,7 @@ const SILVER_BENEFITS = [
   benefit('dining-bonus', {
     icon: 'fork',
     name: 'Double points on dining',
-    text: 'Earn extra points at participating neighborhood restaurants.',
+    text: 'With dining rewards on, earn extra points at participating neighborhood restaurants.',
     cta: ['Find a restaurant', 'neighborhood/dining'],
   }),
   benefit('class-credit', {
