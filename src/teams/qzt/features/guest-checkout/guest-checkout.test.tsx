@@ -122,10 +122,12 @@ test('a guest who has paid a part and comes back with Forward looks the check up
 });
 
 test('a member whom a restaurant’s link leads to the check of their own visit pays it from their wallet', async () => {
-  let orderId = 'order';
+  let visitedCheck = 'check';
   const get = async () => {
-    const visit = { id: 'visit', merchantId: 'lina', orderId, status: 'ONGOING' };
-    return { data: { checks: [summary], visits: [{ visit, checks: [] }] } };
+    const visit = { id: 'visit', merchantId: 'lina', orderId: 'order', status: 'ONGOING' };
+    const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
+    const check = { id: visitedCheck, checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents: 3000 };
+    return { data: { checks: [summary], visits: [{ visit, checks: [check] }] } };
   };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   const { result } = renderHook(useLandingScreen, {
@@ -137,8 +139,8 @@ test('a member whom a restaurant’s link leads to the check of their own visit 
   };
   act(() => void store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' })));
   expect(await select()).toBeUndefined();
-  expect(mockMoveOnTo).toHaveBeenCalledWith('DiningCheckoutStack', { orderId: 'order' });
-  orderId = 'another';
+  expect(mockMoveOnTo).toHaveBeenCalledWith('DiningCheckoutStack', { visitId: 'visit' });
+  visitedCheck = 'another of the table';
   expect(await select()).toBe('check');
 });
 

@@ -43,11 +43,9 @@ export function useLandingScreen() {
         : `We couldn’t find check ${displayNumber} at ${name}. Check the number.`;
       return setProblem({ field: 'number', text });
     }
-    // Members pay the check of their own visit from their wallet, and earn points.
-    const { orderId } = check;
-    if (visits?.some((own) => isOpen(own) && own.visit.orderId === orderId)) {
-      return moveOnTo('DiningCheckoutStack', { orderId });
-    }
+    // Members pay the check of their own visit from their wallet, and earn points. A table may have others.
+    const own = visits?.find((visit) => isOpen(visit) && visit.checks[0]?.id === check.id);
+    if (own) return moveOnTo('DiningCheckoutStack', { visitId: own.visit.id });
     // Whoever has paid a part and comes back with Forward is on the same screen, and may pay another part.
     forgetFinished(nameGuestPayment(check.id));
     dispatch(selectCheck(check));
