@@ -1,7 +1,7 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import type { MapViewProps } from '@platform/map/types';
+import type { MapMarkerProps, MapViewProps } from '@platform/map/types';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { setSearchArea } from '../state';
 import type { PropertySearchParams } from '../types';
@@ -13,11 +13,20 @@ const mockMoveTo = jest.fn();
 jest.mock('@platform/map', () => {
   const { useImperativeHandle } = require('react');
   return {
-    MapMarker: () => null,
+    MapMarker: ({ label, onPress }: MapMarkerProps) => (
+      <button type="button" onClick={onPress}>
+        {label}
+      </button>
+    ),
     MapView({ ref, ...props }: MapViewProps) {
       mockMap = props as MapViewProps;
       useImperativeHandle(ref, () => ({ moveTo: mockMoveTo }));
-      return <div>map</div>;
+      return (
+        <div>
+          map
+          {props.children}
+        </div>
+      );
     },
   };
 });
@@ -78,4 +87,17 @@ test('the map shows where the member is once they search there, also without hom
     expect(mockMoveTo).toHaveBeenCalledWith({ center: { latitude: coords.latitude, longitude: coords.longitude } }),
   );
   expect(await screen.findByText('No homes match your search here')).toBeTruthy();
+});
+
+test('the keyboard goes from a marker to its home, and back when the map is pressed', async () => {
+  open([{ ...home, street: '12 Elm Street', monthlyMortgage: 2400 }]);
+  await screen.findByText('map');
+  act(() => mockMap?.onReady?.({ center: home, zoom: 15, region: { ...region, ...home } }));
+  const marker = await screen.findByRole('button', { name: /^\$2,400/ });
+  marker.focus();
+  fireEvent.click(marker);
+  const card = await screen.findByTestId('home-card');
+  expect(document.activeElement?.contains(card)).toBe(true);
+  act(() => mockMap?.onPress?.(home));
+  expect(document.activeElement).toBe(marker);
 });

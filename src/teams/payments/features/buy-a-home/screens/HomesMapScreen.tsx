@@ -1,3 +1,4 @@
+import { MarkerDetails } from '@app/shared/maps/MarkerDetails';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -259,13 +260,14 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
         )}
         <MeasureMarkerRadius mapItems={items} renderMarker={renderMarker} onSetRadius={setMarkerRadius} />
         {selection && (
-          <View
+          <MarkerDetails
             key={selection.id}
+            press={selection}
             style={styles.selection}
             onLayout={({ nativeEvent }) => makeRoom(nativeEvent.layout.height)}
           >
             <SelectedHomes homes={selection.homes} />
-          </View>
+          </MarkerDetails>
         )}
       </Box>
     </PageFrame>

@@ -1,3 +1,4 @@
+import { MarkerDetails } from '@app/shared/maps/MarkerDetails';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -93,14 +94,13 @@ export function ProposalMap({ trip, tabId, onOpen }: Props) {
         ))}
         {markers.map((marker) => {
           const isSelected = marker.id === selectedId;
+          // An airport has no card to show.
+          const meaning =
+            marker.type === 'flight'
+              ? { label: `${marker.id.slice(0, 3)} ${marker.label}` }
+              : { label: marker.label, onPress: () => setSelectedId(marker.id) };
           return (
-            <MapMarker
-              key={marker.id}
-              point={toPoint(marker)}
-              zIndex={isSelected ? 1 : 0}
-              label={marker.type === 'flight' ? `${marker.id.slice(0, 3)} ${marker.label}` : marker.label}
-              onPress={() => setSelectedId(marker.id)}
-            >
+            <MapMarker key={marker.id} point={toPoint(marker)} zIndex={isSelected ? 1 : 0} {...meaning}>
               <View style={[styles.marker, isSelected && styles.selectedMarker]}>
                 <Icon
                   token={getIcon(marker)}
@@ -113,20 +113,22 @@ export function ProposalMap({ trip, tabId, onOpen }: Props) {
           );
         })}
       </MapView>
-      {selected && selected.type !== 'flight' && (
-        <PressTarget role="button" onPress={() => onOpen(selected)} style={styles.card} pressedStyle={styles.pressed}>
-          {selected.card?.imageUrl && (
-            <CoreImage source={{ uri: selected.card.imageUrl }} style={styles.picture} alt="" />
-          )}
-          <View style={styles.text}>
-            <Strong.Xxs numberOfLines={2}>{selected.label}</Strong.Xxs>
-            {selected.card && <Secondary.Xs>{selected.card.subLabel}</Secondary.Xs>}
-            <Secondary.Xs tabular>
-              {[selected.card?.roomName, selected.card?.pricePerNight].filter(Boolean).join(' • ')}
-            </Secondary.Xs>
-          </View>
-          <Icon token="caret-right-regular" size="content-xs-h" />
-        </PressTarget>
+      {selected && (
+        <MarkerDetails press={selected.id} style={styles.details}>
+          <PressTarget role="button" onPress={() => onOpen(selected)} style={styles.card} pressedStyle={styles.pressed}>
+            {selected.card?.imageUrl && (
+              <CoreImage source={{ uri: selected.card.imageUrl }} style={styles.picture} alt="" />
+            )}
+            <View style={styles.text}>
+              <Strong.Xxs numberOfLines={2}>{selected.label}</Strong.Xxs>
+              {selected.card && <Secondary.Xs>{selected.card.subLabel}</Secondary.Xs>}
+              <Secondary.Xs tabular>
+                {[selected.card?.roomName, selected.card?.pricePerNight].filter(Boolean).join(' • ')}
+              </Secondary.Xs>
+            </View>
+            <Icon token="caret-right-regular" size="content-xs-h" />
+          </PressTarget>
+        </MarkerDetails>
       )}
     </View>
   );
@@ -148,11 +150,8 @@ const themedStyles = createThemedStyleSheet({
     boxShadow: '0px 2px 6px rgba(0, 0, 0, 0.25)',
   },
   selectedMarker: { backgroundColor: 'theme:element/foreground/content/on-surface' },
+  details: { position: 'absolute', left: 20, right: 20, bottom: 84 },
   card: {
-    position: 'absolute',
-    left: 20,
-    right: 20,
-    bottom: 84,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,

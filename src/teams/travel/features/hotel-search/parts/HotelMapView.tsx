@@ -1,3 +1,4 @@
+import { MarkerDetails } from '@app/shared/maps/MarkerDetails';
 import { getRegionRadius } from '@core/features/map/geometry';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
@@ -246,19 +247,21 @@ export function HotelMapView() {
             target={target}
             paginationPosition="none"
             onPageChange={follow}
-            renderItem={({ item: id }) => {
+            renderItem={({ item: id, index: page }) => {
               const hotel = hotels.find((candidate) => candidate.id === id);
               if (!hotel) return null;
               const Card = hotel.isDvra && !isWidestText ? DVRAHotelCard : HotelCard;
               return (
-                <Card
-                  hotel={hotel}
-                  numNights={numNights}
-                  isRateLoading={isHotelRateLoading(id)}
-                  width={width}
-                  isOnMap
-                  onPress={() => openHotel(hotel)}
-                />
+                <MarkerDetails press={page === target?.page && target.request}>
+                  <Card
+                    hotel={hotel}
+                    numNights={numNights}
+                    isRateLoading={isHotelRateLoading(id)}
+                    width={width}
+                    isOnMap
+                    onPress={() => openHotel(hotel)}
+                  />
+                </MarkerDetails>
               );
             }}
           />
