@@ -6,7 +6,6 @@ import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import { formatTransaction, isPendingTransaction } from '@core/features/zelk-card/transactions';
 import type { CardTransaction } from '@core/features/zelk-card/types';
 import { TransactionStatusDto } from '@core/features/zelk-card/vocabulary';
-import { formatAccountName } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -61,12 +60,8 @@ function Detail({ cardId, transaction }: { cardId: string; transaction: CardTran
           {status && <ValueLine label="Status" value={status} />}
           <ValueLine label="Date" value={formatDate(new Date(datetime), 'MMM D, YYYY, h:mm A')} />
           {category && <ValueLine label="Category" value={category.label} />}
-          {card && (
-            <ValueLine
-              label="Card"
-              value={transaction.card?.nameOnCard ?? formatAccountName('Zelk Card', card.cardNumberLast4)}
-            />
-          )}
+          {/* Without its number, which a replacement may have changed since. */}
+          <ValueLine label="Card" value={transaction.card?.nameOnCard ?? 'Zelk Card'} />
           {rawTitle && <ValueLine label="On your statement" value={rawTitle} />}
         </Box>
       </Card>
