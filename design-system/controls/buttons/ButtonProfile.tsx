@@ -4,12 +4,15 @@ import { Icon } from '../../icons/Icon';
 import { Box } from '../../styles/Box';
 import { Label } from '../../typography/families';
 import type { PressTargetProps } from '../press/PressTarget';
+import { Skeleton } from '../skeletons/Skeleton';
 import { PressableWrapper } from './PressableWrapper';
 import { BUTTON_HEIGHT, touchReach } from './vocabulary';
 
 export interface ButtonProfileProps extends Omit<PressTargetProps, 'children'> {
   /** The points balance; left out when it could not be loaded. */
   content?: string;
+  /** Keeps the balance's place, so that the buttons beside this one don't move when it comes. */
+  isLoadingContent?: boolean;
   /** The member's initial, shown as their avatar. */
   initial?: string;
 }
@@ -18,7 +21,8 @@ const AVATAR_SIZE = 28;
 const ON_AVATAR = 'action/foreground/content/on-primary';
 
 /** The member's own button on the main tabs: their avatar and their points. */
-export function ButtonProfile({ content, initial, style, ...rest }: ButtonProfileProps) {
+export function ButtonProfile({ content, isLoadingContent = false, initial, style, ...rest }: ButtonProfileProps) {
+  const isWide = Boolean(content) || isLoadingContent;
   return (
     <PressableWrapper
       {...rest}
@@ -26,9 +30,9 @@ export function ButtonProfile({ content, initial, style, ...rest }: ButtonProfil
       size="small"
       color="secondary"
       reach={touchReach(BUTTON_HEIGHT.small)}
-      style={[styles.button, !content && styles.round, style]}
+      style={[styles.button, !isWide && styles.round, style]}
     >
-      {content ? (
+      {isWide ? (
         <>
           <Box aria-hidden bg="action/background/primary" style={styles.avatar}>
             {initial ? (
@@ -40,9 +44,13 @@ export function ButtonProfile({ content, initial, style, ...rest }: ButtonProfil
             )}
           </Box>
           {/* The head of a tab has one line, which its title needs too. */}
-          <Label.Sm weight="emphasis" tabular maxFontSizeMultiplier={1.3}>
-            {content}
-          </Label.Sm>
+          {content ? (
+            <Label.Sm weight="emphasis" tabular maxFontSizeMultiplier={1.3}>
+              {content}
+            </Label.Sm>
+          ) : (
+            <Skeleton width={50} height={12} />
+          )}
         </>
       ) : (
         <Icon token="user-fill" size="content-xs-h" color="action/foreground/content/on-secondary" />

@@ -9,7 +9,7 @@ import { labelled } from './profile-label';
 
 /** Opens what is the member's own, and shows what they have. */
 export function ProfileButton({ onPress }: { onPress: () => void }) {
-  const { loyaltyUser, hasLoyaltyUserBasicError } = useLoyalty();
+  const { loyaltyUser, loadingLoyaltyUser, hasLoyaltyUserBasicError } = useLoyalty();
   const initial = initialsOf(useSelector(selectUserFirstName));
   const points = hasLoyaltyUserBasicError ? undefined : loyaltyUser?.availablePoints;
   const texts =
@@ -22,6 +22,7 @@ export function ProfileButton({ onPress }: { onPress: () => void }) {
   return (
     <ButtonProfile
       {...texts}
+      isLoadingContent={loadingLoyaltyUser}
       initial={initial}
       testID="profile-button"
       accessibilityHint="Open profile menu"
