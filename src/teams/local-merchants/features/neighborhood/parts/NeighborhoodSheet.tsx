@@ -155,11 +155,9 @@ export function NeighborhoodSheet(props: Props) {
   const isMember = useAuth().isAuthenticated;
   const sections = useMapSheetFlatListProps({ locationCoordinates: props.locationCoordinates });
   const places = usePlaceRows(props);
-  const rows = [
-    ...places.rows,
-    // What is found takes more room than its placeholders.
-    ...(places.isFirstSearch ? [] : [MEMBER_DAY_ROW]),
-    ...(isMember && !places.isFirstSearch ? [BENEFITS_ROW] : []),
+  const sectionRows = [
+    MEMBER_DAY_ROW,
+    ...(isMember ? [BENEFITS_ROW] : []),
     // They mount one by one: at rest the sheet shows none of them.
     {
       key: 'sections',
@@ -177,6 +175,8 @@ export function NeighborhoodSheet(props: Props) {
       ),
     },
   ];
+  // What is found takes more room than its placeholders.
+  const rows = places.isFirstSearch ? places.rows : [...places.rows, ...sectionRows];
   return (
     <InlineNeighborhoodSheet
       ref={ref}
