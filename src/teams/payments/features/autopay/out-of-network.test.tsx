@@ -1,5 +1,6 @@
 import { TextDecoder } from 'node:util';
 import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
+import useAutopay from '@app/shared/home/use-autopay';
 import { getZelkUser } from '@core/features/auth/actions';
 import { schedulingToday } from '@core/features/autopay/schedule';
 import { loadAutopay } from '@core/features/autopay/state';
@@ -10,6 +11,7 @@ import { selectUnitUuid } from '@core/features/residence/selectors';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { useLoad } from '@core/features/store/use-load';
 import { getAllUnits } from '@core/features/unit-connection/actions';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
@@ -357,8 +359,13 @@ test.each([
   expect(screen.queryByText(/^Looking for your mortgage/) !== null).toBe(isSaid);
 });
 
+function RentSettings() {
+  useLoad(true, useAutopay().getAutopayConfiguration);
+  return <PaymentSettingsInn />;
+}
+
 test.each<[string, ComponentType, Partial<ResidentUnit>, string?]>([
-  ['row', PaymentSettingsInn, { inNetwork: true }, 'Zelk Card is frozen'],
+  ['row', RentSettings, { inNetwork: true }, 'Zelk Card is frozen'],
   ['row for a lender', () => <OONMortgageAutoPaySettingRow loanId="loan" />, {}, 'Zelk Card is frozen'],
   ['settings', AutopaySettings, { inNetwork: true }],
   ['list', AutopayListScreen, { inNetwork: true }],

@@ -2,7 +2,6 @@ import useAutopay from '@app/shared/home/use-autopay';
 import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import { selectBlockPaymentsMessage } from '@core/features/pay-rent/selectors';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
-import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
@@ -20,11 +19,8 @@ import {
 export function PaymentSettingsInn() {
   const dispatch = useAppDispatch();
   const isBlocked = Boolean(useSelector(selectBlockPaymentsMessage));
-  const home = useSelector(selectResidentUnit);
-  const { autopayConfig, getAutopayConfiguration } = useAutopay();
+  const { autopayConfig } = useAutopay();
 
-  // Whenever the home is refreshed or switched, its autopay is too.
-  useLoad(home, getAutopayConfiguration);
   const loadCredit = () => dispatch(getRentCreditTotal());
   useLoad(true, loadCredit);
   // "Pay with points" below, or an award's claim, may have added to it.

@@ -1,7 +1,11 @@
+import useAutopay from '@app/shared/home/use-autopay';
+import { selectAutopayState } from '@core/features/autopay/state';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectHasLedger, selectLedger } from '@core/features/pay-rent/selectors';
 import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
+import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useLoad } from '@core/features/store/use-load';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ErrorState } from '@kit/screen/states';
@@ -50,6 +54,15 @@ const PaymentDetailBlockRedesignV2 = () => (
   </Box>
 );
 
+/** Loads the autopay along with the balance, which says what it will pay: a line above the pay button. */
+function useAutopayOfHome(): boolean {
+  const { autopayConfig, getAutopayConfiguration } = useAutopay();
+  const { fetchError } = useSelector(selectAutopayState);
+  // Whenever the home is refreshed or switched, its autopay is too.
+  useLoad(useSelector(selectResidentUnit), getAutopayConfiguration);
+  return useBriefWait(!autopayConfig && !fetchError);
+}
+
 /** The rent of a home in the network: balance, the way to pay it, its settings and what was paid. */
 export function RentPaymentBlock() {
   const { error } = useSelector(selectLedger);
@@ -61,7 +74,9 @@ export function RentPaymentBlock() {
   // Asked for along with the balance: an invitation that came later would push the pay button away.
   useBnplEligibilityPrefetch();
   const isInvitationLoading = useBriefWait(useSelector(selectIsFlexEligibilityLoading));
-  if (hasLedger ? areNoticesLoading || isFirstHistory || isInvitationLoading : !error) return <BalanceLoading />;
+  const isAutopayLoading = useAutopayOfHome();
+  const isLoading = areNoticesLoading || isFirstHistory || isInvitationLoading || isAutopayLoading;
+  if (hasLedger ? isLoading : !error) return <BalanceLoading />;
   return (
     <>
       {hasLedger ? (
