@@ -1,11 +1,16 @@
 import { CardHolderBenefitsBlock } from '@app/teams/consumer/features/card-benefits/CardHolderBenefitsBlock';
+import { useScheduledPayments } from '@app/teams/consumer/features/card-payment/requests';
 import { OpenReplacementNotice } from '@app/teams/consumer/features/card-replacement/OpenReplacementNotice';
 import { TransactionsBlock } from '@app/teams/consumer/features/card-transactions/parts/TransactionsBlock';
 import { ConnectToMerchantsBlock } from '@app/teams/consumer/features/merchant-linking/ConnectToMerchantsBlock';
 import { LoadingCardPage } from '@app/teams/consumer/parts/LoadingCardPage';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
-import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
+import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useGetUserActionsQuery, useGetZelkCardQuery } from '@core/features/zelk-card/requests';
+import { useCardAccount } from '@core/features/zelk-card/use-card';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
 import { type ComponentType, useDeferredValue } from 'react';
@@ -62,8 +67,21 @@ function Blocks({ card }: CardBlockProps) {
   );
 }
 
+/**
+ * What brings rows of its own above “Freeze” and the others, which would move away from under the finger. Only the owner
+ * has these rows.
+ */
+function useIsSummaryLoading(cardId: string): boolean {
+  const isOwner = useWallet().zelkCards.some((card) => card.uuid === cardId && !isAuthorizedUsersCard(card));
+  const steps = useGetUserActionsQuery({ cardId }, { skip: !isOwner });
+  const account = useCardAccount(isOwner ? cardId : undefined);
+  const payments = useScheduledPayments(isOwner ? cardId : '');
+  return useBriefWait(steps.isLoading || account.isLoading || payments.isLoading);
+}
+
 /** Everything about one Zelk Card, under its slide in the wallet. */
 export default function CardPage({ cardId }: { cardId: string }) {
+  const isSummaryLoading = useIsSummaryLoading(cardId);
   const query = useGetZelkCardQuery({ cardId }, { refetchOnFocus: true });
   // An authorized user's purchases change what is left of their limit.
   useRefetchOnReturn(query.refetch);
@@ -72,7 +90,7 @@ export default function CardPage({ cardId }: { cardId: string }) {
       {/* Also without the card, which the service may no longer know once it's replaced. */}
       <OpenReplacementNotice cardId={cardId} />
       <QueryView query={query} errorTitle="We couldn’t load your card" loading={<LoadingCardPage />}>
-        {(card) => <Blocks card={card} />}
+        {(card) => (isSummaryLoading ? <LoadingCardPage /> : <Blocks card={card} />)}
       </QueryView>
     </Box>
   );
