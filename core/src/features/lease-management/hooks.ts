@@ -59,13 +59,14 @@ export function useInitializeLeaseSelection(sources: LeaseSources): void {
 /** The member's rental applications that are still under way. */
 export function useActiveApplications({ skip = false } = {}) {
   const isOn = Boolean(useFeatureFlags().webResidentApplicationMyHome);
-  const { currentData } = useGetApplicationsByUserIdQuery(undefined, { skip: skip || !isOn });
-  return currentData?.applications.filter(isActiveApplication) ?? [];
+  const { currentData, isLoading } = useGetApplicationsByUserIdQuery(undefined, { skip: skip || !isOn });
+  return { applications: currentData?.applications.filter(isActiveApplication) ?? [], isLoading };
 }
 
-/** Whether My Home has something to show a member who hasn't connected a home yet. */
-export function useHasUpcomingHome({ skip }: { skip: boolean }): boolean {
-  const leases = useGetGeneralLeaseManagementOffersQuery(undefined, { skip }).currentData?.leases ?? [];
-  const applications = useActiveApplications({ skip });
-  return leases.length + applications.length > 0;
+/** Whether My Home has something to show a member who hasn't connected a home yet. Undefined until it is known. */
+export function useHasUpcomingHome({ skip }: { skip: boolean }): boolean | undefined {
+  const { currentData, isLoading } = useGetGeneralLeaseManagementOffersQuery(undefined, { skip });
+  const active = useActiveApplications({ skip });
+  if ((currentData?.leases ?? NO_LEASES).length + active.applications.length > 0) return true;
+  return isLoading || active.isLoading ? undefined : false;
 }

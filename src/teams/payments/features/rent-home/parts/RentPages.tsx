@@ -6,6 +6,7 @@ import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { LoadingRowGroup } from '@kit/screen/loading';
@@ -30,8 +31,10 @@ export function RentPages({ children }: { children: ReactNode }) {
   const isSignedIn = useSelector(isAuthenticatedSelector);
   const { data: home, hasNone, loadAttempted } = useSelector(selectPropertyUnit);
   const { isRental } = useCheckoutSettings();
-  const hasMyHome = useHasUpcomingHome({ skip: !isSignedIn || !hasNone }) || home !== undefined;
-  const isHomeOpen = !home && !loadAttempted;
+  const hasUpcomingHome = useHasUpcomingHome({ skip: !isSignedIn || !hasNone });
+  const hasMyHome = hasUpcomingHome || home !== undefined;
+  // “My Home” would come between the other two, under the finger.
+  const isWaiting = useBriefWait(!home && (!loadAttempted || hasUpcomingHome === undefined));
   const { deepLinkTabId, screen } = useRouteParams<'RentHome'>() ?? {};
   const wanted = deepLinkTabId ?? screen;
   // The content team can take the page back. Until their tabs are known, it stays.
@@ -50,9 +53,8 @@ export function RentPages({ children }: { children: ReactNode }) {
   );
   return (
     <>
-      {/* “My Home” would come between the others, under the finger. */}
-      {isHomeOpen && <Skeleton height={40} borderRadius={20} />}
-      {!isHomeOpen && pages.length > 1 && (
+      {isWaiting && <Skeleton height={40} borderRadius={20} />}
+      {!isWaiting && pages.length > 1 && (
         <ButtonSegmented
           accessibilityLabel="Page"
           choices={pages.length === 3 ? 3 : 2}

@@ -55,7 +55,7 @@ function ApplicationPicker({ applications, shownId, onClose }: PickerProps) {
 /** The application that the member looks at, and the way to their others. */
 export function ApplicationProgress() {
   const { isApplicationHomeContent, applicationData } = useApplicationHomeContent();
-  const applications = useActiveApplications();
+  const { applications } = useActiveApplications();
   const { ref, open, close } = useZelkSheet();
   if (!isApplicationHomeContent || !applicationData) return null;
   // The one that is shown may have ended since it was chosen.
