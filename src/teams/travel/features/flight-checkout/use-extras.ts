@@ -15,6 +15,7 @@ export function useExtras(offer: FlightOffer) {
   const isLoading = !currentData && !isError;
   const services = isLoading ? chosen : withoutSoldServices(offer, seatMaps, chosen);
   return {
+    areSeatsLoading: isLoading,
     /** A chosen seat has no price yet. */
     isPricing: isLoading && chosen.length > 0,
     seatMaps,

@@ -4,6 +4,7 @@ import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Stepper } from '@kit/controls/steppers/Stepper';
+import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -20,7 +21,7 @@ import { View } from 'react-native';
 import { getSeats } from '../rules';
 import type { AncillariesProps } from './types';
 
-type Props = AncillariesProps<{ offer: FlightOffer; seatMaps: SeatMap[] }>;
+type Props = AncillariesProps<{ offer: FlightOffer; seatMaps: SeatMap[]; areSeatsLoading?: boolean }>;
 type Traveler = Props['passengers'][number];
 
 /** "Child 1", as the checkout lists them, until the name is typed. */
@@ -203,7 +204,7 @@ function BagChoice({ offer, passengers, services, change }: ChoiceProps) {
 
 /** Stands in for the partner's component, which picks seats and bags for a party. Only "Done" adds them to the order. */
 export function FlightAncillaries(props: Props) {
-  const { offer, seatMaps, passengers, services, onPayloadReady } = props;
+  const { offer, seatMaps, areSeatsLoading, passengers, services, onPayloadReady } = props;
   const seatSheet = useZelkSheet();
   const bagSheet = useZelkSheet();
   const [draft, setDraft] = useState(services);
@@ -225,6 +226,7 @@ export function FlightAncillaries(props: Props) {
   return (
     <>
       <RowGroup title="Seats and bags">
+        {areSeatsLoading && <LoadingRows count={1} />}
         {seatMaps.length > 0 && (
           <LinkRow
             icon="armchair-regular"

@@ -136,7 +136,9 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   );
 
   const hasServices = useHasServices({ offer });
-  const { seatMaps, services, extrasCents, hasSeats, isPricing, missing: missingExtras, retrySeats } = useExtras(offer);
+  const extras = useExtras(offer);
+  const { seatMaps, areSeatsLoading, services, extrasCents, hasSeats, isPricing, retrySeats } = extras;
+  const missingExtras = extras.missing;
 
   function getExtrasNotice() {
     if (missingExtras.length === 0) return retrySeats && 'We couldn’t load the seats for this trip.';
@@ -289,10 +291,11 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
         })}
       </RowGroup>
 
-      {hasServices && (
+      {(hasServices || areSeatsLoading) && (
         <FlightAncillaries
           offer={offer}
           seatMaps={seatMaps}
+          areSeatsLoading={areSeatsLoading}
           passengers={convertPassengersType(passengers)}
           services={services}
           onPayloadReady={(payload) => {

@@ -126,9 +126,9 @@ export function PointsEntry(order: PointsOrder) {
   }
   return (
     <>
-      {/* The switches of the credits above would take its place under the finger. */}
+      {/* The switches of the credits above would take its place under the finger. Most members have one. */}
       {areCreditsUnknown ? (
-        <LoadingRows />
+        <LoadingRows count={2} />
       ) : (
         <LinkRow
           icon="zelk-coins-fill"
