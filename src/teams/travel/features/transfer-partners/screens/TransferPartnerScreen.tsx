@@ -11,6 +11,7 @@ import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -36,6 +37,7 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
   const { navigateTo } = useZelkNavigation();
   const { trackScreenView, trackObjectClick } = useEventTracking();
   const { status } = useTransferPartnerMembership(lpid);
+  const isWaiting = useBriefWait(status === 'loading');
   const [sheet, setSheet] = useState<AccountSheet>();
 
   useEffect(() => {
@@ -97,16 +99,21 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
       </Box>
       <PartnerTransferRatio partner={partner} />
       <PartnerAccount partner={partner} />
-      <TierBonusTable partner={partner} />
-      {statusMatch && (
-        <RowGroup>
-          <LinkRow
-            icon="star-regular"
-            title="Status match"
-            note={[statusMatch.statusName, statusMatch.statusLength].filter(Boolean).join(' for ')}
-            onPress={() => navigateTo('StatusMatchPage', { recordId })}
-          />
-        </RowGroup>
+      {/* Without an account, what loads above goes away. */}
+      {!isWaiting && (
+        <>
+          <TierBonusTable partner={partner} />
+          {statusMatch && (
+            <RowGroup>
+              <LinkRow
+                icon="star-regular"
+                title="Status match"
+                note={[statusMatch.statusName, statusMatch.statusLength].filter(Boolean).join(' for ')}
+                onPress={() => navigateTo('StatusMatchPage', { recordId })}
+              />
+            </RowGroup>
+          )}
+        </>
       )}
       <Box gap="between-2xs">
         <SectionHeading title="How it works" />
