@@ -7,6 +7,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { isNotFound } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
@@ -177,6 +178,8 @@ export default function BlacklaneTripDetails({ route }: ScreenProps<'BlacklaneTr
   const query = useGetChauffeurBookingQuery(bookingId, { ...KEEPS_UP, skip: isSample });
   const { currentData: booking, refetch } = query;
   const ride = useGetChauffeurRideQuery(bookingId, { ...KEEPS_UP, skip: isSample });
+  // The chauffeur stands above the buttons.
+  const isWaiting = useBriefWait(ride.isLoading);
   const dispatch = useAppDispatch();
   const isOff = booking !== undefined && !isRideActive(booking);
   // The partner may have canceled or never booked it, and what was paid comes back.
@@ -193,16 +196,20 @@ export default function BlacklaneTripDetails({ route }: ScreenProps<'BlacklaneTr
     if (isSample) return <BlacklaneTripDetailsContent booking={DEV_MOCK_BOOKING} ride={DEV_MOCK_RIDE_STATUS} />;
     return (
       <BookingView query={query} noun="ride" loading={<LoadingRows count={5} />}>
-        {(loaded) => (
-          <FollowedRide
-            key={bookingId}
-            booking={loaded}
-            ride={ride.currentData}
-            rideError={rideError}
-            onLook={ride.refetch}
-            onMoved={refetch}
-          />
-        )}
+        {(loaded) =>
+          isWaiting ? (
+            <LoadingRows count={5} />
+          ) : (
+            <FollowedRide
+              key={bookingId}
+              booking={loaded}
+              ride={ride.currentData}
+              rideError={rideError}
+              onLook={ride.refetch}
+              onMoved={refetch}
+            />
+          )
+        }
       </BookingView>
     );
   }
