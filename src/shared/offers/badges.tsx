@@ -48,9 +48,12 @@ export const isClaimable = (offer: PlxOffer) =>
 export const USED = 'Used';
 
 function ListingClaimPill({ offer, otherwise, style }: ClaimPillProps) {
-  const { claimBadgeText, isUsed } = useListingClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);
-  const text = isUsed ? USED : claimBadgeText;
-  return text ? <Pill text={text} style={style} /> : otherwise;
+  const claim = useListingClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);
+  const text = claim.isUsed ? USED : claim.claimBadgeText;
+  if (text) return <Pill text={text} style={style} />;
+  // Keeps the pill's line, or the rows below would move away from under the finger when it comes.
+  if (claim.isClaimStatusLoading && !otherwise) return <Pill text={'\u00A0'} style={[style, styles.pending]} />;
+  return otherwise;
 }
 
 /** In a list. Shows until the member has claimed the offer, and again once it is used; `otherwise` in between. */
@@ -147,4 +150,5 @@ export const badgeStyles = StyleSheet.create({
 
 const styles = StyleSheet.create({
   pill: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 10, paddingVertical: 4 },
+  pending: { opacity: 0 },
 });
