@@ -292,6 +292,8 @@ export function Checkout({ visit, check }: Props) {
             />
           </RowGroup>
           <RestaurantRewards visit={visit} checkId={check.id} />
+          {/* Above the ride, which comes late and would take its place under the finger. */}
+          <PayWithSection {...payWith} noteOf={earningNoteOf} />
         </>
       )}
       {/* Another ride would wait for another share, which they may never pay. */}
@@ -302,7 +304,6 @@ export function Checkout({ visit, check }: Props) {
       )}
       {shareCents > 0 && (
         <>
-          <PayWithSection {...payWith} noteOf={earningNoteOf} />
           <PaymentSummary breakdown={breakdown} isSplit={isPart} cardName={card && displayMethod(card).title} />
           <EarnPanel
             merchantId={visit.merchantId}

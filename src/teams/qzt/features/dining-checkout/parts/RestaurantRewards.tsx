@@ -24,6 +24,7 @@ import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { CoreImageSvg } from '@kit/images/CoreImageSvg';
+import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -37,6 +38,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useFeatureFlagForMerchant } from '../merchant-flag';
 
+const TITLE = 'Restaurant rewards';
 const LOGO_HEIGHT = 50;
 
 const toast = (title: string, type: 'positive' | 'negative') => showToast({ title, type, animationType: 'TOP' });
@@ -174,10 +176,17 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
 export function RestaurantRewards({ visit, checkId }: Omit<SheetProps, 'onClose'>) {
   const { merchantId, merchantName } = visit;
   const isOn = useFeatureFlagForMerchant('appDiningRestaurantRewards', merchantId);
-  const { currentData } = useGetRestaurantRewardsQuery({ merchantId }, { skip: !isOn });
+  const { currentData, isLoading } = useGetRestaurantRewardsQuery({ merchantId }, { skip: !isOn });
   const hasApplied = Boolean(useSelector(appliedPxRewardsSelector)[checkId]);
   const sheet = useRef<SheetHandle>(null);
   const close = () => sheet.current?.close();
+  if (isLoading) {
+    return (
+      <RowGroup title={TITLE}>
+        <LoadingRows count={1} />
+      </RowGroup>
+    );
+  }
   if (!isOn || !currentData || currentData.account === 'NOT_OFFERED') return null;
 
   const { account, rewards } = currentData;
@@ -193,7 +202,7 @@ export function RestaurantRewards({ visit, checkId }: Omit<SheetProps, 'onClose'
 
   return (
     <>
-      <RowGroup title="Restaurant rewards">
+      <RowGroup title={TITLE}>
         {isLinked && rewards.length === 0 ? (
           <ItemRow icon="ticket-regular" title={title} note={describe()} />
         ) : (
