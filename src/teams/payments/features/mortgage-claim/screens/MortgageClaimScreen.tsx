@@ -15,22 +15,24 @@ export default function MortgageClaimScreen() {
   return (
     <Page title="Connect your mortgage">
       {isLoading ? <LoadingRowGroup count={3} /> : <MortgageClaimInvitePreview status={status} />}
-      <RowGroup>
-        {!isLoading && !isBlocked && (
+      {!isLoading && (
+        <RowGroup>
+          {!isBlocked && (
+            <LinkRow
+              icon="lock-regular"
+              title="Already have a UWM login?"
+              note={isSigningIn ? 'Signing in…' : 'Sign in with UWM to connect your loan'}
+              onPress={signIn}
+            />
+          )}
           <LinkRow
-            icon="lock-regular"
-            title="Already have a UWM login?"
-            note={isSigningIn ? 'Signing in…' : 'Sign in with UWM to connect your loan'}
-            onPress={signIn}
+            icon="bank-regular"
+            title="Have a different lender?"
+            note="Add your address, then choose how to pay"
+            onPress={goBack}
           />
-        )}
-        <LinkRow
-          icon="bank-regular"
-          title="Have a different lender?"
-          note="Add your address, then choose how to pay"
-          onPress={goBack}
-        />
-      </RowGroup>
+        </RowGroup>
+      )}
       {!isLoading && !isBlocked && <LoanMatchPopup />}
     </Page>
   );
