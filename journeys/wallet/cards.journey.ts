@@ -45,7 +45,7 @@ journey('A known card is claimed by its security code and what else the issuer w
   await app.see('Following field(s) are invalid: Security code');
 
   await typeIntoVault(app, 'cvv', '123');
-  await app.press('Link card');
+  await app.page.keyboard.press('Enter');
   await app.see('We need a few more details to link this card.');
   await typeIntoVault(app, 'expirationDate', '0930');
   await app.press('Link card');

@@ -1,5 +1,6 @@
 import { afterPress } from '@platform/focus/after-press';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { flushSync } from 'react-dom';
 import { attachField } from './collector';
 import { describeField, formatField, writtenField } from './field-rules';
 import type { VaultFieldType, VaultInputProps } from './types';
@@ -51,6 +52,7 @@ export function VaultInput(props: VaultInputProps) {
     const text = field.current?.value ?? '';
     props.onStateChange(describeField(type, text, isFocused));
   });
+  const enter = useEffectEvent(() => props.onEnter?.());
   const tidy = useEffectEvent(() => {
     const input = field.current;
     if (!input) return;
@@ -66,6 +68,12 @@ export function VaultInput(props: VaultInputProps) {
       // In the middle of a number the caret would jump; that waits until the field is left.
       if (input.selectionStart === input.value.length) tidy();
       report(true);
+    });
+    input.addEventListener('keydown', ({ key }) => {
+      if (key !== 'Enter') return;
+      // The form must know the last digit, which React may not have taken up yet.
+      flushSync(() => report(true));
+      enter();
     });
     input.addEventListener('focus', () => report(true));
     input.addEventListener('blur', () =>

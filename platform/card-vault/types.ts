@@ -52,6 +52,8 @@ export interface VaultInputProps {
   isDisabled?: boolean;
   hasError?: boolean;
   onStateChange: (state: VaultFieldState) => void;
+  /** The Enter key of a browser. */
+  onEnter?: () => void;
   color: string;
   placeholderColor: string;
   fontFamily: string;

@@ -14,13 +14,24 @@ interface Props {
   field: VaultFieldDescription;
   expirationFormat?: ExpirationFormat;
   onStateChange: (state: VaultFieldState) => void;
+  /** What the form's button does, for Enter. */
+  onSubmit?: () => void;
   isDisabled?: boolean;
   error?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Looks like the kit's other fields; what is typed belongs to the vault. */
-export function VaultField({ collector, field, expirationFormat, onStateChange, isDisabled, error, style }: Props) {
+export function VaultField({
+  collector,
+  field,
+  expirationFormat,
+  onStateChange,
+  onSubmit,
+  isDisabled,
+  error,
+  style,
+}: Props) {
   const theme = useZelkTheme();
   const { color } = theme.newTheme;
   const [isFocused, setIsFocused] = useState(false);
@@ -53,6 +64,7 @@ export function VaultField({ collector, field, expirationFormat, onStateChange, 
             setIsFocused(state.isFocused);
             onStateChange(state);
           }}
+          onEnter={onSubmit}
           color={color['element/foreground/content/on-surface']}
           placeholderColor={color['element/foreground/content/on-surface-alternate']}
           fontFamily={FONT.regular}

@@ -10,6 +10,8 @@ interface Props {
   fields: readonly VaultFieldDescription[];
   formState: Record<string, FieldState>;
   onFieldChange: (name: string, state: VaultFieldState) => void;
+  /** What the form's button does, for Enter. A checkout leaves it out: Enter must not pay. */
+  onSubmit?: () => void;
   /** The member has tried to go on: fields say what is wrong with them. */
   isChecked: boolean;
   isDisabled?: boolean;

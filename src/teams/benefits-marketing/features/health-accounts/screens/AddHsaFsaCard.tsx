@@ -62,6 +62,7 @@ export default function AddHsaFsaCard() {
             fields={cardFieldsIn(country)}
             formState={formState}
             onFieldChange={updateFieldState}
+            onSubmit={submit}
             isChecked={isChecked}
             isDisabled={isLoading}
             expirationFormat="month-and-year"

@@ -56,6 +56,7 @@ function SecurityCodeForm({
         <VaultField
           collector={collector}
           field={CVC_FIELD}
+          onSubmit={isValid ? () => void submitSecurityCode(collector) : undefined}
           error={hasError ? 'Check the code on your card' : undefined}
           onStateChange={(state) => {
             setIsValid(state.isValid);

@@ -62,6 +62,7 @@ export function CardForm({ collector, adding, startsWithScan = false }: Props) {
         fields={cardFieldsIn(country)}
         formState={formState}
         onFieldChange={updateFieldState}
+        onSubmit={submit}
         isChecked={isChecked}
         isDisabled={isAdding}
         expirationFormat="month-and-year"

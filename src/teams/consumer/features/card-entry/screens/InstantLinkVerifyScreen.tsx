@@ -27,7 +27,8 @@ function VerifyCardForm({
   lastFour: string;
   instantLink: ReturnType<typeof useInstantLink>;
 }) {
-  const { collector, fields, formState, updateFieldState, isAskedForNumber, isLoading, isChecked, error } = instantLink;
+  const { collector, fields, formState, updateFieldState, isAskedForNumber, isLoading, isChecked, error, linkCard } =
+    instantLink;
   return (
     <Box gap="between-xl">
       {fields.length > 1 && <Secondary.Md role="status">We need a few more details to link this card.</Secondary.Md>}
@@ -38,6 +39,7 @@ function VerifyCardForm({
           fields={fields}
           formState={formState}
           onFieldChange={updateFieldState}
+          onSubmit={() => void linkCard()}
           isChecked={isChecked}
           isDisabled={isLoading}
           expirationFormat={expirationDateSerializer}
