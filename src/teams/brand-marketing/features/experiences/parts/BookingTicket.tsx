@@ -14,20 +14,22 @@ import { useExperienceData } from '../detail/formatting';
 
 const formatGuests = (count: number) => pluralizeUnit({ count, singularUnitName: 'guest', showCount: true });
 
+const ZELK_CASH = 'Zelk Cash';
+
 /** "$65.00 with Visa ••••9910", part by part. */
 function describePayment({ points, zelkCashCents, cardCents, cardName }: ExperienceBooking): [string, string][] {
   const lines: [string, string][] = [];
   if (points) lines.push(['Paid with points', `${formatNumber(points)} points`]);
-  if (zelkCashCents) lines.push(['Zelk Cash', formatCents(zelkCashCents)]);
+  if (zelkCashCents) lines.push([ZELK_CASH, formatCents(zelkCashCents)]);
   if (cardCents) lines.push([cardName ?? 'Card', formatCents(cardCents)]);
   const isFree = points === 0 && zelkCashCents === 0 && cardCents === 0;
   return isFree ? [['Price', 'Free']] : lines;
 }
 
-/** "1,500 points + $20.00" */
+/** "1,500 points + $15.00 Zelk Cash + $20.00" */
 const describePaid = (booking: ExperienceBooking) =>
   describePayment(booking)
-    .map(([, value]) => value)
+    .map(([label, value]) => (label === ZELK_CASH ? `${value} ${label}` : value))
     .join(' + ');
 
 /** What remains to be told of a booking that is over or canceled. */
