@@ -27,8 +27,8 @@ export function DefaultAccountPrompt({ account, onClose }: { account?: WalletBan
         <Heading.Sm>Make this your default account?</Heading.Sm>
         <Secondary.Md>
           {paysOffCard
-            ? 'We’ll select it first when you pay, and use it to pay off housing charges on your Zelk Card.'
-            : 'We’ll select it first when you pay. You can always choose a different one.'}
+            ? 'We’ll use it to pay off housing charges on your Zelk Card, and select it first when you pay your card bill.'
+            : 'We’ll select it first for payments that need a bank account. You can always choose a different one.'}
         </Secondary.Md>
         <Box gap="between-sm" mt="between-md">
           <Button content="Make default" behavior="fill" onPress={() => void makeDefault()} />
