@@ -68,6 +68,29 @@ test('two layers that close together give the focus back to what opened the firs
   stop();
 });
 
+test('a message that comes up under another layer has the focus once that one is gone', () => {
+  document.body.innerHTML = `
+    <button id="pay"></button>
+    <div id="progress" tabindex="-1"></div>
+    <div id="message" tabindex="-1"></div>`;
+  const [pay, progress, message] = ['pay', 'progress', 'message'].map((id) => document.getElementById(id));
+  const { focus } = HTMLElement.prototype;
+  const reach = jest.spyOn(HTMLElement.prototype, 'focus').mockImplementation(function focusAsBrowsers(
+    this: HTMLElement,
+  ) {
+    if (!this.closest('[inert]')) focus.call(this);
+  });
+  pay?.focus();
+  const endProgress = holdFocus(progress as never, progress as never);
+  const close = holdFocus(message as never, message as never);
+  progress?.remove();
+  endProgress();
+  expect(document.activeElement).toBe(message);
+  close();
+  expect(document.activeElement).toBe(pay);
+  reach.mockRestore();
+});
+
 test('when a control with the focus is gone, the focus is before what has come there, until a next step takes it', async () => {
   document.body.innerHTML = `
     <div tabindex="-1">

@@ -5,29 +5,40 @@ import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving, ReadFrom, Read
 /** How many layers keep an element out of reach. */
 const holds = new Map<Element, number>();
 
-/** How open layers give the focus back, in the order in which they opened. */
-const waysBack = new Set<() => void>();
+interface OpenLayer {
+  takeFocus: () => void;
+  giveFocusBack: () => void;
+}
+
+/** In the order in which they opened. */
+const openLayers = new Set<OpenLayer>();
 
 function moveFocus(layer: HTMLElement, first: HTMLElement, outside: Element[]) {
   const wayBack = findWayBack(layer);
-  const goBackBelow = [...waysBack].at(-1);
-  function goBack() {
-    // Both layers may close at once, such as a search and the map that confirms its result.
-    if (goBackBelow && !waysBack.has(goBackBelow)) goBackBelow();
-    else wayBack();
-  }
-  waysBack.add(goBack);
+  const below = [...openLayers].at(-1);
+  const own: OpenLayer = {
+    takeFocus: () => first.focus({ preventScroll: true }),
+    giveFocusBack() {
+      // Both layers may close at once, such as a search and the map that confirms its result.
+      if (below && !openLayers.has(below)) below.giveFocusBack();
+      else wayBack();
+    },
+  };
+  openLayers.add(own);
   const held = outside.filter(hold);
-  if (!layer.contains(document.activeElement)) first.focus({ preventScroll: true });
+  if (!layer.contains(document.activeElement)) own.takeFocus();
 
   return () => {
-    waysBack.delete(goBack);
+    const top = [...openLayers].at(-1);
+    openLayers.delete(own);
     for (const element of held) release(element);
     const focused = document.activeElement as HTMLElement | null;
     if (!isFocusFree() && !layer.contains(focused)) return;
     // If nothing can take it yet, the next layer that closes gives it back.
     focused?.blur();
-    goBack();
+    // One that opened over this one, such as the message that a payment failed, was out of reach until now.
+    if (top !== own) top?.takeFocus();
+    if (isFocusFree()) own.giveFocusBack();
   };
 }
 
