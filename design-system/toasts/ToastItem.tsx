@@ -51,7 +51,8 @@ export function ToastItem({ toast, isLeaving, onGone }: ToastItemProps) {
       onSwipedAway={swipedAway}
       onGone={() => onGone(key)}
     >
-      <View onPointerEnter={() => setHeld(true)} onPointerLeave={() => setHeld(false)}>
+      {/* A browser's screen reader says the same text again only if it is drawn anew. */}
+      <View key={turn} onPointerEnter={() => setHeld(true)} onPointerLeave={() => setHeld(false)}>
         {card ? <ToastView {...card} isRich={toast.isRich} onPress={pressed} onClose={close} /> : node}
       </View>
     </ToastMotion>

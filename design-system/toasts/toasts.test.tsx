@@ -123,3 +123,12 @@ test('a banner is shown and announced without a screen of its own', () => {
   expect(screen.getByText('Check your network.').closest('[aria-live=polite]')).not.toBeNull();
   expect(texts()).toEqual(['No connection. Check your network.']);
 });
+
+test('a failure that comes up again while it is still shown is new to a browser’s screen reader', () => {
+  render(<ToastHost />);
+  const fail = () => act(() => showErrorBanner('We couldn’t save this home.'));
+  fail();
+  const first = screen.getByText('We couldn’t save this home.');
+  fail();
+  expect(screen.getByText('We couldn’t save this home.')).not.toBe(first);
+});
