@@ -23,7 +23,7 @@ function statementDocument({ world, memberId, account, card, params }: CardExcha
   );
   return pdfAnswer({
     title: `${dateOf(statement.endDate, { month: 'long', year: 'numeric' })} statement`,
-    subtitle: `${card.nameOnCard} · Zelk Card ending in ${card.cardNumberLast4} · ${dateOf(statement.startDate)} to ${dateOf(statement.endDate)}`,
+    subtitle: `${card.nameOnCard} · Zelk Card · ${dateOf(statement.startDate)} to ${dateOf(statement.endDate)}`,
     blocks: [
       { heading: 'Summary' },
       {
