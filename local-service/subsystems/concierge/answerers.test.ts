@@ -7,6 +7,8 @@ import { type Autopay, autopays } from '../autopay/world.ts';
 import { billPayHomeOf } from '../bill-pay/homes.ts';
 import { balancesOf } from '../books/balances.ts';
 import { creditAccountsOf } from '../card/cards.ts';
+import { billingOf } from '../card/payments.ts';
+import type { CreditAccount } from '../card/state.ts';
 import { dining } from '../dining/orders.ts';
 import { classBookings } from '../fitness/class-bookings.ts';
 import { type Studio, scheduleOf, studioOf } from '../fitness/schedule.ts';
@@ -207,6 +209,15 @@ test('a mortgage payment that the member has scheduled isn’t left out', () => 
   const { payments, nextDue } = loanOf(own, CORA_ID, homeOf(own, CORA_ID)?.loanUuid);
   payments.push({ status: 'scheduled', installment: nextDue, date: '2026-03-20' } as LoanPayment);
   expect(answererFor(question as Question).reply(question as Question).text).toContain('scheduled it for March 20.');
+});
+
+test('whoever asks about their card hears when its autopay pays', () => {
+  const account = creditAccountsOf(world, CORA_ID)[0] as CreditAccount;
+  const bankAccountId = String(accountsOf(world, CORA_ID).wallet.bankAccounts[0]?.id);
+  const terms = { amountType: 'STATEMENT_BALANCE', bankAccountId, daysBeforeDue: 5, dueDate: '2026-03-25' } as const;
+  expect(ask('What’s my card balance?', CORA_ID).text).toContain('Autopay is off');
+  billingOf({ world, memberId: CORA_ID, account }).autopay = terms;
+  expect(ask('What’s my card balance?', CORA_ID).text).toContain('Autopay is on, and runs next on March 20');
 });
 
 test('an owner who also pays an association hears when each of the two autopays runs', () => {

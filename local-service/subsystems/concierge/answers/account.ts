@@ -132,7 +132,8 @@ export function answerCard(question: Question): Reply {
     minimum > 0 && paymentDueDate
       ? `Your minimum payment of **${formatCents(minimum)}** is due ${monthAndDay(paymentDueDate)}.`
       : 'No payment is due right now.';
-  const text = `Your Zelk Card balance is **${formatCents(balance)}**, with ${formatCents(available)} available. ${due}`;
+  const autopayLine = describeAutopay(question, `card-autopay-${account.accountId}`);
+  const text = `Your Zelk Card balance is **${formatCents(balance)}**, with ${formatCents(available)} available. ${due} ${autopayLine}`;
   if (balance > 0) return aboutCard(text, `${formatCents(balance)} balance`, 'Make a payment', 'pay')(question);
   return aboutCard(text, 'Zelk Card', 'See transactions', 'transactions')(question);
 }
