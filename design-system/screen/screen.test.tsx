@@ -12,6 +12,7 @@ import { MessagePage } from './MessagePage';
 import { Page, PageFrame } from './Page';
 import { QueryView } from './QueryView';
 import { ResultPage } from './ResultPage';
+import { ReviewTotal } from './ReviewPage';
 import { AmountRow, RowGroup } from './rows';
 import { SearchCount } from './SearchCount';
 import { SwitchRow } from './SwitchRow';
@@ -294,4 +295,17 @@ describe('a form', () => {
     await act(async () => refuse({ message: 'Already invited', field: 'email' }));
     expect(tell).toHaveBeenCalledWith('Already invited', undefined);
   });
+});
+
+test('a browser’s screen reader says a total that has changed with its cents', async () => {
+  const { rerender } = render(<ReviewTotal label="You pay" amount="$91.46" />);
+  const said: (string | null)[] = [];
+  const follow = new MutationObserver((changes) => {
+    for (const { type, target, addedNodes } of changes)
+      said.push(...[...(type === 'characterData' ? [target] : addedNodes)].map((node) => node.textContent));
+  });
+  follow.observe(document.body, { subtree: true, childList: true, characterData: true });
+  rerender(<ReviewTotal label="You pay" amount="$76.46" />);
+  await waitFor(() => expect(said).toEqual(['$76.46']));
+  follow.disconnect();
 });

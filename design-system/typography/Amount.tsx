@@ -35,7 +35,14 @@ export function Amount({ children, size = 'md', color, isCentered }: AmountProps
   const unbroken = NARROWEST_LINE.heading / (figures * FIGURE_WIDTH);
   const most = growthOf(fontSize, use(TextGrowthContext), unbroken);
   return (
-    <Whole color={color} isHeading={false} maxFontSizeMultiplier={most} style={isCentered && styles.centered}>
+    <Whole
+      // Drawn anew when it changes. Of "$76.46", a browser's screen reader would say only the dollars if the cents stay.
+      key={children}
+      color={color}
+      isHeading={false}
+      maxFontSizeMultiplier={most}
+      style={isCentered && styles.centered}
+    >
       {dollars}
       <Text
         style={{
