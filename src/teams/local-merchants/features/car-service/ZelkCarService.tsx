@@ -2,6 +2,7 @@ import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useFeatureFlag } from '@core/features/flags/flag-client';
 import { useRestoredRide } from '@core/features/rides/check-ride';
 import { ZERO_CENTS } from '@core/services/format/money';
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { GuestNeighborhoodCarService, MemberNeighborhoodCarService } from '../ride-booking/entries';
@@ -24,7 +25,9 @@ export function ZelkCarService({ diningContext, ...props }: Props) {
   });
   useCampaignContext();
   const isAuthenticated = useSelector(isAuthenticatedSelector);
-  useRestoredRide(orderId ?? '', { isMember: isAuthenticated && !props.isGuest });
+  // The same check can be open above this one, where its number pays for it and for a ride of its own.
+  const isInFront = useIsFocused();
+  useRestoredRide(orderId ?? '', { isMember: isAuthenticated && !props.isGuest && isInFront });
   // Each update of the flags asks again. A diner who is filling in the form must not lose it meanwhile.
   const [isCurrentBlock, setIsCurrentBlock] = useState<boolean>();
   if (ready && isCurrentBlock === undefined) setIsCurrentBlock(enabled);
