@@ -69,7 +69,7 @@ function pastOrder(
     lineItems,
     ...priceOf(lineItems),
     totalPoints: 0,
-    paymentMethod: 'Zelk Card ••••0087',
+    paymentMethod: 'Zelk Card ••••4412',
     shippingAddress: addressOf(memberId),
   };
 }
