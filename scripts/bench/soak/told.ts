@@ -9,7 +9,7 @@ export const TOLD = {
   'earlier one open': /An earlier attempt is still pending/,
   question: /Pay without Zelk Mastercard|Proceed with payment|Pay \$[\d,.]+ anyway|Yes, confirm & pay/,
   refused:
-    /didn’t go through|[Ss]omething went wrong|Could not process|No points were moved|We didn’t book|Too many attempts|check just changed/,
+    /didn’t go through|[Ss]omething went wrong|Could not process|No points were moved|We didn’t book|Too many attempts|check just changed|account is frozen/,
   /** Last, since a notice of an earlier press says it as well. */
   unknown: /may still be going through/,
 };
