@@ -104,8 +104,11 @@ const growsWithText = Platform.select<TextInputProps>({
 const leastHeight = (lines = 1, lineHeight: number) =>
   Platform.select({ native: { minHeight: lines * lineHeight + 2 * LINES_MARGIN }, default: {} });
 
-/** How far a typed text grows with the reader's text size. Above it, a small phone has no room for a whole date or amount. */
-const MOST_GROWTH = 2.3;
+/**
+ * How far a typed text grows with the reader's text size. Above it, a small phone has no room for a whole date or amount, or
+ * for a phone number.
+ */
+const MOST_GROWTH = { tel: 1.9, other: 2.3 };
 
 /** For the browser: a text that is too long for the field must not look as if it were all. */
 const endsInDots = { textOverflow: 'ellipsis' } as TextStyle;
@@ -156,6 +159,8 @@ export function TextEntryBase({
     onChangeText?.(shown);
   });
   const bodyText = typography.proportional.body.md.standard;
+  const isPhoneNumber = (input.inputMode ?? settings[type]?.inputMode) === 'tel';
+  const mostGrowth = isPhoneNumber ? MOST_GROWTH.tel : MOST_GROWTH.other;
   const keepCaret = useKeptCaret(field as never, text);
 
   // A screen may take up the text when the field gets the focus, so it is emptied afterwards.
@@ -222,7 +227,7 @@ export function TextEntryBase({
             noteEnter();
             onSubmitEditing?.(event);
           }}
-          maxFontSizeMultiplier={MOST_GROWTH}
+          maxFontSizeMultiplier={mostGrowth}
           editable={editable && !isDisabled}
           secureTextEntry={secureTextEntry && !isSecretShown}
           placeholderTextColor={color[quiet]}
@@ -233,7 +238,7 @@ export function TextEntryBase({
           aria-describedby={helperText ? `${id}-message` : undefined}
           aria-invalid={hasError || undefined}
           style={[
-            toPlatformStyle(bodyText, MOST_GROWTH),
+            toPlatformStyle(bodyText, mostGrowth),
             styles.input,
             input.multiline && styles.multiline,
             input.multiline && leastHeight(input.numberOfLines, bodyText.lineHeight),
