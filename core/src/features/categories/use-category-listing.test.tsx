@@ -109,6 +109,19 @@ test('the filters that came with the results stay while one of them is applied',
   expect(result.current.listing).toMatchObject({ isLoading: true, resultDrivenFilters: [{ key: 'availability' }] });
 });
 
+test('a pressed filter that leaves nothing of other results can be taken back', async () => {
+  const { result, post } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
+  act(() => result.current.state.toggleResultFilter('availability'));
+  await waitFor(() => expect(result.current.listing.isLoading).toBe(false));
+  post.mockResolvedValue({ data: { results: [{ item: { name: 'Café' } }] } });
+  act(() => result.current.listing.toggleQuickFilter('ramen'));
+  await waitFor(() => expect(result.current.listing.isLoading).toBe(false));
+  expect(result.current.listing).toMatchObject({ offers: [], resultDrivenFilters: [{ key: 'availability' }] });
+  act(() => result.current.state.toggleResultFilter('availability'));
+  await waitFor(() => expect(result.current.listing.offers).toHaveLength(1));
+  expect(result.current.listing.resultDrivenFilters).toEqual([]);
+});
+
 test('a day of classes is the studio’s own', async () => {
   const fitness = { zelkClassId: 'a', brand: 'y7', locationTimezone: 'Asia/Tokyo' };
   const { result, post } = await renderListing('FITNESS.CATEGORY', [{ campaignId: 'a', categoryDetails: { fitness } }]);

@@ -13,6 +13,7 @@ import {
   type CompositeDisplay,
   type CompositeResult,
   placementsApi,
+  type ResultDrivenFilter,
   usePLXScreenPlacements,
 } from '@core/features/placements/requests';
 import { expandItemOffers } from '@core/features/placements/rules';
@@ -43,27 +44,44 @@ const NO_RESULTS: CompositeResult[] = [];
 /** For a placement that names none: the service refuses a request without a model. */
 const OWN_MODELS: Partial<Record<string, RecommendationModel>> = { DINING: 'ALL_DINING', FITNESS: 'ALL_FITNESS' };
 
+interface LastAnswer {
+  scope: string;
+  key: string;
+  data: CompositeDisplay;
+  /**
+   * The result filters that came with it, and any that is still pressed: a list that it leaves empty must show what
+   * narrows it. They stay while other results load, or the pressed one would vanish under the finger.
+   */
+  filters: ResultDrivenFilter[];
+}
+
 /** One more page at each `loadMore`. The last answer stays on screen while a page loads and when a request fails. */
-function usePagedResults(scope: string, options: ServiceSearchOptions, wantsAll: boolean) {
+function usePagedResults(scope: string, options: ServiceSearchOptions, activeFilterKeys: ReadonlySet<string>) {
   const dispatch = useAppDispatch();
   const key = JSON.stringify(options);
   const [paging, setPaging] = useState({ key, pages: 1 });
-  const [last, setLast] = useState<{ scope: string; key: string; data: CompositeDisplay }>();
+  const [last, setLast] = useState<LastAnswer>();
+  // The app applies result filters itself, so it needs every result.
+  const wantsAll = activeFilterKeys.size > 0;
   const pages = paging.key === key ? paging.pages : 1;
   const limit = wantsAll ? ALL_RESULTS : pages * PAGE_SIZE;
   const query = useServiceSearchPolling({ ...options, categoryFilters: { ...options.categoryFilters, limit } });
   const { currentData, originalArgs, isFetching, isError } = query;
-  if (currentData && currentData !== last?.data) setLast({ scope, key, data: currentData });
+  const lastHere = last?.scope === scope ? last : undefined;
+  if (currentData && currentData !== last?.data) {
+    const offered = currentData.resultDrivenFilters ?? [];
+    const isPressed = (filter: ResultDrivenFilter) =>
+      activeFilterKeys.has(filter.key) && !offered.some((other) => other.key === filter.key);
+    setLast({ scope, key, data: currentData, filters: [...offered, ...(lastHere?.filters.filter(isPressed) ?? [])] });
+  }
 
-  const canKeepLast = last?.scope === scope && ((last.key === key && !wantsAll) || isError);
-  const data = currentData ?? (canKeepLast ? last.data : undefined);
+  const canKeepLast = lastHere && ((lastHere.key === key && !wantsAll) || isError);
   return {
-    data,
-    /** Their buttons stay while other results load, or the pressed one would vanish under the finger. */
-    resultDrivenFilters: (data ?? (last?.scope === scope ? last.data : undefined))?.resultDrivenFilters ?? [],
+    data: currentData ?? (canKeepLast ? lastHere.data : undefined),
+    resultDrivenFilters: lastHere?.filters ?? [],
     isError,
     error: query.error,
-    isLoadingMore: Boolean(data) && !currentData && isFetching && !isError,
+    isLoadingMore: Boolean(canKeepLast) && !currentData && isFetching && !isError,
     loadMore() {
       if (currentData && currentData.sentCount >= limit) setPaging({ key, pages: pages + 1 });
     },
@@ -164,8 +182,7 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
       campaignFilters: toTexts(filters?.campaignFilters?.campaignIds ?? placement?.campaignIdsList),
       entityType: variant,
     },
-    // The app applies result filters itself, so it needs every result.
-    activeResultFilterKeys.size > 0,
+    activeResultFilterKeys,
   );
 
   const { resultDrivenFilters } = results;
