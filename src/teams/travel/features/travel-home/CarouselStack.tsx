@@ -2,6 +2,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { AnimatedCurve, createAnimation, DURATION } from '@kit/motion/animation-curves';
 import { Label } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
@@ -43,11 +44,21 @@ interface Props<Item> {
   height: number;
   /** What the button that brings the next card forward does, as in "next trip". */
   nextLabel: string;
+  /** What a screen reader says of a card that has come to the front. */
+  getName: (item: Item) => string;
   emptyState: ReactNode;
 }
 
 /** Cards behind one another. A swipe takes the front card away or brings the last one back. */
-export function CarouselStack<Item>({ items, keyExtractor, renderItem, height, nextLabel, emptyState }: Props<Item>) {
+export function CarouselStack<Item>({
+  items,
+  keyExtractor,
+  renderItem,
+  height,
+  nextLabel,
+  getName,
+  emptyState,
+}: Props<Item>) {
   const [width, setWidth] = useState(0);
   const [wanted, setFront] = useState(0);
   const [isDragged, setIsDragged] = useState(false);
@@ -90,7 +101,8 @@ export function CarouselStack<Item>({ items, keyExtractor, renderItem, height, n
     },
   });
 
-  if (count === 0) return <View style={styles.empty}>{emptyState}</View>;
+  const frontItem = items[front];
+  if (!frontItem) return <View style={styles.empty}>{emptyState}</View>;
   return (
     <View role="group" aria-roledescription="carousel" onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
       <GestureDetector gesture={pan} touchAction="pan-y">
@@ -107,6 +119,7 @@ export function CarouselStack<Item>({ items, keyExtractor, renderItem, height, n
           ))}
         </View>
       </GestureDetector>
+      <SpokenMessage id={`${front}`} text={getName(frontItem)} />
       {count > 1 && (
         <PressTarget
           role="button"

@@ -126,3 +126,13 @@ test('a trip whose flight the airline canceled is in front of a sooner one until
   fireEvent.click(await screen.findByRole('button', { name: /Now/ }));
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ tripId: 'sooner' });
 });
+
+test('a screen reader says which trip comes to the front', async () => {
+  const later = { id: 'later', departureDate: dayIn(20), returnDate: dayIn(25), destination: { name: 'Lisbon' } };
+  openTab('ACTIVE', { destination: { name: 'Boston' } }, later);
+  const next = await screen.findByRole('button', { name: '1 / 2, next trip' });
+  const said = () => [...document.querySelectorAll('[aria-live=polite]')].map((region) => region.textContent).join('');
+  expect(said()).toBe('');
+  fireEvent.click(next);
+  expect(said()).toBe('Lisbon');
+});

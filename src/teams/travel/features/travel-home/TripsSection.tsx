@@ -11,7 +11,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { tripPlannerStrings } from '@travel/texts/trips';
 import { TripTabs } from '@travel/trips/types';
-import { TRIP_CARD_HEIGHT, TripBooking } from '../trips/parts/trip-cards';
+import { getTripName, TRIP_CARD_HEIGHT, TripBooking } from '../trips/parts/trip-cards';
 import { useLostBookings } from '../trips/use-lost-bookings';
 import { useTrips } from '../trips/use-trips';
 import { CarouselStack } from './CarouselStack';
@@ -69,6 +69,7 @@ export default function TripsSection() {
         renderItem={({ item, isFront }) => <TripBooking trip={item} isPressable={isFront} />}
         height={TRIP_CARD_HEIGHT}
         nextLabel="next trip"
+        getName={getTripName}
         emptyState={
           <EmptyState
             icon="suitcase-rolling-regular"

@@ -2,19 +2,27 @@ import { OfferImage } from '@app/shared/offers/card-content';
 import { PAGE_MARGIN, withKeys } from '@app/shared/offers/ScrollRow';
 import { CARD_WIDTH } from '@app/shared/offers/springs';
 import type { PlxLayoutProps } from '@app/shared/offers/types';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import RewardTabCarousel from '../stack/RewardTabCarousel';
 
 /** A stack to swipe through. The cards behind the front are only pictures, so they count as neither seen nor pressable. */
 export default function CardStack({ offers, renderHeader, renderBlock, onScrolledTo }: PlxLayoutProps) {
+  const [front, setFront] = useState(0);
+  const { baseTitle, title } = offers[front]?.displayConfig ?? {};
   return (
     <>
       {renderHeader()}
+      <SpokenMessage id={`${front}`} text={baseTitle ?? title} />
       <View style={styles.bleed}>
         <RewardTabCarousel
           items={withKeys(offers)}
           keyExtractor={({ key }) => key}
-          onActiveIndexChange={(index) => offers[index] && onScrolledTo(offers[index], index)}
+          onActiveIndexChange={(index) => {
+            setFront(index);
+            if (offers[index]) onScrolledTo(offers[index], index);
+          }}
           renderItem={({ item: { offer }, index, isFront }) => (
             <>
               <OfferImage
