@@ -2,6 +2,7 @@ import { openUrl } from '@app/shared/merchant/open-url';
 import { useTask } from '@app/shared/tasks/use-task';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { LoadingState } from '@kit/screen/loading';
 import { PageFrame } from '@kit/screen/Page';
@@ -69,6 +70,8 @@ function RakutenScreen() {
   const search = useMerchantRewardsSearch();
   const sections = useLazyMerchantRewardsSections();
   const { account, rakutenLinks } = useRakutenContext();
+  // What the account adds above the stores would push another one under the finger.
+  const isWaiting = useBriefWait(account.isLoading);
   const { openModal } = useRakutenSheets();
   const leave = useLeave();
   const opening = useTask(
@@ -96,6 +99,11 @@ function RakutenScreen() {
 
   const refresh = () => Promise.all([account.refetch(), sections.refetch()]);
   const { hasValidSearchResults, searchState } = search;
+  function renderStores() {
+    if (isWaiting) return <MerchantRewardsSearchResultsLoader />;
+    if (hasValidSearchResults) return <MerchantRewardsSearchEmptyState searchState={searchState} />;
+    return <MerchantRewardsSections sections={sections} onPress={pressStore} />;
+  }
   return (
     <PageFrame title="Rakuten" onLeave={leave} testID="shopping-portal">
       <PageList
@@ -114,18 +122,16 @@ function RakutenScreen() {
         ListHeaderComponent={
           <Box gap="between-xl" style={styles.header}>
             <RakutenHero onRetry={refresh} />
-            <NewUserOffer />
-            <InlineBenefitList />
-            <MerchantRewardsSearch search={search} />
+            {!isWaiting && (
+              <>
+                <NewUserOffer />
+                <InlineBenefitList />
+                <MerchantRewardsSearch search={search} />
+              </>
+            )}
           </Box>
         }
-        ListEmptyComponent={
-          hasValidSearchResults ? (
-            <MerchantRewardsSearchEmptyState searchState={searchState} />
-          ) : (
-            <MerchantRewardsSections sections={sections} onPress={pressStore} />
-          )
-        }
+        ListEmptyComponent={renderStores()}
       />
     </PageFrame>
   );
