@@ -70,16 +70,10 @@ function CardScheduleRide({ title, subtitle }: DisplayKeyContent) {
   );
 }
 
-const ImageCardLoader = () => (
+/** As tall as the way to a new ride, which is all that most members find here. */
+const RidesLoader = () => (
   <LoadingState label="Loading your rides">
-    <View style={styles.header}>
-      <Skeleton width={IMAGE_SIZE} height={IMAGE_SIZE} borderRadius={8} />
-      <Box flex={1} gap="between-xs">
-        <Skeleton width={100} height={18} />
-        <Skeleton width={180} height={16} />
-      </Box>
-      <Skeleton width={70} height={30} />
-    </View>
+    <Skeleton height={186} borderRadius={16} />
   </LoadingState>
 );
 
@@ -160,8 +154,7 @@ function ScheduledRide({ ride, onPress }: { ride: LyftUserBooking; onPress: () =
 }
 
 function ScheduledRides() {
-  const { isLoading, isFetching, isError, error, scheduledRides, onDemandRides, canceledRides, refetch } =
-    useScheduleCarService();
+  const { isFetching, isError, error, scheduledRides, onDemandRides, canceledRides, refetch } = useScheduleCarService();
   const sheet = useRef<SheetHandle>(null);
   // A canceled ride leaves the list while the sheet still says that it was canceled.
   const [openRide, setOpenRide] = useState<LyftUserBooking>();
@@ -170,7 +163,6 @@ function ScheduledRides() {
     setOpenRide(ride);
     sheet.current?.open();
   }
-  if (isLoading) return <ImageCardLoader />;
   if (isError && scheduledRides.length + onDemandRides.length === 0) {
     return <ErrorState title="We couldn’t load your rides" onRetry={refetch} isRetrying={isFetching} error={error} />;
   }
@@ -212,6 +204,7 @@ function ScheduledRides() {
 /** The program's own car service: the member's rides, and the way to book one. */
 export default function CarServiceSection({ config: { content = {} } }: CategorySectionProps) {
   const { isAuthenticated } = useAuthEnforcer();
+  const { isLoading } = useScheduleCarService();
   const submission = useRideBooking(CAR_SERVICE);
   useTrackZelkCarServiceViewed({ experience: ZelkCarServiceExperience.RideShareTab, enabled: isAuthenticated });
   if (!isAuthenticated) return null;
@@ -221,7 +214,7 @@ export default function CarServiceSection({ config: { content = {} } }: Category
         <OpenAttemptNotice submission={submission} {...OPEN_RIDE_TEXTS} />
         <OnDemandRides />
         <ScheduledRides />
-        <CardScheduleRide {...content} />
+        {isLoading ? <RidesLoader /> : <CardScheduleRide {...content} />}
       </Section>
     </ThemeProvider>
   );
