@@ -15,6 +15,7 @@ export function useDrops() {
   /** Those that draw nothing, because the service ranks no offers for the member or this app can't draw them. */
   const [emptyIds, setEmptyIds] = useState<string[]>([]);
   return {
+    isLoading,
     placements,
     hasDrops: isLoading || placements.some(({ id }) => !emptyIds.includes(id)),
     onPlacementChange(id: string, state: PlxPlacementState) {

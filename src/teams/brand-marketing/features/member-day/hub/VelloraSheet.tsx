@@ -1,11 +1,16 @@
 import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
+import { useGetCurrentSundrelGameQuery } from '@app/teams/brand-marketing/features/game/requests';
 import SundrelTile from '@app/teams/brand-marketing/features/game/SundrelTile';
+import { useGetVelloraPeriodQuery } from '@core/features/member-day/requests';
 import { useVellora } from '@core/features/member-day/use-vellora';
 import { useVelloraConditionalFilter } from '@core/features/member-day/use-vellora-conditional-filter';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useAppState } from '@core/services/utilities/use-app-state';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { useScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
 import { StyleSheet, View } from 'react-native';
@@ -22,7 +27,10 @@ export function VelloraSheet() {
   const { velloraPeriod } = useVellora();
   const { isVellora } = useVelloraConditionalFilter(velloraPeriod);
   const offers = useVelloraOffers();
-  const { hasDrops, ...drops } = useDrops();
+  const { hasDrops, isLoading: areDropsLoading, ...drops } = useDrops();
+  // What each of them brings stands above the month's offers.
+  const loading = [useGetVelloraPeriodQuery().isLoading, useGetCurrentSundrelGameQuery().isLoading, areDropsLoading];
+  const isWaiting = useBriefWait(loading.some(Boolean));
   // Members look at the countdown the night before, and come back to the next month's offers.
   useAppState(offers.refetch);
   const dispatch = useAppDispatch();
@@ -33,15 +41,23 @@ export function VelloraSheet() {
   const { isModal } = useScreenPresentationContext();
   return (
     <Page title="Vellora" leave={isModal ? 'close' : 'back'} testID="vellora-hub">
-      <View style={styles.sections}>
-        <HubHero period={velloraPeriod} isVellora={isVellora} />
-        <SundrelTile />
-        <VelloraDrops {...drops} />
-        <OfferList query={offers} hasDrops={hasDrops} />
-        <CollaborationStack />
-        <MoreToDo offers={offers.currentData ?? []} />
-        <PLXDisclaimers />
-      </View>
+      {isWaiting && (
+        <LoadingState>
+          <Skeleton height={340} borderRadius={24} />
+          <Skeleton height={168} borderRadius={24} />
+        </LoadingState>
+      )}
+      {!isWaiting && (
+        <View style={styles.sections}>
+          <HubHero period={velloraPeriod} isVellora={isVellora} />
+          <SundrelTile />
+          <VelloraDrops {...drops} />
+          <OfferList query={offers} hasDrops={hasDrops} />
+          <CollaborationStack />
+          <MoreToDo offers={offers.currentData ?? []} />
+          <PLXDisclaimers />
+        </View>
+      )}
     </Page>
   );
 }
