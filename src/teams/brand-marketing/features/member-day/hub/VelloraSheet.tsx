@@ -28,8 +28,13 @@ export function VelloraSheet() {
   const { isVellora } = useVelloraConditionalFilter(velloraPeriod);
   const offers = useVelloraOffers();
   const { hasDrops, isLoading: areDropsLoading, ...drops } = useDrops();
-  // What each of them brings stands above the month's offers.
-  const loading = [useGetVelloraPeriodQuery().isLoading, useGetCurrentSundrelGameQuery().isLoading, areDropsLoading];
+  // Each of them brings something that would push another offer under the finger.
+  const loading = [
+    useGetVelloraPeriodQuery().isLoading,
+    useGetCurrentSundrelGameQuery().isLoading,
+    areDropsLoading,
+    !offers.currentData && !offers.isError,
+  ];
   const isWaiting = useBriefWait(loading.some(Boolean));
   // Members look at the countdown the night before, and come back to the next month's offers.
   useAppState(offers.refetch);

@@ -1,5 +1,7 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
+import { LoadingRows } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -12,6 +14,7 @@ import { useState } from 'react';
 import { getValuesFromProfile, type PassengerValues } from '../../travelers/form-rules';
 import { PersonalFields } from '../../travelers/parts/fields';
 import { SavedTravelers } from '../../travelers/parts/SavedTravelers';
+import { useGetTravelerProfilesQuery } from '../../travelers/requests';
 import {
   createPassengerSchema,
   fromFormFields,
@@ -33,6 +36,7 @@ interface FormProps {
 
 function PassengerForm({ entry, isLead, lockedFields, others, onSave }: FormProps) {
   const [profileId, setProfileId] = useState<string>();
+  const isWaiting = useBriefWait(useGetTravelerProfilesQuery().isLoading);
   const locked = getLockedFields(lockedFields, entry);
   const form = useZodForm({
     schema: createPassengerSchema(isLead, locked).refine(
@@ -52,6 +56,8 @@ function PassengerForm({ entry, isLead, lockedFields, others, onSave }: FormProp
     form.reset((typed) => ({ ...typed, ...values }));
   }
 
+  // The saved travelers stand above the fields.
+  if (isWaiting) return <LoadingRows />;
   return (
     <Box gap="between-2xl">
       {locked.size === 0 && <SavedTravelers selectedId={profileId} onSelect={applyProfile} />}
