@@ -1,7 +1,10 @@
 import { CreditsCard } from '@app/shared/loyalty/CreditsCard';
+import { useAuthEnforcer } from '@core/features/auth/selectors';
 import { CreditCategory } from '@core/features/loyalty-credits/types';
+import { useLoyaltyCredits } from '@core/features/loyalty-credits/use-loyalty-credits';
 import type { SwagHome } from '@core/features/merch/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { LoadingState } from '@kit/screen/loading';
@@ -26,12 +29,16 @@ import { useGetSwagHomeQuery } from '../requests';
 
 export default function SwagScreen() {
   const query = useGetSwagHomeQuery();
+  const { isAuthenticated } = useAuthEnforcer();
+  const credits = useLoyaltyCredits({ isAuthenticated, category: CreditCategory.Collection });
+  // Their card would push another product under the finger.
+  const isWaiting = useBriefWait(credits.isLoading);
   return (
     <Page title="Zelk Collection" action={<CartButton />} onRefresh={query.refetch}>
       <OrderNotice />
-      <CreditsCard category={CreditCategory.Collection} />
+      {!isWaiting && <CreditsCard category={CreditCategory.Collection} />}
       <QueryView query={query} errorTitle="We couldn’t load the store" loading={<HomeLoading />}>
-        {(home) => <Home {...home} />}
+        {(home) => (isWaiting ? <HomeLoading /> : <Home {...home} />)}
       </QueryView>
     </Page>
   );
