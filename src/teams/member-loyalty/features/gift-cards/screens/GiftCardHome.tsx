@@ -146,7 +146,7 @@ export default function GiftCardHome() {
       <OpenAttemptNotice submission={purchase} {...PURCHASE_NOTICE} />
       <ValueCard texts={page.giftCardHeaderContent} />
       <YourCardsCarousel />
-      <VelloraBanner velloraModule={page.velloraModule} />
+      {!isWaiting && <VelloraBanner velloraModule={page.velloraModule} />}
       {page.error && !page.giftCardPage ? (
         <ErrorState
           title="We couldn’t load the gift cards"
