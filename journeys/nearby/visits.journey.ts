@@ -36,7 +36,7 @@ journey(
     await page.getByTestId('profile-button').filter({ visible: true }).click();
     await app.press('Log out');
     await sheet.waitFor({ state: 'detached' });
-    await app.see('Sign in');
+    await scrollTo(app, 'Sign in');
     assert.doesNotMatch(app.path, /merchantId/);
   },
 );

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { ADA_ID, CORA_ID, DEV_ID, ELI_ID } from '../../local-service/subsystems/start/members.ts';
+import { ADA_ID, BEN_ID, CORA_ID, DEV_ID, ELI_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
 
 interface Place {
@@ -14,6 +14,8 @@ interface Place {
   button: RegExp;
   role?: 'radio';
 }
+
+const TABS = ['Rent', 'Wallet'];
 
 const PLACES: Place[] = [
   { member: ADA_ID, presses: [], late: '/pos/visits', above: /^At your table/, button: /^Link a card/ },
@@ -48,6 +50,28 @@ const PLACES: Place[] = [
     above: /^My Reservations/,
     button: /^Rooftop terrace/,
   },
+  {
+    member: BEN_ID,
+    presses: ['Rent'],
+    late: '/payment/autopay',
+    above: /autopay (isn’t|pays|runs)/i,
+    button: /^Pay rent/,
+  },
+  {
+    member: CORA_ID,
+    presses: ['Wallet'],
+    late: '/zelk-card/cards/:cardId/user-actions',
+    above: /^Finish setting up your card/,
+    button: /^Freeze$/,
+  },
+  {
+    member: ADA_ID,
+    path: '/support',
+    presses: [],
+    late: '/public/customer-service/hours',
+    above: /^(Online|Open from)/,
+    button: /^Send a request/,
+  },
   { member: ELI_ID, presses: ['Rent'], late: '/units', above: /^Is this your home\?/, button: /^Add your home$/ },
 ];
 
@@ -56,7 +80,7 @@ journey('A button stays in its place when what stands above it comes late', asyn
     await service.hold(late, { times: 'always' });
     await app.signIn(member);
     if (path) await app.open(path);
-    for (const name of presses) await app.press(name, name === 'Rent' ? 'tab' : 'button');
+    for (const name of presses) await app.press(name, TABS.includes(name) ? 'tab' : 'button');
     const control = app.find(button, role).first();
     const placeAtFirst = control.boundingBox();
     await page.waitForTimeout(1500);
