@@ -108,7 +108,7 @@ const leastHeight = (lines = 1, lineHeight: number) =>
  * How far a typed text grows with the reader's text size. Above it, a small phone has no room for a whole date or amount, or
  * for a phone number.
  */
-const MOST_GROWTH = { tel: 1.9, other: 2.3 };
+const MOST_GROWTH = { tel: 1.7, other: 2.3 };
 
 /** For the browser: a text that is too long for the field must not look as if it were all. */
 const endsInDots = { textOverflow: 'ellipsis' } as TextStyle;
