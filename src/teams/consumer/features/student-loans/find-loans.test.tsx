@@ -34,3 +34,16 @@ test('a search for more loans that fails is told', async () => {
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   expect(JSON.stringify(presentedToasts())).toContain('We couldn’t look for more loans');
 });
+
+test.each([
+  ['We didn’t find any more loans', [LOAN]],
+  ['We found 1 more loan', [LOAN, { ...LOAN, accountId: '2', name: 'Fernway' }]],
+])('a search for more loans says: %s', async (text, accounts) => {
+  open([LOAN], Promise.resolve({ data: { accounts } }));
+  const find = await screen.findByText('Find more loans');
+  jest.useFakeTimers();
+  fireEvent.click(find);
+  await act(() => jest.advanceTimersByTimeAsync(6000));
+  jest.useRealTimers();
+  expect(presentedToasts().at(-1)?.text).toBe(text);
+});

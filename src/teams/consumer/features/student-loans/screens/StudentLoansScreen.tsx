@@ -4,6 +4,7 @@ import { useGetLiabilitiesQuery } from '@core/features/liabilities/requests';
 import { usePopupCount } from '@core/features/popup-count/use-popup-count';
 import { SegmentEventType } from '@core/services/analytics/event-types';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { pluralizeUnit } from '@core/services/text/words';
 import { wait } from '@core/services/utilities/wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -13,6 +14,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/show-toast';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { PWP_STUDENT_LOANS_QUERY } from '../content';
@@ -46,10 +48,15 @@ export default function StudentLoansScreen() {
     trackLoanList(SegmentEventType.CLICK, 'CLICK_FIND_STUDENT_LOANS');
     void incrementPopupCount();
     const shown = wait(FINDING_MS);
-    const { error } = await query.refetch();
+    const known = query.currentData?.accounts.length;
+    const { data, error } = await query.refetch();
     // The loans found before stay on the page, and nothing there would say it.
-    if (error && query.currentData?.accounts.length) throw error;
+    if (error && known) throw error;
     await shown;
+    if (!data || !known) return;
+    const count = data.accounts.length - known;
+    const found = pluralizeUnit({ count, singularUnitName: 'more loan', showCount: true });
+    showToast({ title: count > 0 ? `We found ${found}` : 'We didn’t find any more loans' });
   }
 
   const hasSearched = popupCount > 0 && !finding.isRunning;
