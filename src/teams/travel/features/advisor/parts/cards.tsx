@@ -118,7 +118,8 @@ export function HotelRecCard({ recommendation, isPreferred, ...card }: RecCardPr
         </IconLine>
       </View>
       <Divider />
-      <View style={styles.bottom}>
+      {/* A card that takes a press is one stop as a whole. */}
+      <View accessible={!card.onPress} style={styles.bottom}>
         <CoreImage source={{ uri: details.roomImage }} style={styles.thumbnail} alt="" />
         <View style={styles.column}>
           <Strong.Xxs>{details.roomName}</Strong.Xxs>
@@ -167,7 +168,6 @@ export function FlightRecCard({ recommendation, isPreferred, ...card }: RecCardP
         <FlightRecLegs offer={offerDetails} />
       </View>
       <Divider />
-      {/* A card that takes a press is one stop as a whole. */}
       <View accessible={!card.onPress} style={styles.bottom}>
         <View style={styles.logo}>
           <CarrierImage url={offerDetails.owner.logoSymbolUrl} width={32} height={32} />
