@@ -1,3 +1,4 @@
+import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useHousingInvoices } from '@core/features/invoices/requests';
 import {
   findInvoiceAmountCents,
@@ -29,6 +30,7 @@ function noteOf(invoice: HousingInvoice) {
 export default function SelectOverdueInvoiceScreen() {
   const copy = useHousingCopyFor('invoices.selectOverdueInvoice', SELECT_INVOICE_COPY);
   const { navigateTo } = useZelkNavigation();
+  const returnToRent = useReturnToRent();
   const { invoices, isFetching, isError, refetch } = useHousingInvoices();
   const open = invoices.filter(({ status }) => !isInvoiceInProcessingState(status));
   const [selectedId, setSelectedId] = useState<string>();
@@ -47,7 +49,16 @@ export default function SelectOverdueInvoiceScreen() {
         />
       );
     }
-    if (!selected) return <EmptyState icon="check-circle-regular" title={copy.empty} />;
+    // The email about an invoice leads here also once that has been paid.
+    if (!selected) {
+      return (
+        <EmptyState
+          icon="check-circle-regular"
+          title={copy.empty}
+          action={{ label: 'Back to Rent', onPress: returnToRent }}
+        />
+      );
+    }
     return (
       <View role="radiogroup" aria-label={copy.heading}>
         <RowGroup>
