@@ -209,7 +209,7 @@ export const toRenewalOffer = (world: World, offer: Offer): LeaseRenewalOffer =>
   leaseRenewalOptions: offer.options,
 });
 
-/** The dates, the rent and the offer of one lease. */
+/** The dates and the rent of one lease, and its offer until the lease that it brings has begun. */
 export function leaseDetailsOf(world: World, leaseId: string, { building, apartment }: Listing): Partial<ManagedLease> {
   const offer = offerOn(world, leaseId);
   const seededAt = new Date(leaseOffers(world).offeredAt);
@@ -222,19 +222,12 @@ export function leaseDetailsOf(world: World, leaseId: string, { building, apartm
     leasingContactEmail: `leasing@${building.name.toLowerCase().replaceAll(' ', '')}.test`,
   };
   if (!offer) return details;
-  if (offer.kind === 'lease_renewal') {
-    const renewed = renewalOn(world, offer);
-    const hasBegun = renewed?.startDate !== undefined && renewed.startDate <= easternDayOf(world.now());
-    return {
-      ...details,
-      ...(hasBegun && {
-        startDate: renewed.startDate,
-        endDate: renewed.endDate,
-        monthlyRentCents: renewed.monthlyRentCents,
-      }),
-      leaseRenewalOffer: toRenewalOffer(world, offer),
-    };
+  const agreed = isComplete(world, offer) ? chosenOption(offer) : undefined;
+  if (agreed?.startDate && agreed.startDate <= easternDayOf(world.now())) {
+    const { startDate, endDate, monthlyRentCents } = agreed;
+    return { ...details, startDate, endDate, monthlyRentCents };
   }
+  if (offer.kind === 'lease_renewal') return { ...details, leaseRenewalOffer: toRenewalOffer(world, offer) };
   const { leaseRenewalEventId, ...option } = offer.options[0] as LeaseRenewalOption;
   const newLeaseSelectionState = isComplete(world, offer) ? 'SIGNED' : 'APPROVED';
   const newLeaseOffer = { ...sharedFields<NewLeaseOffer['status']>(world, offer), option, newLeaseSelectionState };

@@ -108,11 +108,10 @@ test('a renewed lease sets the rent from its first month on', () => {
   ]);
   const [home] = leasedHomesOf(world, ADA_ID);
   const listing = listingOf(home?.uuid);
-  expect(listing && leaseDetailsOf(world, offer.leaseId, listing)).toMatchObject({
-    startDate: option.startDate,
-    endDate: option.endDate,
-    monthlyRentCents: 2110_00,
-  });
+  const lease = listing && leaseDetailsOf(world, offer.leaseId, listing);
+  expect(lease).toMatchObject({ startDate: option.startDate, endDate: option.endDate, monthlyRentCents: 2110_00 });
+  // The lease in force needs no more congratulations.
+  expect(lease).not.toHaveProperty('leaseRenewalOffer');
 });
 
 test('a member who declined the renewal owes no rent for the months after the lease', () => {
