@@ -22,7 +22,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { type Dispatch, type ReactNode, type SetStateAction, useRef, useState } from 'react';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { forgetCreated, useServiceSubmission } from '../../parts/use-service-submission';
-import { formatGuestAuthorizationDates as formatDates } from '../guests/rules';
+import { formatGuestAuthorizationDates as formatDates, withoutPastDays } from '../guests/rules';
 
 const SWIPE_DISTANCE = 50;
 
@@ -81,7 +81,7 @@ interface CreateProps {
   onClose: () => void;
 }
 
-function CreateAwayNoticeSheet({ form, onChangeForm, onClose }: CreateProps) {
+function CreateAwayNoticeSheet({ form: kept, onChangeForm, onClose }: CreateProps) {
   const home = useResidency();
   const today = useToday();
   const calendar = useRef<SheetHandle>(null);
@@ -92,8 +92,9 @@ function CreateAwayNoticeSheet({ form, onChangeForm, onClose }: CreateProps) {
     isSubmitting: isLoading,
     outcome,
   } = useServiceSubmission('Away notice', (data: AwayNotice, headers) => create({ ...home, data, headers }).unwrap());
-  const { body, startDate, endDate, allowPmUnitAccess } = form;
-  const change = (part: Partial<typeof form>) => onChangeForm((values) => ({ ...values, ...part }));
+  const { body, startDate, endDate, allowPmUnitAccess } = withoutPastDays(kept, today);
+  const change = (part: Partial<typeof kept>) =>
+    onChangeForm((values) => ({ ...withoutPastDays(values, today), ...part }));
 
   async function submit() {
     if (isLoading) return;
@@ -124,7 +125,7 @@ function CreateAwayNoticeSheet({ form, onChangeForm, onClose }: CreateProps) {
           role="status"
           icon="check-circle-regular"
           title="Your property knows you’re away"
-          text={formatDates(startDate, endDate)}
+          text={formatDates(kept.startDate, kept.endDate)}
         />
       </ServiceSheet>
     );

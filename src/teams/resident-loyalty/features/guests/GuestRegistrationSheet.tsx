@@ -3,6 +3,7 @@ import { useFlag } from '@core/features/flags/flag-client';
 import { useCreateGuestAuthorizationMutation } from '@core/features/resident-services/requests';
 import type { GuestAuthorizationRequest } from '@core/features/resident-services/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useToday } from '@core/services/time/use-time';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { easeInEaseOut } from '@kit/motion/layout-animations';
@@ -28,6 +29,7 @@ import {
   INVALID_EMAIL,
   isMultiDay,
   withEndDate,
+  withoutPastDays,
   withStartDate,
 } from './rules';
 
@@ -56,8 +58,10 @@ interface Props {
   onClose: () => void;
 }
 
-export function GuestRegistrationSheet({ form, onChangeForm, onClose }: Props) {
+export function GuestRegistrationSheet({ form: kept, onChangeForm, onClose }: Props) {
   const home = useResidency();
+  const today = useToday();
+  const form = withoutPastDays(kept, today);
   const hasTimeWindows = useFlag('guestTimeWindows');
   const [create] = useCreateGuestAuthorizationMutation();
   const {
@@ -71,7 +75,8 @@ export function GuestRegistrationSheet({ form, onChangeForm, onClose }: Props) {
   const [isCustomizing, setIsCustomizing] = useState(false);
   const frequencySheet = useRef<SheetHandle>(null);
   const { refOf, leadToWrong } = useWrongField<'name' | 'email'>();
-  const change = (part: Partial<GuestForm>) => onChangeForm((values) => ({ ...values, ...part }));
+  const change = (part: Partial<GuestForm>) =>
+    onChangeForm((values) => ({ ...withoutPastDays(values, today), ...part }));
 
   const reset = useEffectEvent(() => onChangeForm(EMPTY_GUEST_FORM));
   const complete = useEffectEvent(onClose);

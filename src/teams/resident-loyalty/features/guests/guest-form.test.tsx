@@ -13,3 +13,13 @@ test.each([
   fireEvent.click(await screen.findByRole('button', { name: 'Register guest' }));
   expect(document.activeElement).toBe(screen.getByLabelText(field));
 });
+
+test.each([
+  ['2025-02-11', 2],
+  ['2099-02-11', 0],
+])('of a form that was kept for a guest until %s, %d days have to be chosen again', async (endDate, count) => {
+  const form = { ...EMPTY_GUEST_FORM, startDate: '2025-02-10', endDate };
+  showAtHome(<GuestRegistrationSheet form={form} onChangeForm={() => {}} onClose={() => {}} />, {});
+  await screen.findByText('First day');
+  expect(screen.queryAllByText('Choose a date')).toHaveLength(count);
+});

@@ -85,6 +85,10 @@ export function buildRecurrence(
 
 export const isMultiDay = ({ startDate, endDate }: GuestForm) => startDate !== '' && endDate > startDate;
 
+/** A form is kept until it is sent. Once its last day has passed, the days have to be chosen again. */
+export const withoutPastDays = <Form extends Pick<GuestForm, 'startDate' | 'endDate'>>(form: Form, today: string) =>
+  form.endDate && form.endDate < today ? { ...form, startDate: '', endDate: '' } : form;
+
 export const withStartDate = ({ endDate }: GuestForm, day: string) => ({
   startDate: day,
   endDate: endDate && endDate < day ? day : endDate,
