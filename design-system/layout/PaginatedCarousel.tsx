@@ -12,6 +12,7 @@ import { ButtonIcon } from '../controls/buttons/ButtonIcon';
 import { SLIDER_ROLE, slideByKeys } from '../controls/steppers/slider-keys';
 import { useReducedMotion } from '../motion/reduced-motion';
 import { createThemedStyleSheet, useThemedStyles } from '../styles/themed-style-sheet';
+import { SpokenMessage } from '../typography/SpokenMessage';
 import { useHasMouse, useMouseDrag } from './mouse-scrolling';
 
 export const PaginationPosition = { UNDERNEATH: 'underneath', OVER: 'over', NONE: 'none' } as const;
@@ -186,6 +187,7 @@ export function PaginatedCarousel<Item>({
             </View>
           )}
           {arrow('right', 'Next page', current + 1)}
+          {hasDots && hasArrows && <SpokenMessage text={`Page ${place}`} />}
         </View>
       )}
     </View>
