@@ -118,11 +118,15 @@ function useFilteredState() {
     const { interpretedFilterSubKeys: subKeys, activeQuickFilter: quickFilter } = values;
     const isUntouched = (key: string) =>
       CATEGORY_RECORD_KEYS.every((section) => isSameValue(inForce?.[section]?.[key], filters[section]?.[key]));
+    const untouched = subKeys?.filter(isUntouched) ?? null;
+    const hasSearchLeft = untouched?.length || filters.categoryOverrides || searchCoordinates;
+    // Above a list that nothing of it narrows anymore, its words would be wrong.
+    if (subKeys?.length && !hasSearchLeft) actions.reset([...SEARCH_FIELDS, 'recommendationModelOverride']);
     actions.update({
       userAppliedFilters: filters,
       // A time names its own day, so an earlier one must not return when that time is taken off.
       ...(getChosenTime(filters, 'FITNESS') && { fitnessSelectedDate: null }),
-      interpretedFilterSubKeys: subKeys?.filter(isUntouched) ?? null,
+      interpretedFilterSubKeys: untouched,
       activeQuickFilter: quickFilter && {
         ...quickFilter,
         baseline: carryChanges(quickFilter.baseline, inForce, filters) as CategoryFilters | null,

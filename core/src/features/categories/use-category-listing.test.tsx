@@ -178,6 +178,19 @@ test('a cleared search gives back the party that it had replaced, unless the mem
   expect(result.current.state.effectiveCategoryFilters).toEqual(partyOf(3));
 });
 
+test.each([
+  ['clears', {}, null],
+  ['adds to', { diningFilters: { specialties: ['Sushi'], openNow: true } }, 'sushi'],
+])('a member who %s the filters of a search finds the search as %j leaves it', async (_change, filters, left) => {
+  const { result, post } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
+  post.mockResolvedValueOnce({ data: { filters: { diningFilters: { specialties: ['Sushi'] } } } });
+  act(() => result.current.listing.search.submit('sushi'));
+  await waitFor(() => expect(result.current.state.searchState.submittedSearchQuery).toBe('sushi'));
+  act(() => result.current.state.applyMemberFilters(filters));
+  expect(result.current.state.searchState.rawSearchQuery).toBe(left);
+  expect(result.current.state.effectiveCategoryFilters).toEqual(filters);
+});
+
 test('the listing alone asks for the next evening when the one of its search is over', async () => {
   const { result, post } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
   const on = (day: string) => ({
