@@ -30,12 +30,13 @@ const profile = (fields: Partial<TravelerProfile> & { id: string }): TravelerPro
   ...fields,
 });
 
-const traveler = (world: World, memberId: string) => {
+const accountOf = (world: World, memberId: string) => {
   const { firstName, lastName, dateOfBirth, email, phoneNumber } =
     members(world).find(({ id }) => id === memberId) ?? {};
   return { firstName, lastName, dateOfBirth, email, phoneNumber };
 };
 
+/** By member. The first is their own: of what their account knows too, it holds only what they saved otherwise here. */
 const profiles = piece('traveler-profiles', (world) => {
   const expiresOn = `${world.now().getUTCFullYear() + 6}-05-20`;
   return new Map<string, TravelerProfile[]>([
@@ -44,7 +45,6 @@ const profiles = piece('traveler-profiles', (world) => {
       [
         profile({
           id: 'tp_ada',
-          ...traveler(world, ADA_ID),
           title: 'ms',
           gender: 'female',
           weight: 140,
@@ -72,10 +72,13 @@ const profiles = piece('traveler-profiles', (world) => {
 
 function profilesOf(world: World, memberId: string): TravelerProfile[] {
   const all = profiles(world);
-  const own = all.get(memberId) ?? [profile({ id: `tp_${memberId}`, ...traveler(world, memberId) })];
+  const own = all.get(memberId) ?? [profile({ id: `tp_${memberId}` })];
   all.set(memberId, own);
   return own;
 }
+
+const listProfiles = ({ world, memberId }: Exchange) =>
+  profilesOf(world, memberId).map((saved, index) => (index ? saved : { ...accountOf(world, memberId), ...saved }));
 
 const text = z.string().nullable();
 const loyaltyProgram = z.looseObject({
@@ -108,7 +111,9 @@ const updateBody = z.strictObject({
 
 function update({ world, memberId, body }: Exchange<z.infer<typeof updateBody>>): TravelerProfile {
   const { profileId, loyaltyPrograms, identityDocuments, ...fields } = body;
-  const saved = profilesOf(world, memberId).find(({ id }) => id === profileId);
+  const all = profilesOf(world, memberId);
+  const index = all.findIndex(({ id }) => id === profileId);
+  const saved = all[index];
   if (!saved) throw refuse({ status: 404, code: 'PROFILE_NOT_FOUND' });
   const programs = (saved.loyaltyPrograms ?? []).map((program) => {
     const changed = loyaltyPrograms.find(({ id }) => id === program.id);
@@ -119,7 +124,12 @@ function update({ world, memberId, body }: Exchange<z.infer<typeof updateBody>>)
     ...(saved.identityDocuments ?? []).filter(({ documentType }) => !changedTypes.has(documentType)),
     ...(identityDocuments as SavedIdentityDocument[]).filter(({ uniqueIdentifier }) => uniqueIdentifier),
   ];
-  return Object.assign(saved, fields, { loyaltyPrograms: programs, identityDocuments: documents });
+  const account: Record<string, unknown> = index ? {} : accountOf(world, memberId);
+  const changes = Object.entries(fields).filter(([key, value]) => (value ?? undefined) !== account[key]);
+  const { type, title } = saved;
+  const lists = { loyaltyPrograms: programs, identityDocuments: documents };
+  all[index] = profile({ id: profileId, type, title, ...Object.fromEntries(changes), ...lists });
+  return all[index];
 }
 
 export const profileRoutes: Route[] = [
@@ -127,7 +137,7 @@ export const profileRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/travel/traveler-profiles',
-    handle: ({ world, memberId }) => profilesOf(world, memberId),
+    handle: listProfiles,
   },
   { host: 'api', method: 'POST', path: '/travel/traveler-profiles/update', body: updateBody, handle: update },
 ];
