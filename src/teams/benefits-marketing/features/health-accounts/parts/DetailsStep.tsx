@@ -1,9 +1,14 @@
 import { formatDigits } from '@app/shared/forms/digits';
-import { STATES } from '@core/services/format/us-states';
+import { selectResidentUnit } from '@core/features/residence/selectors';
+import { useContactDetails } from '@core/features/user/use-contact-details';
+import { useUser } from '@core/features/user/use-user';
+import { normalizeState, STATES } from '@core/services/format/us-states';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { type Form, type FormFailure, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import * as z from '@platform/validation/zod.ahead';
 import { useWatch } from 'react-hook-form';
+import { useSelector } from 'react-redux';
 import { type Details, labelOfField, PRIMARY_HOLDER_ONLY_KEYS, resolveFieldRule } from '../profile-fields';
 import {
   FormCheckbox,
@@ -66,10 +71,20 @@ const schemaOf = (keys: readonly string[]) =>
   });
 
 /** What the app knows about the member already. */
-export const toInitialDetails = ({ email, phoneNumber }: { email: string; phoneNumber: string }) => ({
-  isPrimaryHolder: true,
-  fields: { email, phoneNumber: phoneNumber.replace(/\D/g, '').slice(-10) },
-});
+export function useKnownDetails(): Details {
+  const { email, phoneNumber } = useContactDetails();
+  const { dateOfBirth } = useUser();
+  const { zip = '', state = '' } = useSelector(selectResidentUnit) ?? {};
+  const fields = {
+    email,
+    phoneNumber: phoneNumber.replace(/\D/g, '').slice(-10),
+    dateOfBirth: dateOfBirth && formatCalendarDate(dateOfBirth, 'MM/DD/YYYY'),
+    state: normalizeState(state),
+    zipCode: zip.slice(0, 5),
+    zip: zip.slice(0, 5),
+  };
+  return { isPrimaryHolder: true, fields };
+}
 
 interface Props {
   heading: string;

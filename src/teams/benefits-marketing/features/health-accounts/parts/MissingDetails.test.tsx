@@ -1,6 +1,8 @@
 import { renderScreen } from '@app/navigation/test-support';
-import { getUserSuccess } from '@core/features/auth/actions';
+import { getUserSuccess, getZelkUser } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, fireEvent, screen } from '@testing-library/react';
@@ -12,6 +14,8 @@ function show(fields: string[]) {
   store.dispatch(setAuthTokens({ idToken: `e30.${btoa(JSON.stringify(claims))}.`, accessToken: 'a' }));
   const profile = { email: 'ada@zelk.test', phoneNumber: '+12125550199' };
   store.dispatch(getUserSuccess({ response: { profile } }));
+  store.dispatch(getZelkUser({ dateOfBirth: '1991-04-17' }));
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ zip: '11201-4410', state: 'New York' } as ResidentUnit, ''));
   renderScreen(store, { MissingDetails: <MissingDetails fields={fields} /> });
 }
 
@@ -35,8 +39,9 @@ test('a detail that isn’t checked where it is typed is called missing until it
   expect(missing.isConnected).toBe(false);
 });
 
-test('an email address and a phone number that were just changed are filled in as they are now', async () => {
-  show(['email', 'phoneNumber']);
+test('what the app knows is filled in, an email address and a phone number that were just changed as they are now', async () => {
+  show(['email', 'phoneNumber', 'dateOfBirth', 'zipCode', 'state']);
   await screen.findByDisplayValue('ada@zelk.test');
-  screen.getByDisplayValue(/555.0199/);
+  for (const value of [/555.0199/, '04/17/1991', '11201']) screen.getByDisplayValue(value);
+  screen.getByText('New York');
 });

@@ -1,18 +1,17 @@
-import { useContactDetails } from '@core/features/user/use-contact-details';
 import { showToast } from '@kit/toasts/show-toast';
 import { type Details, labelOfField, toBeneficiaryProfile } from '../profile-fields';
 import { createSheetToastHandlers } from '../sheet-toasts';
 import { MISSING_DETAILS } from '../texts';
 import { useLeaveLinking } from '../use-go-to-wallet';
 import { useProfileRequest } from '../use-profile-request';
-import { DetailsStep, toInitialDetails } from './DetailsStep';
+import { DetailsStep, useKnownDetails } from './DetailsStep';
 
 const { handleSheetSuccess } = createSheetToastHandlers(showToast);
 
 /** Completes a linked account. The administrator already has everything else. */
 export function MissingDetails({ fields }: { fields: readonly string[] }) {
   const { completeAccount } = useProfileRequest();
-  const known = toInitialDetails(useContactDetails());
+  const known = useKnownDetails();
   // The relationship is asked only of those who aren't the holder.
   const details = fields.includes('relationship') ? { ...known, isPrimaryHolder: false } : known;
   const leave = useLeaveLinking(1);

@@ -1,6 +1,5 @@
 import type { TpaRecord } from '@core/features/pharmacy/types';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
-import { useContactDetails } from '@core/features/user/use-contact-details';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useStepBack } from '@core/services/navigation/use-step-back';
 import { LoadingRows } from '@kit/screen/loading';
@@ -10,7 +9,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { useFormState } from 'react-hook-form';
-import { DetailsStep, toInitialDetails } from '../parts/DetailsStep';
+import { DetailsStep, useKnownDetails } from '../parts/DetailsStep';
 import { PlanStep, usePlanForm } from '../parts/PlanStep';
 import { DEFAULT_FIELDS, type Details } from '../profile-fields';
 import { createSheetToastHandlers } from '../sheet-toasts';
@@ -21,8 +20,7 @@ const { handleSheetSuccess } = createSheetToastHandlers(showToast);
 function ProviderForm({ tpa }: { tpa: TpaRecord }) {
   // This screen and the search before it.
   const leave = useLeaveLinking(2);
-  const member = useContactDetails();
-  const [details, setDetails] = useState<Details>(() => toInitialDetails(member));
+  const [details, setDetails] = useState(useKnownDetails());
   const [isConfirming, setIsConfirming] = useState(false);
   function finish() {
     handleSheetSuccess('Account linked successfully');
