@@ -1,6 +1,6 @@
 import { piece, type World } from '../../kit/world.ts';
 import { accountOf } from '../account/world.ts';
-import { SCORES } from '../rent-reporting/score.ts';
+import { creditScoresOf } from '../rent-reporting/score.ts';
 import { ADA_ID } from '../start/members.ts';
 import type { Optimization } from './pricing.ts';
 
@@ -59,7 +59,7 @@ export function buyerOf({ world, memberId }: { world: World; memberId: string })
   const buyer = all[memberId];
   // Whoever has switched credit education off doesn't share their score.
   const isShared = !accountOf(world, memberId).switchedOff.includes('CREDIT_EDUCATION');
-  buyer.profile.experianFicoScore = isShared ? SCORES[memberId]?.at(-1) : undefined;
+  buyer.profile.experianFicoScore = isShared ? creditScoresOf(memberId).at(-1) : undefined;
   return buyer;
 }
 

@@ -5,14 +5,17 @@ import { accountOf } from '../account/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 
-/** The last six months, oldest first. */
-export const SCORES: Record<string, number[]> = {
+const SCORES: Record<string, number[]> = {
   [ADA_ID]: [709, 714, 712, 723, 731, 742],
   [BEN_ID]: [661, 658, 664, 668, 667, 673],
   [CORA_ID]: [801, 804, 798, 806, 809, 812],
   [DEV_ID]: [632, 640, 638, 645, 651, 654],
 };
 const SHORT_HISTORY_SCORES = [676, 676, 679, 681, 680, 684];
+
+/** The last six months, oldest first. */
+export const creditScoresOf = (memberId: string) => SCORES[memberId] ?? SHORT_HISTORY_SCORES;
+
 const EXCEPTIONAL_SCORE = 800;
 const HIGH_SCORE = 720;
 
@@ -35,7 +38,7 @@ function scoresOf({ world, memberId }: Exchange) {
   if (accountOf(world, memberId).switchedOff.includes('CREDIT_EDUCATION')) {
     throw refuse({ status: 403, code: 'FEATURE_NOT_SUBSCRIBED' });
   }
-  const scores = SCORES[memberId] ?? SHORT_HISTORY_SCORES;
+  const scores = creditScoresOf(memberId);
   return { scores, score: scores.at(-1) ?? 0 };
 }
 
