@@ -116,6 +116,9 @@ journey(
       await step(tools, memberId);
       await checkBalances(tools, memberId);
     }
+    // Only the card application has asked for it, moments ago.
+    await tools.app.open('/account/personal-information');
+    await read(tools.page, 'Date of birth July 8, 1995');
   },
   { seconds: 240 },
 );

@@ -7,7 +7,7 @@ import {
 import SSO from '@app/teams/operations/features/web-session/screens/SSO';
 import { isBelowVersion } from '@core/features/app-config/rules';
 import { CARD_PRODUCT_TO_NAME_MAP } from '@core/features/zelk-card/products';
-import { useGetCardAccountAttributesQuery, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import { useGetCardAccountAttributesQuery } from '@core/features/zelk-card/requests';
 import type { CardProduct } from '@core/features/zelk-card/vocabulary';
 import { getAppVersion } from '@core/services/config/platform-facts';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -26,7 +26,7 @@ import { FinancialInfoForm } from '../stages/FinancialInfoForm';
 import { ApplicationDeclined, ApplicationPending, CreditFrozen, IdentityVerification } from '../stages/holds';
 import { ApplicationApproved, ApplicationCounteroffer, ApplicationReserved } from '../stages/offers';
 import { PersonalInfoForm } from '../stages/PersonalInfoForm';
-import { NEW_CARD_TAGS, resetToWallet } from '../use-card-applied-redirect';
+import { refreshAfterNewCard, resetToWallet } from '../use-card-applied-redirect';
 
 const STAGES: Record<ApplicationStage, ComponentType> = {
   DESIGN_SELECTION: DesignSelection,
@@ -82,7 +82,7 @@ function WebApplication({ tier }: { tier: CardProduct }) {
   const { navigation } = useZelkNavigation();
   const dispatch = useDispatch();
   // The member may have been approved on the web site.
-  useEffect(() => () => void dispatch(zelkCardServicingApi.util.invalidateTags([...NEW_CARD_TAGS])), [dispatch]);
+  useEffect(() => () => refreshAfterNewCard(dispatch), [dispatch]);
   const queryString = `marketing=true&tier=${CARD_PRODUCT_TO_NAME_MAP[tier]}`;
   return (
     <SSO

@@ -8,7 +8,6 @@ import {
 } from '@core/features/zelk-card/application-events';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { CARD_PRODUCTS, getCardProductDisplayName } from '@core/features/zelk-card/products';
-import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { ApplicationStatus } from '@core/features/zelk-card/vocabulary';
 import { getQueryError } from '@core/services/errors/readers';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -26,7 +25,7 @@ import { ApplicationStageBase, StageButton } from '../parts/ApplicationStageBase
 import { Entrance } from '../parts/Entrance';
 import { type Acceptance, useAcceptCardOfferMutation, useGetCardApplicationMutation } from '../requests';
 import { cardArtOf, designsOf, stageOf } from '../rules';
-import { NEW_CARD_TAGS, resetToWallet, useCardAppliedRedirect } from '../use-card-applied-redirect';
+import { refreshAfterNewCard, resetToWallet, useCardAppliedRedirect } from '../use-card-applied-redirect';
 import { useCardMultipliers } from '../use-card-multipliers';
 
 const CENTERED = { textAlign: 'center' } as const;
@@ -76,7 +75,7 @@ export function ApplicationApproved() {
       acceptCardOffer({ ...acceptance, idempotencyKey })
         .unwrap()
         // After a failure too: if only the response was lost, the card exists.
-        .finally(() => dispatch(zelkCardServicingApi.util.invalidateTags([...NEW_CARD_TAGS]))),
+        .finally(() => refreshAfterNewCard(dispatch)),
     readAnswer: ({ status }) => (status === ApplicationStatus.DECLINED ? 'refused' : 'accepted'),
     isOnceOnly: true,
     describe: () => `${getCardProductDisplayName(application?.cardProduct)} offer`,
