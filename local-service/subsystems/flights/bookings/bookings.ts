@@ -31,6 +31,7 @@ import { CASH_USE_CASES, eligibilityOf } from '../../zelk-cash/rules.ts';
 import { creditsFor, spendCredits } from '../credits.ts';
 import { type FlightSearch, searchFlights } from '../offers.ts';
 import { describeOptions, findOfferToBook, priceServices } from './extras.ts';
+import { completeProfiles } from './profiles.ts';
 
 export interface FlightBooking {
   id: string;
@@ -346,6 +347,7 @@ export function bookFlight(world: World, memberId: string, key: string, body: Bo
     changes: [],
   };
   flightBookings(world).push(booking);
+  completeProfiles(world, memberId, body.passengers);
   return toResponse(booking);
 }
 

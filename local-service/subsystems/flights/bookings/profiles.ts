@@ -1,6 +1,11 @@
 /** The travelers that a member has saved. */
 
-import type { SavedIdentityDocument, SavedLoyaltyProgram, TravelerProfile } from '@travel/travelers/types';
+import type {
+  BookingPassenger,
+  SavedIdentityDocument,
+  SavedLoyaltyProgram,
+  TravelerProfile,
+} from '@travel/travelers/types';
 import { z } from 'zod';
 import { refuse } from '../../../kit/answer.ts';
 import type { Exchange, Route } from '../../../kit/types.ts';
@@ -77,8 +82,31 @@ function profilesOf(world: World, memberId: string): TravelerProfile[] {
   return own;
 }
 
-const listProfiles = ({ world, memberId }: Exchange) =>
+const listProfiles = (world: World, memberId: string): TravelerProfile[] =>
   profilesOf(world, memberId).map((saved, index) => (index ? saved : { ...accountOf(world, memberId), ...saved }));
+
+/** What a saved traveler lacks and a booking told: the next one doesn't ask for it again. */
+export function completeProfiles(world: World, memberId: string, passengers: BookingPassenger[]) {
+  const known = listProfiles(world, memberId);
+  for (const { givenName, familyName, bornOn, title, gender, ...passenger } of passengers) {
+    const index = known.findIndex(({ firstName, lastName }) => firstName === givenName && lastName === familyName);
+    const saved = profilesOf(world, memberId)[index];
+    if (!saved) continue;
+    if (!known[index]?.dateOfBirth) saved.dateOfBirth = bornOn;
+    saved.title ??= title;
+    saved.gender ??= gender;
+    for (const { airlineIataCode, accountNumber } of passenger.loyaltyProgrammeAccounts ?? []) {
+      const program = saved.loyaltyPrograms?.find((candidate) => candidate.airlineIataCode === airlineIataCode);
+      if (program) program.frequentFlyerNumber ??= accountNumber;
+    }
+    const documents = saved.identityDocuments ?? [];
+    for (const { type, ...document } of passenger.identityDocuments ?? []) {
+      if (documents.every(({ documentType }) => documentType !== type))
+        documents.push({ documentType: type, ...document });
+    }
+    saved.identityDocuments = documents;
+  }
+}
 
 const text = z.string().nullable();
 const loyaltyProgram = z.looseObject({
@@ -137,7 +165,7 @@ export const profileRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/travel/traveler-profiles',
-    handle: listProfiles,
+    handle: ({ world, memberId }) => listProfiles(world, memberId),
   },
   { host: 'api', method: 'POST', path: '/travel/traveler-profiles/update', body: updateBody, handle: update },
 ];
