@@ -1,4 +1,5 @@
 import { renderScreen } from '@app/navigation/test-support';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { resetAddress, setPropertyInfo } from '@core/features/residence/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -136,4 +137,20 @@ test.each([
   showSteps('ConfirmAddress', store);
   await act(async () => fireEvent.click(screen.getByText('Confirm home')));
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(next));
+});
+
+test.each([
+  ['', 'place-ash', false],
+  [' beside it', 'place-oak', true],
+])('whoever adds the home that they already have isn’t asked to switch to it%s', async (_, googlePlaceId, isAsked) => {
+  const home = { uuid: 'ash', lineOne: '9 Ash', name: '2C', inNetwork: false, googlePlaceId };
+  const fetcher = { get: async () => ({ data: home }), post: async () => ({ data: {} }) };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setPropertyInfo({ response: { inNetwork: false, address: { place_id: 'place-ash' } } }));
+  await store.dispatch(getCurrentUnitAndDetails());
+  showSteps('AddUnit', store);
+  fireEvent.change(screen.getByLabelText('Unit number'), { target: { value: '2c' } });
+  await act(async () => fireEvent.click(screen.getByText('Continue')));
+  await act(async () => fireEvent.click(await screen.findByText('Confirm home')));
+  expect(screen.queryByText('Switch home') !== null).toBe(isAsked);
 });

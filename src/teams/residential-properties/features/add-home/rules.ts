@@ -1,5 +1,5 @@
 import { formatHome, getAddressObject, titleUnit } from '@core/features/residence/address';
-import type { BuildingInfo, BuildingUnit } from '@core/features/residence/types';
+import type { BuildingInfo, BuildingUnit, ResidentUnit } from '@core/features/residence/types';
 import * as z from '@platform/validation/zod.ahead';
 
 /** "apt. 2c" and "no. 2c" are written "2C", and "2nd floor" stays two words. */
@@ -37,6 +37,13 @@ export function findUnit({ units = [] }: BuildingInfo, typed = ''): BuildingUnit
     units.find(({ unitName }) => formatUnitName(unitName) === formatUnitName(typed)) ?? (another ? undefined : similar)
   );
 }
+
+/** Whether it is the home that would be added. Beside one whose loan is with the partner servicer, that is a second one. */
+export const isOutsideHomeAt = ({ address }: BuildingInfo, unitName = '', home: ResidentUnit = {}) =>
+  home.googlePlaceId !== undefined &&
+  home.googlePlaceId === address?.place_id &&
+  (home.name ?? '') === unitName &&
+  !home.isMortgage;
 
 export const titleOf = ({ unitName }: BuildingUnit) => (unitName ? titleUnit(unitName) : 'Entire home');
 

@@ -17,7 +17,7 @@ import { useStayingPayments } from '../../../parts/home-switch';
 import { AddressCard } from '../parts/AddressCard';
 import { OONDisclaimer } from '../parts/OONDisclaimer';
 import { WithBuilding } from '../parts/WithBuilding';
-import { addressOf, findUnit, writeOutHome } from '../rules';
+import { addressOf, findUnit, isOutsideHomeAt, writeOutHome } from '../rules';
 import { useFinishStep } from '../use-finish-step';
 
 interface SwitchSheetProps {
@@ -65,7 +65,7 @@ function Confirmation({ building, unitName }: { building: BuildingInfo; unitName
     showErrorBanner(getErrorMessage(result.payload, 'We couldn’t add this home. Please try again.'));
   }
 
-  const isSwitch = currentHome !== undefined && currentHome.uuid !== unit?.uuid;
+  const isCurrent = unit ? unit.uuid === currentHome?.uuid : isOutsideHomeAt(building, unitName, currentHome);
   return (
     <Page
       testID="confirm-address"
@@ -76,7 +76,7 @@ function Confirmation({ building, unitName }: { building: BuildingInfo; unitName
           size="large"
           behavior="fill"
           isLoading={isConnecting}
-          onPress={() => (isSwitch ? setAsking(true) : void run(connect))}
+          onPress={() => (currentHome && !isCurrent ? setAsking(true) : void run(connect))}
         />
       }
     >
