@@ -145,6 +145,8 @@ const slice = createSlice({
     setCurrentConversation(state, { payload }: PayloadAction<string | null>) {
       if (payload === state.currentConversationId) return;
       removeSuggestion(state);
+      // A new chat may still be about the merchant that the concierge was opened for; an earlier one has its own subject.
+      if (payload) state.activePickup = null;
       state.chatNumber += 1;
       state.currentConversationId = payload;
     },

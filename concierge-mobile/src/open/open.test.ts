@@ -2,6 +2,7 @@ import { applyOpenParams } from '../chat/use-pending-open';
 import type { ConciergeDispatch } from '../service/api';
 import { dropSuggestion, pendingConversationStarted, setCurrentConversation, setInputValue } from '../state';
 import { createTestStore } from '../test-support';
+import { toConciergePickup } from './pickup';
 import { readRouteParams } from './route-params';
 import { toOpenAction } from './use-open-concierge';
 
@@ -76,6 +77,20 @@ test.each([
   leave(dispatch);
   expect(state().welcomeInput).toMatchObject({ value: 'My last payment was' });
   expect(state().welcomeInput.replaced).toBeUndefined();
+});
+
+test.each([
+  ['gives way to that of an earlier conversation', 'a', false],
+  ['stays for a new chat', null, true],
+])('the merchant that the chat was opened for %s', async (_, conversationId, isKept) => {
+  const { dispatch, state } = createTestStore();
+  const record = { type: 'MERCHANT', id: 'osteria', title: 'Osteria', subtitle: '', category: 'DINING' };
+  const pickup = toConciergePickup(record);
+  dispatch(setCurrentConversation('b'));
+  dispatch(toOpenAction({ pickup }));
+  await dispatch(applyOpenParams({ pickup }, jest.fn()));
+  dispatch(setCurrentConversation(conversationId));
+  expect(state().activePickup).toEqual(isKept ? pickup : null);
 });
 
 test('a suggestion doesn’t replace what the member was writing in a conversation', async () => {
