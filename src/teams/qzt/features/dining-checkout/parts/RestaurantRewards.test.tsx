@@ -1,3 +1,4 @@
+import { getUserSuccess } from '@core/features/auth/actions';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -43,13 +44,15 @@ test('an account that was linked elsewhere meanwhile shows its rewards', async (
     throw { isAxiosError: true, response: { status: 404, data: { error: { code: 'LOYALTY_ACCOUNT_NOT_LINKED' } } } };
   };
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(getUserSuccess({ response: { profile: { email: 'ana@example.com' } } }));
   render(
     <Provider store={store}>
       <RestaurantRewards visit={VISIT as never} checkId="check" />
     </Provider>,
   );
   fireEvent.click(await screen.findByText('Osteria Lina rewards'));
-  fireEvent.change(await screen.findByLabelText('Email'), { target: { value: 'ana@example.com' } });
+  // The member's own address is filled in.
+  await screen.findByDisplayValue('ana@example.com');
   fireEvent.click(screen.getByText('Link account'));
   await screen.findByText('Free dessert');
 });

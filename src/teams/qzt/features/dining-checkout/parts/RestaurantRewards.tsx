@@ -15,6 +15,7 @@ import { useGetMerchantEntityQuery } from '@core/features/merchants/requests';
 import { getMerchantLogoUrl } from '@core/features/merchants/rules';
 import { appliedPxRewardsSelector, setAppliedPxRewards } from '@core/features/restaurants/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useContactDetails } from '@core/features/user/use-contact-details';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCurrencyIncludingCents } from '@core/services/format/money';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
@@ -51,7 +52,7 @@ interface SheetProps {
 
 function LinkAccount({ visit, onClose }: SheetProps) {
   const { merchantId, merchantName } = visit;
-  const [email, setEmail] = useState('');
+  const [email, setEmail] = useState(useContactDetails().email);
   const [link] = useLinkRestaurantAccountMutation();
   const { isRunning: isLinking, run } = useTask();
   const { refetch } = useGetRestaurantRewardsQuery({ merchantId });
