@@ -5,8 +5,9 @@ import { billPayHomeOf } from '../bill-pay/homes.ts';
 import { messages } from '../identity/messages.ts';
 import { findMember } from '../identity/people.ts';
 import { searchPlaces } from '../places/directory.ts';
-import { homesOf, outOfNetworkFields } from '../residence/homes.ts';
-import { BEN_ID, DEV_ID } from '../start/members.ts';
+import { homeOf, homesOf, outOfNetworkFields } from '../residence/homes.ts';
+import { removeHome } from '../residence/remove-home.ts';
+import { BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { announceAccessibleLoans, attemptClaim, claimStatus } from './claim.ts';
 
 test.each([
@@ -54,4 +55,12 @@ test('whoever tries to claim a loan too early gets one email once it is accessib
   announceAccessibleLoans(world);
   announceAccessibleLoans(world);
   expect(messages(world)).toMatchObject([{ channel: 'EMAIL', link: '/mortgage/invite/UWM-9T3X8B' }]);
+});
+
+test('a home that was removed can be connected with its loan again', () => {
+  const world = new World(() => new Date('2027-03-10T15:00:00Z'));
+  const { uuid = '', loanUuid, googlePlaceId, zip = '' } = homeOf(world, CORA_ID) ?? {};
+  removeHome(world, CORA_ID, uuid);
+  attemptClaim(world, CORA_ID, { zipCode: zip, dateOfBirth: findMember(world, CORA_ID)?.dateOfBirth ?? '' });
+  expect(homeOf(world, CORA_ID)).toMatchObject({ uuid, loanUuid, googlePlaceId, isMortgage: true });
 });

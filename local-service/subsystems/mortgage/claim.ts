@@ -11,16 +11,16 @@ import { todayOf } from '../autopay/world.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { findMember } from '../identity/people.ts';
 import { searchPlaces } from '../places/directory.ts';
-import { homesOf, outOfNetworkFields } from '../residence/homes.ts';
+import { homesOf, LINDEN_PLACE, outOfNetworkFields } from '../residence/homes.ts';
 import { removeHome } from '../residence/remove-home.ts';
 import { connectHome } from '../residence/switch-home.ts';
-import { BEN_ID, DEV_ID } from '../start/members.ts';
+import { BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { loanNumberOf } from './loan.ts';
 
 const MOST_FAILURES = 3;
 
-/** Loans that the servicer holds for a member who hasn't claimed them yet. Ben's closed only days ago. */
-const UNCLAIMED = [
+/** Loans that a member can claim while they aren't connected. Ben's closed only days ago, and Cora starts out with hers. */
+const LOANS = [
   {
     memberId: DEV_ID,
     street: '71 Linden Place',
@@ -36,6 +36,14 @@ const UNCLAIMED = [
     loanUuid: '7a40d2f9-c6b3-4e81-9d57-b8f1a0c4e118',
     unitUuid: '2f8b6a13-d7c0-49e4-b265-4a9e7d1c3118',
     daysUntilAccessible: 12,
+  },
+  {
+    memberId: CORA_ID,
+    street: '27 Linden Place',
+    inviteCode: 'UWM-2H8W5D',
+    loanUuid: LINDEN_PLACE.loanUuid,
+    unitUuid: LINDEN_PLACE.uuid,
+    daysUntilAccessible: 0,
   },
 ];
 
@@ -61,7 +69,7 @@ function attemptsOf(world: World, memberId: string): Attempts {
 const isBlocked = (world: World, { blockedUntil = '' }: Attempts) => todayOf(world) < blockedUntil;
 
 function unclaimedLoanOf(world: World, memberId: string) {
-  const loan = UNCLAIMED.find((candidate) => candidate.memberId === memberId);
+  const loan = LOANS.find((candidate) => candidate.memberId === memberId);
   if (!loan || homesOf(world, memberId).connected.some(({ loanUuid }) => loanUuid === loan.loanUuid)) return undefined;
   const [place] = searchPlaces(world, loan.street);
   if (!place) throw new Error(`${loan.street} isn't in town.`);
@@ -172,7 +180,7 @@ function contactMatch({ world, memberId, query }: Exchange): { matches: Mortgage
 }
 
 function invitePreview({ world, query }: Exchange): InvitePreview {
-  const invite = UNCLAIMED.find(({ inviteCode }) => inviteCode === query.get('inviteCode'));
+  const invite = LOANS.find(({ inviteCode }) => inviteCode === query.get('inviteCode'));
   if (!invite || !unclaimedLoanOf(world, invite.memberId)) throw refuse({ status: 404, code: 'INVITE_NOT_FOUND' });
   return { firstName: findMember(world, invite.memberId)?.firstName, address: invite.street };
 }

@@ -15,14 +15,19 @@ export const outOfNetworkFields = (home: Home): ResidentUnit => ({
   parameters: {},
 });
 
+/** Cora's home and the loan for it. */
+export const LINDEN_PLACE = {
+  uuid: '6b8e2c40-1f7a-4d93-9c05-e3a7d5b1f827',
+  loanUuid: 'a57c1e93-3d60-4b28-bf14-82e9c6d0a727',
+};
+
 const atLindenPlace = (home: Home): ResidentUnit => ({
   ...outOfNetworkFields(home),
+  ...LINDEN_PLACE,
   id: 2701,
-  uuid: '6b8e2c40-1f7a-4d93-9c05-e3a7d5b1f827',
   propertyId: 27,
   propertyUuid: '0d4f6a18-9b2e-4c71-85a3-7f1c9e0b2d27',
   isMortgage: true,
-  loanUuid: 'a57c1e93-3d60-4b28-bf14-82e9c6d0a727',
   googlePlaceId: 'place-linden-place-27',
 });
 
