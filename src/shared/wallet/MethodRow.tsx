@@ -1,7 +1,5 @@
-import { isVerified } from '@core/features/wallet/bank-accounts';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
-import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Radio } from '@kit/controls/selection/Radio';
 import { ItemRow } from '@kit/screen/rows';
@@ -10,6 +8,7 @@ import { fourDigitsToReadable } from '@kit/typography/readable-digits';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { displayMethod } from './method-display';
+import { VerifyLink } from './VerifyLink';
 
 interface Props {
   method: WalletAccount;
@@ -25,7 +24,6 @@ interface Props {
 /** One method in a sheet where the member chooses how to pay. */
 export function MethodRow({ method, isSelected, isDisabled = false, note, onPress, onVerify }: Props) {
   const { icon, name, title, digits, kind } = displayMethod(method);
-  const isUnverified = checkIsBankAccount(method) && !isVerified(method);
   const label = [
     name,
     kind.toLowerCase(),
@@ -49,15 +47,7 @@ export function MethodRow({ method, isSelected, isDisabled = false, note, onPres
           style={styles.target}
         />
       </View>
-      {isUnverified && onVerify && (
-        <ButtonLink
-          content="Verify"
-          size="small"
-          accessibilityLabel={`Verify ${name}`}
-          onPress={onVerify}
-          style={styles.under}
-        />
-      )}
+      {checkIsBankAccount(method) && onVerify && <VerifyLink account={method} onPress={onVerify} />}
     </Box>
   );
 }
@@ -65,6 +55,4 @@ export function MethodRow({ method, isSelected, isDisabled = false, note, onPres
 const styles = StyleSheet.create({
   target: { ...StyleSheet.absoluteFill, borderRadius: 12 },
   disabled: { opacity: 0.5 },
-  /** In line with the texts above. */
-  under: { marginLeft: 52, marginBottom: 8 },
 });

@@ -1,3 +1,4 @@
+import { VerifyLink } from '@app/shared/wallet/VerifyLink';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatAccountName } from '@core/services/format/account-number';
@@ -64,15 +65,17 @@ export function BankAccountOptions({ selectedId, onSelect, onBeforeAdd }: Props)
         <View role="radiogroup" aria-label="Bank account">
           <Rows>
             {bankAccounts.map((account) => (
-              <ItemRow
-                key={account.id}
-                icon="bank-regular"
-                title={formatAccountName(account.name, account.achAccount)}
-                note={noteOf(account)}
-                isDisabled={!isVerified(account)}
-                trailing={<Radio isSelected={account.id === selectedId} isDisabled={!isVerified(account)} />}
-                onPress={() => onSelect(account.id)}
-              />
+              <View key={account.id}>
+                <ItemRow
+                  icon="bank-regular"
+                  title={formatAccountName(account.name, account.achAccount)}
+                  note={noteOf(account)}
+                  isDisabled={!isVerified(account)}
+                  trailing={<Radio isSelected={account.id === selectedId} isDisabled={!isVerified(account)} />}
+                  onPress={() => onSelect(account.id)}
+                />
+                <VerifyLink account={account} />
+              </View>
             ))}
           </Rows>
         </View>

@@ -1,6 +1,7 @@
 import { bankLinkKit } from '@platform/bank-link';
 import { fireEvent, screen } from '@testing-library/react';
 import { useState } from 'react';
+import { Text } from 'react-native';
 import { showCardScreen } from '../../parts/test-support';
 import { PayFromPage } from './parts/bank-accounts';
 
@@ -8,6 +9,8 @@ function PayFrom() {
   const [id, setId] = useState<string>();
   return <PayFromPage selectedAccountId={id} onSelectBankAccountId={setId} onContinue={() => {}} />;
 }
+
+const Deposits = () => <Text>Two small deposits</Text>;
 
 test('the account that the member links while they pay the card is the one that pays', async () => {
   const account = (id: number, name: string) => ({ id, name, achAccount: `000${id}`, verificationStatus: 'VERIFIED' });
@@ -26,4 +29,14 @@ test('the account that the member links while they pay the card is the one that 
   await screen.findByRole('radio', { name: /Checking/, checked: true });
   fireEvent.click(screen.getByText('Link a bank account'));
   await screen.findByRole('radio', { name: /Savings/, checked: true });
+});
+
+test('an account that isn’t verified yet can be verified from where the card is paid', async () => {
+  const account = { id: 7, name: 'Checking', achAccount: '0007', verificationStatus: 'PENDING_MICRODEPOSIT_ACH' };
+  const get = async ({ url }: { url: string }) => ({
+    data: url === '/wallet' ? { creditCards: [], bankAccounts: [account], preFetchedCreditCards: [] } : {},
+  });
+  showCardScreen(PayFrom, { get }, {}, { VerifyBankAccount: Deposits });
+  fireEvent.click(await screen.findByRole('button', { name: 'Verify Checking' }));
+  await screen.findByText('Two small deposits');
 });

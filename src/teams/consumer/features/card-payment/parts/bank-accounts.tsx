@@ -1,5 +1,6 @@
 import { PlaidComponent } from '@app/shared/bank-linking/PlaidComponent';
 import { useAddedMethod } from '@app/shared/wallet/use-added-method';
+import { VerifyLink } from '@app/shared/wallet/VerifyLink';
 import { PlaidLogo } from '@app/teams/consumer/features/bank-linking/PlaidLogo';
 import { isVerified } from '@core/features/wallet/bank-accounts';
 import type { WalletBankAccount } from '@core/features/wallet/types';
@@ -12,6 +13,7 @@ import { Page } from '@kit/screen/Page';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
 
 const nameOf = ({ name, achAccount }: WalletBankAccount) => formatAccountName(name, achAccount);
 
@@ -58,15 +60,17 @@ function BankAccountChoices({ selectedAccountId, onSelectBankAccountId }: Select
     return (
       <RowGroup>
         {bankAccounts.map((account) => (
-          <ChoiceRow
-            key={account.id}
-            icon="bank-regular"
-            title={nameOf(account)}
-            note={isVerified(account) ? undefined : 'Not verified yet'}
-            isDisabled={!isVerified(account)}
-            isSelected={String(account.id) === selectedAccountId}
-            onPress={() => onSelectBankAccountId(String(account.id))}
-          />
+          <View key={account.id}>
+            <ChoiceRow
+              icon="bank-regular"
+              title={nameOf(account)}
+              note={isVerified(account) ? undefined : 'Not verified yet'}
+              isDisabled={!isVerified(account)}
+              isSelected={String(account.id) === selectedAccountId}
+              onPress={() => onSelectBankAccountId(String(account.id))}
+            />
+            <VerifyLink account={account} />
+          </View>
         ))}
       </RowGroup>
     );
