@@ -69,19 +69,24 @@ test('the set-up opens with statuses and kinds that this version doesn’t know,
   await screen.findByText('Change autopay');
 });
 
-test('the set-up says that the card that is to pay is frozen', async () => {
+test('the set-up says why a card or bank account can’t pay, also where another one is chosen', async () => {
   const zelkCard = { ...card, issuer: 'cardless', isZelkCard: true };
+  const bankAccounts = [
+    { id: 2, name: 'Checking', achAccount: '4321', verificationStatus: 'PENDING_MICRODEPOSIT_ACH' },
+  ];
   openSetup(
     {
       ...ANSWERS,
-      '/wallet': { creditCards: [zelkCard], bankAccounts: [] },
+      '/wallet': { creditCards: [zelkCard], bankAccounts },
       '/zelk-card/cards/card': { cardId: 'card', accountId: 'account', cardStatus: 'FROZEN' },
       '/payment/autopay': { status: 'ACTIVE', autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '1', payInFull: true },
       '/payment/tenant-ledger': { total: 900, acceptablePaymentMethods: ['ZELK_PROTECT_ON'] },
     },
     home,
   );
-  await screen.findByText('Can’t pay while it’s frozen');
+  fireEvent.click(await screen.findByRole('button', { name: /Can’t pay while it’s frozen/ }));
+  await screen.findByRole('radio', { name: /Can’t pay while it’s frozen/ });
+  await screen.findByRole('button', { name: /^Verification required/ });
 });
 
 test('a monthly amount below what the property takes is refused, as it would be at each run', async () => {

@@ -6,9 +6,10 @@ import { setUseZelkCash } from '@core/features/autopay/state';
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import type { WalletBankAccount } from '@core/features/wallet/types';
 import { EARN_BY_COVERING } from '@core/features/zelk-cash/messages';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useAddPaymentNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { Radio } from '@kit/controls/selection/Radio';
@@ -25,20 +26,52 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { PayoffNote } from '../../housing-checkout/parts/PayoffNote';
 import { TermsLink } from '../../housing-checkout/parts/terms-links';
+import { MethodStatus } from '../../payment-method/parts/MethodStatus';
 import { keyOfAccount } from '../../payment-method/payment-items';
 import { useAutopayFees } from '../use-autopay-fees';
 import { useCorvantaAutopay } from '../use-corvanta-autopay';
 import { OtherAutopays } from './OtherAutopays';
 import { PaymentAmountSection } from './PaymentAmountSection';
 
+type Method = ReturnType<typeof useCorvantaAutopay>['methods'][number];
+
+interface ChoiceProps {
+  method: Method;
+  fee?: string;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+function MethodChoice({ method, fee, isSelected, onPress }: ChoiceProps) {
+  const { account, isDisabled, disabledMessage = 'Only the primary cardholder can pay rent with it' } = method;
+  const { icon, title } = displayMethod(account);
+  const frozenNote = useFrozenNote(account);
+  return (
+    <ItemRow
+      icon={icon}
+      title={title}
+      note={isDisabled ? disabledMessage : (frozenNote ?? fee)}
+      isDisabled={isDisabled}
+      trailing={<Radio isSelected={isSelected} isDisabled={isDisabled} />}
+      onPress={onPress}
+    />
+  );
+}
+
 function CorvantaAutopayPaymentMethod() {
   const { methods, account, setMethod, expectMethod } = useCorvantaAutopay();
   const { describeFee } = useAutopayFees();
   const { navigateTo } = useZelkNavigation();
+  const { navigateToBankAccountVerify } = useAddPaymentNavigation();
   const accepted = useSelector(selectAcceptablePaymentMethods);
   const { ref, open, close } = useZelkSheet();
   const chosen = account && displayMethod(account);
   const frozenNote = useFrozenNote(account);
+
+  function verify({ id, verificationStatus }: WalletBankAccount) {
+    close();
+    navigateToBankAccountVerify({ accountId: String(id), verificationStatus });
+  }
 
   function addMethod() {
     close();
@@ -61,24 +94,20 @@ function CorvantaAutopayPaymentMethod() {
         <Heading.Md>Pay with</Heading.Md>
         <View role="radiogroup" aria-label="Pay with">
           <Rows>
-            {methods.map((method) => {
-              const { icon, title } = displayMethod(method.account);
-              const reason = method.disabledMessage ?? 'Only the primary cardholder can pay rent with it';
-              return (
-                <ItemRow
-                  key={keyOfAccount(method.account)}
-                  icon={icon}
-                  title={title}
-                  note={method.isDisabled ? reason : describeFee(method.account)}
-                  isDisabled={method.isDisabled}
-                  trailing={<Radio isSelected={method.account === account} isDisabled={method.isDisabled} />}
+            {methods.map((method) => (
+              <View key={keyOfAccount(method.account)}>
+                <MethodChoice
+                  method={method}
+                  fee={describeFee(method.account)}
+                  isSelected={method.account === account}
                   onPress={() => {
                     setMethod(method.account);
                     close();
                   }}
                 />
-              );
-            })}
+                <MethodStatus account={method.account} onPressVerify={verify} />
+              </View>
+            ))}
           </Rows>
         </View>
         <LinkRow icon="plus-regular" title="Add a card or bank account" onPress={addMethod} />
