@@ -93,7 +93,8 @@ function addOutOfNetworkHome({ world, memberId }: Exchange, { googlePlaceId, uni
   const address = { street, unit: unitName ?? '', city: city.name, state: city.state, zipCode: city.zipCode };
   // Adding the same home again, as after a lost response, only selects it. Beside one with a mortgage at the partner
   // servicer it is a second home, from which other lenders can be paid.
-  const home = homesOf(world, memberId).connected.find(
+  const { connected, removed } = homesOf(world, memberId);
+  const home = [...connected, ...removed].find(
     (known) => !known.isMortgage && known.googlePlaceId === googlePlaceId && known.name === unitName,
   ) ?? { ...outOfNetworkFields({ ...address, latitude, longitude }), uuid: randomUUID(), googlePlaceId };
   connectHome(world, memberId, home);

@@ -78,17 +78,19 @@ export const listingsMatching = (memberId: string) =>
 
 export interface MemberHomes {
   connected: ResidentUnit[];
+  /** What belongs to one, such as its payments, comes back with it. */
+  removed: ResidentUnit[];
   currentUuid?: string;
 }
 
 function seedHomes(memberId: string): MemberHomes {
   // Eli has a lease, but he hasn't connected it yet.
-  if (memberId === ELI_ID) return { connected: [] };
+  if (memberId === ELI_ID) return { connected: [], removed: [] };
   const address = DEMO_MEMBERS.find(({ id }) => id === memberId)?.home;
   const own = address && OUT_OF_NETWORK[memberId]?.(address);
   const connected = [...(own ? [own] : []), ...listingsMatching(memberId).map(toResidentUnit)];
   if (memberId === DEV_ID) connected.push(atBirchHollow());
-  return { connected, currentUuid: connected[0]?.uuid };
+  return { connected, removed: [], currentUuid: connected[0]?.uuid };
 }
 
 /** The home that a demo member starts out in. */

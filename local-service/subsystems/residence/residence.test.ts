@@ -1,11 +1,15 @@
 /** @jest-environment node */
 
+import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { runDueAutopays } from '../autopay/run.ts';
 import { messages } from '../identity/messages.ts';
 import { parkedRent, rentOf } from '../rent/world.ts';
-import { BEN_ID, ELI_ID } from '../start/members.ts';
+import { BEN_ID, DEV_ID, ELI_ID } from '../start/members.ts';
 import { LISTINGS, type Listing, toResidentUnit } from './buildings.ts';
+import { connectionRoutes } from './connection-routes.ts';
+import { homeOf } from './homes.ts';
+import { removeHome } from './remove-home.ts';
 import { connectHome } from './switch-home.ts';
 import { redeemUnitCode, sendUnitCode } from './unit-codes.ts';
 
@@ -31,4 +35,14 @@ test('autopay still pays its own home after the member switches to another', () 
   runDueAutopays(world);
   expect(parkedRent(world)[0]?.account.payments[0]).toMatchObject({ isAutoPay: true, amountCents: 1500_00 });
   expect(rentOf(world, BEN_ID, now)?.payments).toEqual([]);
+});
+
+test('a home outside the network comes back with its landlord and its payments', () => {
+  const world = new World();
+  const home = homeOf(world, DEV_ID);
+  removeHome(world, DEV_ID, home?.uuid ?? '');
+  const add = connectionRoutes.find(({ path }) => path === '/property/out-of-network-unit');
+  const body = { googlePlaceId: home?.googlePlaceId, unitName: home?.name };
+  void add?.handle({ world, memberId: DEV_ID, body } as unknown as Exchange<never>);
+  expect(homeOf(world, DEV_ID)).toBe(home);
 });

@@ -40,6 +40,7 @@ export function connectHome(world: World, memberId: string, home: ResidentUnit) 
 export function disconnectHome(world: World, memberId: string, unitUuid: string) {
   const homes = homesOf(world, memberId);
   if (homes.currentUuid === unitUuid) makeCurrent(world, memberId, undefined);
+  homes.removed.push(...homes.connected.filter(({ uuid }) => uuid === unitUuid));
   homes.connected = homes.connected.filter(({ uuid }) => uuid !== unitUuid);
 }
 
