@@ -25,7 +25,7 @@ function messageOf(failure: unknown): string {
 /** First step of a new e-mail address. */
 export default function EnterNewEmail() {
   const dispatch = useAppDispatch();
-  const { navigation } = useZelkNavigation();
+  const { moveOnTo } = useZelkNavigation();
   const field = useRef<TextInputInstance>(null);
   const [email, setEmail] = useState('');
   const [error, setError] = useState<string>();
@@ -45,7 +45,7 @@ export default function EnterNewEmail() {
     try {
       const newEmail = await emailSchema.validate(email);
       const { pendingChangeEmail } = await dispatch(initiateEmailAddressChange({ newEmail })).unwrap();
-      if (navigation.isFocused()) navigation.replace('VerifyEmail', { email: pendingChangeEmail });
+      moveOnTo('VerifyEmail', { email: pendingChangeEmail });
     } catch (failure) {
       setError(messageOf(failure));
     } finally {

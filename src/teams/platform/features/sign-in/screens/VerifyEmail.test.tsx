@@ -1,10 +1,13 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { fireEvent, screen } from '@testing-library/react';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { act, fireEvent, screen } from '@testing-library/react';
+import EnterNewEmail from './EnterNewEmail';
 import VerifyEmail from './VerifyEmail';
 
 const Confirmed = () => 'The address is confirmed';
+const others = { GenericNotice: Confirmed, HomeTabs: 'Home' };
 
 // A code counts once: without a look at the profile, the member would be refused for good.
 test.each([
@@ -16,7 +19,29 @@ test.each([
     get: async () => ({ data: { profile: { email } } }),
   };
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
-  renderScreen(store, { VerifyEmail, GenericNotice: Confirmed }, { params: { email: 'new@zelk.test' } });
+  renderScreen(store, { VerifyEmail, ...others }, { params: { email: 'new@zelk.test' } });
   fireEvent.change(screen.getByLabelText('Code'), { target: { value: '123456' } });
   await screen.findByText(text);
+});
+
+test('Back from the code leads to the address that was typed, and the confirmation takes the place of both', async () => {
+  const fetcher = {
+    post: async () => ({ data: {} }),
+    get: async () => ({ data: { profile: {} } }),
+  };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { EnterNewEmail, VerifyEmail, ...others });
+  fireEvent.change(screen.getByLabelText('Email'), { target: { value: 'new@zelk.tset' } });
+  fireEvent.click(screen.getByText('Continue'));
+  await screen.findByText('We sent it to new@zelk.tset.');
+
+  await act(async () => navigationRef.goBack());
+  const email = screen.getByLabelText<HTMLInputElement>('Email');
+  expect(email.value).toBe('new@zelk.tset');
+  fireEvent.change(email, { target: { value: 'new@zelk.test' } });
+  fireEvent.click(screen.getByText('Continue'));
+  await screen.findByText('We sent it to new@zelk.test.');
+  fireEvent.change(screen.getByLabelText('Code'), { target: { value: '123456' } });
+  await screen.findByText('The address is confirmed');
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'GenericNotice']);
 });

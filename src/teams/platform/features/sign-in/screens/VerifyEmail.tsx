@@ -9,6 +9,7 @@ import { getUser } from '@core/features/auth/get-user';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { currentUserProfile } from '@core/features/user/current-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -69,11 +70,14 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
     dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.USER_PROFILE]));
     const text = `From now on, sign in with ${newEmail}.`;
     showReceipt(`Your email has been updated. ${text}`, () =>
-      navigation.replace('GenericNotice', {
-        icon: 'check-circle-regular',
-        title: 'Your email has been updated',
-        text,
-        buttonLabel: 'Done',
+      replaceScreens((name) => name === 'EnterNewEmail' || name === 'VerifyEmail', {
+        name: 'GenericNotice',
+        params: {
+          icon: 'check-circle-regular',
+          title: 'Your email has been updated',
+          text,
+          buttonLabel: 'Done',
+        },
       }),
     );
   }
