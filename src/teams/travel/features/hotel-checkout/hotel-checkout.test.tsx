@@ -184,6 +184,24 @@ test('a room upgrade whose price can’t be read isn’t booked unseen', async (
   expect(orders[0]).not.toHaveProperty('hasRoomUpgrade');
 });
 
+test('a room upgrade leaves less Zelk Cash for the stay: together, the two took more than there is', async () => {
+  const curated = { ...quote, rate: { ...rate(80), source: RateSource.VIRTUOSO } };
+  const cash = { type: 'ZELK_CASH', typeId: '', amount: 100, totalBalance: 120 };
+  const offer = { isEligible: true, costInZelkCash: 50, currentZelkCash: 120 };
+  const get = async ({ url }: ApiRequestArgs) => ({ data: url.endsWith('-upgrade') ? offer : { credits: [cash] } });
+  const fetcher = { get, post: async () => ({ data: curated }) };
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const guest = { firstName: 'Noor', lastName: 'Haddad', email: 'noor@example.com', phoneNumber: '+14155552671' };
+  store.dispatch(guestEntered({ stayId: getStayId({ hotelId: 'h' }), index: 0, guest }));
+  store.dispatch(saveFormDraft({ formKey: 'HOTEL:upgrade:r', values: { choice: true } }));
+  const params = { rateId: 'r', originalRate: curated.rate };
+  renderScreen(store, { HotelCheckoutScreen }, { params, wrapper: WalletProvider });
+  await screen.findByRole('button', { name: 'Book for $80.00' });
+  fireEvent.click(await screen.findByRole('switch', { name: /Zelk Cash/ }));
+  await screen.findByRole('button', { name: 'Book for $10.00' });
+});
+
 test('a guest’s phone number is kept with its country’s code, however it is shown', async () => {
   const fetcher = { get: async () => ({ data: [] }) };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);

@@ -1,9 +1,16 @@
 import { useKeptChoice } from '@core/features/store/form-drafts';
-import { asDollars, type Dollars, type Points, ZERO_POINTS } from '@core/services/format/money';
+import { asDollars, type DollarAmount, type Dollars, type Points, ZERO_POINTS } from '@core/services/format/money';
 import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
 import { createContext, type ReactNode, use } from 'react';
 import { type TravelCreditsRequest, useGetTravelCreditsQuery } from './requests';
-import { getCreditIdentity, getCreditKey, isExclusiveCreditLocked, selectEnabledCredits, sumCredits } from './rules';
+import {
+  getCreditIdentity,
+  getCreditKey,
+  isExclusiveCreditLocked,
+  selectEnabledCredits,
+  sumCredits,
+  withReservedZelkCash,
+} from './rules';
 import type { EnabledCreditsMap, TravelCredit } from './types';
 
 const NO_CREDITS: TravelCredit[] = [];
@@ -16,6 +23,8 @@ interface Options {
   initialCreditId?: string;
   /** The trip, or the booking that is being changed. What the member chose for it stays while they look at other offers. */
   purchaseId?: string;
+  /** What else the order takes of the member's Zelk Cash. */
+  reservedZelkCash?: DollarAmount;
 }
 
 /** The credits that a checkout offers, and what the member chose to use of them and of their points. */
@@ -23,6 +32,7 @@ export function useTravelCredits({
   skip = true,
   initialCreditId,
   purchaseId,
+  reservedZelkCash = 0,
   ...request
 }: TravelCreditsRequest & Options) {
   const { currentData, isFetching, isError, refetch } = useGetTravelCreditsQuery(request, { skip });
@@ -30,7 +40,7 @@ export function useTravelCredits({
   // A credit stays on when some of it is spent elsewhere, which changes its key.
   const switches = useKeptChoice<Readonly<Record<string, boolean>>>(`${bookingKey}:credits`, {});
   const points = useKeptChoice(`${bookingKey}:points`, NO_POINTS);
-  const credits = currentData?.credits ?? NO_CREDITS;
+  const credits = withReservedZelkCash(currentData?.credits ?? NO_CREDITS, reservedZelkCash);
   const isChosen = (credit: TravelCredit) => switches.choice[getCreditIdentity(credit)];
   const usesZelkCash = credits.some(
     (credit) => credit.type === TravelCreditType.ZELK_CASH && (credit.amount ?? 0) > 0 && isChosen(credit),
@@ -90,8 +100,9 @@ function getCreditsRequest(props: TravelCreditsRequest): TravelCreditsRequest {
   }
 }
 
-export function TravelCreditsProvider({ children, skip, initialCreditId, purchaseId, ...props }: Props) {
-  const options = { skip, initialCreditId, purchaseId };
+export function TravelCreditsProvider({ children, ...props }: Props) {
+  const { skip, initialCreditId, purchaseId, reservedZelkCash } = props;
+  const options = { skip, initialCreditId, purchaseId, reservedZelkCash };
   return (
     <TravelCreditsContext value={useTravelCredits({ ...getCreditsRequest(props), ...options })}>
       {children}

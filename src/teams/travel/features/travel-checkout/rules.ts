@@ -122,6 +122,14 @@ export function calculateAdjustedCreditAmounts(amountToCover: DollarAmount, cred
   });
 }
 
+/** What else an order takes of the member's Zelk Cash, such as a room upgrade, can't pay for the booking too. */
+export const withReservedZelkCash = (credits: TravelCredit[], reserved: DollarAmount): TravelCredit[] =>
+  credits.map((credit) => {
+    const { type, amount = 0, totalBalance = amount } = credit;
+    if (type !== TravelCreditType.ZELK_CASH || reserved === 0) return credit;
+    return { ...credit, amount: asDollars(Math.min(amount, Math.max(0, roundTo(totalBalance - reserved, 2)))) };
+  });
+
 export const selectEnabledCredits = (credits: TravelCredit[], enabledCreditsMap: EnabledCreditsMap) =>
   credits.filter((credit) => enabledCreditsMap[getCreditKey(credit)]);
 

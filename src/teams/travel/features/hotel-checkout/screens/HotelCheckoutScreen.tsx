@@ -85,13 +85,27 @@ function useCompletion(oldQuoteId?: string) {
   };
 }
 
+/** The room upgrade that the member has chosen with a rate. */
+function useRoomUpgrade(rateId: string) {
+  const { choice: isChosen, choose } = useKeptChoice(`${bookingType}:upgrade:${rateId}`, false);
+  const { data: offer, isFetching } = useGetDvraUpgradeOfferQuery(undefined, { skip: !isChosen });
+  return {
+    isChosen,
+    choose,
+    /** Undefined until it is known. */
+    cost: isChosen ? offer?.costInZelkCash : undefined,
+    isLoading: isFetching && !offer,
+  };
+}
+
 interface CheckoutProps {
   quote: HotelQuote;
   params: ParamsOf<'HotelCheckout'>;
   card: ReturnType<typeof useTravelCard>;
+  upgrade: ReturnType<typeof useRoomUpgrade>;
 }
 
-function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
+function Checkout({ quote, params, card: cardChoice, upgrade }: CheckoutProps) {
   const { rateId, originalRate, tripId, oldQuoteId } = params;
   const { hotel, room, rate, stay } = quote;
   const { checkInDate, numRooms } = stay;
@@ -125,9 +139,6 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const atProperty = formatAmount(split?.dueAtPropertyAmount, split?.dueAtPropertyCurrency);
   const totalText = isPostPaid ? `${atProperty} at the property` : payment.totalText;
 
-  const { choice: hasUpgrade, choose: setHasUpgrade } = useKeptChoice(`${bookingType}:upgrade:${rateId}`, false);
-  const { data: upgrade, isFetching: isReadingUpgrade } = useGetDvraUpgradeOfferQuery(undefined, { skip: !hasUpgrade });
-  const upgradeCost = hasUpgrade ? upgrade?.costInZelkCash : undefined;
   const [collector, setCollector] = useState<VaultCollector>();
   const [goneMessage, setGoneMessage] = useState<string>();
   const [isSending, setIsSending] = useState(false);
@@ -163,7 +174,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
       ...(needsCard && { cvc: '{{cvv}}' }),
       guests: guests.filter(isGuestComplete),
       // Nobody pays for what the review doesn't show.
-      ...(upgradeCost !== undefined && { hasRoomUpgrade: true }),
+      ...(upgrade.cost !== undefined && { hasRoomUpgrade: true }),
       ...(tripId && { tripId }),
     };
     const outcome = await submit({
@@ -173,7 +184,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
       alreadyPaid: quote.alreadyPaidUsd,
       refund,
       policyText: getPolicyText(rate, now),
-      upgradeCost,
+      upgradeCost: upgrade.cost,
       title: hotel.name,
       totalText,
     });
@@ -214,7 +225,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
             }
             content={getButtonText()}
             error={refusal.error}
-            isLoading={isSubmitting || payment.isSettling || (isReadingUpgrade && !upgrade)}
+            isLoading={isSubmitting || payment.isSettling || upgrade.isLoading}
             offReason={payment.offReason}
             onPress={() => void book()}
           />
@@ -268,8 +279,8 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
             type="checkout"
             hotelName={hotel.name}
             dvraBenefits={rate.dvraBenefits}
-            isUpgraded={hasUpgrade}
-            onPressUpgrade={oldQuoteId ? undefined : () => setHasUpgrade(!hasUpgrade)}
+            isUpgraded={upgrade.isChosen}
+            onPressUpgrade={oldQuoteId ? undefined : () => upgrade.choose(!upgrade.isChosen)}
           />
         )}
 
@@ -300,7 +311,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
           credits={appliedCredits}
           points={enabledPoints}
           pointsValue={asDollars(Math.min(enabledPointsInDollars, afterCredits))}
-          upgradeCost={upgradeCost}
+          upgradeCost={upgrade.cost}
         />
         {oldQuoteId && quote.alreadyPaidUsd === 0 && payable > 0 && (
           <Secondary.Sm>Your old booking was due at the property. You pay for the new one now.</Secondary.Sm>
@@ -333,6 +344,7 @@ export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckou
   const goBack = useNavigationGoBack();
   const chooseAnother = useChooseAnother({ oldQuoteId });
   const card = useTravelCard(bookingType, oldQuoteId);
+  const upgrade = useRoomUpgrade(rateId);
   const getErrorText = useTravelErrorText(TravelApiPattern.HOTELS);
   const { currentData: quote, error, isFetching, refetch } = useGetHotelQuoteQuery({ rateId, oldQuoteId });
   const { isHandlingAuthError } = useProgressiveAuthRetry({ error, isFetching, refetch, onCancel: goBack });
@@ -347,8 +359,9 @@ export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckou
           quoteId={quote.quoteId}
           oldBookingQuoteId={oldQuoteId}
           skip={card.isLoading}
+          reservedZelkCash={upgrade.cost}
         >
-          <Checkout quote={quote} params={route.params} card={card} />
+          <Checkout quote={quote} params={route.params} card={card} upgrade={upgrade} />
         </TravelCreditsProvider>
       </ThemeProvider>
     );
