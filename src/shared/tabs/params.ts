@@ -1,4 +1,5 @@
 import type { PlxOffer } from '@core/features/placements/types';
+import type { CalendarDate } from '@core/services/time/calendar-date';
 
 export interface HomeTabParams {
   /** The page inside the tab to switch to. */
@@ -14,6 +15,12 @@ export interface DiningVisit {
   diningReservationTime?: string;
 }
 
+/** What the member was looking for when they selected a merchant, on the device's clock. */
+export interface MerchantVisit extends DiningVisit {
+  /** The day of a studio's classes. */
+  classDay?: CalendarDate;
+}
+
 export interface NeighborhoodParams extends HomeTabParams, DiningVisit {
   /** The id of a category to open, from a link or another feature. */
   category?: string;
@@ -25,6 +32,6 @@ export interface NeighborhoodParams extends HomeTabParams, DiningVisit {
   /** The selected merchant, and the offer that it was picked from. */
   merchantId?: string;
   offer?: PlxOffer;
-  /** What the member was looking for when they selected the merchant. Those beside it are a link's, for a category. */
-  visit?: DiningVisit;
+  /** The dining fields beside it are a link's, for a category. */
+  visit?: MerchantVisit;
 }

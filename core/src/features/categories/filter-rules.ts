@@ -1,5 +1,5 @@
 import { DiningBenefitKey, ZelkCategory } from '@core/features/placements/types';
-import { type CalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { type CalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { isRecord } from '@core/services/utilities/is-record';
 import { addDays } from 'date-fns/addDays';
@@ -232,6 +232,12 @@ export function getChosenTime(filters: CategoryFilters | null | undefined, categ
   const range = section && field && filters?.[section]?.[field];
   const start = new Date(isRecord(range) ? String(range.startDateTime) : Number.NaN);
   return Number.isNaN(start.getTime()) ? null : start;
+}
+
+/** The day whose classes the fitness listing shows: that of a chosen time, else `day`. */
+export function getClassDay(filters: CategoryFilters | null | undefined, day: CalendarDate | null) {
+  const time = getChosenTime(filters, ZelkCategory.FITNESS);
+  return time ? toCalendarDate(time) : day;
 }
 
 export const createDraft = ({ initialFilters, definitions, category }: SheetSetup): SheetDraft => ({

@@ -1,4 +1,5 @@
-import type { DiningVisit, NeighborhoodParams } from '@app/shared/tabs/params';
+import type { DiningVisit, MerchantVisit, NeighborhoodParams } from '@app/shared/tabs/params';
+import { getClassDay } from '@core/features/categories/filter-rules';
 import { clearFilters, type PlxPlacementFilteredState } from '@core/features/categories/filter-state';
 import type { CategoryFilters, DiningFilters } from '@core/features/categories/types';
 import { applyDefaultDiningTime } from '@core/features/restaurants/reservation-times';
@@ -24,6 +25,15 @@ export function diningCategoryFiltersToBookingRouteParams(filters?: CategoryFilt
     }),
   };
 }
+
+/** What a listing is narrowed to, for the page of a merchant that is picked from it. */
+export const toMerchantVisit = ({
+  effectiveCategoryFilters: filters,
+  fitnessSelectedDate: day,
+}: Pick<PlxPlacementFilteredState, 'effectiveCategoryFilters' | 'fitnessSelectedDate'>): MerchantVisit => ({
+  ...diningCategoryFiltersToBookingRouteParams(filters),
+  classDay: getClassDay(filters, day) ?? undefined,
+});
 
 const DEFAULT_RESERVATION_TIME = '19:00';
 const RESERVATION_WINDOW_MS = 2 * HOUR_MS;

@@ -3,10 +3,13 @@ import { useToday } from '@core/services/time/use-time';
 import { addDays } from 'date-fns/addDays';
 import { useState } from 'react';
 
-/** The day of a class list. It starts with today, or with tomorrow once the list reports that today has no classes left. */
-export function useClassDay() {
+/**
+ * The day of a class list. It starts with the one that the member has asked for on the way there, else with today, or with
+ * tomorrow once the list reports that today has no classes left.
+ */
+export function useClassDay(asked?: CalendarDate) {
   const today = useToday();
-  const [picked, setDay] = useState<CalendarDate>();
+  const [picked, setDay] = useState(asked);
   const chosen = picked && picked >= today ? picked : undefined;
   const [finishedDay, setFinishedDay] = useState<CalendarDate>();
   const firstDay = finishedDay === today ? toCalendarDate(addDays(toLocalDay(today), 1)) : today;

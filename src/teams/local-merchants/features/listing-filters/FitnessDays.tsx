@@ -1,6 +1,6 @@
-import { getChosenTime } from '@core/features/categories/filter-rules';
+import { getChosenTime, getClassDay } from '@core/features/categories/filter-rules';
 import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
-import { type CalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import type { CalendarDate } from '@core/services/time/calendar-date';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { StyleSheet } from 'react-native';
@@ -17,7 +17,7 @@ export function FitnessDays({ sideMargin }: { sideMargin: number }) {
   const { today, days } = useDaysForPicker({ daysToRender: DAYS_OFFERED });
   const { effectiveCategoryFilters: filters, fitnessSelectedDate } = state;
   const time = getChosenTime(filters, 'FITNESS');
-  const selected = time ? toCalendarDate(time) : fitnessSelectedDate;
+  const selected = getClassDay(filters, fitnessSelectedDate);
 
   function select(day: CalendarDate) {
     state.setFitnessSelectedDate(day === selected ? null : day);

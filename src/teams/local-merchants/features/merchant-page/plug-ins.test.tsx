@@ -2,7 +2,10 @@ import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import type { MerchantEntityData } from '@core/features/merchants/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { toCalendarDate } from '@core/services/time/calendar-date';
+import { NavigationRouteContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react';
+import { addDays } from 'date-fns/addDays';
 import { Provider } from 'react-redux';
 import { PdpContent } from './parts/PdpContent';
 import * as plugIns from './plug-ins';
@@ -10,10 +13,12 @@ import * as plugIns from './plug-ins';
 jest.mock('@concierge/open/use-open-concierge', () => ({ useOpenConcierge: jest.fn() }));
 jest.mock('./parts/footer', () => ({ PdpFooter: () => null }));
 
-function show(entityData: MerchantEntityData) {
+function show(entityData: MerchantEntityData, params?: object) {
   render(
     <Provider store={createAppStore({} as ThunkExtra)}>
-      <PdpContent merchant={{ id: 'm', entityData }} />
+      <NavigationRouteContext value={{ key: 'merchant', name: 'Merchant', params }}>
+        <PdpContent merchant={{ id: 'm', entityData }} />
+      </NavigationRouteContext>
     </Provider>,
   );
 }
@@ -55,6 +60,16 @@ test('a studio’s classes get the filters, and clearing keeps a brand’s only 
   screen.getByText('cycling, evening');
   fireEvent.click(screen.getByText('Clear filters'));
   screen.getByText('cycling, any time');
+});
+
+test.each([
+  [1, 'tomorrow'],
+  [-1, 'today'],
+])('a studio picked from the classes of a day %d from now opens on those of %s', async (ahead, shown) => {
+  const dayIn = (days: number) => toCalendarDate(addDays(new Date(), days));
+  plugIns.PLUG_INS.studioClasses = ({ filters }) => <p>{`Classes on ${filters.day}`}</p>;
+  show({ category: 'FITNESS' }, { visit: { classDay: dayIn(ahead) } });
+  await screen.findByText(`Classes on ${dayIn(shown === 'today' ? 0 : 1)}`);
 });
 
 test('a spa offers treatments, not classes', async () => {

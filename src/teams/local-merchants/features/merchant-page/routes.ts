@@ -1,4 +1,4 @@
-import type { DiningVisit } from '@app/shared/tabs/params';
+import type { MerchantVisit } from '@app/shared/tabs/params';
 import type { PlxOffer } from '@core/features/placements/types';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import { linkChecks } from '@core/services/navigation/link-params';
@@ -12,8 +12,7 @@ declare module '@core/services/navigation/route-params' {
       useCatalogId?: boolean;
       /** The offer that led here. */
       offer?: PlxOffer;
-      /** Who comes to a restaurant and when, on the device's clock. */
-      visit?: DiningVisit;
+      visit?: MerchantVisit;
       presentation?: 'fullScreenModal';
     };
   }

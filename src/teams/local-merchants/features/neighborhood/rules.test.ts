@@ -3,10 +3,12 @@ import {
   categoryFilterBarContent,
 } from '@app/teams/brand-marketing/features/member-day/hub/campaign-filters';
 import { PlxPlacementFilteredProvider, usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
+import type { CalendarDate } from '@core/services/time/calendar-date';
 import { act, renderHook } from '@testing-library/react';
 import {
   diningCategoryFiltersToBookingRouteParams,
   parseDiningDeeplinkFilters,
+  toMerchantVisit,
   useDiningDeeplinkSync,
 } from '../category/dining-params';
 import type { LinkedFilters } from '../category/linked-filters';
@@ -94,6 +96,18 @@ describe('dining parameters', () => {
     const dropped = ['userAppliedFilters', 'activeQuickFilter', 'submittedSearchQuery'];
     expect(plxPlacementFiltered.reset).toHaveBeenLastCalledWith(expect.arrayContaining(dropped));
   });
+});
+
+test.each([
+  ['a day', {}, '2027-03-04'],
+  [
+    'a time, which names its own day',
+    { classTime: { startDateTime: new Date(2027, 2, 6, 18).toISOString() } },
+    '2027-03-06',
+  ],
+])('a studio is told for which day classes were listed: %s', (_chosen, fitnessFilters, classDay) => {
+  const fitnessSelectedDate = '2027-03-04' as CalendarDate;
+  expect(toMerchantVisit({ effectiveCategoryFilters: { fitnessFilters }, fitnessSelectedDate })).toEqual({ classDay });
 });
 
 test('a link to a brand or a quick filter wins over what was chosen before, also by another link', () => {

@@ -17,10 +17,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { afterNextPaint } from '@platform/frames';
 import type { RefObject } from 'react';
 import { Keyboard } from 'react-native';
-import {
-  CLEAR_DINING_BOOKING_ROUTE_PARAMS,
-  diningCategoryFiltersToBookingRouteParams,
-} from '../category/dining-params';
+import { CLEAR_DINING_BOOKING_ROUTE_PARAMS, toMerchantVisit } from '../category/dining-params';
 import type { LinkedFilters } from '../category/linked-filters';
 import { openNeighborhoodCategory } from '../category/open-category';
 import { MAP_CENTER_OFFSET, SNAP_INDEX_COLLAPSED } from '../neighborhood-map/constants';
@@ -45,7 +42,7 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
   const { navigation, navigateTo, navigateToModal } = useZelkNavigation();
   const appMarketplaceRedesign = useMarketplaceRedesignEnabled();
   const isPdpRedesign = useIsMarketplacePdpRedesign();
-  const { effectiveCategoryFilters } = usePlxPlacementFilteredContext();
+  const visit = toMerchantVisit(usePlxPlacementFilteredContext());
 
   const setParams = (params: NeighborhoodParams) => navigation.setParams(params);
   const collapseSheet = () => sheet.current?.snapToIndex(SNAP_INDEX_COLLAPSED);
@@ -96,12 +93,12 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
       if (!merchantId) return false;
       const page = isPdpRedesign && category === 'FITNESS' && getMerchantPdpNavParams(offer);
       if (page) {
-        navigateTo('Merchant', { ...page, presentation: 'fullScreenModal' });
+        navigateTo('Merchant', { ...page, visit, presentation: 'fullScreenModal' });
         return true;
       }
 
       mapStoreActions.setSelectedMerchantId(merchantId);
-      setParams({ merchantId, offer, visit: diningCategoryFiltersToBookingRouteParams(effectiveCategoryFilters) });
+      setParams({ merchantId, offer, visit });
       const own = { latitude: latitude ?? address?.latitude, longitude: longitude ?? address?.longitude };
       const point = resolveFocusPoint(own, findMapItem(merchantId));
       // Offers without a place carry zeros.

@@ -13,16 +13,15 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import type { ReactNode } from 'react';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { canListGymClasses } from '../../gym/links';
-import { diningCategoryFiltersToBookingRouteParams } from '../dining-params';
+import { toMerchantVisit } from '../dining-params';
 
-/** Opens merchants over the screen, and tells a restaurant who comes when. */
+/** Opens merchants over the screen, and tells them who comes when. */
 function MerchantRouting({ children }: { children: ReactNode }) {
   const { navigateToModal } = useZelkNavigation();
-  const { effectiveCategoryFilters } = usePlxPlacementFilteredContext();
+  const visit = toMerchantVisit(usePlxPlacementFilteredContext());
 
   function openMerchant(offer: PlxOffer) {
     const params = getMerchantPdpNavParams(offer);
-    const visit = diningCategoryFiltersToBookingRouteParams(effectiveCategoryFilters);
     if (params) navigateToModal('Merchant', { ...params, visit });
     return Boolean(params);
   }

@@ -1,4 +1,5 @@
 import type { MerchantProps } from '@app/shared/merchant/types';
+import type { MerchantVisit } from '@app/shared/tabs/params';
 import { type ClassFilters, getStudioCategories, TIMES_OF_DAY } from '@core/features/fitness/class-filters';
 import { isSingleCategoryBrand } from '@core/features/fitness/class-records';
 import { getCategoryLabel } from '@core/features/fitness/texts';
@@ -7,7 +8,8 @@ import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
-import { useState } from 'react';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { use, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDaysForPicker } from '../../fitness-classes/parts/DatePicker';
 import { useClassDay } from '../../fitness-classes/use-class-day';
@@ -33,8 +35,10 @@ const ChipRow = <Value extends string>({ choices, selected, onSelect }: ChipRowP
 export default function StudioClasses({ merchant }: MerchantProps) {
   const { brand } = merchant.entityData.metadata ?? {};
   const categories = getStudioCategories(brand);
-  const { day, chosenDay, setDay, skipToday } = useClassDay();
   const { days } = useDaysForPicker({ daysToRender: DAYS_OFFERED });
+  const { visit } = (use(NavigationRouteContext)?.params ?? {}) as { visit?: MerchantVisit };
+  const asked = days.find(({ value }) => value === visit?.classDay)?.value;
+  const { day, chosenDay, setDay, skipToday } = useClassDay(asked);
   const [chosen, setChosen] = useState<Omit<ClassFilters, 'day'>>({});
   const isFiltered = Boolean(chosen.category || chosen.timeOfDay);
 
