@@ -4,12 +4,12 @@ import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { delinquencyOf, overdueOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
-import { useGetCardAccountQuery, useGetZelkCardQuery, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import { useGetCardAccountQuery, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import type { CardAccount, ZelkCard } from '@core/features/zelk-card/types';
+import { useCardAccount, useLatestZelkCard } from '@core/features/zelk-card/use-card';
 import { Icon } from '@kit/icons/Icon';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { skipToken } from '@reduxjs/toolkit/query';
 import { StyleSheet } from 'react-native';
 
 export const useDelinquency = (cardId: string) => delinquencyOf(useGetCardAccountQuery({ cardId }).currentData);
@@ -20,10 +20,8 @@ export const ZELK_CARD_FROZEN = 'Your Zelk Card can’t pay while it’s frozen.
 const isFrozen = (card?: ZelkCard, account?: CardAccount) =>
   card?.cardStatus === 'FROZEN' || account?.accountStatus === 'DELINQUENT';
 
-export function useIsCardFrozen(cardId: string | undefined) {
-  const args = cardId ? { cardId } : skipToken;
-  return isFrozen(useGetZelkCardQuery(args).currentData, useGetCardAccountQuery(args).currentData);
-}
+export const useIsCardFrozen = (cardId: string | undefined) =>
+  isFrozen(useLatestZelkCard(cardId).currentData, useCardAccount(cardId).currentData);
 
 const cardIdOf = (account?: WalletAccount) => (selectZelkV2Card(account) ? account.uuid : undefined);
 

@@ -1,6 +1,8 @@
 import { TextDecoder } from 'node:util';
-import { renderScreen } from '@app/navigation/test-support';
-import { createAppStore } from '@core/features/store/create-store';
+import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
+import { type AppStore, createAppStore } from '@core/features/store/create-store';
+import { getStore } from '@core/features/store/current-store';
+import { followDeviceSignals } from '@core/features/store/device-signals';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
@@ -79,11 +81,12 @@ describe('a checkout', () => {
   const health = held(3, 'Lumen HSA', { thirdPartyCardType: 'HSA_OR_FSA_DEBIT_CARD', isDefaultCard: true });
 
   function open(creditCards: object[], isDown = false, useCase?: WalletUseCase) {
-    const wallet = { creditCards, bankAccounts: [], preFetchedCreditCards: [], isDown };
+    const wallet = { creditCards, bankAccounts: [], preFetchedCreditCards: [], isDown, cardStatus: 'FROZEN' };
     const fetcher = {
       async get({ url }: FetcherRequest) {
         if (wallet.isDown) throw new Error('Offline');
-        if (url.startsWith('/zelk-card/')) return { data: { cardId: 'c5', accountId: 'a5', cardStatus: 'FROZEN' } };
+        if (url.startsWith('/zelk-card/'))
+          return { data: { cardId: 'c5', accountId: 'a5', cardStatus: wallet.cardStatus } };
         return { data: { ...wallet } };
       },
     };
@@ -108,6 +111,16 @@ describe('a checkout', () => {
     open([held(5, 'Zelk Card', { issuer: 'cardless', isZelkCard: true }), everyday]);
     fireEvent.click(await screen.findByRole('button', { name: /^Zelk Card ••••0005.*Can’t pay while it’s frozen/ }));
     await screen.findByRole('radio', { name: /^Zelk Card.*Can’t pay while it’s frozen$/ });
+  });
+
+  test('no longer calls a card frozen once somebody else has unfrozen it and the member returns', async () => {
+    const wallet = open([held(5, 'Zelk Card', { issuer: 'cardless', isZelkCard: true })]);
+    followDeviceSignals(getStore() as AppStore);
+    await screen.findByText('Can’t pay while it’s frozen');
+    await leaveAndReturn(() => {
+      wallet.cardStatus = 'ACTIVE';
+    });
+    await waitFor(() => expect(screen.queryByText('Can’t pay while it’s frozen')).toBeNull());
   });
 
   test('asks for a credit card where the member’s debit card isn’t taken', async () => {

@@ -5,6 +5,7 @@ import {
   type CardListArgs,
   useGetCardAccountAttributesQuery,
   useGetCardAccountQuery,
+  useGetZelkCardQuery,
   useGetZelkCardsQuery,
 } from './requests';
 import type { ZelkCard } from './types';
@@ -48,12 +49,13 @@ export function useGetZelkCards({ cardId, queryArgs, ...options }: CardListOptio
   return { ...query, data: narrow(query.data), currentData: narrow(query.currentData) };
 }
 
-/** The parts of one screen load within this time, and share an answer. */
-const FRESH_SECONDS = 3;
+/** For what changes without the app's knowledge. The parts of one screen load within seconds, and share an answer. */
+const KEEPS_UP = { refetchOnMountOrArgChange: 3, refetchOnFocus: true };
 
-/** Purchases change the balance without the app's knowledge, so every screen that shows it reads it again. */
+/** Purchases change the balance, so every screen that shows it reads it again. */
 export const useCardAccount = (cardId: string | undefined) =>
-  useGetCardAccountQuery(cardId ? { cardId } : skipToken, {
-    refetchOnMountOrArgChange: FRESH_SECONDS,
-    refetchOnFocus: true,
-  });
+  useGetCardAccountQuery(cardId ? { cardId } : skipToken, KEEPS_UP);
+
+/** The owner, or the member on another phone, may freeze the card and unfreeze it. */
+export const useLatestZelkCard = (cardId: string | undefined) =>
+  useGetZelkCardQuery(cardId ? { cardId } : skipToken, KEEPS_UP);
