@@ -111,6 +111,9 @@ const partnerPath = (lpId: string) => path`/point-transfer/loyalty-partner/${lpI
 type Credentials = Required<Pick<Membership, 'firstName' | 'lastName' | 'memberId'>>;
 type UpgradeOrder = Omit<UpgradeData, 'currentZelkCash'> & { lpId: string; headers: Attempt['headers'] };
 
+/** What a transfer touches. */
+const TRANSFERRED = [ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS, 'PartnerMemberships', 'TransferBonus'] as const;
+
 export const transferPartnersApi = zelkApiSlice
   .enhanceEndpoints({ addTagTypes: ['PartnerMemberships', 'TransferBonus', 'DirectEarn'] })
   .injectEndpoints({
@@ -176,7 +179,7 @@ export const transferPartnersApi = zelkApiSlice
       pointsExchange: build.mutation<Transfer, ExchangeArgs>({
         query: exchangeRequest,
         // After a failure too: the points may have moved, or the refusal may be about a stale balance.
-        invalidatesTags: [ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS, 'PartnerMemberships', 'TransferBonus'],
+        invalidatesTags: TRANSFERRED,
       }),
 
       getTransfer: build.query<Transfer, string>({
@@ -221,6 +224,9 @@ export const transferPartnersApi = zelkApiSlice
       }),
     }),
   });
+
+/** For a transfer whose outcome comes after the answer. */
+export const refreshAfterTransfer = () => transferPartnersApi.util.invalidateTags([...TRANSFERRED]);
 
 export const {
   useGetTransferPartnersQuery,

@@ -2,7 +2,7 @@ import { getSeonFingerprint } from '@app/teams/platform/features/security/finger
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { transferPartnersApi } from '@core/features/transfer-partners/requests';
+import { refreshAfterTransfer, transferPartnersApi } from '@core/features/transfer-partners/requests';
 import type { PartnerType, Transfer, TransferRequest } from '@core/features/transfer-partners/types';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -30,8 +30,8 @@ export function useTransferLookUp(onFound?: (transfer: Transfer) => void): LookU
     onAccepted(transfer) {
       // The receipt shows this response, and asks the service only after a reload.
       if (transfer) void dispatch(util.upsertQueryData('getTransfer', transfer.transactionId, transfer));
-      const { LOYALTY_AVAILABLE_POINTS, LOYALTY_STATUS_MATCH } = ZelkApiSliceTags;
-      dispatch(util.invalidateTags([LOYALTY_AVAILABLE_POINTS, LOYALTY_STATUS_MATCH, 'PartnerMemberships']));
+      dispatch(util.invalidateTags([ZelkApiSliceTags.LOYALTY_STATUS_MATCH]));
+      dispatch(refreshAfterTransfer());
       if (transfer) onFound?.(transfer);
     },
   };

@@ -1,11 +1,10 @@
 import { useAppDispatch } from '@core/features/store/hooks';
-import { transferPartnersApi, useGetTransferQuery } from '@core/features/transfer-partners/requests';
+import { refreshAfterTransfer, useGetTransferQuery } from '@core/features/transfer-partners/requests';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { formatPoints } from '@core/services/format/amounts';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { ownValue } from '@core/services/utilities/own-value';
-import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ResultPage } from '@kit/screen/ResultPage';
@@ -19,9 +18,8 @@ import { PartnerIcon } from '../parts/PartnerIcon';
 import { PartnerLoader } from '../parts/PartnerLoader';
 
 const FOLLOW_EVERY_MS = 5000;
-const { LOYALTY_AVAILABLE_POINTS } = ZelkApiSliceTags;
 
-/** A partner can take a while to accept or turn down the points. Either changes a balance. */
+/** A partner can take a while to accept or turn down the points. Either changes a balance, and what is left of a bonus. */
 function useTransfer(transactionId?: string) {
   const isFocused = useIsFocused();
   const dispatch = useAppDispatch();
@@ -29,9 +27,7 @@ function useTransfer(transactionId?: string) {
   const isPending = query.currentData?.status === 'PENDING';
   const wasPending = useRef(isPending);
   useEffect(() => {
-    if (wasPending.current && !isPending) {
-      dispatch(transferPartnersApi.util.invalidateTags([LOYALTY_AVAILABLE_POINTS, 'PartnerMemberships']));
-    }
+    if (wasPending.current && !isPending) dispatch(refreshAfterTransfer());
     wasPending.current = isPending;
   }, [isPending, dispatch]);
   const isWaiting = isPending && isFocused;
