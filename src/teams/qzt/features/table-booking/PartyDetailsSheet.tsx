@@ -6,6 +6,8 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -34,6 +36,7 @@ interface Props {
 const DAYS = 30;
 const PARTY_SIZES = [1, 2, 3, 4, 5, 6, 7, 8];
 const TILE_WIDTH = 44;
+const HALF_HOUR_MS = 30 * MINUTE_MS;
 
 export const openPartyDetailsSheet = (sheet: SheetRef) => sheet.current?.open();
 
@@ -89,29 +92,23 @@ export function PartyDetailsSheet({ ref, search }: Props) {
   const filters = useSelector(restaurantSearchFiltersSelector);
   const sheet = useRef<SheetHandle>(null);
   const field = useTextColumn();
-  const [openedAt, setOpenedAt] = useState(() => new Date());
-  const [{ day, time, partySize }, setPicks] = useState({ day: '', time: '', partySize: 2 });
+  const [picks, setPicks] = useState({ day: '', time: '', partySize: 2 });
+  // The sheet may stay open until what is chosen has passed.
+  const now = new Date(useTimestamp({ every: HALF_HOUR_MS }));
+  const days = getDayOptions(now);
+  const day = [picks.day, days[0]?.id ?? ''].sort()[1] ?? '';
+  const times = getTimeOptions(day, now);
+  const time = [picks.time, times[0]?.id ?? ''].sort()[1] ?? '';
+  const { partySize } = picks;
 
   useImperativeHandle(ref, () => ({
     open() {
       const [askedDay = '', askedTime = ''] = filters.datetime?.split('T') ?? [];
-      const now = new Date();
-      const today = toCalendarDate(now);
-      setOpenedAt(now);
-      setPicks({
-        day: [askedDay, today].sort()[1] ?? today,
-        time: askedTime.slice(0, 5),
-        partySize: filters.partySize ?? 2,
-      });
+      setPicks({ day: askedDay, time: askedTime.slice(0, 5), partySize: filters.partySize ?? 2 });
       sheet.current?.open();
     },
     close: () => sheet.current?.close(),
   }));
-
-  function chooseDay(chosen: string) {
-    const earliest = getTimeOptions(chosen, openedAt)[0]?.id ?? time;
-    setPicks({ day: chosen, time: [time, earliest].sort()[1] ?? time, partySize });
-  }
 
   function submit() {
     void trackEvent(DiningPartyDetailsEvents.PARTY_DETAILS_SHEET_SEARCH_CLICKED);
@@ -143,21 +140,21 @@ export function PartyDetailsSheet({ ref, search }: Props) {
         <SelectBox
           variant="stacked"
           label="Day"
-          data={getDayOptions(openedAt)}
+          data={days}
           value={day}
-          onValueChange={chooseDay}
+          onValueChange={(chosen) => setPicks({ ...picks, day: chosen })}
           style={field}
         />
         <SelectBox
           variant="stacked"
           label="Time"
-          data={getTimeOptions(day, openedAt)}
+          data={times}
           value={time}
-          onValueChange={(chosen) => setPicks({ day, time: chosen, partySize })}
+          onValueChange={(chosen) => setPicks({ ...picks, time: chosen })}
           style={field}
         />
       </View>
-      <PartySizes value={partySize} onChange={(size) => setPicks({ day, time, partySize: size })} />
+      <PartySizes value={partySize} onChange={(size) => setPicks({ ...picks, partySize: size })} />
       <View style={styles.action}>
         <Button content="Search" size="large" behavior="fill" onPress={submit} />
       </View>
