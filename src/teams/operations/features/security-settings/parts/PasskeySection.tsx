@@ -2,7 +2,7 @@ import { useTask } from '@app/shared/tasks/use-task';
 import { PASSKEY_ERROR_CODES } from '@app/teams/platform/features/passkeys/errors';
 import { getPasskeyDisplayName } from '@app/teams/platform/features/passkeys/rules';
 import type { PasskeyRecord } from '@app/teams/platform/features/passkeys/types';
-import { usePasskeyManagement } from '@app/teams/platform/features/passkeys/use-passkey-management';
+import type { usePasskeyManagement } from '@app/teams/platform/features/passkeys/use-passkey-management';
 import { usePasskeyReauthentication } from '@app/teams/platform/features/passkeys/use-passkey-reauthentication';
 import { usePasskeyRegistration } from '@app/teams/platform/features/passkeys/use-passkey-registration';
 import { isIOS } from '@core/services/config/platform-facts';
@@ -28,8 +28,8 @@ const NOT_HERE = 'Passkeys aren’t available on this device right now.';
 const NEEDS_FACE_ID = 'To use passkeys on this device, turn on Face ID or Touch ID in its settings.';
 
 /** The member's passkeys: a new one for this device, another name, or away with it. */
-export function PasskeySection() {
-  const { passkeys, isLoading, error, refresh, renamePasskey, removePasskey } = usePasskeyManagement();
+export function PasskeySection({ management }: { management: ReturnType<typeof usePasskeyManagement> }) {
+  const { passkeys, isLoading, error, refresh, renamePasskey, removePasskey } = management;
   const { askForProof, codeStep } = usePasskeyReauthentication();
   const registration = usePasskeyRegistration(askForProof);
   const [toRename, setToRename] = useState<PasskeyRecord>();

@@ -1,13 +1,18 @@
+import { usePasskeyManagement } from '@app/teams/platform/features/passkeys/use-passkey-management';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Page } from '@kit/screen/Page';
 import { DeviceSection } from '../parts/DeviceSection';
 import { PasskeySection } from '../parts/PasskeySection';
 
 /** How the member gets in, and where they are in. */
 export default function SecuritySettings() {
+  const management = usePasskeyManagement();
+  // The passkeys would push another device's “Log out” under the finger.
+  const isWaiting = useBriefWait(management.isLoading);
   return (
     <Page testID="security-settings" heading="Security">
-      <PasskeySection />
-      <DeviceSection />
+      <PasskeySection management={management} />
+      {!isWaiting && <DeviceSection />}
     </Page>
   );
 }
