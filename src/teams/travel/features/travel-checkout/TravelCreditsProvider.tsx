@@ -1,5 +1,6 @@
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { asDollars, type DollarAmount, type Dollars, type Points, ZERO_POINTS } from '@core/services/format/money';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
 import { createContext, type ReactNode, use } from 'react';
 import { type TravelCreditsRequest, useGetTravelCreditsQuery } from './requests';
@@ -35,7 +36,8 @@ export function useTravelCredits({
   reservedZelkCash = 0,
   ...request
 }: TravelCreditsRequest & Options) {
-  const { currentData, isFetching, isError, refetch } = useGetTravelCreditsQuery(request, { skip });
+  const { currentData, isLoading, isFetching, isError, refetch } = useGetTravelCreditsQuery(request, { skip });
+  const areFirstCreditsLoading = useBriefWait(isLoading);
   const bookingKey = `${request.bookingType}:${purchaseId}`;
   // A credit stays on when some of it is spent elsewhere, which changes its key.
   const switches = useKeptChoice<Readonly<Record<string, boolean>>>(`${bookingKey}:credits`, {});
@@ -59,6 +61,8 @@ export function useTravelCredits({
     isLoading: !skip && isFetching,
     /** Also after a change of the card, which may have others. */
     areCreditsUnknown: !skip && isFetching && !currentData,
+    /** Not after a change of the card. */
+    areFirstCreditsLoading,
     isError,
     refetch,
     enabledCreditsMap,

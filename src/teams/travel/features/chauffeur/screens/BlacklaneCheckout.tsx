@@ -1,4 +1,3 @@
-import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { memberKey } from '@core/features/auth/member-keys';
 import { useFormDraft } from '@core/features/store/form-drafts';
@@ -45,6 +44,7 @@ import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useFoundBooking } from '../../helicopter/use-found-booking';
+import { BookingCard } from '../../travel-checkout/parts/BookingCard';
 import { GoneFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
@@ -238,7 +238,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
           <PointsEntry bookingType={bookingType} total={payment.afterCredits} />
         </RowGroup>
       )}
-      <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />
+      <BookingCard {...cardChoice.payWith} isDisabled={isSubmitting} />
       {hasPrice && (
         <PriceCard
           lines={[

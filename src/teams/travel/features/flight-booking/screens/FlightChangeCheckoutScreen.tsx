@@ -1,6 +1,5 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
-import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useFlag } from '@core/features/flags/flag-client';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -45,6 +44,7 @@ import { travelErrorMessages } from '@travel/texts/errors';
 import { useState } from 'react';
 import { StaysAndRidesNote } from '../../../parts/StaysAndRidesNote';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
+import { BookingCard } from '../../travel-checkout/parts/BookingCard';
 import { getForeignFareReason, PriceCard, UnbookableFlight } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
@@ -241,7 +241,7 @@ export function FlightChangeCheckoutContent({
           <RowGroup title="Points">
             <PointsEntry bookingType={bookingType} total={price} />
           </RowGroup>
-          <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />
+          <BookingCard {...cardChoice.payWith} isDisabled={isSubmitting} />
         </>
       )}
       {card && due > 0 && (

@@ -1,6 +1,5 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
-import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -50,6 +49,7 @@ import { getItineraryKey } from '../../flight-booking/use-look-ups';
 import { useAirlineCredits } from '../../flight-search/airline-credits';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { refreshFlightOffers, useGetFlightOfferQuery } from '../../flight-search/requests';
+import { BookingCard } from '../../travel-checkout/parts/BookingCard';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { getForeignFareReason, PriceCard, UnbookableFlight } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
@@ -340,7 +340,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
         <PointsEntry bookingType={bookingType} total={afterCredits} />
       </RowGroup>
 
-      <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />
+      <BookingCard {...cardChoice.payWith} isDisabled={isSubmitting} />
       {card && due > 0 && (
         <SecurityCodeField
           ref={refusal.codeField}

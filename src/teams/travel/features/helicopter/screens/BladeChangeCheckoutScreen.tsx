@@ -1,5 +1,4 @@
 import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
-import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -32,6 +31,7 @@ import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { bladeStrings } from '@travel/texts/ground-transport';
 import { useState } from 'react';
+import { BookingCard } from '../../travel-checkout/parts/BookingCard';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { KEEPS_UP } from '../../travel-checkout/parts/BookingView';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
@@ -263,7 +263,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
               />
               <PointsEntry bookingType={bookingType} total={afterCredits} />
             </RowGroup>
-            <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />
+            <BookingCard {...cardChoice.payWith} isDisabled={isSubmitting} />
           </>
         )}
         {givesBack && refund.methods.length > 1 && refundMethod && (

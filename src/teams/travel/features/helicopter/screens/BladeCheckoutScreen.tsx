@@ -1,4 +1,3 @@
-import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -30,6 +29,7 @@ import type {
 import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useState } from 'react';
+import { BookingCard } from '../../travel-checkout/parts/BookingCard';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
@@ -257,7 +257,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
         {creditTiles}
         <PointsEntry bookingType={bookingType} total={afterCredits} />
       </RowGroup>
-      <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />
+      <BookingCard {...cardChoice.payWith} isDisabled={isSubmitting} />
       <BladeCheckoutPaymentSummary price={price} passengers={passengers} />
       {additionalPointsEarned > 0 && (
         <Secondary.Sm>

@@ -1,5 +1,4 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
-import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -40,6 +39,7 @@ import { DVRABenefitsBlock } from '../../hotel/parts/DVRABenefitsBlock';
 import { useGetDvraUpgradeOfferQuery } from '../../hotel/requests';
 import { refreshAfterHotelBooking } from '../../hotel-booking/requests';
 import { refreshHotel } from '../../hotel-search/requests';
+import { BookingCard } from '../../travel-checkout/parts/BookingCard';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
@@ -294,7 +294,7 @@ function Checkout({ quote, params, card: cardChoice, upgrade }: CheckoutProps) {
           <PostPaidTravelCreditNotice creditAmount={creditsApplied} isZelkCard={card?.isZelkCard === true} />
         )}
 
-        {showsCard && <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />}
+        {showsCard && <BookingCard {...cardChoice.payWith} isDisabled={isSubmitting} />}
         {card && needsCard && (
           <SecurityCodeField
             ref={refusal.codeField}
