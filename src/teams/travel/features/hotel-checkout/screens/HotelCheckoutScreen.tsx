@@ -2,6 +2,7 @@ import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useUser } from '@core/features/user/use-user';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { isRefusal } from '@core/services/errors/error-checks';
 import { asDollars } from '@core/services/format/money';
@@ -120,6 +121,8 @@ function Checkout({ quote, params, card: cardChoice, upgrade }: CheckoutProps) {
   const getGuest = useGuests({ hotelId: hotel.id, oldQuoteId });
   const guests = Array.from({ length: numRooms }, (_, index) => getGuest(index));
   const missing = guests.findIndex((guest, index) => !isGuestComplete(guest, index));
+  // The member is the main guest by default. Until they are known, “Add the main guest” would turn into “Book” under the finger.
+  const isGuestLoading = useUser().isLoadingUser && missing === 0;
 
   const { isPostPaid, payable, refund } = getStayPrice(quote);
   const price = rate.priceDetails.usdAmounts.total ?? 0;
@@ -216,7 +219,7 @@ function Checkout({ quote, params, card: cardChoice, upgrade }: CheckoutProps) {
             goneMessage={goneMessage ?? (hasExpired && !isSubmitting ? travelErrorMessages.RATE_EXPIRED : undefined)}
             chooseAnother={{ content: 'Choose another room', onPress: chooseAnother }}
             nextStep={
-              missing < 0
+              missing < 0 || isGuestLoading
                 ? undefined
                 : {
                     content: missing === 0 ? 'Add the main guest' : `Add the guest for room ${missing + 1}`,
@@ -225,7 +228,7 @@ function Checkout({ quote, params, card: cardChoice, upgrade }: CheckoutProps) {
             }
             content={getButtonText()}
             error={refusal.error}
-            isLoading={isSubmitting || payment.isSettling || upgrade.isLoading}
+            isLoading={isSubmitting || isGuestLoading || payment.isSettling || upgrade.isLoading}
             offReason={payment.offReason}
             onPress={() => void book()}
           />
