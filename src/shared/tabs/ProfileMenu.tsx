@@ -1,5 +1,6 @@
 import { untilLoaded } from '@core/services/navigation/lazy-screen';
 import { createContext, lazy, type ReactNode, Suspense, useContext, useState } from 'react';
+import { useCurrentTabRoute } from './CurrentTabProvider';
 
 const NavigationHeaderModal = lazy(untilLoaded(() => import('./NavigationHeaderModal')));
 
@@ -9,13 +10,16 @@ const OpenMenuContext = createContext((): void => {
 
 /** Holds the profile menu above the tabs: a tab's header is replaced while the tab loads, and would forget the press. */
 export function ProfileMenuProvider({ children }: { children: ReactNode }) {
-  const [isOpen, setOpen] = useState(false);
+  const tab = useCurrentTabRoute();
+  const [opened, setOpened] = useState<{ tab?: string }>();
+  // A link or a notification may open another tab, which it would cover.
+  if (opened && opened.tab !== tab) setOpened(undefined);
   return (
-    <OpenMenuContext value={() => setOpen(true)}>
+    <OpenMenuContext value={() => setOpened({ tab })}>
       {children}
-      {isOpen && (
+      {opened && (
         <Suspense fallback={null}>
-          <NavigationHeaderModal onClosed={() => setOpen(false)} />
+          <NavigationHeaderModal onClosed={() => setOpened(undefined)} />
         </Suspense>
       )}
     </OpenMenuContext>
