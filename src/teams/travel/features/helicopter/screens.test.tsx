@@ -19,6 +19,7 @@ import BladeChangeCheckoutScreen from './screens/BladeChangeCheckoutScreen';
 import BladeChangeSearchScreen from './screens/BladeChangeSearchScreen';
 import BladeCheckoutScreen from './screens/BladeCheckoutScreen';
 import BladeConfirmationScreen from './screens/BladeConfirmationScreen';
+import BladePickupAddressScreen from './screens/BladePickupAddressScreen';
 import BladeResultsScreen from './screens/BladeResultsScreen';
 import { passengerEntered } from './state';
 
@@ -172,6 +173,37 @@ const offered = {
   fareClasses: [{ id: 'flex', name: 'Flex' }],
   luggagePolicy: { id: 'soft', text: '' },
 };
+
+test('the car of a flight elsewhere needs an address of its own', async () => {
+  const upgrades = [{ upgradeId: 'car', name: 'Car', groundConnect: true, price: { total: 95 } }];
+  const get = async ({ url }: { url: string }) => {
+    const [, id = ''] = /flights\/(\w+)$/.exec(url) ?? [];
+    return { data: id ? { ...offered, product: { ...flight, id, originStationCode: id.slice(0, 3) }, upgrades } : {} };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const screens = { BladeCheckout: BladeCheckoutScreen, BladePickupAddress: BladePickupAddressScreen };
+  async function addCar(publishedFareId: string) {
+    const params = { publishedFareId, fareClassId: 'flex' };
+    const { unmount } = renderScreen(store, screens, { params, wrapper: WalletProvider });
+    fireEvent.click(await screen.findByRole('switch', { name: 'Car' }));
+    return unmount;
+  }
+
+  const leave = await addCar('NYC1');
+  fireEvent.click(await screen.findByText('Add address'));
+  fireEvent.change(await screen.findByRole('textbox'), { target: { value: '12 Alder Court, Brooklyn' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save address' }));
+  await screen.findByText('12 Alder Court, Brooklyn');
+  leave();
+
+  const leaveSame = await addCar('NYC2');
+  await screen.findByText('12 Alder Court, Brooklyn');
+  leaveSame();
+
+  await addCar('LAX1');
+  fireEvent.click(await screen.findByText('Add address'));
+  expect(await screen.findByRole('textbox')).toHaveProperty('value', '');
+});
 
 test.each([
   ['the list', { BladeResults: BladeResultsScreen }, 'No flights at that time'],

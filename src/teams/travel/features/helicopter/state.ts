@@ -7,6 +7,8 @@ interface Form {
   passengers: BladePassengerForms;
   /** Where the car picks up or drops off. */
   address: string;
+  /** Where the flight goes for which the address is. */
+  addressRoute?: string;
 }
 
 interface State {
@@ -31,6 +33,12 @@ const bladeSlice = createSlice({
       state.form.passengers[payload.id] = payload.values;
       state.flightId = payload.flightId;
     },
+    /** The member is about to enter the address. The car of a flight elsewhere has another one. */
+    addressOpened(state, { payload }: PayloadAction<{ flightId: string; route: string }>) {
+      if (state.form.addressRoute !== payload.route) state.form.address = '';
+      state.form.addressRoute = payload.route;
+      state.flightId = payload.flightId;
+    },
     /** A screen that was opened by its link alone names no flight. */
     addressEntered(state, { payload }: PayloadAction<{ flightId?: string; address: string }>) {
       state.form.address = payload.address;
@@ -49,7 +57,8 @@ const bladeSlice = createSlice({
   },
 });
 
-export const { passengerEntered, addressEntered, formBroughtBack, bladeSent, bladeBooked } = bladeSlice.actions;
+export const { passengerEntered, addressOpened, addressEntered, formBroughtBack, bladeSent, bladeBooked } =
+  bladeSlice.actions;
 
 const selectState = registerSlice(bladeSlice, 'member');
 

@@ -1,5 +1,4 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Toggle } from '@kit/controls/selection/Toggle';
@@ -32,16 +31,15 @@ function getPriceText(upgrade: BladeUpgrade): string {
 interface CardProps {
   upgrade: BladeUpgrade;
   quantity: number;
-  flightId: string;
   address: string;
   isDisabled: boolean;
   onChange: (quantity: number) => void;
+  onOpenAddress: () => void;
 }
 
-function UpgradeCard({ upgrade, quantity, flightId, address, isDisabled, onChange }: CardProps) {
+function UpgradeCard({ upgrade, quantity, address, isDisabled, onChange, onOpenAddress }: CardProps) {
   const styles = useThemedStyles(themedStyles);
   const column = useTextColumn();
-  const { navigateTo } = useZelkNavigation();
   const { name = '', description, config } = upgrade;
   const most = config?.maxQuantity ?? 1;
   const flip = () => onChange(quantity > 0 ? 0 : 1);
@@ -83,11 +81,7 @@ function UpgradeCard({ upgrade, quantity, flightId, address, isDisabled, onChang
             {address || 'No address yet'}
           </Secondary.Sm>
           <View style={styles.control}>
-            <ButtonLink
-              content={address ? 'Change' : 'Add address'}
-              isDisabled={isDisabled}
-              onPress={() => navigateTo('BladePickupAddress', { publishedFareId: flightId })}
-            />
+            <ButtonLink content={address ? 'Change' : 'Add address'} isDisabled={isDisabled} onPress={onOpenAddress} />
           </View>
         </View>
       )}
@@ -129,12 +123,12 @@ function BladeUpgradeListSheet({
 }
 
 interface Props {
-  flightId: string;
   upgrades: BladeUpgrade[];
   quantities: BladeUpgradeQuantities;
   address: string;
   isDisabled: boolean;
   onChange: (quantities: BladeUpgradeQuantities) => void;
+  onOpenAddress: () => void;
 }
 
 /** The upgrades and add-ons that a flight offers. */

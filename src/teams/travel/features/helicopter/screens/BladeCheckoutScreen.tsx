@@ -50,7 +50,7 @@ import { BladeUpgradesSection, needsAddress } from '../parts/upgrades';
 import { applyPrefillToForms, getPassengerIds, useBladePassengerPrefill } from '../passenger-form';
 import { useGetBladeFlightQuery } from '../requests';
 import { getAirportCode, getCarAddressPrompt, getRoute, readPassengers } from '../search-params';
-import { formBroughtBack, passengerEntered, selectBladeForm } from '../state';
+import { addressOpened, formBroughtBack, passengerEntered, selectBladeForm } from '../state';
 import { useBladeBookingLookUp, useBookBlade, useChooseAnotherFlight } from '../use-book-blade';
 import { useFoundBooking } from '../use-found-booking';
 import { useTravelPointsEarned } from '../use-travel-points-earned';
@@ -72,15 +72,17 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
   const { product: flight, luggagePolicy } = quote;
   const upgrades = quote.upgrades.filter(hasUpgradePrice);
   const dispatch = useAppDispatch();
-  const { navigation } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const chooseAnother = useChooseAnotherFlight();
   const { card } = cardChoice;
   const credits = useTravelCreditsContext();
   const { enabledPoints, enabledPointsInDollars } = credits;
   // A link can lead to another flight, for others, while this one is being booked.
-  const { passengers: entries, address } = useOwnForm(selectBladeForm, (form) =>
+  const { passengers: entries, ...car } = useOwnForm(selectBladeForm, (form) =>
     formBroughtBack({ flightId: flight.id, form }),
   );
+  const route = getRoute(locations, flight);
+  const address = [undefined, route].includes(car.addressRoute) ? car.address : '';
 
   const upgradeChoice = useKeptChoice<BladeUpgradeQuantities>(`${bookingType}:upgrades:${flight.id}`, {});
   const { choice: quantities } = upgradeChoice;
@@ -112,7 +114,6 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
   });
 
   const ids = getPassengerIds(passengers);
-  const route = getRoute(locations, flight);
   const [firstId = ''] = ids;
   const profiles = useGetTravelerProfilesQuery();
   const prefill = useBladePassengerPrefill({
@@ -237,12 +238,15 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
       <BladeFlightSummaryCard flight={flight} fareName={fare.name} passengers={passengers} />
       {rows.rows}
       <BladeUpgradesSection
-        flightId={flight.id}
         upgrades={upgrades}
         quantities={quantities}
         address={address}
         isDisabled={isSubmitting}
         onChange={upgradeChoice.choose}
+        onOpenAddress={() => {
+          dispatch(addressOpened({ flightId: flight.id, route }));
+          navigateTo('BladePickupAddress', { publishedFareId: flight.id });
+        }}
       />
       <RowGroup title="Connecting flight">
         <FlightSelector
