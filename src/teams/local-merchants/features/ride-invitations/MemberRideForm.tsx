@@ -261,8 +261,9 @@ function Fields(props: Props) {
   const openProblem = problem === cardProblem && card.amountCents === 0 ? undefined : problem;
 
   function getLabel() {
-    if (!cost) return 'Book ride';
-    return cost.priceCents === 0 ? 'Book for free' : `Book for ${describeCharge(points.points, card.amountCents)}`;
+    if (cost?.priceCents === 0) return 'Book for free';
+    if (!cost || card.amountCents === undefined) return 'Book ride';
+    return `Book for ${describeCharge(points.points, card.amountCents)}`;
   }
 
   return (

@@ -1,4 +1,5 @@
 import { formatCents } from '@core/services/format/money';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ValueLine } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import type { MemberRideFormValues } from '../forms/values';
@@ -29,7 +30,12 @@ export function PriceLines({ merchantName, cost, points, zelkCash, card }: RideP
         ([label, cents]) =>
           cents > 0 && <ValueLine key={label} label={label} value={minus(cents)} valueColor={DISCOUNT_COLOR} />,
       )}
-      <ValueLine isTotal label="Charged to your card" value={formatCents(card.amountCents ?? 0)} />
+      <ValueLine
+        isTotal
+        label="Charged to your card"
+        // Unknown while points and Zelk Cash are read.
+        value={card.amountCents === undefined ? <Skeleton width={56} height={14} /> : formatCents(card.amountCents)}
+      />
     </Box>
   );
 }

@@ -3,19 +3,26 @@ import { refreshPointsRates } from '@core/features/loyalty/conversion';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletCreditCard } from '@core/features/wallet/types';
-import { asCents } from '@core/services/format/money';
+import { asCents, type Cents } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { FormProvider, type UseFormReturn, useForm } from 'react-hook-form';
+import { FormProvider, type UseFormReturn, useForm, useWatch } from 'react-hook-form';
 import { Provider } from 'react-redux';
 import { toLyftRequest, type ValidRideForm } from '../forms/booking-request';
 import { isSplitPending } from '../forms/schemas';
 import { INITIAL_VALUES, type MemberRideFormValues } from '../forms/values';
+import { PriceLines } from '../parts/PriceLines';
 import { PaymentBreakdownProvider } from './payment-breakdown';
 import { CardPaymentForm, PointsPaymentForm, ZelkCashPaymentForm } from './payment-forms';
 
 const card = { id: 7, uuid: 'visa' } as WalletCreditCard;
 const place = { mainText: 'Home', secondaryText: '', address: '1 Home St', lat: 40.7, lng: -74, types: [] };
+
+/** As the ride form has it. */
+function Lines({ priceCents }: { priceCents: Cents }) {
+  const { points, zelkCash, card } = useWatch<MemberRideFormValues>() as MemberRideFormValues;
+  return <PriceLines cost={{ priceCents }} points={points} zelkCash={zelkCash} card={card} />;
+}
 
 let form: UseFormReturn<MemberRideFormValues>;
 function Ride({ cents }: { cents?: number }) {
@@ -26,10 +33,11 @@ function Ride({ cents }: { cents?: number }) {
       <PaymentBreakdownProvider partner="lyft" costCents={costCents} cardId={card.id}>
         <CardPaymentForm selectedCard={card} />
         {/* As in the ride form: there is nothing to choose until a price above 0 is known. */}
-        {cents ? (
+        {costCents ? (
           <>
             <PointsPaymentForm />
             <ZelkCashPaymentForm />
+            <Lines priceCents={costCents} />
           </>
         ) : null}
       </PaymentBreakdownProvider>
@@ -113,4 +121,15 @@ test('all of the points can be chosen where they are worth a part of a cent', as
   await screen.findByText('of 5,000 points');
   await act(async () => void fireEvent.keyDown(screen.getByRole('slider'), { key: 'End' }));
   expect(await findPayment(6000)).toEqual([5000, 0, 6000 - 2776]);
+});
+
+test('no charge is named before it is known what the card has to pay', async () => {
+  const ride = openRide({ centsPerPoint: 1 });
+  const { rerender } = render(ride(2000));
+  const charge = () => screen.getByText('Charged to your card').parentElement?.textContent;
+  expect(charge()).toBe('Charged to your card');
+  await waitFor(() => expect(charge()).toBe('Charged to your card$20.00'));
+  rerender(ride(2500));
+  expect(charge()).toBe('Charged to your card');
+  await waitFor(() => expect(charge()).toBe('Charged to your card$25.00'));
 });

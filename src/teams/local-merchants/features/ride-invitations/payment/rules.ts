@@ -1,6 +1,6 @@
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { formatPoints } from '@core/services/format/amounts';
-import { type Cents, formatCents, ZERO_CENTS } from '@core/services/format/money';
+import { type Cents, formatCents } from '@core/services/format/money';
 
 /** What can pay for a part of the ride. The card pays the rest. */
 export const PaymentMethod = { POINTS: 'points', ZELK_CASH: 'zelkCash' } as const;
@@ -32,7 +32,7 @@ export function toCardCharge(
 }
 
 /** "1,100 pts + $8.88": what a ride costs the member once Zelk Cash is taken off. */
-export function describeCharge(points: number, cardCents: Cents = ZERO_CENTS): string {
+export function describeCharge(points: number, cardCents: Cents): string {
   if (points === 0) return formatCents(cardCents);
   const spent = `${formatPoints(points)} pts`;
   return cardCents > 0 ? `${spent} + ${formatCents(cardCents)}` : spent;
