@@ -133,6 +133,8 @@ export const flightSearchApi = zelkApiSlice
             ),
           }),
         }),
+        // Each is the airline that costs the member the fewest points with their bonus.
+        providesTags: ['TransferBonus'],
       }),
     }),
   });

@@ -60,10 +60,14 @@ test.each([
   expect(receipt).toEqual(expected.isSuccess ? { transactionId: 't', ...agreed, ...answer } : undefined);
 });
 
-test('award prices are read again after a transfer, which may have used up the bonus that they include', async () => {
+test('award prices and ideas are read again after a transfer, which may have used up the bonus that they include', async () => {
   const { get, store, execute } = renderTransfer({});
-  await act(() => store.dispatch(flightSearchApi.endpoints.getAwardPricing.initiate('member')));
+  const { getAwardPricing, getAwardPricingSuggestions } = flightSearchApi.endpoints;
+  const search = { isMember: true, origin: 'JFK', departureDate: '2026-03-05', cabinClass: 'economy' } as const;
+  await act(() => store.dispatch(getAwardPricing.initiate('member')));
+  await act(() => store.dispatch(getAwardPricingSuggestions.initiate(search)));
   get.mockClear();
   await execute();
-  await waitFor(() => expect(get.mock.calls.some(([{ url }]) => url.endsWith('/award-pricing'))).toBe(true));
+  const isReadAgain = (path: string) => get.mock.calls.some(([{ url }]) => url.endsWith(path));
+  await waitFor(() => expect(['/award-pricing', '/suggestions'].map(isReadAgain)).toEqual([true, true]));
 });
