@@ -93,6 +93,27 @@ test('an offer isn’t marked as unclaimed while nobody knows', async () => {
   expect(result.current.claimBadgeText).toBeNull();
 });
 
+test('a list keeps no room for the pill of a claimed offer while that is read again', async () => {
+  const get = jest.fn(async () => ({ data: { userOfferStatuses: { tasting: { status: 'ISSUED' } } } }));
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const seen: boolean[] = [];
+  const { result } = renderHook(
+    () => {
+      const { isClaimStatusLoading } = useListingClaimBadgeOverride({ campaignId: 'tasting' }, ['CLAIM_OFFER']);
+      seen.push(isClaimStatusLoading);
+      return isClaimStatusLoading;
+    },
+    { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> },
+  );
+  await waitFor(() => expect(result.current).toBe(false));
+  seen.length = 0;
+  act(() => returnTo.app?.(() => {}));
+  await waitFor(() => expect(get).toHaveBeenCalledTimes(2));
+  await act(async () => {});
+  expect(seen).not.toContain(true);
+});
+
 test('a guest reads that an offer has to be claimed, and the service isn’t asked about them', async () => {
   const get = jest.fn().mockRejectedValue(new Error('Unauthorized'));
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);

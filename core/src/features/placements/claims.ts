@@ -122,7 +122,8 @@ function useClaimBadge(offer: PlxOffer, actionKeys: readonly string[] | undefine
   const isShown = campaignIds.length > 0 && !isLoading && !isError && !isClaimed;
   return {
     claimBadgeText: isShown ? (typeof text === 'string' && text) || fallbackText : null,
-    isClaimStatusLoading: isLoading,
+    /** Not while a claimed offer is read again, as on each return. */
+    isClaimStatusLoading: isLoading && !isClaimed,
     isUsed,
   };
 }
