@@ -1,6 +1,7 @@
 import { useMapLocation } from '@app/shared/tabs/map-location';
 import { useUserNeighborhood } from '@core/features/location/use-user-neighborhood';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
 
@@ -20,15 +21,18 @@ export function PlacesHeading({ category, count, isAway, onExplore }: Props) {
   const area = (mapLocation || isAway ? undefined : neighborhood) ?? 'this area';
   const tally = count !== undefined && `${count} ${count === 1 ? 'place' : 'places'}`;
   return (
-    <SectionHeading
-      title={category ? `${category} nearby` : `Around ${area}`}
-      action={
-        onExplore ? (
-          <ButtonLink content={`Explore ${category?.toLowerCase()}`} onPress={onExplore} />
-        ) : (
-          <Secondary.Xs role="status">{tally}</Secondary.Xs>
-        )
-      }
-    />
+    <>
+      <SectionHeading
+        title={category ? `${category} nearby` : `Around ${area}`}
+        action={
+          onExplore ? (
+            <ButtonLink content={`Explore ${category?.toLowerCase()}`} onPress={onExplore} />
+          ) : (
+            <Secondary.Xs role="status">{tally}</Secondary.Xs>
+          )
+        }
+      />
+      <SearchCount search={`${category}`} count={onExplore && count} />
+    </>
   );
 }
