@@ -118,6 +118,14 @@ test.each([
 });
 
 test.each([
+  ['2027-04-30', 'Make that one yourself to avoid a late fee.'],
+  ['2027-05-01', 'Make that one yourself.'],
+])('on %s, whoever turns on autopay too late for a month is told: %s', async (day, advice) => {
+  await openSetup(`${day}T15:00:00Z`, 'FIXED_AMOUNT', [], withNext('2027-05-05'));
+  expect(screen.getByText(`Autopay starts too late for your April 1 payment. ${advice}`)).toBeTruthy();
+});
+
+test.each([
   ['unpaid', [], true],
   ['scheduled with the servicer', [{ isZelk: false, paymentSource: 'ONE_TIME' }], false],
   ['left to the autopay that is being changed', [{ isZelk: true, paymentSource: 'AUTO_PAY' }], true],

@@ -192,6 +192,12 @@ export function graceEndOf({ dueDate, lateDate }: Pick<MortgageLoanBalance, 'due
   return dueDate ? startOfMonth(addMonths(toEasternDay(dueDate), 1)) : undefined;
 }
 
+/** Why a member should make the monthly payment themselves, to follow "Make it yourself". Nothing once the fee is charged. */
+export function lateFeeReason(due: Pick<MortgageLoanBalance, 'dueDate' | 'lateDate'>, today: Date) {
+  const graceEnd = graceEndOf(due);
+  return graceEnd && graceEnd <= today ? '' : ' to avoid a late fee';
+}
+
 /** Whether a payment on that day comes before the late fee. */
 export function isInTime(paymentDate: string, due: Pick<MortgageLoanBalance, 'dueDate' | 'lateDate'>) {
   const graceEnd = graceEndOf(due);

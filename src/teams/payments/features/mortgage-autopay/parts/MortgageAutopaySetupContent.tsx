@@ -2,7 +2,7 @@ import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { extraLines } from '@core/features/mortgage/amounts';
 import { usePaymentMethodDetails } from '@core/features/mortgage/autopay';
 import { getAutopayDueDateMessage, getPaymentDateMessageBody } from '@core/features/mortgage/dates';
-import { formatMortgageApiDateEtLabel } from '@core/features/mortgage/eastern-time';
+import { formatMortgageApiDateEtLabel, useTodayInET } from '@core/features/mortgage/eastern-time';
 import type { ExternalAutopayConfig } from '@core/features/mortgage/types';
 import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { isPaymentSourceAutopay } from '@core/features/wallet/payment-labels';
@@ -19,7 +19,7 @@ import { useState } from 'react';
 import { OtherAutopays } from '../../autopay/parts/OtherAutopays';
 import { AutopayErrorContent } from '../../mortgage/parts/AutopayMessageSheets';
 import { useLastDefined } from '../../mortgage/parts/MessageSheet';
-import { graceEndOf, isDueOnItsWay, isMonthly, isOneTime, isScheduled } from '../../mortgage/rules';
+import { graceEndOf, isDueOnItsWay, isMonthly, isOneTime, isScheduled, lateFeeReason } from '../../mortgage/rules';
 import { formatMonthDay } from '../../mortgage/texts';
 import { ExtraAmountField } from '../../mortgage-pay/parts/extras';
 import MortgagePaymentMethod, { NoPresetLimitSheet } from '../../mortgage-pay/parts/MortgagePaymentMethod';
@@ -68,6 +68,7 @@ function TransferNotice({ paymentAccount }: ExternalAutopayConfig) {
 /** When autopay will first draw, and what that means for the payment that is due next. */
 function StartNotes({ loan: { loanId, balance }, date }: Pick<SetupInput, 'loan'> & { date?: Date }) {
   const { all, onTheirWay, isLoading, isError } = useUpcomingPayments(loanId);
+  const today = useTodayInET();
   const isUnpaid = !isLoading && !isError && !isDueOnItsWay(onTheirWay, balance);
   const scheduled = all.filter(
     (payment) => isScheduled(payment) && isMonthly(payment) && !isPaymentSourceAutopay(payment.paymentSource),
@@ -99,7 +100,7 @@ function StartNotes({ loan: { loanId, balance }, date }: Pick<SetupInput, 'loan'
       {isAfterGrace && scheduled.length === 0 && isUnpaid && (
         <NotificationBanner
           type="warning"
-          description={`Autopay starts too late for your ${due} payment. Make that one yourself to avoid a late fee.`}
+          description={`Autopay starts too late for your ${due} payment. Make that one yourself${lateFeeReason(balance, today)}.`}
         />
       )}
     </>

@@ -1,4 +1,5 @@
 import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
+import { useTodayInET } from '@core/features/mortgage/eastern-time';
 import { useCancelMortgagePaymentMutation } from '@core/features/mortgage/requests';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
@@ -6,7 +7,7 @@ import { isPaymentSourceAutopay } from '@core/features/wallet/payment-labels';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { InnMortgageEvents } from '../events';
-import { amountPaidOf, hasNoCharge, isDueOnItsWay, isInTime } from '../rules';
+import { amountPaidOf, hasNoCharge, isDueOnItsWay, isInTime, lateFeeReason } from '../rules';
 import { cancelPaymentSubmission } from '../submissions';
 import { formatMonthDay } from '../texts';
 import { useCancellation } from '../use-cancellation';
@@ -44,15 +45,16 @@ const CancelPaymentMessageContent = ({
 interface AutopayInstead {
   day: string;
   isLate: boolean;
+  reason: string;
   isMethodGone: boolean;
   isCardFrozen: boolean;
 }
 
-function describeAutopay({ day, isLate, isMethodGone, isCardFrozen }: AutopayInstead) {
+function describeAutopay({ day, isLate, reason, isMethodGone, isCardFrozen }: AutopayInstead) {
   if (isMethodGone) return 'Autopay can’t make this monthly payment until you choose a new payment method for it.';
   if (isCardFrozen) return 'Autopay can’t make this monthly payment while your Zelk Card is frozen.';
   return isLate
-    ? `Autopay won’t make this monthly payment until ${day}. Make it yourself to avoid a late fee.`
+    ? `Autopay won’t make this monthly payment until ${day}. Make it yourself${reason}.`
     : `Autopay will make this monthly payment on ${day} instead.`;
 }
 
@@ -73,11 +75,13 @@ function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'o
   const isMethodGone = useIsLoanMethodGone(autopay?.paymentAccountId);
   const isCardFrozen = useIsZelkCardFrozen(useWalletAccount(autopay?.paymentAccountId));
   const balance = useLoan().currentData?.balance;
+  const today = useTodayInET();
   let text = isKnown ? 'You won’t be charged.' : undefined;
   if (autopay) {
     const due = balance?.dueDate === dueDate ? { ...balance } : { dueDate };
     const isLate = !isPaidOtherwise && !isInTime(autopay.paymentDate, due);
-    text = describeAutopay({ day: formatMonthDay(autopay.paymentDate), isLate, isMethodGone, isCardFrozen });
+    const reason = lateFeeReason(due, today);
+    text = describeAutopay({ day: formatMonthDay(autopay.paymentDate), isLate, reason, isMethodGone, isCardFrozen });
   }
   if (isKnown && autopays.length > 0 && !autopay && dueDate && !isPaidOtherwise)
     text = `Autopay won’t make this monthly payment. Make another one for ${formatMonthDay(dueDate)}.`;
