@@ -43,7 +43,11 @@ test('an autopay that comes after the due day and no longer covers the rent says
 
 test.each([
   ['2027-01-01', undefined, 'Your next autopay isn’t until Feb 1'],
-  ['2027-01-01', '2027-01-01', 'Your Jan 1 autopay didn’t go through. Your card is frozen.'],
+  [
+    '2027-01-01',
+    '2027-01-01',
+    'Your Jan 1 autopay didn’t go through. Your card is frozen. The next one isn’t until Feb 1.',
+  ],
   ['2027-02-01', '2027-01-01', 'Autopay pays $2,140.00 on Feb 1'],
 ])('a balance due on %s after a run that failed on %s: %s', (date, failedOn, text) => {
   const lastFailure = failedOn ? { date: failedOn, reason: 'Your card is frozen.' } : undefined;

@@ -99,8 +99,9 @@ export function autopayNote(run: AutopayRun): DueNote | undefined {
   }
   const { lastFailure, percentageOfBalance } = config;
   if (lastFailure) {
-    const text = `Your ${formatDay(lastFailure.date)} autopay didn’t go through. ${lastFailure.reason}`;
-    return { text, tone: 'soon' };
+    // The member may have paid that month since, and this balance is the next one's.
+    const failure = `Your ${formatDay(lastFailure.date)} autopay didn’t go through. ${lastFailure.reason}`;
+    return { text: `${failure} The next one isn’t until ${formatDay(nextRun)}.`, tone: 'soon' };
   }
   const paid = autopayAmount(config, balance);
   const isPart = !percentageOfBalance && paid > 0 && paid < balance;
