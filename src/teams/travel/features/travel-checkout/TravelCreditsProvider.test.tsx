@@ -82,3 +82,20 @@ test('a free flight and Zelk Cash are never both on, also when one was chosen wi
   toggle(1);
   expect(readUsed()).toEqual(['free']);
 });
+
+test('only the first credits hold back the card that pays: whoever has just chosen another one goes on seeing it', async () => {
+  const get = async () => ({ data: { credits: [CASH] } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const { result, rerender } = renderHook(
+    (card: { cardId: string; skip: boolean }) => useTravelCredits({ bookingType: CheckoutBookingTypes.BLADE, ...card }),
+    {
+      wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+      initialProps: { cardId: '', skip: true },
+    },
+  );
+  rerender({ cardId: 'usual', skip: false });
+  expect(result.current.areFirstCreditsLoading).toBe(true);
+  await waitFor(() => expect(result.current.areFirstCreditsLoading).toBe(false));
+  rerender({ cardId: 'other', skip: false });
+  expect(result.current).toMatchObject({ isLoading: true, areFirstCreditsLoading: false });
+});
