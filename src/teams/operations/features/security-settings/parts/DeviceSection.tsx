@@ -1,7 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { formatSessionTime } from '@app/teams/platform/features/device-sessions/rules';
 import type { DeviceSession } from '@app/teams/platform/features/device-sessions/types';
-import { useSessionManagement } from '@app/teams/platform/features/device-sessions/use-session-management';
+import type { useSessionManagement } from '@app/teams/platform/features/device-sessions/use-session-management';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
@@ -50,9 +50,9 @@ function DeviceRow({ session: { deviceName, isCurrent, isMobile, lastAccess }, o
 }
 
 /** Where the member is signed in. */
-export function DeviceSection() {
+export function DeviceSection({ management }: { management: ReturnType<typeof useSessionManagement> }) {
   const { navigateTo } = useZelkNavigation();
-  const { sessions, isLoading, error, refresh, logOut, logOutCurrent, logOutAllOthers } = useSessionManagement();
+  const { sessions, isLoading, error, refresh, logOut, logOutCurrent, logOutAllOthers } = management;
 
   const endingOthers = useTask('Failed to log out devices');
 
