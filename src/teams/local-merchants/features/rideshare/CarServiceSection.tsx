@@ -26,6 +26,7 @@ import { getTitle } from '@core/features/rides/rideshare-status';
 import type { LyftUserBooking } from '@core/features/rides/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useClock } from '@core/services/time/use-time';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -204,7 +205,7 @@ function ScheduledRides() {
 /** The program's own car service: the member's rides, and the way to book one. */
 export default function CarServiceSection({ config: { content = {} } }: CategorySectionProps) {
   const { isAuthenticated } = useAuthEnforcer();
-  const { isLoading } = useScheduleCarService();
+  const isWaiting = useBriefWait(useScheduleCarService().isLoading);
   const submission = useRideBooking(CAR_SERVICE);
   useTrackZelkCarServiceViewed({ experience: ZelkCarServiceExperience.RideShareTab, enabled: isAuthenticated });
   if (!isAuthenticated) return null;
@@ -214,7 +215,7 @@ export default function CarServiceSection({ config: { content = {} } }: Category
         <OpenAttemptNotice submission={submission} {...OPEN_RIDE_TEXTS} />
         <OnDemandRides />
         <ScheduledRides />
-        {isLoading ? <RidesLoader /> : <CardScheduleRide {...content} />}
+        {isWaiting ? <RidesLoader /> : <CardScheduleRide {...content} />}
       </Section>
     </ThemeProvider>
   );

@@ -101,3 +101,19 @@ test('a payment that the bank has returned leads to its invoice', async () => {
   await screen.findByText('You have $225.00 to settle');
   expect(screen.getByRole('button', { name: 'Settle now' })).toBeTruthy();
 });
+
+test('a payment can be canceled within seconds although its timeline doesn’t load', async () => {
+  jest.useFakeTimers();
+  const payment = { ...DUES, status: 'Pending', paymentFlowType: 'OUT_OF_NETWORK_CARDLESS_VENMO' };
+  const get = ({ url }: FetcherRequest) =>
+    url.endsWith('/venmo-detail')
+      ? new Promise(() => {})
+      : Promise.resolve({
+          data: { payments: [payment], creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
+        });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  await show(<PaymentInformationScreen route={route} />, store);
+  await act(() => jest.advanceTimersByTimeAsync(5000));
+  expect(screen.getByRole('button', { name: 'Cancel payment' })).toBeTruthy();
+  jest.useRealTimers();
+});

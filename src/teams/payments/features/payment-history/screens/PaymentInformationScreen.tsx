@@ -7,6 +7,7 @@ import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { useUser } from '@core/features/user/use-user';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
@@ -96,6 +97,7 @@ export default function PaymentInformationScreen({ route }: ScreenProps<'Payment
   const query = usePaymentQuery(route.params.paymentId);
   const found = query.currentData;
   const { detail, fetched } = usePaymentDetail(found);
+  const isWaiting = useBriefWait(fetched.isLoading);
   const cancellation = detail ? cancellationLines(detail) : [];
   const download = found && detail && (
     <DownloadButton
@@ -131,9 +133,8 @@ export default function PaymentInformationScreen({ route }: ScreenProps<'Payment
               </Box>
               {isLivblePayment(payment) && <Installments payment={payment} />}
               {/* The timeline would push the buttons below it away from under the finger. */}
-              {fetched.isLoading ? (
-                <LoadingRows count={2} />
-              ) : (
+              {fetched.isLoading && <LoadingRows count={2} />}
+              {!isWaiting && (
                 <>
                   {fetched.isError && !fetched.currentData && (
                     <ErrorState title="We couldn’t load the timeline" onRetry={fetched.refetch} error={fetched.error} />

@@ -7,6 +7,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { selectUIPaymentTabSelected, setPaymentTabSelected } from '@core/features/virtual-account/state';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { QueryView } from '@kit/screen/QueryView';
@@ -65,6 +66,7 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
   const unitType = route.params?.unitType === 'MORTGAGE' ? 'MORTGAGE' : 'RENT';
   const payee = unitType === 'RENT' ? 'property' : 'lender';
   const { query, hasVAccount, loadingAccount } = useVirtualAccountQuery();
+  const isWaiting = useBriefWait(loadingAccount);
   const funding = useChangeFundingMethod();
   const { bankAccounts, creditCards } = useWallet();
   const [methodKey, setMethodKey] = useState(route.params?.methodKey);
@@ -130,7 +132,7 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
         )}
       </QueryView>
       {/* What loads above it would take its place under the finger. */}
-      {!loadingAccount && <HowToPay payee={payee} />}
+      {!isWaiting && <HowToPay payee={payee} />}
     </BillPayScreenView>
   );
 }
