@@ -19,6 +19,12 @@ journey('A member finds a class by day, kind and favorite studio', async ({ app,
   await app.checkScreen('the class list');
 
   await app.press('By studio', 'radio');
+  await app.press(/^Still Water Yoga/);
+  await app
+    .find(/^(?!Today)\w+, \w+ \d+$/)
+    .and(page.locator('[aria-pressed=true]'))
+    .waitFor();
+  await app.goBack();
   await app.press('Favorite Still Water Yoga');
   await app.press('Favorites');
   await page

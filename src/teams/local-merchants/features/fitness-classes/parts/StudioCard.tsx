@@ -10,6 +10,7 @@ import type { FitnessClassRecord } from '@core/features/fitness/types';
 import type { FitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import { getPlxTimeSlotConciergeMessage } from '@core/features/placements/concierge-texts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import type { CalendarDate } from '@core/services/time/calendar-date';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
@@ -73,17 +74,20 @@ interface Props {
   partner?: FitnessPartner;
   states: ClassStates;
   args: NearbyClassesArgs;
+  /** The day of the classes, on which the studio's page opens too. */
+  day: CalendarDate;
 }
 
 /** A studio with the times of its classes. */
-export const StudioCard = memo(function StudioCard({ studio, partner, states, args }: Props) {
+export const StudioCard = memo(function StudioCard({ studio, partner, states, args, day }: Props) {
   const { navigateTo } = useZelkNavigation();
   const toggleFavorite = useFavoriteToggle(args);
   const hasPicture = !useIsWidestText();
   const offer = formatStudioToOffer(studio, partner, { isVelloraUI: false });
   const { merchant, displayConfig } = offer;
   const openPage = () =>
-    merchantCatalogId && navigateTo('Merchant', { merchantId: merchantCatalogId, useCatalogId: true });
+    merchantCatalogId &&
+    navigateTo('Merchant', { merchantId: merchantCatalogId, useCatalogId: true, visit: { classDay: day } });
   const { ask } = useOfferActions(offer, 'MERCHANT', openPage);
   const { merchantCatalogId, imageUrl, classes } = studio;
   const distance = merchant?.distance && `${merchant.distance.value} mi`;

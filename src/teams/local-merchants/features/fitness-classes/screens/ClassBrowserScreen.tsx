@@ -79,7 +79,8 @@ export default function ClassBrowserScreen() {
 
   function renderRow(row: Row) {
     if ('studio' in row) {
-      return <StudioCard studio={row.studio} partner={findPartner(row.studio.brand)} states={states} args={args} />;
+      const partner = findPartner(row.studio.brand);
+      return <StudioCard studio={row.studio} {...{ partner, states, args, day }} />;
     }
     const { item } = row;
     const state = states.getState(toFitnessClassItem(item));

@@ -15,7 +15,7 @@ import { useDaysForPicker } from '../../fitness-classes/parts/DatePicker';
 import { useClassDay } from '../../fitness-classes/use-class-day';
 import { PlugIn } from '../plug-ins';
 
-const DAYS_OFFERED = 7;
+const DAYS_OFFERED = 14;
 
 interface ChipRowProps<Value> {
   choices: [value: Value, label: string][];
