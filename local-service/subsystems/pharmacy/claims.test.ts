@@ -83,6 +83,22 @@ test('automatic claims take what was bought since the consent, once it has poste
   expect(records.claims.at(-1)).toMatchObject({ isAutomatic: true, isInstant: true, amountCents: 20_48 });
 });
 
+test('an account that is linked again has its balance and its plan’s start', () => {
+  const former = recordsOf(caller).account;
+  const ask = (method: string, body?: object) => {
+    const route = pharmacyRoutes.find((known) => known.method === method && known.path.endsWith('/users/:userId'));
+    return route?.handle({ ...caller, now: () => now, params: { userId: ADA_ID }, body } as unknown as Exchange<never>);
+  };
+  const profile = { last4DigitsOfSSN: '4821', dateOfBirth: '1991-04-12', email: 'ada@zelk.test', zipCode: '11201' };
+  const link = (insuranceType: string) => ask('POST', { tpaId: 'maple-benefits', insuranceType, profile });
+  ask('DELETE');
+  link('hsa');
+  expect(recordsOf(caller).account).not.toEqual(former);
+  ask('DELETE');
+  link('fsa');
+  expect(recordsOf(caller).account).toEqual(former);
+});
+
 test('consent to instant claims ends with its card, also when the card is linked again', () => {
   const { wallet } = accountsOf(caller.world, ADA_ID);
   const ask = (method: string, body?: object) => {

@@ -29,6 +29,8 @@ export interface HealthRecords {
   account?: OnboardedTpaUser;
   /** An account that its administrator can't open without a few more details. */
   incomplete?: { account: OnboardedTpaUser; missingFields: string[] };
+  /** Those that were unlinked. Linked again, they are still what they were. */
+  formerAccounts: OnboardedTpaUser[];
   baskets: Basket[];
   claims: Claim[];
   traditionalConsent: Consent;
@@ -63,6 +65,7 @@ function seedRecords(world: World, memberId: string): HealthRecords {
             feeCents: 0,
           },
     ),
+    formerAccounts: [],
     traditionalConsent: {},
     instantConsent: {},
     orders: [],

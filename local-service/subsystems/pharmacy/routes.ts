@@ -131,7 +131,11 @@ function linkAccount(exchange: Exchange<z.infer<typeof profileBody>>) {
     const message = 'We couldn’t find your plan. Check your details and try again.';
     throw decline('PLAN_NOT_FOUND', message, 404);
   }
-  recordsOf(exchange).account = {
+  const records = recordsOf(exchange);
+  const former = records.formerAccounts.findLast(
+    ({ tpaName, subType }) => tpaName === found.name && subType === insuranceType,
+  );
+  records.account = former ?? {
     tpaName: found.name,
     logo: found.logo,
     subType: insuranceType,
@@ -199,7 +203,9 @@ export const pharmacyRoutes: Route[] = [
     path: '/pharmacy/hsafsa/users/:userId',
     handle: (exchange) => {
       requireSelf(exchange);
-      Object.assign(recordsOf(exchange), { account: undefined, traditionalConsent: {} });
+      const records = recordsOf(exchange);
+      if (records.account) records.formerAccounts.push(records.account);
+      Object.assign(records, { account: undefined, traditionalConsent: {} });
     },
   },
 ];
