@@ -27,6 +27,7 @@ import {
 } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import ZelkIcon from '@kit/icons/ZelkIcon';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
@@ -50,7 +51,7 @@ import { CheckReceipt } from './CheckReceipt';
 import { DiningCheckoutFAQTermsLink } from './DiningCheckoutFAQTermsLink';
 import { EvenSplitBar } from './EvenSplitBar';
 import { EarnPanel, PaymentSummary } from './PaymentSummary';
-import { RestaurantRewards } from './RestaurantRewards';
+import { RestaurantRewards, useRestaurantRewards } from './RestaurantRewards';
 import { RideAfterMeal, RideHome } from './RideHome';
 import { SplitSheet } from './SplitSheet';
 import { TipSection } from './tips';
@@ -99,6 +100,9 @@ export function Checkout({ visit, check }: Props) {
     pickFirst: pickCardOfOrder(orderId),
     purchaseId: check.id,
   });
+
+  // The restaurant's rewards would take the card's place under the finger.
+  const areRewardsAwaited = useBriefWait(useRestaurantRewards(visit.merchantId).isLoading);
 
   const diningCredits = useSelector(selectDiningCredits);
   const chosenCredit = useSelector(appliedCreditsSelector);
@@ -293,7 +297,7 @@ export function Checkout({ visit, check }: Props) {
           </RowGroup>
           <RestaurantRewards visit={visit} checkId={check.id} />
           {/* Above the ride, which comes late and would take its place under the finger. */}
-          <PayWithSection {...payWith} noteOf={earningNoteOf} />
+          <PayWithSection {...payWith} isLoading={payWith.isLoading || areRewardsAwaited} noteOf={earningNoteOf} />
         </>
       )}
       {/* Another ride would wait for another share, which they may never pay. */}

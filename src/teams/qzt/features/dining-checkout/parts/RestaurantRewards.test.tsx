@@ -33,6 +33,17 @@ test.each([
   await waitFor(() => expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ title })));
 });
 
+test('rewards aren’t announced before it is known that the restaurant has any', () => {
+  const get = () => new Promise(() => {});
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const { container } = render(
+    <Provider store={store}>
+      <RestaurantRewards visit={VISIT as never} checkId="check" />
+    </Provider>,
+  );
+  expect(container.textContent).toBe('');
+});
+
 test('an account that was linked elsewhere meanwhile shows its rewards', async () => {
   let isLinked = false;
   const post = async () => {

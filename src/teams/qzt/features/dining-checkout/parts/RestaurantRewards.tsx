@@ -25,7 +25,6 @@ import { ButtonRow } from '@kit/controls/buttons/ButtonRow';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { CoreImageSvg } from '@kit/images/CoreImageSvg';
-import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -39,7 +38,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useFeatureFlagForMerchant } from '../merchant-flag';
 
-const TITLE = 'Restaurant rewards';
 const LOGO_HEIGHT = 50;
 
 const toast = (title: string, type: 'positive' | 'negative') => showToast({ title, type, animationType: 'TOP' });
@@ -173,22 +171,20 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
   );
 }
 
+/** The restaurant's own program. Few have one. */
+export function useRestaurantRewards(merchantId: string) {
+  const isOn = useFeatureFlagForMerchant('appDiningRestaurantRewards', merchantId);
+  return useGetRestaurantRewardsQuery({ merchantId }, { skip: !isOn });
+}
+
 /** The member's rewards in the restaurant's own program. Draws nothing where there is no program. */
 export function RestaurantRewards({ visit, checkId }: Omit<SheetProps, 'onClose'>) {
   const { merchantId, merchantName } = visit;
-  const isOn = useFeatureFlagForMerchant('appDiningRestaurantRewards', merchantId);
-  const { currentData, isLoading } = useGetRestaurantRewardsQuery({ merchantId }, { skip: !isOn });
+  const { currentData } = useRestaurantRewards(merchantId);
   const hasApplied = Boolean(useSelector(appliedPxRewardsSelector)[checkId]);
   const sheet = useRef<SheetHandle>(null);
   const close = () => sheet.current?.close();
-  if (isLoading) {
-    return (
-      <RowGroup title={TITLE}>
-        <LoadingRows count={1} />
-      </RowGroup>
-    );
-  }
-  if (!isOn || !currentData || currentData.account === 'NOT_OFFERED') return null;
+  if (!currentData || currentData.account === 'NOT_OFFERED') return null;
 
   const { account, rewards } = currentData;
   const isLinked = account === 'LINKED';
@@ -203,7 +199,7 @@ export function RestaurantRewards({ visit, checkId }: Omit<SheetProps, 'onClose'
 
   return (
     <>
-      <RowGroup title={TITLE}>
+      <RowGroup title="Restaurant rewards">
         {isLinked && rewards.length === 0 ? (
           <ItemRow icon="ticket-regular" title={title} note={describe()} />
         ) : (
