@@ -105,6 +105,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
     /^These have open spots:\n\n(- .*: (Saturday, Mar 14|Sunday, Mar 15) at .*\n)+\n/,
     /experiences\/[\w-]+$/,
   ],
+  ['Get 8 tickets to a comedy show', /^(?!.*New Jokes Monday).*Living Room Set/s, /living-room-comedy$/],
   ['I need a massage', /treatment/, /fitness\/equinox\/spa$/],
   ['A business class flight to London', /on the Travel tab/, /:\/\/travel$/],
   ['Find me a hotel in Miami', /on the Travel tab/, /:\/\/travel$/],

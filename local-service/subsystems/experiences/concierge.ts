@@ -1,4 +1,5 @@
 import type { UpcomingBooking } from '../concierge/answers/bookings.ts';
+import { partySizeIn } from '../concierge/answers/dining.ts';
 import { homePointOf, MAX_CARDS } from '../concierge/answers/merchants.ts';
 import type { Question, Reply } from '../concierge/answers/types.ts';
 import { describeStart, periodIn } from '../concierge/answers/when.ts';
@@ -16,13 +17,16 @@ const KINDS: [RegExp, ExperienceCategory][] = [
   [/\b(tastings?|cooking|supper clubs?)\b/, 'DINING'],
 ];
 
-/** The next time at which someone can still join, on the days that the question names. */
+/** The next time at which everyone can still join, on the days that the question names. */
 function nextTimeOf({ text, world, now }: Question, event: ExperienceEvent) {
   const period = periodIn(text, getMerchant(event.host), now());
+  const [fewest, most] = event.guests;
+  const guests = partySizeIn(text) ?? fewest;
+  if (guests < fewest || guests > most) return undefined;
   return occurrencesOf(world, event).find(
     ({ startsAt, ticketOptions }) =>
       (!period || (startsAt >= period.startDateTime && startsAt <= period.endDateTime)) &&
-      ticketOptions.some(({ availability }) => availability >= event.guests[0]),
+      ticketOptions.some(({ availability }) => availability >= guests),
   );
 }
 

@@ -20,15 +20,14 @@ import { describeStart, instantIn, periodIn } from './when.ts';
 
 const TIMES_SHOWN = 3;
 const NUMBERS = ' one two three four five six seven eight nine ten eleven twelve'.split(' ');
-/** "for two" and "party of 6", but not "for 7 pm". */
-const PARTY = new RegExp(
-  `\\b(?:for|of) (\\d{1,2}|${NUMBERS.slice(1).join('|')})\\b(?!:| ?[ap]m)|\\b(\\d{1,2}) (?:people|guests)\\b`,
-);
+const COUNT = `(\\d{1,2}|${NUMBERS.slice(1).join('|')})`;
+/** "for two", "party of 6" and "4 tickets", but not "for 7 pm". */
+const PARTY = new RegExp(`\\b(?:for|of) ${COUNT}\\b(?!:| ?[ap]m)|\\b${COUNT} (?:people|guests|tickets|seats|spots)\\b`);
 
-function partySizeIn(text: string): number {
+/** For how many people a question asks, if it says so. */
+export function partySizeIn(text: string): number | undefined {
   const [, named, counted = named] = PARTY.exec(text) ?? [];
-  const size = Number(counted) || NUMBERS.indexOf(counted ?? 'two');
-  return Math.max(1, size);
+  return counted === undefined ? undefined : Math.max(1, Number(counted) || NUMBERS.indexOf(counted));
 }
 
 function restaurantIn(question: Question): Merchant | undefined {
@@ -70,7 +69,7 @@ export function answerTable(question: Question): Reply {
   const now = question.now();
   const named = restaurantIn(question);
   const home = homePointOf(question);
-  const partySize = partySizeIn(text);
+  const partySize = partySizeIn(text) ?? 2;
   if (named && !showsTables(named)) {
     const reply = answerAboutMerchant(question);
     if (!named.bookingProvider) return reply;
