@@ -56,6 +56,7 @@ function ReviewRow({ review, pageKey }: { review: PropertyReview; pageKey: Revie
             size="small"
             onPress={() => void send(isFlagged ? unflagReview : flagReview)}
           />
+          <SpokenMessage text={isFlagged ? 'Review reported' : 'Review no longer reported'} />
         </Box>
       )}
     </Box>
