@@ -106,6 +106,11 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
     /experiences\/[\w-]+$/,
   ],
   ['Get 8 tickets to a comedy show', /^(?!.*New Jokes Monday).*Living Room Set/s, /living-room-comedy$/],
+  [
+    'Any free events near me?',
+    /^These have open spots:\n\n- \*\*First Cup.*\n- \*\*New Jokes Monday.*\n\n/,
+    /first-cup$/,
+  ],
   ['I need a massage', /treatment/, /fitness\/equinox\/spa$/],
   ['A business class flight to London', /on the Travel tab/, /:\/\/travel$/],
   ['Find me a hotel in Miami', /on the Travel tab/, /:\/\/travel$/],

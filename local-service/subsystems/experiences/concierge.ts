@@ -17,6 +17,10 @@ const KINDS: [RegExp, ExperienceCategory][] = [
   [/\b(tastings?|cooking|supper clubs?)\b/, 'DINING'],
 ];
 
+/** Without a price, not "I'm free tonight". */
+const FREE =
+  /\bfree (events?|things|shows?|concerts?|comedy|tickets?|experiences?)\b|\b(for|anything|something) free\b/;
+
 /** The next time at which everyone can still join, on the days that the question names. */
 function nextTimeOf({ text, world, now }: Question, event: ExperienceEvent) {
   const period = periodIn(text, getMerchant(event.host), now());
@@ -34,7 +38,8 @@ function nextTimeOf({ text, world, now }: Question, event: ExperienceEvent) {
 export function answerExperiences(question: Question): Reply {
   const home = homePointOf(question);
   const kind = KINDS.find(([words]) => words.test(question.text))?.[1];
-  const picks = EVENTS.filter(({ category }) => !kind || category === kind)
+  const isFree = FREE.test(question.text);
+  const picks = EVENTS.filter(({ category, cents }) => (!kind || category === kind) && !(isFree && cents))
     .filter((event) => isOpenFor(question.world, question.memberId, event))
     .flatMap((event) => {
       const next = nextTimeOf(question, event);
