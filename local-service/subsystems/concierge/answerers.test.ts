@@ -87,6 +87,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Track my grocery order', /where it is/, /home-delivery\/orders$/],
   ['Has my order shipped?', /where it is/, /home-delivery\/orders$/],
   ['Do I get points for my order?', /You have/, /rewards\/activity$/],
+  ['Where’s the cash back for my online shopping?', /next payout/, /rewards\/shop\/portal$/],
   ['Can I order groceries?', /to your door/, /home-delivery$/],
   ['My groceries never came', /someone from our team/],
   ['Can I return the hoodie I ordered?', /someone from our team/],

@@ -171,6 +171,14 @@ const ANSWERERS: Answerer[] = [
     'rewards/gift-cards',
   ),
   pointTo(
+    'Cash back',
+    /^(?!.*\bcard\b).*\b(cash ?back|rakuten|shopping portal)\b/,
+    'When you shop online through Rakuten, you get your cash back in points. You can see there when the next payout is.',
+    'bag-fill',
+    'Go to Rakuten',
+    'rewards/shop/portal',
+  ),
+  pointTo(
     'Grocery delivery',
     /\border\b.*\bgroceries\b|\bgrocer(y|ies)\b.*\bdeliver/,
     'If a store delivers to your address, you can order groceries to your door.',
