@@ -1,6 +1,7 @@
 import { asDollars, CurrencyCode, type DollarAmount, type PointAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatAmount, formatPoints, getCostNumber, type TravelAmount } from '../amounts';
+import { formatBookingPaymentSummary } from '../hotels/payments';
 import type { FlightBookingDetails, FlightCost, FlightPaymentDetails } from './types';
 
 interface PriceInput {
@@ -34,29 +35,47 @@ export function getFormattedPointsAndCashPrice({
   };
 }
 
-/** "$120.50 and 10,000 pts"; nothing if the payment names no amount. */
+type PaidTotals = Pick<FlightPaymentDetails, 'cashCharged' | 'cashChargedCurrency' | 'pointsUsed'> & {
+  /** Zelk Cash and credits, in US dollars. */
+  creditUsed?: DollarAmount;
+};
+
+/** "$120.50, $25.00 credit, and 10,000 pts"; nothing if the payment names no amount. */
 export function formatFlightPaymentSummary({
   cashCharged,
   cashChargedCurrency,
   pointsUsed,
-}: FlightPaymentDetails): string | undefined {
+  creditUsed,
+}: PaidTotals): string | undefined {
   const isKnown = typeof cashCharged === 'string' || typeof cashCharged === 'number' || Boolean(pointsUsed);
   if (!isKnown) return undefined;
-  const parts: string[] = [];
-  if (getCostNumber(cashCharged) > 0) parts.push(formatAmount(cashCharged, cashChargedCurrency));
-  if (pointsUsed && pointsUsed > 0) parts.push(formatPoints(pointsUsed));
-  return parts.join(' and ') || formatAmount(0);
+  return formatBookingPaymentSummary({
+    cashAmount: getCostNumber(cashCharged),
+    currency: cashChargedCurrency ?? undefined,
+    pointsUsed: pointsUsed ?? undefined,
+    globalCreditUsed: creditUsed,
+  });
 }
+
+/** The service states no total of these. */
+const sumCredits = (payments: FlightPaymentDetails[]) =>
+  payments
+    .flatMap(({ zelkCashUsed, specificCreditUsed, globalCreditUsed, airlineCreditUsed }) =>
+      [zelkCashUsed, specificCreditUsed, globalCreditUsed, airlineCreditUsed].map(getCostNumber),
+    )
+    .reduce((sum, amount) => asDollars(sum + amount), asDollars(0));
 
 /** What a booking cost with all its changes; the first payment stands in for a missing total. */
 export const getAggregatePaymentTotals = ({
   aggregatePaymentDetails: totals,
   paymentDetails,
-}: Pick<FlightBookingDetails, 'aggregatePaymentDetails' | 'paymentDetails'>) => ({
+  additionalPaymentDetails,
+}: Pick<FlightBookingDetails, 'aggregatePaymentDetails' | 'paymentDetails' | 'additionalPaymentDetails'>) => ({
   cashCharged: totals?.totalCashCharged ?? paymentDetails?.cashCharged,
   cashChargedCurrency: totals?.totalCashChargedCurrency ?? paymentDetails?.cashChargedCurrency,
   pointsUsed: totals?.totalPointsUsed ?? paymentDetails?.pointsUsed,
   pointsValueInUsd: totals?.totalPointsValueInUsd ?? paymentDetails?.pointsValueInUsd,
+  creditUsed: sumCredits([paymentDetails ?? {}, ...(additionalPaymentDetails ?? [])]),
 });
 
 export interface FlightPaymentMethod {

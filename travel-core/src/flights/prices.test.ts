@@ -67,6 +67,14 @@ describe('prices and payments', () => {
     expect(totals).toMatchObject({ cashCharged: 0, pointsUsed: 500 });
   });
 
+  test('Zelk Cash and credits count as paid', () => {
+    const totals = getAggregatePaymentTotals({
+      paymentDetails: { cashCharged: '0.00', pointsUsed: 500, zelkCashUsed: '120.10' },
+      additionalPaymentDetails: [{ cashCharged: '0.00', airlineCreditUsed: '30.20' }],
+    });
+    expect(formatFlightPaymentSummary(totals)).toBe('$150.30 credit and 500 pts');
+  });
+
   test('an additional payment is dated by its own change, or not at all', () => {
     const card = { cardBrand: 'visa', cardNumberLastFour: '4242' };
     const changeHistory = [{ timestamp: 'first' }, { timestamp: 'second', refundTo: 'airline_credits' as const }];

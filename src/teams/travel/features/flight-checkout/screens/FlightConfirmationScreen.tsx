@@ -5,7 +5,7 @@ import { RowGroup, ValueLine } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
 import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import { useGetFlightBookingQuery } from '@travel/flights/booking-requests';
-import { formatFlightPaymentSummary } from '@travel/flights/payments';
+import { formatFlightPaymentSummary, getAggregatePaymentTotals } from '@travel/flights/payments';
 import { travelStrings } from '@travel/texts/travel';
 import { useState } from 'react';
 import { View } from 'react-native';
@@ -36,7 +36,7 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
     );
   }
   if (isFailedBookingStatus(booking.status)) return <BookingFailedPage testID="flight-confirmation" />;
-  const totalPaid = formatFlightPaymentSummary(booking.paymentDetails ?? {});
+  const totalPaid = formatFlightPaymentSummary(getAggregatePaymentTotals(booking));
   const viewBooking = () => openBooking('FlightBooking', { bookingId });
   if (isInactive) {
     return (
