@@ -21,6 +21,7 @@ import { ADA_ID, BEN_ID, CORA_ID, DEMO_MEMBERS, DEV_ID } from '../start/members.
 import { getMerchant, MERCHANTS } from '../town/merchants.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { answererFor } from './answerers.ts';
+import { inContext } from './answers/in-context.ts';
 import { normalize } from './answers/merchants.ts';
 import type { Question } from './answers/types.ts';
 import { screenCard } from './cards.ts';
@@ -359,6 +360,19 @@ test.each([
   );
   const messages = [{ type: 'outbound', cards }, { type: 'inbound' }] as StoredMessage[];
   expect(referredMerchantId(text, { messages })).toBe(merchantId);
+});
+
+test.each([
+  [['Table for two tonight', 'Make it four', 'What about tomorrow?'], /for 4 people:.*Tomorrow at/s],
+  [['Yoga tomorrow morning', 'And on Sunday?'], /These classes.*Sunday, Mar 15 at \d+:\d\d AM/s],
+  [['When is my rent due?', 'OK, thanks'], /Anytime/],
+])('%j', (messages, answer) => {
+  expect(ask(inContext(messages)).text).toMatch(answer);
+});
+
+test('a table is booked for when and for how many it was found', () => {
+  const { cards = [] } = ask(inContext(['Table for 6 tomorrow at 7', 'Book the second one']), ADA_ID, 'osteria-lina');
+  expect(cards[0]?.subtitle).toMatch(/^Tomorrow at (6|7):\d\d PM · 6 people$/);
 });
 
 test('the concierge can answer what merchants’ pages suggest to ask', () => {

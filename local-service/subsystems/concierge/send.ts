@@ -4,7 +4,7 @@ import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { issueUploadUrl, requireUploadedFile } from '../uploads/storage.ts';
 import { playAiTurn } from './ai-turn.ts';
-import { normalize } from './answers/merchants.ts';
+import { inContext } from './answers/in-context.ts';
 import type { Question } from './answers/types.ts';
 import {
   announce,
@@ -101,7 +101,7 @@ export function receiveMessage(exchange: Exchange<z.infer<typeof messageBody>>):
   const message = storeMessage(world, conversation, { type: 'inbound', body, clientKey, contextMetadata, attachments });
   announce(world, conversation, { type: 'message', message: toRestMessage(exchange, message) });
 
-  const text = normalize(body.trim());
+  const text = inContext(conversation.messages.flatMap(({ type, body }) => (type === 'inbound' ? (body ?? '') : [])));
   const question: Question = {
     ...exchange,
     text,

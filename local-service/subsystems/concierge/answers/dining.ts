@@ -22,7 +22,9 @@ const TIMES_SHOWN = 3;
 const NUMBERS = ' one two three four five six seven eight nine ten eleven twelve'.split(' ');
 const COUNT = `(\\d{1,2}|${NUMBERS.slice(1).join('|')})`;
 /** "for two", "party of 6" and "4 tickets", but not "for 7 pm". */
-const PARTY = new RegExp(`\\b(?:for|of) ${COUNT}\\b(?!:| ?[ap]m)|\\b${COUNT} (?:people|guests|tickets|seats|spots)\\b`);
+export const PARTY = new RegExp(
+  `\\b(?:for|of) ${COUNT}\\b(?!:| ?[ap]m)|\\b${COUNT} (?:people|guests|tickets|seats|spots)\\b`,
+);
 
 /** For how many people a question asks, if it says so. */
 export function partySizeIn(text: string): number | undefined {

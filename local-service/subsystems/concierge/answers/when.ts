@@ -17,7 +17,7 @@ const PARTS_OF_DAY: [words: RegExp, span: Span][] = [
   [/\b(tonight|dinner)\b/, ['18:00', '23:59']],
 ];
 
-const CLOCK_TIME = /\b(?:(?:at|around|by) (\d{1,2})(?::(\d\d))?(?: ?([ap])m)?|(\d{1,2})(?::(\d\d))? ?([ap])m)\b/;
+export const CLOCK_TIME = /\b(?:(?:at|around|by) (\d{1,2})(?::(\d\d))?(?: ?([ap])m)?|(\d{1,2})(?::(\d\d))? ?([ap])m)\b/;
 
 /** "at 7" and "7:30 pm" as minutes of the day. Without "am", the evening is meant. */
 function minuteIn(text: string): number | undefined {

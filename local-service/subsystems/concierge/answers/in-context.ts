@@ -1,0 +1,30 @@
+import { PARTY } from './dining.ts';
+import { normalize } from './merchants.ts';
+import { CLOCK_TIME } from './when.ts';
+
+const DAY = /\b(today|tonight|tomorrow|weekend|(sun|mon|tues|wednes|thurs|fri|satur)day)\b/;
+const PART_OF_DAY = /\b(morning|brunch|lunch|noon|afternoon|evening|tonight|dinner)\b/;
+/** What a question says of when, and for how many. */
+const DETAILS = [DAY, PART_OF_DAY, CLOCK_TIME, PARTY];
+
+const NUMBER = '\\d{1,2}(:\\d\\d)?( ?[ap]m)?|one|two|three|four|five|six|seven|eight|nine|ten';
+const DETAIL = `${[DAY, PART_OF_DAY].map(({ source }) => source).join('|')}|${NUMBER}`;
+const AROUND = 'and|ok|or|then|what about|how about|for|at|on|in|the|this|people|guests|of us|instead';
+const ONLY_DETAILS = new RegExp(`^((${AROUND})\\W+)*(${DETAIL})(\\W+(${AROUND}|${DETAIL}))*\\W*$`);
+
+/**
+ * What the last of a member's messages asks, as answerers read it. "What about Saturday?" goes on from the question
+ * before, and "Book the second one" keeps its day, time and number of people.
+ */
+export function inContext(messages: readonly string[]): string {
+  const text = normalize((messages.at(-1) ?? '').trim()).replace('make it', 'for');
+  const isPick = /\bthe (first|second|third)\b/.test(text);
+  if (messages.length < 2 || !(isPick || ONLY_DETAILS.test(text))) return text;
+  const before = inContext(messages.slice(0, -1));
+  const isNamed = (detail: RegExp) => detail.test(text);
+  if (isPick) {
+    const kept = DETAILS.flatMap((detail) => (isNamed(detail) ? [] : (detail.exec(before)?.[0] ?? [])));
+    return [text, ...kept].join(' ');
+  }
+  return `${DETAILS.filter(isNamed).reduce((question, detail) => question.replace(detail, ''), before)} ${text}`;
+}
