@@ -82,6 +82,7 @@ function usePagedResults(scope: string, options: ServiceSearchOptions, activeFil
     isError,
     error: query.error,
     isLoadingMore: Boolean(canKeepLast) && !currentData && isFetching && !isError,
+    hasMore: Boolean(currentData && currentData.sentCount >= limit),
     loadMore() {
       if (currentData && currentData.sentCount >= limit) setPaging({ key, pages: pages + 1 });
     },
@@ -205,6 +206,14 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
     onActivateResultFilter: (key) => state.update({ activeResultFilterKeys: new Set([key]) }),
   });
 
+  const narrowedBy = [
+    state.userAppliedFilters,
+    searchState.submittedSearchQuery,
+    state.selectedOmnisearchMerchantIds,
+    state.fitnessSelectedDate,
+    activeFilterId,
+    ...activeResultFilterKeys,
+  ];
   const isPlacementError = screen.isError && !screen.data;
   const isWaiting = skip ? (screen.isLoading && !isPlacementError) || !ownsFilters : !results.data && !results.isError;
   return {
@@ -226,6 +235,9 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
       navigation?.content?.buttons?.find(({ id }) => id === activeFilterId)?.label,
     isLoading: isWaiting || search.isInterpreting,
     isLoadingMore: results.isLoadingMore,
+    hasMore: results.hasMore,
+    /** Tells one choice of the member's from another: filters, a search, a day or a studio. */
+    choiceKey: JSON.stringify(ownsFilters ? narrowedBy.filter(Boolean) : []),
     isError: isPlacementError || results.isError,
     error: isPlacementError ? screen.error : results.error,
     loadMore: results.loadMore,

@@ -21,6 +21,7 @@ import type { PlacementEnvironment } from '@core/features/placements/category-di
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { useMarketplaceRedesignEnabled } from '@core/services/content/navigation-tabs';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
+import { SearchCount } from '@kit/screen/SearchCount';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
@@ -110,6 +111,15 @@ export function useCategorySheetFlatList(options: CategoryListOptions) {
       <CategoryRow item={item} page={page} listing={listing} background={background} onClose={onClose} />
     ),
     stickyHeaderIndices: stickyIndices(data),
+    // Not in the filter bar, which a list draws twice while it sticks.
+    ListHeaderComponent: (
+      <SearchCount
+        key={categoryToken}
+        search={listing.choiceKey}
+        count={listing.isLoading || listing.isError ? undefined : listing.offers.length}
+        hasMore={listing.hasMore}
+      />
+    ),
     onEndReached: listing.loadMore,
     listing,
   };
