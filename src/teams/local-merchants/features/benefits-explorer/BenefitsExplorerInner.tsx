@@ -9,6 +9,7 @@ import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { LoadingRows } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -24,9 +25,13 @@ export function BenefitsExplorerInner() {
   const [selected, setSelected] = useState<string>();
   const campaigns = useCampaignOffers(selected);
   const isWaiting = useBriefWait(query.isLoading || campaigns.isLoading);
-  const [isEmptyById, setEmptyById] = useState<Record<string, boolean>>({});
+  /** By placement, once its offers are there. */
+  const [offerCounts, setOfferCounts] = useState<Record<string, number | undefined>>({});
   const categories = getBenefitCategories(query.data?.placements ?? []);
   const shown = query.data && getCategoryPlacements(query.data.placements, selected);
+  const counts = shown?.map(({ id }) => offerCounts[id]) ?? [];
+  const known = counts.filter((count) => count !== undefined);
+  const benefitCount = known.reduce((sum, count) => sum + count, campaigns.offers.length);
 
   return (
     <PlxFootnoteScreenProvider categoryToken={BENEFITS_EXPLORER_SCREEN_ID}>
@@ -47,6 +52,12 @@ export function BenefitsExplorerInner() {
             ))}
           </HorizontalScroller>
         )}
+        <SearchCount
+          search={selected ?? ''}
+          count={known.length > 0 ? benefitCount : undefined}
+          // The placements further down load as the member gets there.
+          hasMore={known.length < counts.length}
+        />
         {isWaiting ? (
           <LoadingRows />
         ) : (
@@ -56,7 +67,7 @@ export function BenefitsExplorerInner() {
               {(placements) => (
                 <>
                   {/* The placements stay mounted beside it, so that they find what another place or hour brings. */}
-                  {campaigns.offers.length === 0 && placements.every(({ id }) => isEmptyById[id]) && (
+                  {campaigns.offers.length === 0 && counts.every((count) => count === 0) && (
                     <EmptyState
                       icon="gift-regular"
                       title="No benefits here yet"
@@ -70,8 +81,8 @@ export function BenefitsExplorerInner() {
                         item={item}
                         source="plx"
                         applyPresetFilters
-                        onPLXStateChange={(id, { isLoading, hasOffers, isError }) =>
-                          setEmptyById((known) => ({ ...known, [id]: !isLoading && !hasOffers && !isError }))
+                        onPLXStateChange={(id, { isLoading, offerCount, isError }) =>
+                          setOfferCounts((all) => ({ ...all, [id]: isLoading || isError ? undefined : offerCount }))
                         }
                       />
                     ))}

@@ -37,7 +37,7 @@ const PlacementFilterBar = lazyPart(() => import('./parts/PlacementFilterBar'));
 
 export interface PlxPlacementState {
   isLoading: boolean;
-  hasOffers: boolean;
+  offerCount: number;
   isError?: boolean;
 }
 
@@ -118,13 +118,14 @@ function Placement(props: PlxPlacementRendererProps) {
   useAnnouncedOffers(look?.namesStacked ? offers : offers.map(({ displayConfig }) => ({ displayConfig })));
 
   const { isLoading, isError, filterBar } = query;
-  const hasOffers = Boolean(look) && offers.length > 0;
+  const offerCount = look ? offers.length : 0;
+  const hasOffers = offerCount > 0;
   const reportState = useEffectEvent((key: string, state: PlxPlacementState) => {
     if (isUnknown) reportUnknownLook(key, wanted);
     if (__DEV__ && enableLogging) console.info('[PlxPlacementRenderer]', key, wanted, state);
     onPLXStateChange?.(key, state);
   });
-  useEffect(() => reportState(id, { isLoading, hasOffers, isError }), [id, isLoading, hasOffers, isError]);
+  useEffect(() => reportState(id, { isLoading, offerCount, isError }), [id, isLoading, offerCount, isError]);
 
   const game = placement.bottomContentKey === BottomContentKey.SUNDREL && (
     <Suspense fallback={null}>
@@ -229,7 +230,7 @@ export const PlxPlacementRenderer = (props: PlxPlacementRendererProps) => (
     FallbackComponent={Nothing}
     onError={(error) => {
       reportError(error, { source: 'placement-error-boundary' });
-      props.onPLXStateChange?.(props.item.id, { isLoading: false, hasOffers: false });
+      props.onPLXStateChange?.(props.item.id, { isLoading: false, offerCount: 0 });
     }}
   >
     {/* Offers stay while new ones load, but one merchant's must never show on another's page. */}

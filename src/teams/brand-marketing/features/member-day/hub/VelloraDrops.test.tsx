@@ -9,13 +9,13 @@ jest.mock('@core/features/placements/requests', () => ({
 
 test('drops are on the page until no placement draws any', () => {
   const { result } = renderHook(useDrops);
-  const report = (id: string, state: { isLoading: boolean; hasOffers: boolean; isError?: boolean }) => {
+  const report = (id: string, state: { isLoading: boolean; offerCount: number; isError?: boolean }) => {
     act(() => result.current.onPlacementChange(id, state));
     return result.current.hasDrops;
   };
-  expect(report('drops', { isLoading: false, hasOffers: false })).toBe(true);
-  expect(report('more-drops', { isLoading: true, hasOffers: false })).toBe(true);
-  expect(report('more-drops', { isLoading: false, hasOffers: false })).toBe(false);
+  expect(report('drops', { isLoading: false, offerCount: 0 })).toBe(true);
+  expect(report('more-drops', { isLoading: true, offerCount: 0 })).toBe(true);
+  expect(report('more-drops', { isLoading: false, offerCount: 0 })).toBe(false);
   // Its error is on the page, with a retry that may bring them back.
-  expect(report('drops', { isLoading: false, hasOffers: false, isError: true })).toBe(true);
+  expect(report('drops', { isLoading: false, offerCount: 0, isError: true })).toBe(true);
 });

@@ -19,7 +19,7 @@ export function useDrops() {
     placements,
     hasDrops: isLoading || placements.some(({ id }) => !emptyIds.includes(id)),
     onPlacementChange(id: string, state: PlxPlacementState) {
-      const isEmpty = !state.isLoading && !state.hasOffers && !state.isError;
+      const isEmpty = !state.isLoading && state.offerCount === 0 && !state.isError;
       setEmptyIds((ids) => [...ids.filter((other) => other !== id), ...(isEmpty ? [id] : [])]);
     },
   };

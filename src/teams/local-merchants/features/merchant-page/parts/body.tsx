@@ -86,8 +86,8 @@ export function PlxOffers({ merchant, label = 'Special offers', screenId }: Sect
   if (!placements?.length) return null;
 
   const merchantId = getMerchantCatalogId(merchant);
-  const onPLXStateChange = (key: string, { isLoading, hasOffers }: PlxPlacementState) =>
-    setWithOffers((known) => ({ ...known, [key]: !isLoading && hasOffers }));
+  const onPLXStateChange = (key: string, { isLoading, offerCount }: PlxPlacementState) =>
+    setWithOffers((known) => ({ ...known, [key]: !isLoading && offerCount > 0 }));
   return (
     <PlxFootnoteScreenProvider categoryToken={merchant.id}>
       <OnMerchantPageContext value={true}>
