@@ -7,10 +7,11 @@ const PART_OF_DAY = /\b(morning|brunch|lunch|noon|afternoon|evening|tonight|dinn
 /** What a question says of when, and for how many. */
 const DETAILS = [DAY, PART_OF_DAY, CLOCK_TIME, PARTY];
 
-const NUMBER = '\\d{1,2}(:\\d\\d)?( ?[ap]m)?|one|two|three|four|five|six|seven|eight|nine|ten';
-const DETAIL = `${[DAY, PART_OF_DAY].map(({ source }) => source).join('|')}|${NUMBER}`;
-const AROUND = 'and|ok|or|then|what about|how about|for|at|on|in|the|this|people|guests|of us|instead';
-const ONLY_DETAILS = new RegExp(`^((${AROUND})\\W+)*(${DETAIL})(\\W+(${AROUND}|${DETAIL}))*\\W*$`);
+const AROUND = /\b(and|ok|or|then|what about|how about|for|at|on|in|the|this|people|guests|of us|instead)\b/;
+const DETAILS_AND_AROUND = new RegExp([...DETAILS, AROUND].map(({ source }) => source).join('|'), 'g');
+
+const saysOnlyDetails = (text: string) =>
+  DETAILS.some((detail) => detail.test(text)) && !/\w/.test(text.replace(DETAILS_AND_AROUND, ''));
 
 /**
  * What the last of a member's messages asks, as answerers read it. "What about Saturday?" goes on from the question
@@ -19,7 +20,7 @@ const ONLY_DETAILS = new RegExp(`^((${AROUND})\\W+)*(${DETAIL})(\\W+(${AROUND}|$
 export function inContext(messages: readonly string[]): string {
   const text = normalize((messages.at(-1) ?? '').trim()).replace('make it', 'for');
   const isPick = /\bthe (first|second|third)\b/.test(text);
-  if (messages.length < 2 || !(isPick || ONLY_DETAILS.test(text))) return text;
+  if (messages.length < 2 || !(isPick || saysOnlyDetails(text))) return text;
   const before = inContext(messages.slice(0, -1));
   const isNamed = (detail: RegExp) => detail.test(text);
   if (isPick) {
