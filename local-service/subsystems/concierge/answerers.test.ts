@@ -28,7 +28,7 @@ import { screenCard } from './cards.ts';
 import type { StoredMessage } from './conversations.ts';
 import { conciergeRoutes } from './routes.ts';
 import { search } from './search.ts';
-import { referredMerchantId } from './send.ts';
+import { pickedCard, referredMerchantId } from './send.ts';
 
 const world = new World(() => new Date('2026-03-10T17:00:00Z'));
 const exchange = (memberId: string) => ({ world, memberId, now: world.now, params: {} });
@@ -368,6 +368,14 @@ test.each([
   [['When is my rent due?', 'OK, thanks'], /Anytime/],
 ])('%j', (messages, answer) => {
   expect(ask(inContext(messages)).text).toMatch(answer);
+});
+
+test.each(['Yoga tomorrow', 'Any comedy near me?'])('after “%s”, the second one is shown again', (asked) => {
+  const { cards = [] } = ask(asked);
+  const messages = [{ type: 'outbound', cards }, { type: 'outbound' }, { type: 'inbound' }] as StoredMessage[];
+  const text = normalize('Book the second one');
+  const question = { ...exchange(ADA_ID), text, picked: pickedCard(text, { messages }) } as Question;
+  expect(answererFor(question).reply(question).cards).toEqual([cards[1]]);
 });
 
 test('a table is booked for when and for how many it was found', () => {

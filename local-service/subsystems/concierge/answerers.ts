@@ -306,6 +306,12 @@ const ANSWERERS: Answerer[] = [
     thinking: ['Looking around your neighborhood…', 'Comparing ratings…'],
     reply: answerNearby,
   },
+  {
+    topic: 'Something to book',
+    matches: ({ picked }) => picked !== undefined,
+    thinking: ONE_MOMENT,
+    reply: ({ picked }) => ({ text: 'Here it is.', cards: picked && [picked] }),
+  },
   { ...aboutMerchant, matches: (question) => Boolean(pickupMerchantOf(question)) },
   proposalFollowUp,
   bookingFollowUp,

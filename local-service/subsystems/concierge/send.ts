@@ -1,4 +1,4 @@
-import type { SendMessageResponse } from '@core/features/concierge/types';
+import type { ConciergeMessageCard, SendMessageResponse } from '@core/features/concierge/types';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
@@ -73,14 +73,28 @@ const latestPickupId = ({ messages }: Conversation) =>
     .findLast(Boolean);
 
 const ORDINALS = ['first', 'second', 'third'];
+const ordinalIn = (text: string) => ORDINALS.findIndex((word) => text.includes(`the ${word}`));
 
-/** The place of the last answer that "Is it open?" or "Book the second one" is about. */
-export function referredMerchantId(text: string, { messages }: Pick<Conversation, 'messages'>): string | undefined {
-  const cards = messages.findLast(({ type }) => type === 'outbound')?.cards ?? [];
-  const shown = cards.flatMap(({ action }) => /\/\/(?:merchant|restaurants)\/([\w-]+)/.exec(action.url)?.[1] ?? []);
-  const ordinal = ORDINALS.findIndex((word) => text.includes(`the ${word}`));
-  if (ordinal >= 0) return shown[ordinal];
-  return /\b((?<!that's )it|they|their|that (one|place)|(?<!(is|are) )there)\b/.test(text) ? shown[0] : undefined;
+type Said = Pick<Conversation, 'messages'>;
+
+/** Of the last answer that had any: the member may have said thanks in between. */
+const latestCards = ({ messages }: Said) => messages.findLast(({ cards }) => cards?.length)?.cards ?? [];
+
+const merchantIdsIn = (cards: ConciergeMessageCard[]) =>
+  cards.flatMap(({ action }) => /\/\/(?:merchant|restaurants)\/([\w-]+)/.exec(action.url)?.[1] ?? []);
+
+/** The place of an earlier answer that "Is it open?" or "Book the second one" is about. */
+export function referredMerchantId(text: string, said: Said): string | undefined {
+  const ordinal = ordinalIn(text);
+  if (ordinal >= 0) return merchantIdsIn(latestCards(said))[ordinal];
+  const [latest] = merchantIdsIn(said.messages.findLast(({ type }) => type === 'outbound')?.cards ?? []);
+  return /\b((?<!that's )it|they|their|that (one|place)|(?<!(is|are) )there)\b/.test(text) ? latest : undefined;
+}
+
+/** What "Book the second one" is about where no places were shown, such as a class or an event. */
+export function pickedCard(text: string, said: Said): ConciergeMessageCard | undefined {
+  const cards = latestCards(said);
+  return cards.length < 2 || merchantIdsIn(cards).length > 0 ? undefined : cards[ordinalIn(text)];
 }
 
 export function receiveMessage(exchange: Exchange<z.infer<typeof messageBody>>): SendMessageResponse {
@@ -102,10 +116,12 @@ export function receiveMessage(exchange: Exchange<z.infer<typeof messageBody>>):
   announce(world, conversation, { type: 'message', message: toRestMessage(exchange, message) });
 
   const text = inContext(conversation.messages.flatMap(({ type, body }) => (type === 'inbound' ? (body ?? '') : [])));
+  const picked = pickedCard(text, conversation);
   const question: Question = {
     ...exchange,
     text,
-    pickupId: referredMerchantId(text, conversation) ?? latestPickupId(conversation),
+    picked,
+    pickupId: picked ? undefined : (referredMerchantId(text, conversation) ?? latestPickupId(conversation)),
     attachmentCount: attachments.length,
   };
   inBackground(world, conversation, async (pause) => {

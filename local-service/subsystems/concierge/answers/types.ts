@@ -7,6 +7,8 @@ export interface Question extends Exchange {
   text: string;
   /** The id of the merchant whose page the member came from, in this conversation. */
   pickupId?: string;
+  /** What "the second one" was in an earlier answer, unless it is a merchant. */
+  picked?: ConciergeMessageCard;
   attachmentCount: number;
 }
 
