@@ -11,6 +11,7 @@ import { Page, PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { pageColumn } from '@kit/screen/page-layout';
 import { QueryView } from '@kit/screen/QueryView';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -112,6 +113,7 @@ function Feed() {
           </ChipGroup>
         </View>
       )}
+      <SearchCount search={tag?.name ?? ''} count={posts?.length} />
       <PageList
         data={posts ?? []}
         keyExtractor={({ id }) => id}

@@ -8,6 +8,7 @@ import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { CoreImage } from '@kit/images/CoreImage';
 import { type QueryResult, QueryView } from '@kit/screen/QueryView';
 import { Caret } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
 import { Strong } from '@kit/screen/text';
@@ -73,6 +74,7 @@ function FilteredOffers({ offers }: { offers: VelloraOfferRecord[] }) {
           onFilterPress={() => setFilterOpen(true)}
         />
       </View>
+      <SearchCount search={campaignIds.join()} count={shown.length} />
       <ProgressiveRows>
         {shown.map((offer) => (
           <OfferRow key={offer.id} offer={offer} />

@@ -2,6 +2,7 @@ import { trackEvent, ZelkEventType } from '@core/services/analytics/product-anal
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { Box } from '@kit/styles/Box';
 import { useEffect, useState } from 'react';
 import { type StorefrontCategory, startWithCategory, useGoPuffProductPages, useStorefrontCategories } from '../catalog';
@@ -12,24 +13,35 @@ import { StorefrontPage } from '../parts/StorefrontPage';
 
 const SETTLING_MS = 850;
 
-function CategoryProducts({ category, isSettling }: { category: StorefrontCategory; isSettling: boolean }) {
-  const [shelf, setShelf] = useState<string>();
+interface ProductsProps {
+  category: StorefrontCategory;
+  shelf?: string;
+  onSelectShelf: (id?: string) => void;
+  isSettling: boolean;
+}
+
+function CategoryProducts({ category, shelf, onSelectShelf, isSettling }: ProductsProps) {
   const { zelkCategory, partnersAssociatedCategories: shelves } = category;
   const catalog = useGoPuffProductPages(shelf ? { categoryKey: shelf } : { zelkCategory });
-  const { products, isLoading, isLoadingMore, error, retry, refresh, loadMore } = catalog;
+  const { products, isLoading, isLoadingMore, hasMore, error, retry, refresh, loadMore } = catalog;
   const hasFailed = error !== undefined && products.length === 0;
   return (
     <Box flex={1} gap="between-md">
       {shelves.length > 1 && (
         <Box px="padding-4xl">
           <ChipGroup layout="row">
-            <ChipSelect content="All" isSelected={!shelf} onPress={() => setShelf(undefined)} />
+            <ChipSelect content="All" isSelected={!shelf} onPress={() => onSelectShelf(undefined)} />
             {shelves.map(({ id, title }) => (
-              <ChipSelect key={id} content={title} isSelected={shelf === id} onPress={() => setShelf(id)} />
+              <ChipSelect key={id} content={title} isSelected={shelf === id} onPress={() => onSelectShelf(id)} />
             ))}
           </ChipGroup>
         </Box>
       )}
+      <SearchCount
+        search={shelf ?? category.id}
+        count={isLoading || hasFailed ? undefined : products.length}
+        hasMore={hasMore}
+      />
       {hasFailed && <PageError title="These products didn’t load" onRetry={retry} error={error} />}
       {isLoading && <ProductGridLoading />}
       {!hasFailed && !isLoading && (
@@ -50,6 +62,7 @@ function CategoryProducts({ category, isSettling }: { category: StorefrontCatego
 export default function StorefrontCategoriesScreen({ route }: ScreenProps<'StorefrontCategories'>) {
   const { storefrontCategories, isLoading, error, refetchCategories } = useStorefrontCategories();
   const [chosenId, setChosenId] = useState<string>();
+  const [shelf, setShelf] = useState<string>();
   const categories = startWithCategory(storefrontCategories, route.params?.initialZelkCategory);
   const [isSettling, setIsSettling] = useState(false);
   const selected = categories.find(({ id }) => id === chosenId) ?? categories[0];
@@ -62,6 +75,7 @@ export default function StorefrontCategoriesScreen({ route }: ScreenProps<'Store
 
   function select({ id }: StorefrontCategory) {
     setChosenId(id);
+    setShelf(undefined);
     setIsSettling(true);
     const metadata = { screen: StorefrontTrackingScreens.STOREFRONT_CATEGORIES, zelkCategory: id };
     const code = StorefrontTrackingEvents.CHANGING_SELECTED_CATEGORY;
@@ -89,7 +103,7 @@ export default function StorefrontCategoriesScreen({ route }: ScreenProps<'Store
               ))}
             </ChipGroup>
           </Box>
-          <CategoryProducts key={selected.id} category={selected} isSettling={isSettling} />
+          <CategoryProducts category={selected} shelf={shelf} onSelectShelf={setShelf} isSettling={isSettling} />
         </Box>
       )}
     </StorefrontPage>

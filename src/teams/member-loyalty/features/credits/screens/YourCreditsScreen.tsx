@@ -6,14 +6,17 @@ import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { useState } from 'react';
 
 /** All of the member's credits, available or past. */
 export default function YourCreditsScreen() {
   const { navigateTo } = useZelkNavigation();
   const [segment, setSegment] = useState(0);
-  const isWaiting = useBriefWait(useAvaliableCredits().isLoading);
+  const credits = useAvaliableCredits();
+  const isWaiting = useBriefWait(credits.isLoading);
   const showsAvailable = CREDIT_SEGMENT_OPTIONS[segment] === credit_strings.AVAILABLE;
+  const shown = showsAvailable ? 'unredeemed' : 'redeemed';
   return (
     <Page title={credit_strings.YOUR_CREDITS}>
       <ButtonSegmented
@@ -23,7 +26,8 @@ export default function YourCreditsScreen() {
         segmentContent={CREDIT_SEGMENT_OPTIONS}
         accessibilityLabel="Credits to show"
       />
-      <CreditRows show={showsAvailable ? 'unredeemed' : 'redeemed'} />
+      <SearchCount search={shown} count={credits.isLoading || credits.error ? undefined : credits[shown].length} />
+      <CreditRows show={shown} />
       {showsAvailable && !isWaiting && (
         <RowGroup>
           <LinkRow

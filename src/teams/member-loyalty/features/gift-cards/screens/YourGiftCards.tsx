@@ -6,6 +6,7 @@ import { PageList } from '@kit/screen/PageList';
 import { pageColumn } from '@kit/screen/page-layout';
 import { QueryView } from '@kit/screen/QueryView';
 import { Caret } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -54,6 +55,7 @@ export default function YourGiftCards({ route }: ScreenProps<'YourGiftCards'>) {
       <Box pb="padding-lg" style={pageColumn}>
         <OwnedGiftCardTabBar selectedId={selectedStatus.id} onSelect={onSelect} />
       </Box>
+      <SearchCount search={selectedStatus.id} count={isPending || isError ? undefined : giftCards.length} />
       <PageList
         key={selectedStatus.id}
         data={giftCards}

@@ -4,6 +4,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { Icon } from '@kit/icons/Icon';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -54,6 +55,7 @@ function DVRAFeaturedCarousel({ sections }: { sections: HotelSection[] }) {
   return (
     <Box gap="between-md">
       <CitySelector cities={named.map(({ title }) => title ?? '')} selectedCityIndex={selected} onCitySelect={select} />
+      <SearchCount search={String(selected)} count={hotels.length} />
       <HorizontalScroller key={selected} contentContainerStyle={styles.hotels}>
         {hotels.map(({ propertyCode, image, ...hotel }) => (
           <PlxEmphasisCard
