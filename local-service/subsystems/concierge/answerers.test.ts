@@ -83,6 +83,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Can I get a tax statement for my rent?', /download a receipt/, /rent\/payments$/],
   ['I changed banks', /under Accounts/, /wallet$/],
   ['Can I get reimbursed with a pharmacy receipt?', /HSA or FSA can pay back/, /pharmacy\/purchases$/],
+  ['When will my claim be paid?', /HSA or FSA/, /pharmacy\/purchases$/],
   ['Why was my claim denied?', /HSA or FSA/, /pharmacy\/purchases$/],
   ['Transfer my prescription to Walgreens', /move a prescription/, /PHARMACY\.CATEGORY$/],
   ['Track my grocery order', /where it is/, /home-delivery\/orders$/],

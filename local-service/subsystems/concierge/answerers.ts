@@ -120,7 +120,7 @@ const ANSWERERS: Answerer[] = [
   // Health data stays on its own screens, which session replay doesn't record.
   pointTo(
     'Health accounts',
-    /\b(hsa|fsa|reimburse(d|ments?)?|health (account|savings)|claim .*(denied|rejected))\b/,
+    /\b(hsa|fsa|reimburse(d|ments?)?|health (account|savings)|my claims?|claim .*(denied|rejected))\b/,
     'To protect your health information, I don’t show it in this chat. Your pharmacy purchases show what your HSA or FSA can pay back.',
     'pill-bottle-fill',
     'See purchases',
