@@ -91,6 +91,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Do I get points for my order?', /You have/, /rewards\/activity$/],
   ['Where’s the cash back for my online shopping?', /next payout/, /rewards\/shop\/portal$/],
   ['Can I order groceries?', /to your door/, /home-delivery$/],
+  ['Only two of my three items arrived', /someone from our team/],
   ['My groceries never came', /someone from our team/],
   ['Can I return the hoodie I ordered?', /someone from our team/],
   ['Refund my order', /^Refunds/, /rewards\/activity$/],

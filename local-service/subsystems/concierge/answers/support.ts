@@ -33,7 +33,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   {
     topic: 'A problem with an order',
     matches: new RegExp(
-      `^(?!.*\\bpoints\\b).*(\\b${ORDER}\\b.*\\b${WRONG}\\b|\\b${WRONG}\\b.*\\b${ORDER}\\b|\\b(came|arrived) (broken|damaged)\\b|\\bwrong size\\b|\\b(cancel|change|return|exchange)\\b.*\\b(my|the|an) (\\w+ )?${ORDER}\\b|\\b(return|exchange)\\b.*\\bi (bought|ordered)\\b)`,
+      `^(?!.*\\bpoints\\b).*(\\b${ORDER}\\b.*\\b${WRONG}\\b|\\b${WRONG}\\b.*\\b${ORDER}\\b|\\b(only|some|half|part)\\b.*\\b${ORDER}\\b.*\\b(came|arrived|delivered)\\b|\\b(came|arrived) (broken|damaged)\\b|\\bwrong size\\b|\\b(cancel|change|return|exchange)\\b.*\\b(my|the|an) (\\w+ )?${ORDER}\\b|\\b(return|exchange)\\b.*\\bi (bought|ordered)\\b)`,
     ),
     thinking: ONE_MOMENT,
     reply: () => ({ text: 'I’m sorry about that. I’m getting someone from our team for you now.', escalation: 'live' }),
