@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import { showCardScreen } from '../../../parts/test-support';
 import CardSelectorScreen from './CardSelectorScreen';
 
@@ -7,17 +7,24 @@ let mockRole = 'OWNER';
 jest.mock('@core/services/content/use-content-query', () => ({
   useContentQuery: () => ({ data: { allZelkCardSelectorProducts: PRODUCTS } }),
 }));
-jest.mock('@core/features/zelk-card/use-card', () => ({ useCard: () => ({ isCardholder: true }) }));
 jest.mock('@core/features/wallet/WalletProvider', () => ({
   WalletProvider: ({ children }: { children: unknown }) => children,
   useWallet: () => ({ zelkCards: [{ role: mockRole }] }),
 }));
 
+const cardholder = { data: { isActiveCardholder: true } };
+
 test("who owns a card can't apply for one, who only uses somebody else's can", async () => {
-  const { unmount } = showCardScreen(CardSelectorScreen, {});
+  const { promise, resolve } = Promise.withResolvers<typeof cardholder>();
+  const { unmount } = showCardScreen(CardSelectorScreen, { get: () => promise });
+  // Nobody is offered a card before it is known whether they have one.
+  expect(screen.getByRole('button', { name: 'Apply now' }).getAttribute('aria-busy')).toBe('true');
+  resolve(cardholder);
   await screen.findByText('You already have a Zelk Card.');
   unmount();
   mockRole = 'PARTNER';
-  showCardScreen(CardSelectorScreen, {});
-  await screen.findByText('Apply now');
+  showCardScreen(CardSelectorScreen, { get: async () => cardholder });
+  await waitFor(() =>
+    expect(screen.getByRole('button', { name: 'Apply now' }).getAttribute('aria-busy')).not.toBe('true'),
+  );
 });

@@ -2,10 +2,12 @@ import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { CardApplicationUpsellEvents } from '@core/features/zelk-card/application-events';
 import { toCardProduct } from '@core/features/zelk-card/products';
+import { useGetCardAccountAttributesQuery } from '@core/features/zelk-card/requests';
 import { useCard } from '@core/features/zelk-card/use-card';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
@@ -40,6 +42,7 @@ const Gallery = ({ cardName, imageUrl, mirrorCardDesignImage, mirrorCardDesignDe
 function ApplyButton({ product }: { product: CardSelectorProduct }) {
   const { navigateTo } = useZelkNavigation();
   const { isCardholder } = useCard();
+  const isWaiting = useBriefWait(useGetCardAccountAttributesQuery().isLoading);
   const { zelkCards } = useWallet();
   const usesOthersCard = zelkCards.length > 0 && zelkCards.every(isAuthorizedUsersCard);
   const tier = toCardProduct(product.tier ?? undefined);
@@ -53,6 +56,7 @@ function ApplyButton({ product }: { product: CardSelectorProduct }) {
         size="large"
         behavior="fill"
         offReason={!tier && 'Update the app to apply for this card'}
+        isLoading={isWaiting}
         onPress={() => navigateTo('CardApplicationScreen', { tier })}
       />
     </>
