@@ -40,8 +40,9 @@ export function useStartPasswordless(successParams: SuccessParams | undefined) {
     return text;
   }
 
-  async function start(authMethod: AuthMethod, text: string): Promise<void> {
-    if (isUnderWay.current) return;
+  /** Resolves to false if the member has to correct what they typed. */
+  async function start(authMethod: AuthMethod, text: string): Promise<boolean> {
+    if (isUnderWay.current) return true;
     isUnderWay.current = true;
     setError(undefined);
     try {
@@ -49,14 +50,13 @@ export function useStartPasswordless(successParams: SuccessParams | undefined) {
         setError(problem.message);
         return undefined;
       });
-      if (loginId) {
-        Keyboard.dismiss();
-        setIsSending(true);
-        const isPhoneReassignment = await send(authMethod, loginId);
-        // Whoever has left meanwhile must not be fetched back.
-        if (navigation.isFocused()) {
-          navigateTo('PasswordlessOtp', { authMethod, loginId, isPhoneReassignment, successParams });
-        }
+      if (!loginId) return false;
+      Keyboard.dismiss();
+      setIsSending(true);
+      const isPhoneReassignment = await send(authMethod, loginId);
+      // Whoever has left meanwhile must not be fetched back.
+      if (navigation.isFocused()) {
+        navigateTo('PasswordlessOtp', { authMethod, loginId, isPhoneReassignment, successParams });
       }
     } catch (failure) {
       setError(getSendCodeMessage(failure));
@@ -64,6 +64,7 @@ export function useStartPasswordless(successParams: SuccessParams | undefined) {
       setIsSending(false);
       isUnderWay.current = false;
     }
+    return true;
   }
 
   return { start, isSending, error, clearError: () => setError(undefined) };

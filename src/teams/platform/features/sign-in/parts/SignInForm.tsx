@@ -52,7 +52,10 @@ export function SignInForm({ successParams, initialPhoneNumber, initialEmail, ba
   }
 
   const isEmail = authMethod === AuthMethod.EMAIL;
-  const submit = () => void start(authMethod, isEmail ? email : phone);
+  const submit = () =>
+    void start(authMethod, isEmail ? email : phone).then((isValid) => {
+      if (!isValid) field.current?.focus();
+    });
 
   return (
     <Page

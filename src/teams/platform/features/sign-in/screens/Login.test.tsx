@@ -6,6 +6,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import Login from './Login';
+import PasswordlessLogin from './PasswordlessLogin';
 import PasswordlessOtp from './PasswordlessOtp';
 
 test('a password manager knows both fields of a saved login', () => {
@@ -21,8 +22,21 @@ test('an address that was refused isn’t marked as wrong any more once it is ch
   type('Password', 'secret');
   await act(async () => fireEvent.click(screen.getByText('Sign in')));
   expect(screen.getByText(/valid email/i)).toBeTruthy();
+  expect(document.activeElement).toBe(screen.getByLabelText('Email'));
   type('Email', 'eli@example.com');
   expect(screen.queryByText(/valid email/i)).toBeNull();
+});
+
+test('a phone number that is too short is led back to', async () => {
+  renderScreen(createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra), { PasswordlessLogin });
+  const field = screen.getByLabelText('Phone number');
+  await waitFor(() => expect(document.activeElement).toBe(field));
+  fireEvent.change(field, { target: { value: '212555' } });
+  const button = screen.getByRole('button', { name: 'Continue' });
+  act(() => button.focus());
+  await act(async () => fireEvent.click(button));
+  await screen.findByText('Enter a US phone number with ten digits');
+  expect(document.activeElement).toBe(field);
 });
 
 test('a code that was sent still signs in whoever tried a password meanwhile', async () => {

@@ -7,7 +7,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { TextEntryPassword } from '@kit/controls/text-entries/TextEntryPassword';
 import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
 import { EmailInput } from '../parts/EmailInput';
 import { EnvBadge } from '../parts/EnvBadge';
@@ -28,6 +28,9 @@ export default function Login({ route }: ScreenProps<'Login'>) {
   const signingIn = usePasswordSignIn(useFinishSignIn(successParams));
   const { submit, isSubmitting, emailHint, error } = signingIn;
   const isDisabled = email.trim() === '' || password === '';
+  useEffect(() => {
+    if (emailHint) emailField.current?.focus();
+  }, [emailHint]);
 
   // What was refused may be what the member changes now.
   function changeEmail(text: string) {
