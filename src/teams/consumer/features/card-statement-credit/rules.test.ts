@@ -31,3 +31,9 @@ test.each([
 ])('%i points worth $%d', (points, value, message) => {
   expect(validatePoints({ points, value, availablePoints: 5000, currentBalance: 10 })).toBe(message);
 });
+
+test('a card that was overpaid takes no points, and isn’t said to have a limit below zero', () => {
+  expect(validatePoints({ points: 1000, value: 10, availablePoints: 5000, currentBalance: -35 })).toBe(
+    'Your card has no balance to pay off',
+  );
+});

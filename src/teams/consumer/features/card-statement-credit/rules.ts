@@ -28,6 +28,7 @@ interface PointsChoice {
 export function validatePoints({ points, value, availablePoints, currentBalance }: PointsChoice): string | undefined {
   if (points < MIN_TRANSACTION_COVER_POINTS) return 'Minimum of 1,000 points required';
   if (points > availablePoints) return 'This amount is greater than your point balance';
+  if (currentBalance < 0) return 'Your card has no balance to pay off';
   if (value > currentBalance)
     return `Your statement credit can't exeed your balance of ${formatCardAmount(currentBalance)}`;
   return undefined;
