@@ -182,6 +182,11 @@ test.each([
     'Contact us and we’ll help you rebook.',
   ],
   ['nothing of money that was never paid', { paymentType: 'GUARANTEE' }, 'Contact us and we’ll help you rebook.'],
+  [
+    'nothing of another one once it would be over',
+    { checkInDate: '2020-03-01', checkOutDate: '2020-03-03' },
+    'Contact us and we’ll help you get your money back.',
+  ],
 ])('a stay that its hotel canceled says so, and %s', async (_, fields, text) => {
   openStay({ ...booking, ...fields, status: 'EXTERNALLY_CANCELLED' });
   await screen.findByText('The Alder canceled this stay');

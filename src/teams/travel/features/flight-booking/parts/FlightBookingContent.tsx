@@ -65,8 +65,8 @@ function BookingConfirmationBanner({ status }: Pick<BookedFlight, 'status'>) {
   return banner && <BookingBanner {...banner} />;
 }
 
-const FlightExternalCancellationCallout = ({ booking }: { booking: BookedFlight }) => (
-  <CanceledByPartner booking={booking} partner={booking.owner?.name ?? 'The airline'} noun="flight" />
+const FlightExternalCancellationCallout = ({ booking, isPast }: { booking: BookedFlight; isPast: boolean }) => (
+  <CanceledByPartner booking={booking} partner={booking.owner?.name ?? 'The airline'} noun="flight" isPast={isPast} />
 );
 
 export function FlightBenefits({ benefits }: { benefits: FlightBenefit[] }) {
@@ -151,7 +151,7 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
   return (
     <Box gap="between-2xl">
       {!(isPast && status === 'CONFIRMED') && <BookingConfirmationBanner status={status} />}
-      <FlightExternalCancellationCallout booking={booking} />
+      <FlightExternalCancellationCallout booking={booking} isPast={isPast} />
       {slices?.length ? (
         <FlightBookingTickets booking={booking} />
       ) : (

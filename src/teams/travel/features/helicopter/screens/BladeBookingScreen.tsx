@@ -71,6 +71,7 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
   const { bladeOrderId, connectingFlight, fareClassName, originStationAddress, status } = booking;
   const policies = [...booking.farePolicies, booking.luggageText].filter((text) => text !== undefined);
   const isOpen = useClock(() => isBladeBookingActionable(booking));
+  const isPast = useClock(() => Date.parse(booking.departureDatetime) < Date.now());
   const calendar = useAddToCalendar(
     [getCalendarEventForBladeBooking(booking)],
     TravelTrackingScreens.BLADE_MANAGE_BOOKING,
@@ -79,7 +80,13 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
   return (
     <>
       <BookingBanner {...getBanner(booking)} />
-      <CanceledByPartner booking={booking} partner="BLADE" noun="flight" isRefundDue={!isRefundListed(booking)} />
+      <CanceledByPartner
+        booking={booking}
+        partner="BLADE"
+        noun="flight"
+        isPast={isPast}
+        isRefundDue={!isRefundListed(booking)}
+      />
       <BladeFlightSummaryCard
         // Nobody checks in for a flight that was canceled or has left.
         flight={isOpen ? booking : { ...booking, originStationAddress: undefined }}

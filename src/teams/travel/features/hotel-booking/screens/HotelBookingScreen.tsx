@@ -184,6 +184,7 @@ function BookingContent({ booking, opensAssistant }: ContentProps) {
         booking={booking}
         partner={hotelName}
         noun="stay"
+        isPast={isDayInPast(booking.checkOutDate, today)}
         isRefundDue={!booking.refundDetails && (booking.paymentType !== PaymentType.GUARANTEE || hasUpgrade)}
       />
       {isActive && <Arrival booking={booking} />}
