@@ -174,7 +174,8 @@ journey('Zelk Cash that was spent in another window leaves the rest to the card'
   await other.page.close();
 
   await app.press('Place order');
-  await app.see('You don’t have enough to cover this order. Try another way to pay.');
+  await app.see('Your Zelk Cash has changed. Check the new total before you order.');
+  await app.press('Got it');
   await app.see('$5.00 of your Zelk Cash');
   await app.press('Place order');
   await app.see('We’ve got your order');

@@ -1,6 +1,9 @@
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontOrderRecord, StorefrontOrderRequest } from '@core/features/storefront/types';
+import { isZelkCashLeft } from '@core/features/zelk-cash/recheck';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { toCents } from '@core/services/format/money';
 import { findByKey } from '@core/services/submission/find-by-key';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useCheckoutSubmission } from '@core/services/submission/use-checkout-submission';
@@ -45,23 +48,34 @@ export function usePlaceOrder(
 ) {
   const dispatch = useAppDispatch();
   const { items } = useGoPuffCart().cart;
+
+  async function recheckPrice({ cartId, address, tip, total, payment }: StorefrontOrderRequest) {
+    try {
+      const preview = await dispatch(getCartCheckoutPreview.initiate({ cartId, address }, FRESH)).unwrap();
+      const current = sumDollars(preview.costInfo.total, tip);
+      if (current === total) return undefined;
+      const hasRewards = payment.creditId || payment.points > 0 || payment.zelkCashCentsUsed > 0;
+      return `Your total is now ${formatStorefrontPrice(current)}${hasRewards ? ' before credits and rewards' : ''}.`;
+    } catch (error) {
+      const message = getPreviewErrorMessage(error, items);
+      if (message) return message;
+      throw error;
+    }
+  }
+
+  async function recheckCash({ total, payment: { cardId, zelkCashCentsUsed } }: StorefrontOrderRequest) {
+    if (!cardId || !(zelkCashCentsUsed > 0)) return undefined;
+    const question = { useCase: ZelkCashUseCase.HOME_DELIVERY, amountCents: toCents(total), creditCardId: cardId };
+    return (await isZelkCashLeft(dispatch, question, zelkCashCentsUsed))
+      ? undefined
+      : 'Your Zelk Cash has changed. Check the new total before you order.';
+  }
+
   return useCheckoutSubmission<StorefrontOrderRequest, Partial<StorefrontOrderRecord>>(
     {
       ...useOrderLookUp(),
       describe: ({ total }) => `${formatStorefrontPrice(total)} delivery order`,
-      async recheck({ cartId, address, tip, total, payment }) {
-        try {
-          const preview = await dispatch(getCartCheckoutPreview.initiate({ cartId, address }, FRESH)).unwrap();
-          const current = sumDollars(preview.costInfo.total, tip);
-          if (current === total) return undefined;
-          const hasRewards = payment.creditId || payment.points > 0 || payment.zelkCashCentsUsed > 0;
-          return `Your total is now ${formatStorefrontPrice(current)}${hasRewards ? ' before credits and rewards' : ''}.`;
-        } catch (error) {
-          const message = getPreviewErrorMessage(error, items);
-          if (message) return message;
-          throw error;
-        }
-      },
+      recheck: async (order) => (await recheckPrice(order)) ?? recheckCash(order),
       send(order, attempt) {
         if (order.payment.cvc && collector) {
           const { headers } = attempt;

@@ -1,8 +1,8 @@
-import { checkoutApi } from '@core/features/checkout/requests';
 import { experiencesApi } from '@core/features/experiences/requests';
 import type { ExperienceBooking, ExperienceBookingRequest } from '@core/features/experiences/types';
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { isZelkCashLeft } from '@core/features/zelk-cash/recheck';
 import type { ZelkCashQuestion } from '@core/features/zelk-cash/types';
 import { isNotFound } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
@@ -53,10 +53,9 @@ export function useBookExperience(experienceId: string) {
       return user.availablePoints < totalCostPoints ? 'You no longer have enough points for this booking.' : undefined;
     }
     if (!payment?.zelkCash.isEnabled || !cashQuestion) return undefined;
-    const cash = await dispatch(checkoutApi.endpoints.getZelkCash.initiate(cashQuestion, FRESH)).unwrap();
-    return (cash.eligibleToUseAmountCents ?? 0) < payment.zelkCash.amount
-      ? 'Your Zelk Cash has changed. Check the new total before you book.'
-      : undefined;
+    return (await isZelkCashLeft(dispatch, cashQuestion, payment.zelkCash.amount))
+      ? undefined
+      : 'Your Zelk Cash has changed. Check the new total before you book.';
   }
 
   return useSubmission<BookingContent, ExperienceBooking | undefined>({

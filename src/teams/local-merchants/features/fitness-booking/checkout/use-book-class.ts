@@ -1,6 +1,5 @@
 import { getFingerprintToSend } from '@app/teams/platform/features/security/fingerprint';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
-import { checkoutApi } from '@core/features/checkout/requests';
 import { ClickEventName, ComponentName, ErrorEventName, SuccessEventName } from '@core/features/fitness/events';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { type FitnessBookingRequest, fitnessApi } from '@core/features/fitness/requests';
@@ -9,6 +8,7 @@ import { clearFitnessCart } from '@core/features/fitness/state';
 import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fitness/types';
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { isZelkCashLeft } from '@core/features/zelk-cash/recheck';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
@@ -99,11 +99,9 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     }
     const { zelkCashSpendData, cardId } = request.paymentMethodData ?? {};
     if (zelkCashSpendData) {
-      // The screen's own question, so that it shows what is left.
       const creditCardId = Number(cardId);
       const question = { useCase: ZelkCashUseCase.FITNESS, amountCents: outOfPocketCents, creditCardId };
-      const cash = await dispatch(checkoutApi.endpoints.getZelkCash.initiate(question, FRESH)).unwrap();
-      if ((cash.eligibleToUseAmountCents ?? 0) < zelkCashSpendData.amountInCents) {
+      if (!(await isZelkCashLeft(dispatch, question, zelkCashSpendData.amountInCents))) {
         return 'Your Zelk Cash has changed. Check the new total before you book.';
       }
     }
