@@ -4,6 +4,7 @@ import { trackVelloraTab } from '@core/features/member-day/events';
 import type { VelloraPeriod } from '@core/features/member-day/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { RadialGradient } from '@kit/images/RadialGradient';
@@ -27,9 +28,10 @@ function NotifyMe() {
   const { navigateTo } = useZelkNavigation();
   const { isAuthenticated } = useAuth();
   // One reminder is for one member day, which may have passed while the app was away.
-  const { data } = useGetVelloraReminderQuery(undefined, { skip: !isAuthenticated, refetchOnFocus: true });
+  const reminder = useGetVelloraReminderQuery(undefined, { skip: !isAuthenticated, refetchOnFocus: true });
+  const isWaiting = useBriefWait(reminder.isLoading);
   const [setReminder, { isLoading }] = useSetVelloraReminderMutation();
-  const isOn = data?.isOn ?? false;
+  const isOn = reminder.data?.isOn ?? false;
 
   async function press() {
     if (!isAuthenticated) return navigateTo('LoginPrompt', { successParams: { screenName: 'VelloraTab' } });
@@ -46,7 +48,7 @@ function NotifyMe() {
       color={isOn ? 'secondary' : 'primary'}
       size="large"
       behavior="fill"
-      isLoading={isLoading}
+      isLoading={isLoading || isWaiting}
       aria-pressed={isOn}
       onPress={() => void press()}
     />
