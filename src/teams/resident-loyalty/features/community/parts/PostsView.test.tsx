@@ -1,8 +1,10 @@
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { createLiveState } from '@platform/activity-feeds/live-state';
-import type { FeedState } from '@platform/activity-feeds/types';
+import type { FeedRecord, FeedState } from '@platform/activity-feeds/types';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { toFeedGroup } from '../groups';
+import type { CommunityFeedGroup } from '../types';
 import { PostsView } from './PostsView';
 
 const POSTS = [{ id: 'first' }] as FeedState['activities'];
@@ -12,12 +14,18 @@ const mockFeed = {
   load: jest.fn(),
   loadMore,
 };
+let mockSelectedGroup: CommunityFeedGroup | undefined;
 jest.mock('../posts-context', () => ({
-  useCommunityPostsContext: () => ({ currentFeed: mockFeed, feedGroupList: [], hiddenActivityIds: [] }),
+  useCommunityPostsContext: () => ({
+    currentFeed: mockFeed,
+    feedGroupList: [],
+    hiddenActivityIds: [],
+    selectedGroup: mockSelectedGroup,
+  }),
 }));
 jest.mock('./ActivityFeedItem', () => ({ ActivityFeedItem: () => null }));
 
-test('the posts end with what became of the older ones', () => {
+const showPosts = () =>
   render(
     <ThemeProvider>
       <NavigationContainer>
@@ -25,6 +33,19 @@ test('the posts end with what became of the older ones', () => {
       </NavigationContainer>
     </ThemeProvider>,
   );
+
+test.each([
+  [{ member_count: 12 }, '12 members'],
+  [{}, 'About this group'],
+])('a group of the member is never said to have no members: %p', (count, title) => {
+  mockSelectedGroup = toFeedGroup({ group: 'pets', id: 'dogs', name: 'Dog owners', ...count } as FeedRecord);
+  showPosts();
+  screen.getByText(title);
+});
+
+test('the posts end with what became of the older ones', () => {
+  mockSelectedGroup = undefined;
+  showPosts();
   screen.getByRole('progressbar', { name: 'Loading posts' });
 
   act(() => mockFeed.set({ activities: POSTS, hasMore: true, isLoading: false, hasFailed: true }));

@@ -42,7 +42,8 @@ function GroupPicker({ onShowInfo }: { onShowInfo: (group: CommunityFeedGroup) =
         <RowGroup>
           <LinkRow
             icon="users-three-regular"
-            title={countOf(selectedGroup.memberCount ?? 0, 'member')}
+            // The service may leave out how many there are.
+            title={selectedGroup.memberCount ? countOf(selectedGroup.memberCount, 'member') : 'About this group'}
             note={selectedGroup.description}
             onPress={() => onShowInfo(selectedGroup)}
           />
