@@ -28,8 +28,9 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Label } from '@kit/typography/families';
+import { openSystemLink } from '@platform/links';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Linking, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 
 export const showFailure = (title: string) => showToast({ title, type: 'negative', animationType: 'TOP' });
@@ -37,7 +38,7 @@ export const showFailure = (title: string) => showToast({ title, type: 'negative
 /** Addresses come from the property's data, so only web addresses reach the system. */
 export async function openWebUrl(url?: string) {
   if (!url || !/^https?:\/\//i.test(url)) throw new Error('Not a web address');
-  await Linking.openURL(url);
+  await openSystemLink(url);
 }
 
 /** The current home, if it belongs to a partner property. Only those have resident services. */

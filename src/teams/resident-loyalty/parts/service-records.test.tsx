@@ -6,7 +6,6 @@ import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { type ComponentType, useState } from 'react';
-import { Linking } from 'react-native';
 import AwayNoticeScreen from '../features/away-notices/AwayNoticeScreen';
 import DocumentCenterScreen from '../features/documents/DocumentCenterScreen';
 import GuestRegistrationScreen from '../features/guests/GuestRegistrationScreen';
@@ -67,18 +66,30 @@ test.each([
   expect(await screen.findByText(text)).toBeTruthy();
 });
 
-test('a document that is no PDF opens outside the app', async () => {
+describe('a document that is no PDF', () => {
   const url = 'https://files.zelk.test/pool-hours.png';
-  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   const picture = new Uint8Array([0x89, 0x50, 0x4e, 0x47]).buffer;
-  global.fetch = jest.fn(async () => ({ ok: true, arrayBuffer: async () => picture })) as never;
   const answers = {
     '/property/alder/resident/ada/documents': [{ id: 'pool', name: 'Pool hours' }],
     '/property-documents/pool/download-url': { url },
   };
-  showAtHome(<DocumentCenterScreen />, { answers });
-  fireEvent.click(await screen.findByRole('button', { name: /^Pool hours/ }));
-  await waitFor(() => expect(open).toHaveBeenCalledWith(url));
+  beforeEach(() => {
+    global.fetch = jest.fn(async () => ({ ok: true, arrayBuffer: async () => picture })) as never;
+  });
+
+  test('opens outside the app', async () => {
+    const open = jest.spyOn(window, 'open').mockReturnValue({} as Window);
+    showAtHome(<DocumentCenterScreen />, { answers });
+    fireEvent.click(await screen.findByRole('button', { name: /^Pool hours/ }));
+    await waitFor(() => expect(open).toHaveBeenCalledWith(url, '_blank', undefined));
+  });
+
+  test('isn’t missing without a word when the browser blocks it', async () => {
+    jest.spyOn(window, 'open').mockReturnValue(null);
+    showAtHome(<DocumentCenterScreen />, { answers });
+    fireEvent.click(await screen.findByRole('button', { name: 'Download Pool hours' }));
+    await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain('Unable to download document'));
+  });
 });
 
 test('a long message doesn’t fill the list of away notices', async () => {
