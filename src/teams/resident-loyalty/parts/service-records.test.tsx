@@ -90,6 +90,18 @@ describe('a document that is no PDF', () => {
     fireEvent.click(await screen.findByRole('button', { name: 'Download Pool hours' }));
     await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain('Unable to download document'));
   });
+
+  test('is downloaded once, however often the member presses meanwhile', async () => {
+    const open = jest.spyOn(window, 'open').mockReturnValue({} as Window);
+    open.mockClear();
+    showAtHome(<DocumentCenterScreen />, { answers });
+    const button = await screen.findByRole('button', { name: 'Download Pool hours' });
+    fireEvent.click(button);
+    fireEvent.click(button);
+    await waitFor(() => expect(open).toHaveBeenCalled());
+    await act(async () => {});
+    expect(open).toHaveBeenCalledTimes(1);
+  });
 });
 
 test('a long message doesn’t fill the list of away notices', async () => {

@@ -59,7 +59,7 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
         color="secondary"
         style={styles.download}
         accessibilityLabel={`Download ${title}`}
-        onPress={download}
+        onPress={() => run(download)}
       />
     </Box>
   );
