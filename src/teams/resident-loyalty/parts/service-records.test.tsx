@@ -1,7 +1,9 @@
 import { leaveAndReturn } from '@app/navigation/test-support';
 import { followDeviceSignals } from '@core/features/store/device-signals';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
+import * as picker from '@platform/file-picker';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
@@ -185,6 +187,25 @@ test('a resident who left while their request was sent is told that it was', asy
   await act(async () => navigationRef.dispatch(StackActions.push('Screen')));
   await act(async () => answer({ data: {} }));
   await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain('Maintenance request sent'));
+});
+
+test('a resident who left while photos were sent is told which didn’t arrive', async () => {
+  const photo = { uri: 'blob:sink', name: 'sink.jpg', type: 'image/jpeg', size: 3 };
+  jest.spyOn(picker, 'pickPhotos').mockResolvedValue({ status: 'picked', files: [photo], rejected: [] });
+  let refuse = (_: object) => {};
+  const upload = new Promise((_, reject) => {
+    refuse = reject;
+  });
+  const sink = { serviceRequestId: '1', briefDescription: 'The sink leaks', createdAt: '2027-01-01' };
+  const post = async ({ url }: FetcherRequest) => (url.endsWith('/attachments') ? upload : { data: sink });
+  showAtHome(<RequestForm onCreated={() => {}} />, { home: HOME_ON_FILE, post, put: async () => ({ data: {} }) });
+  fireEvent.change(screen.getByLabelText('What’s wrong?'), { target: { value: 'The sink leaks' } });
+  fireEvent.click(screen.getByText('Other'));
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Add photos' })));
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send request' })));
+  await act(async () => navigationRef.dispatch(StackActions.push('Screen')));
+  refuse({ isAxiosError: true, response: { status: 403 } });
+  await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain('1 photo couldn’t be uploaded.'));
 });
 
 test('a service opens for the home that was chosen on another device, also while the app was away', async () => {

@@ -1,4 +1,5 @@
 import { useTask } from '@app/shared/tasks/use-task';
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { isServiceRequestPicturesAllowed, selectResidentUnit } from '@core/features/residence/selectors';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { pluralizeUnit } from '@core/services/text/words';
@@ -20,6 +21,7 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Choices, ServiceSheet } from '../../parts/service-page';
 import {
+  describeFailedPhotos,
   findMissingHomeField,
   formatFileSize,
   MAX_TOTAL_SIZE_MB,
@@ -84,6 +86,7 @@ interface Props {
 export function CreateRequestForm({ form, onChangeForm, onClose, onCreated }: Props) {
   const home = useSelector(selectResidentUnit);
   const createRequest = useCreateRequest();
+  const tellWhoeverLeft = useRefusalNotice();
   const [photoError, setPhotoError] = useState<string>();
   const { isRunning: isSending, run } = useTask();
   const change = (part: Partial<MaintenanceRequestForm>) => onChangeForm((values) => ({ ...values, ...part }));
@@ -109,7 +112,12 @@ export function CreateRequestForm({ form, onChangeForm, onClose, onCreated }: Pr
 
   async function submit() {
     await createRequest(form).then(
-      (failedPhotos) => failedPhotos !== undefined && onCreated(failedPhotos),
+      (failedPhotos) => {
+        if (failedPhotos === undefined) return;
+        // The upload takes long enough for the member to leave meanwhile.
+        if (failedPhotos > 0) tellWhoeverLeft(describeFailedPhotos(failedPhotos));
+        onCreated(failedPhotos);
+      },
       (error) => {
         console.warn('[MaintenanceRequest] Failed to create maintenance request:', error);
         const reason = getErrorMessage(error, 'Failed to create service request. Please try again.');

@@ -13,7 +13,7 @@ import { DetailRow, ServicePage, ServiceSheet } from '../../parts/service-page';
 import { CreateRequestForm, EMPTY_FORM, FileItem, photoStyles } from './CreateRequestForm';
 import { RequestItem, StatusBadge, useMaintenanceRequests } from './RequestItem';
 import { useGetServiceRequestPhotosQuery } from './requests';
-import type { MaintenanceRequest } from './rules';
+import { describeFailedPhotos, type MaintenanceRequest } from './rules';
 
 const POLL_MS = 30_000;
 const formatTime = (time: string) => formatDate(new Date(time), 'MMM D, YYYY [at] h:mm A');
@@ -44,7 +44,6 @@ function RequestDetailSheet({ request, onClose }: { request: MaintenanceRequest;
 }
 
 function ConfirmationSheet({ failedPhotos, onClose }: { failedPhotos: number; onClose: () => void }) {
-  const photos = failedPhotos === 1 ? '1 photo' : `${failedPhotos} photos`;
   return (
     <ServiceSheet title="Request sent" onClose={onClose} action={{ content: 'Done', onPress: onClose }}>
       <EmptyState
@@ -52,7 +51,7 @@ function ConfirmationSheet({ failedPhotos, onClose }: { failedPhotos: number; on
         title="Your property has your request"
         text="You can follow its progress here."
       />
-      {failedPhotos > 0 && <ErrorText>{`${photos} couldn’t be uploaded. Your request was still sent.`}</ErrorText>}
+      {failedPhotos > 0 && <ErrorText>{describeFailedPhotos(failedPhotos)}</ErrorText>}
     </ServiceSheet>
   );
 }

@@ -124,6 +124,9 @@ export function formatFileSize(bytes: number) {
   return bytes < MB ? `${(bytes / 1024).toFixed(1)} KB` : `${(bytes / MB).toFixed(2)} MB`;
 }
 
+export const describeFailedPhotos = (count: number) =>
+  `${count === 1 ? '1 photo' : `${count} photos`} couldn’t be uploaded. Your request was still sent.`;
+
 /** A request's photos are stored by name, so equal names would overwrite each other. */
 export function withDistinctNames(files: LocalFile[], now = Date.now()): LocalFile[] {
   const taken = new Set<string>();
