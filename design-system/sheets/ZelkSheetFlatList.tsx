@@ -128,6 +128,7 @@ function SheetList<Item>({
   notifyScroll,
   notifyScrollEnd,
   contentContainerStyle,
+  stickyHeaderIndices,
   ...list
 }: SheetListProps<Item>) {
   const { pan, scroller, onScroll, hiddenFoot } = useSheetScroller(notifyScroll);
@@ -143,6 +144,8 @@ function SheetList<Item>({
     <ScrollGesture pan={pan}>
       <AnimatedList
         {...(list as FlatListProps<unknown>)}
+        // Rows of `data`, as in a `FlashList`. A `FlatList` counts its header too.
+        stickyHeaderIndices={stickyHeaderIndices?.map((row) => (list.ListHeaderComponent ? row + 1 : row))}
         ref={scroller as never}
         onScroll={onScroll}
         onScrollEndDrag={notifyScrollEnd}

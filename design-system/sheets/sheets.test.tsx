@@ -374,6 +374,29 @@ test('a list that closes for a page over it stays as it was, and goes once it is
   await waitFor(() => expect(screen.queryByTestId('list')).toBeNull());
 });
 
+test('the row that stays at the top of a list is the same one below a header', async () => {
+  render(
+    <Screen>
+      <ZelkSheetFlatList
+        inline
+        index={0}
+        data={['Title', 'Filters', 'Places']}
+        renderItem={({ item }) => <Text>{item}</Text>}
+        ListHeaderComponent={<Text>Header</Text>}
+        stickyHeaderIndices={[1]}
+      />
+    </Screen>,
+  );
+  await screen.findByText('Filters');
+  const isSticky = (text: string) => {
+    for (let node = screen.getByText(text).parentElement; node; node = node.parentElement) {
+      if (getComputedStyle(node).position === 'sticky') return true;
+    }
+    return false;
+  };
+  expect(['Header', 'Title', 'Filters', 'Places'].filter(isSticky)).toEqual(['Filters']);
+});
+
 function Offset({ onTell }: { onTell: (offset?: number) => void }) {
   const scrolled = use(SheetContext)?.scrolled;
   return <Action name="Tell" onPress={() => onTell(scrolled?.get())} />;
