@@ -32,6 +32,7 @@ jest.mock('@kit/screen/Page', () => ({
     </>
   ),
 }));
+jest.mock('../pos-requests', () => ({ postGetBonusPoints: async () => ({ data: { points: 60 } }) }));
 jest.mock('./RideHome', () => ({ RideHome: () => <p>The form for a ride</p>, RideAfterMeal: () => null }));
 jest.mock('./SplitSheet', () => ({ SplitSheet: () => null }));
 
@@ -113,6 +114,19 @@ test('a bar tab is paid with the card that opened it, and not with the first one
   setUp(50_00, { '/wallet': { creditCards: [card, other], bankAccounts: [], preFetchedCreditCards: [] } }).openCheck();
   await screen.findAllByText(/Nights out/);
   expect(screen.queryByText(/Everyday/)).toBeNull();
+});
+
+test('a member is told what their card earns, and nothing of one that they don’t have', async () => {
+  const earned = 'For paying at Osteria Lina with this card';
+  const wallet = (creditCards: object[]) => ({
+    '/wallet': { creditCards, bankAccounts: [], preFetchedCreditCards: [] },
+  });
+  const { unmount } = setUp(50_00, wallet([card])).openCheck();
+  await screen.findByText(earned);
+  unmount();
+  setUp(50_00, wallet([])).openCheck();
+  await screen.findAllByText('Add a card');
+  await expect(screen.findByText(earned)).rejects.toThrow();
 });
 
 test('points stay on a check while nobody knows the member’s share', async () => {

@@ -309,12 +309,14 @@ export function Checkout({ visit, check }: Props) {
       {shareCents > 0 && (
         <>
           <PaymentSummary breakdown={breakdown} isSplit={isPart} cardName={card && displayMethod(card).title} />
-          <EarnPanel
-            merchantId={visit.merchantId}
-            merchantName={visit.merchantName}
-            cardCents={breakdown.cardCents}
-            isZelkCard={card?.isZelkCard === true}
-          />
+          {card && (
+            <EarnPanel
+              merchantId={visit.merchantId}
+              merchantName={visit.merchantName}
+              cardCents={breakdown.cardCents}
+              isZelkCard={card.isZelkCard === true}
+            />
+          )}
         </>
       )}
       <DiningCheckoutFAQTermsLink />
