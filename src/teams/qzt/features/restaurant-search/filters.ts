@@ -1,4 +1,8 @@
+import { getChosenTime } from '@core/features/categories/filter-rules';
+import type { CategoryFilters } from '@core/features/categories/types';
+import { getPartySize } from '@core/features/placements/concierge-texts';
 import type { RestaurantSearchFilters } from '@core/features/restaurants/types';
+import { formatDate } from '@core/services/time/date-pattern';
 
 interface FilterOption {
   /** The chip's label. */
@@ -72,4 +76,16 @@ export function toggleOption(
 ): RestaurantSearchFilters {
   const chosen: (string | number)[] = filters[key] ?? [];
   return { ...filters, [key]: chosen.includes(name) ? chosen.filter((other) => other !== name) : [...chosen, name] };
+}
+
+/** The search with the party and the time that the dining listing is narrowed to. */
+export function withListingVisit(search: RestaurantSearchFilters, listing?: CategoryFilters | null) {
+  const time = getChosenTime(listing, 'DINING');
+  // Its quarter hours are not among the search's times.
+  time?.setMinutes(time.getMinutes() < 30 ? 0 : 30);
+  return {
+    ...search,
+    partySize: getPartySize(listing) ?? search.partySize,
+    datetime: time ? formatDate(time, 'YYYY-MM-DDTHH:mmZ') : search.datetime,
+  };
 }
