@@ -12,7 +12,7 @@ import type { PlxOffer } from '@core/features/placements/types';
 import type { LatLng } from '@core/features/residence/address';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useMarketplaceRedesignEnabled } from '@core/services/content/navigation-tabs';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { afterNextPaint } from '@platform/frames';
 import type { RefObject } from 'react';
@@ -42,6 +42,7 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
   const { navigation, navigateTo, navigateToModal } = useZelkNavigation();
   const appMarketplaceRedesign = useMarketplaceRedesignEnabled();
   const isPdpRedesign = useIsMarketplacePdpRedesign();
+  const { categoryToken } = useRouteParams<'NeighborhoodHome'>() ?? {};
   const visit = toMerchantVisit(usePlxPlacementFilteredContext());
 
   const setParams = (params: NeighborhoodParams) => navigation.setParams(params);
@@ -110,7 +111,8 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
       mapStoreActions.setSelectedMerchantId(merchantId);
       // The pin answers first; the sheets take longer to draw.
       afterNextPaint(() => {
-        setParams({ merchantId, offer: undefined, visit: {} });
+        // With no category open, its filters are left over from an earlier look.
+        setParams({ merchantId, offer: undefined, visit: categoryToken ? visit : {} });
         focus(resolveFocusPoint({ latitude: location?.lat, longitude: location?.lng }, findMapItem(merchantId)));
       });
     },
