@@ -29,7 +29,7 @@ function CategoryProducts({ category, shelf, onSelectShelf, isSettling }: Produc
     <Box flex={1} gap="between-md">
       {shelves.length > 1 && (
         <Box px="padding-4xl">
-          <ChipGroup layout="row">
+          <ChipGroup key={category.id} layout="row">
             <ChipSelect content="All" isSelected={!shelf} onPress={() => onSelectShelf(undefined)} />
             {shelves.map(({ id, title }) => (
               <ChipSelect key={id} content={title} isSelected={shelf === id} onPress={() => onSelectShelf(id)} />
