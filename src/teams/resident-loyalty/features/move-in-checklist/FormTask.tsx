@@ -1,3 +1,4 @@
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type {
   ChecklistFormComponent,
   ChecklistItem,
@@ -107,6 +108,7 @@ export function FormTask({ item, task, draft, onChangeDraft, onDone }: Props) {
     onChangeFiles: (change) => onChangeDraft((current) => ({ ...current, files: change(current.files) })),
   });
   const { submitFormItem, isLoading, error } = useChecklistItemSubmit();
+  const tellWhoeverLeft = useRefusalNotice();
   const components = componentsOf(item);
   const answer = (id: string, value: string | boolean) =>
     onChangeDraft((current) => ({ ...current, edits: { ...current.edits, [id]: value } }));
@@ -124,7 +126,10 @@ export function FormTask({ item, task, draft, onChangeDraft, onDone }: Props) {
   }
 
   function submit() {
-    if (!isLoading) submitFormItem(task.leaseId, task.checklistId, task.itemId, answers).then(finish, () => undefined);
+    if (isLoading) return;
+    submitFormItem(task.leaseId, task.checklistId, task.itemId, answers).then(finish, (failure) =>
+      tellWhoeverLeft(`We couldn’t submit “${item.title}”`, getErrorMessage(failure)),
+    );
   }
 
   function field(component: ChecklistFormComponent) {

@@ -1,3 +1,4 @@
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { selectPropertyUuid } from '@core/features/residence/selectors';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -21,6 +22,7 @@ interface Props {
 export function CreateGroupSheet({ form, onChangeForm, onClose }: Props) {
   const propertyUuid = useSelector(selectPropertyUuid) ?? '';
   const [requestGroup, { isLoading, error }] = useRequestCommunityGroupMutation();
+  const tellWhoeverLeft = useRefusalNotice();
   const { name, description } = form;
   const send = () =>
     requestGroup({ propertyUuid, name, description })
@@ -31,7 +33,7 @@ export function CreateGroupSheet({ form, onChangeForm, onClose }: Props) {
           onClose();
           showToast({ title: 'Your request was sent to your property.', type: 'positive' });
         },
-        () => {},
+        (failure) => tellWhoeverLeft('We couldn’t request your group', getErrorMessage(failure)),
       );
   return (
     <ServiceSheet

@@ -1,3 +1,4 @@
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type { JoinGroupResult } from '@core/features/community/types';
 import { selectPropertyUuid } from '@core/features/residence/selectors';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -52,6 +53,7 @@ export function BottomCTA({ group, onJoinSuccess, onClose }: Props) {
   const { feedGroupList } = useCommunityPostsContext();
   const [joinGroup, join] = useJoinCommunityGroupMutation();
   const [deleteRequest, deletion] = useDeleteCommunityGroupRequestMutation();
+  const tellWhoeverLeft = useRefusalNotice();
   const failure = join.error ?? deletion.error;
   const isMember = !group.isPending && feedGroupList.some((known) => keyOf(known) === keyOf(group));
 
@@ -65,6 +67,7 @@ export function BottomCTA({ group, onJoinSuccess, onClose }: Props) {
       showToast({ title, type: 'positive' });
     } catch (error) {
       console.warn('[GroupInfoSheet] Join failed', error, { feedId: group.id });
+      tellWhoeverLeft(`We couldn’t add you to ${group.name}`, getErrorMessage(error));
     }
   }
 
@@ -76,6 +79,7 @@ export function BottomCTA({ group, onJoinSuccess, onClose }: Props) {
       showToast({ title: 'Your request was deleted.', type: 'positive' });
     } catch (error) {
       console.warn('[GroupInfoSheet] Delete request failed', error, { requestId: group.id });
+      tellWhoeverLeft('We couldn’t delete your request', getErrorMessage(error));
     }
   }
 
