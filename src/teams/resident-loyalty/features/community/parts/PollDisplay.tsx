@@ -4,9 +4,13 @@ import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { countOf } from '../format';
 import type { PollOptionState, PollVoteState } from '../types';
+
+const resultOf = ({ percentage, voteCount }: PollOptionState) => `${percentage}% • ${countOf(voteCount, 'vote')}`;
 
 interface BarProps {
   option: PollOptionState;
@@ -16,7 +20,6 @@ interface BarProps {
 
 export function PollOptionBar({ option, displayResults, onVote }: BarProps) {
   const { color, radius } = useZelkTheme().newTheme;
-  const result = `${option.percentage}% • ${countOf(option.voteCount, 'vote')}`;
   return (
     <PressTarget
       isDisabled={option.isOwnVote || !onVote}
@@ -38,7 +41,9 @@ export function PollOptionBar({ option, displayResults, onVote }: BarProps) {
       )}
       <View style={styles.text}>
         <Strong.Xs numberOfLines={2}>{option.text}</Strong.Xs>
-        {displayResults && <Secondary.Xs color="element/foreground/content/on-surface">{result}</Secondary.Xs>}
+        {displayResults && (
+          <Secondary.Xs color="element/foreground/content/on-surface">{resultOf(option)}</Secondary.Xs>
+        )}
       </View>
       {option.isOwnVote && <Icon token="check-circle-fill" size="content-sm" />}
     </PressTarget>
@@ -56,6 +61,13 @@ export function PollDisplay({ pollVoteState, showResults, onVote, showQuestion =
   const { pollId, question, options, totalVotes, hasVoted, allowMultipleAnswers, isClosed } = pollVoteState;
   const votes = countOf(totalVotes, 'vote');
   const displayResults = showResults || (hasVoted && !allowMultipleAnswers);
+  const chosen = options.filter(({ isOwnVote }) => isOwnVote);
+  const choice = chosen.map(({ id }) => id).join();
+  // Said once, as it was then: others go on voting.
+  const [result, setResult] = useState({ id: choice, text: '' });
+  if (displayResults && choice !== result.id) {
+    setResult({ id: choice, text: chosen.map((option) => `${option.text}: ${resultOf(option)}`).join(', ') });
+  }
   return (
     <Box gap="between-sm" role="group" aria-label={question || 'Poll'}>
       {showQuestion && question !== '' && <Body.Md>{question}</Body.Md>}
@@ -68,6 +80,7 @@ export function PollDisplay({ pollVoteState, showResults, onVote, showQuestion =
         />
       ))}
       <Secondary.Xs color={SECONDARY_COLOR}>{isClosed ? `${votes} • Voting has ended` : votes}</Secondary.Xs>
+      <SpokenMessage {...result} />
     </Box>
   );
 }
