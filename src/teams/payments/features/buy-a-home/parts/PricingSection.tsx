@@ -10,6 +10,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import type { ReactNode } from 'react';
 import { MORTGAGE_OPTIONS, type MortgageOptimization } from '../constants';
 import { useGetBuyingPowerProfileQuery, useGetPropertyPricingQuery } from '../requests';
@@ -102,7 +103,7 @@ export function PricingSection({ home, optimization, onOptimizationChange }: Pro
   const availablePoints = useAvailablePoints();
   const { downPaymentPercent } = MORTGAGE_OPTIONS[optimization];
   const query = useGetPropertyPricingQuery({ propertyId: home.listingId, downPaymentPercent });
-  const { pointsSavings, interestRate } = query.currentData ?? {};
+  const { pointsSavings, interestRate, monthlyPayment } = query.currentData ?? {};
   return (
     <>
       {/* Whoever chose a mortgage that can’t be priced can go back to the other one. */}
@@ -113,6 +114,10 @@ export function PricingSection({ home, optimization, onOptimizationChange }: Pro
         </Box>
         <Caret />
       </DetailsBlock>
+      <SpokenMessage
+        id={optimization}
+        text={monthlyPayment ? `Monthly payment: ${formatRoundedDollars(monthlyPayment)}` : undefined}
+      />
       <QueryView query={query} errorTitle="We couldn’t price this home" loading={<LoadingRowGroup count={3} />}>
         {(pricing) => <Costs pricing={pricing} />}
       </QueryView>
