@@ -116,7 +116,6 @@ export function PayWith<Method extends WalletAccount>({
 
   function rowOf(method: Method) {
     const isUsable = canPay(method);
-    const isUnverified = checkIsBankAccount(method) && !isVerified(method);
     return (
       <SheetRow
         key={keyOfMethod(method)}
@@ -126,7 +125,7 @@ export function PayWith<Method extends WalletAccount>({
         note={isUsable ? noteOf?.(method) : describeObstacle(method)}
         onPress={isUsable ? () => (hasConfirmButton ? setMarkedKey(keyOfMethod(method)) : choose(method)) : undefined}
         onVerify={
-          isUnverified
+          checkIsBankAccount(method)
             ? () =>
                 leaveFor(() =>
                   navigateToBankAccountVerify({

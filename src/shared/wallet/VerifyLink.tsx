@@ -1,8 +1,9 @@
-import { isVerified } from '@core/features/wallet/bank-accounts';
+import { isVerified, needsRelink } from '@core/features/wallet/bank-accounts';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { RelinkLink } from './RelinkLink';
 
 interface Props {
   account: WalletBankAccount;
@@ -10,9 +11,16 @@ interface Props {
   onPress?: () => void;
 }
 
-/** Stands under the row of a bank account that can't pay until it is verified. */
+/** Stands under the row of a bank account that can't pay until it is linked again or verified. */
 export function VerifyLink({ account, onPress }: Props) {
   const { navigateToBankAccountVerify } = useAddPaymentNavigation();
+  if (needsRelink(account)) {
+    return (
+      <View style={styles.link}>
+        <RelinkLink account={account} />
+      </View>
+    );
+  }
   if (isVerified(account)) return null;
   const { id, name, verificationStatus } = account;
   return (

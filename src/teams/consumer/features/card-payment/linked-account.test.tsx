@@ -1,5 +1,5 @@
 import { bankLinkKit } from '@platform/bank-link';
-import { fireEvent, screen } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { showCardScreen } from '../../parts/test-support';
@@ -39,4 +39,21 @@ test('an account that isn’t verified yet can be verified from where the card i
   showCardScreen(PayFrom, { get }, {}, { VerifyBankAccount: Deposits });
   fireEvent.click(await screen.findByRole('button', { name: 'Verify Checking' }));
   await screen.findByText('Two small deposits');
+});
+
+test('an account whose bank wants its member to sign in again can be linked again from where the card is paid', async () => {
+  const account = { id: 7, name: 'Checking', achAccount: '0007', verificationStatus: 'VERIFIED' };
+  let bankAccounts: object[] = [{ ...account, plaidErrorCode: 'ITEM_LOGIN_REQUIRED' }];
+  const get = async ({ url }: { url: string }) => ({
+    data: url === '/wallet' ? { creditCards: [], bankAccounts, preFetchedCreditCards: [] } : {},
+  });
+  const post = async ({ url }: { url: string }) => {
+    if (url === '/plaid/account') bankAccounts = [account];
+    return { data: { linkToken: 'token' } };
+  };
+  const result = { publicToken: 'public', metadata: { accounts: [] } };
+  jest.spyOn(bankLinkKit, 'open').mockResolvedValue({ kind: 'success', result } as never);
+  showCardScreen(PayFrom, { get, post });
+  fireEvent.click(await screen.findByRole('button', { name: /^Relink required for Checking/ }));
+  await waitFor(() => expect(screen.queryByText('Relink required')).toBeNull());
 });

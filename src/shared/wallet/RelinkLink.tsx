@@ -1,0 +1,33 @@
+import { PlaidComponent } from '@app/shared/bank-linking/PlaidComponent';
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { Icon } from '@kit/icons/Icon';
+import { Row } from '@kit/layout/Row';
+import { Label } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import { displayMethod } from './method-display';
+
+const warning = 'validation/foreground/content/warning';
+
+/** For a bank account whose bank wants the member to sign in again. */
+export function RelinkLink({ account }: { account: WalletBankAccount }) {
+  const { refetchZelkWallet } = useWallet();
+  return (
+    <PlaidComponent
+      accountId={String(account.id)}
+      reconnect
+      accessibilityLabel={`Relink required for ${displayMethod(account).title}`}
+      onClose={() => void refetchZelkWallet()}
+    >
+      <Row style={styles.relink}>
+        <Icon token="warning-circle-regular" size="content-xs" color={warning} />
+        <Label.Sm color={warning} style={{ flexShrink: 1 }}>
+          Relink required
+        </Label.Sm>
+        <Icon token="caret-right-regular" size="content-xs" color={warning} />
+      </Row>
+    </PlaidComponent>
+  );
+}
+
+const styles = StyleSheet.create({ relink: { gap: 4, minHeight: 28 } });
