@@ -6,15 +6,20 @@ import { ScreenPaths } from '@core/services/navigation/screen-paths';
 /** The partner's content record. */
 type OfPartner = { recordId: string };
 
+interface TransferParams extends OfPartner {
+  /** How many points the member needs there, such as for an award flight. */
+  points?: number;
+}
+
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
     TransferPartnerHome: undefined;
-    TransferPartner: OfPartner;
+    TransferPartner: TransferParams;
     PartnerSettings: OfPartner;
     TransferPartnerLinking: OfPartner;
     PointsCredentialCatcher: OfPartner;
     TransferComplete: OfPartner & { transactionId?: string };
-    TransferPoints: OfPartner;
+    TransferPoints: TransferParams;
   }
 }
 

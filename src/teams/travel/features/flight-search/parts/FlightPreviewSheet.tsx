@@ -161,9 +161,9 @@ export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
               transferPartnerId={partner.id}
               pointsRequired={award.pointsCost}
               airlineCode={airlineCode}
-              onTransfer={(recordId) => {
+              onTransfer={(recordId, points) => {
                 setPreviewOffer(null);
-                navigateTo('TransferPartner', { recordId });
+                navigateTo('TransferPartner', { recordId, points });
               }}
             />
           )}

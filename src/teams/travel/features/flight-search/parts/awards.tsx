@@ -132,7 +132,8 @@ interface AwardTransferViewProps {
   /** In the points of the airline's program. */
   pointsRequired: PointAmount;
   airlineCode: string;
-  onTransfer: (transferPartnerId: string) => void;
+  /** Gets the Zelk Points that the flight takes, too. */
+  onTransfer: (transferPartnerId: string, points: number) => void;
 }
 
 /** What to transfer for an award flight, and how to book it then. */
@@ -149,6 +150,7 @@ export function AwardTransferView({
   const { data: instructions } = useAwardPricingInstructions({ bonusPercentage, transferPartner });
   const minWidth = useWordsWidth();
   if (isLoading || !price) return null;
+  const { priceToDisplay } = price;
 
   function transfer() {
     void trackEvent(ZelkEventType.OBJECT_CLICK, {
@@ -161,7 +163,7 @@ export function AwardTransferView({
         pointsRequired,
       },
     });
-    onTransfer(transferPartnerId);
+    onTransfer(transferPartnerId, priceToDisplay);
   }
 
   return (
@@ -174,7 +176,7 @@ export function AwardTransferView({
           <View style={[styles.fill, { minWidth }]}>
             <Secondary.Xs>Zelk Points</Secondary.Xs>
             {price.showDiscount && <UsualPrice>{formatNumber(price.roundedBasePrice)}</UsualPrice>}
-            <Strong.Sm tabular>{formatNumber(price.priceToDisplay)}</Strong.Sm>
+            <Strong.Sm tabular>{formatNumber(priceToDisplay)}</Strong.Sm>
           </View>
           <Icon token="arrow-right-regular" size="content-sm" color={SECONDARY_COLOR} />
           <View style={[styles.fill, styles.end, { minWidth }]}>

@@ -50,6 +50,8 @@ const PRESETS = [5000, 10_000, 25_000];
 
 interface Props {
   partner: PartnerContent;
+  /** What the form starts with, in place of the least amount. */
+  points?: number;
   /** The transfer also activates this status match. */
   statusMatch?: { name: string; configID: number; minimum: number };
   onComplete: (transactionId?: string) => void;
@@ -106,7 +108,7 @@ interface LinkedProps extends Props {
   defaultIncrement: number;
 }
 
-function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: LinkedProps) {
+function LinkedTransferForm({ partner, points = 0, statusMatch, onComplete, ...account }: LinkedProps) {
   const { accountNumber, available, defaultIncrement } = account;
   const { lpid, partnerType, currencyNameShort } = partner;
   const [entered, setAmount] = useState<number>();
@@ -118,7 +120,7 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
   const increment = terms?.pointTransferIncrement ?? defaultIncrement;
   const roundUp = (points: number) => Math.ceil(points / increment) * increment;
   const minimum = roundUp(Math.max(increment, statusMatch?.minimum ?? 0));
-  const amount = entered ?? minimum;
+  const amount = entered ?? Math.max(minimum, roundUp(points));
   const amountError = getAmountError(amount, { minimum, increment, available });
   const preview = useGetTransferDetailsQuery({ lpId: lpid, amount }, { skip: Boolean(amountError) });
   const details = amountError ? undefined : preview.currentData;

@@ -32,7 +32,7 @@ import { PartnerLoader } from '../parts/PartnerLoader';
 import { PartnerTransferRatio } from '../parts/PartnerTransferRatio';
 import { TierBonusTable } from '../parts/TierBonusTable';
 
-function PartnerPage({ partner }: { partner: PartnerContent }) {
+function PartnerPage({ partner, points }: { partner: PartnerContent; points?: number }) {
   const { id: recordId, lpid, partnerType, name, statusMatch } = partner;
   const { navigateTo } = useZelkNavigation();
   const { trackScreenView, trackObjectClick } = useEventTracking();
@@ -52,7 +52,7 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
       objectType: 'BUTTON',
       metadata,
     });
-    navigateTo('TransferPoints', { recordId });
+    navigateTo('TransferPoints', { recordId, points });
   }
 
   const { TRANSFER_POINTS, LINK_ACCOUNT, UNLINK_ACCOUNT, PENDING, COMING_SOON, TRY_RELINK } = transferPartnerStrings;
@@ -130,9 +130,10 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
 }
 
 export default function TransferPartnerScreen({ route }: ScreenProps<'TransferPartner'>) {
+  const { recordId, points } = route.params;
   return (
-    <PartnerLoader recordId={route.params.recordId} isOpenToGuests>
-      {(partner) => <PartnerPage partner={partner} />}
+    <PartnerLoader recordId={recordId} isOpenToGuests>
+      {(partner) => <PartnerPage partner={partner} points={points} />}
     </PartnerLoader>
   );
 }
