@@ -5,6 +5,7 @@ import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
 import { LoadingState } from '@kit/screen/loading';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -111,6 +112,11 @@ export function EditFacilitySheet({ onClosed }: GymSheetProps) {
               {modeChip('nearby', 'Near me')}
             </View>
           )}
+          <SearchCount
+            search={mode ?? globalMode}
+            count={isLoadingLocations || paging.isError ? undefined : facilitiesWithAmenities.length}
+            hasMore={paging.hasMoreLocations}
+          />
         </Box>
       }
       ListEmptyComponent={<NoClubs isLoading={isLoadingLocations} query={paging} />}

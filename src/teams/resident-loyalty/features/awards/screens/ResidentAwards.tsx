@@ -12,6 +12,7 @@ import { Divider } from '@kit/layout/Divider';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState } from '@kit/screen/states';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -78,6 +79,8 @@ function Awards() {
     error: escrow.error ?? options.error,
     refetch: () => Promise.all([escrow.refetch(), options.refetch()]),
   };
+  const { currentData: data } = query;
+  const count = data && (isPast ? data.awardHistory.length : data.accounts.length + data.options.length);
   const claimedItems = claim?.items ?? [];
   const hasSeveralProperties = new Set(query.currentData?.options.map(({ propertyName }) => propertyName)).size > 1;
 
@@ -117,10 +120,11 @@ function Awards() {
         position={isPast ? 1 : 0}
         onPositionChange={(position) => setSelectedSegmentId(position ? 'PAST' : 'AVAILABLE')}
       />
+      <SearchCount search={selectedSegmentId} count={query.isError ? undefined : count} />
       <QueryView
         query={query}
         errorTitle="We couldn’t load your awards"
-        isEmpty={(data) => (isPast ? data.awardHistory.length : data.accounts.length + data.options.length) === 0}
+        isEmpty={() => count === 0}
         empty={
           <EmptyState
             icon="gift-box-regular"
