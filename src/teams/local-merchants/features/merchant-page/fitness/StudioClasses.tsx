@@ -10,7 +10,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { type LayoutRectangle, StyleSheet, View } from 'react-native';
 import { useDaysForPicker } from '../../fitness-classes/parts/DatePicker';
 import { useClassDay } from '../../fitness-classes/use-class-day';
 import { PlugIn } from '../plug-ins';
@@ -23,13 +23,22 @@ interface ChipRowProps<Value> {
   onSelect: (value: Value) => void;
 }
 
-const ChipRow = <Value extends string>({ choices, selected, onSelect }: ChipRowProps<Value>) => (
-  <HorizontalScroller contentContainerStyle={styles.chips}>
-    {choices.map(([value, label]) => (
-      <ChipSelect key={value} content={label} isSelected={value === selected} onPress={() => onSelect(value)} />
-    ))}
-  </HorizontalScroller>
-);
+function ChipRow<Value extends string>({ choices, selected, onSelect }: ChipRowProps<Value>) {
+  const [places, setPlaces] = useState<Partial<Record<Value, LayoutRectangle>>>({});
+  return (
+    // The page may open on a day far along the row.
+    <HorizontalScroller chosenPlace={selected && places[selected]} contentContainerStyle={styles.chips}>
+      {choices.map(([value, label]) => (
+        <View
+          key={value}
+          onLayout={({ nativeEvent: { layout } }) => setPlaces((known) => ({ ...known, [value]: layout }))}
+        >
+          <ChipSelect content={label} isSelected={value === selected} onPress={() => onSelect(value)} />
+        </View>
+      ))}
+    </HorizontalScroller>
+  );
+}
 
 /** The filters of a studio's classes, above the list that the classes feature plugs in. */
 export default function StudioClasses({ merchant }: MerchantProps) {
