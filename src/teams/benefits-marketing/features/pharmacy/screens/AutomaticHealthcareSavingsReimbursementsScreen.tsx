@@ -1,6 +1,7 @@
 import { useGetPharmacyTransactionsQuery } from '@core/features/pharmacy/requests';
 import { categorizeTransactions } from '@core/features/pharmacy/rules';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useAddPaymentNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
 import { PageList } from '@kit/screen/PageList';
@@ -17,6 +18,21 @@ import { GradientPageFrame } from '../parts/frame';
 import { PurchaseNotices } from '../parts/PurchaseNotices';
 
 const Gap = () => <View style={{ height: 12 }} />;
+
+function NoPurchasesYet() {
+  const { allCreditCards, loadingWallet, isIncomplete } = useWallet();
+  const { navigateToAddPaymentByScopes } = useAddPaymentNavigation();
+  const lacksCard = allCreditCards.length === 0 && !loadingWallet && !isIncomplete;
+  const add = () => navigateToAddPaymentByScopes(['THIRD_PARTY_CREDIT_CARD', 'THIRD_PARTY_DEBIT_CARD']);
+  return (
+    <EmptyState
+      icon="pill-bottle-regular"
+      title="No purchases yet"
+      text="Pay at Walgreens with a card in your wallet, and your purchases will show up here."
+      action={lacksCard ? { label: 'Add a card', onPress: add } : undefined}
+    />
+  );
+}
 
 /** Every pharmacy purchase, with or without eligible items. */
 export default function AutomaticHealthcareSavingsReimbursementsScreen() {
@@ -55,13 +71,7 @@ export default function AutomaticHealthcareSavingsReimbursementsScreen() {
                 </LoadingState>
               }
               isEmpty={({ pharmacyTransactions }) => pharmacyTransactions.length === 0}
-              empty={
-                <EmptyState
-                  icon="pill-bottle-regular"
-                  title="No purchases yet"
-                  text="Pay at Walgreens with a card in your wallet, and your purchases will show up here."
-                />
-              }
+              empty={<NoPurchasesYet />}
             />
           }
           onRefresh={query.refetch}
