@@ -72,12 +72,16 @@ export function answerTable(question: Question): Reply {
   const named = restaurantIn(question);
   const home = homePointOf(question);
   const partySize = partySizeIn(text) ?? 2;
+  /** Leads to the restaurant's own search, for what was asked. */
+  const searchCard = (merchant: Merchant, label: string): ConciergeMessageCard => {
+    const asked = instantIn(text, merchant, now) ?? periodIn(text, merchant, now, DINNER)?.startDateTime;
+    const url = visitLink(merchant, partySize, asked ? onClockOf(merchant, new Date(asked)) : undefined);
+    return { ...merchantCard(merchant, home), action: { label, url } };
+  };
   if (named && !showsTables(named)) {
     const reply = answerAboutMerchant(question);
     if (!named.bookingProvider) return reply;
-    const asked = instantIn(text, named, now) ?? periodIn(text, named, now, DINNER)?.startDateTime;
-    const url = visitLink(named, partySize, asked ? onClockOf(named, new Date(asked)) : undefined);
-    return { ...reply, cards: [{ ...merchantCard(named, home), action: { label: 'Book a table', url } }] };
+    return { ...reply, cards: [searchCard(named, 'Book a table')] };
   }
 
   const restaurants = named
@@ -98,11 +102,7 @@ export function answerTable(question: Question): Reply {
   const party = partySize === 1 ? '1 person' : `${partySize} people`;
   if (found.length === 0) {
     const other = named
-      ? screenCard(
-          { title: named.name, icon: 'fork-knife-vertical-fill' },
-          'See other times',
-          `restaurants/${named.id}`,
-        )
+      ? searchCard(named, 'See other times')
       : screenCard({ title: 'Restaurants', icon: 'fork-knife-vertical-fill' }, 'Search restaurants', 'restaurants');
     return { text: `I couldn’t find an open table for ${party} at that time. Another time may work.`, cards: [other] };
   }

@@ -3,6 +3,7 @@ import { type ScheduledClass, scheduleOf, studioOf } from '../../fitness/schedul
 import { isBookingOpen, spotsLeft } from '../../fitness/views.ts';
 import { gymAccountOf, memberDetailsOf } from '../../gym/membership.ts';
 import { merchantsNear } from '../../town/merchants.ts';
+import { onClockOf } from '../../town/open-days.ts';
 import { appLink, merchantCard, milesBetween, screenCard } from '../cards.ts';
 import { answerNearby, homePointOf, MAX_CARDS, merchantOf, NEARBY_KM, wantedIn } from './merchants.ts';
 import type { Question, Reply } from './types.ts';
@@ -44,11 +45,13 @@ export function answerClasses(question: Question): Reply {
   }
   const home = homePointOf(question);
   const picks = findClasses(question).slice(0, MAX_CARDS);
-  if (picks.length === 0) {
+  picks.sort((a, b) => Date.parse(a.startDateTime) - Date.parse(b.startDateTime));
+  const [first] = picks;
+  if (!first) {
     const card = screenCard({ title: 'Fitness classes', icon: 'dumbell-fill' }, 'See all classes', 'fitness/classes');
     return { text: 'I couldn’t find a class with an open spot then. Another day may work.', cards: [card] };
   }
-  picks.sort((a, b) => Date.parse(a.startDateTime) - Date.parse(b.startDateTime));
+  const day = onClockOf(first.studio.merchant, new Date(first.startDateTime)).slice(0, 10);
   const startOf = ({ startDateTime, studio }: ScheduledClass) =>
     describeStart(startDateTime, studio.merchant.timeZone, question.now());
   const lines = picks.map(
@@ -61,7 +64,7 @@ export function answerClasses(question: Question): Reply {
       '',
       ...lines,
       '',
-      `You can also [see all classes](${appLink('fitness/classes')}).`,
+      `You can also [see all classes](${appLink(`fitness/classes?day=${day}`)}).`,
     ].join('\n'),
     cards: picks.map((item) => ({
       ...merchantCard(item.studio.merchant),

@@ -4,6 +4,7 @@ import { useBookedClasses } from '@core/features/fitness/partner-classes';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -24,7 +25,7 @@ import { UnknownBookings } from '../../../parts/UnknownBookings';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { type FitnessStudio, groupFitnessClassesByStudio } from '../feed/studios';
 import { ClassRow } from '../parts/ClassRow';
-import { DatePicker } from '../parts/DatePicker';
+import { DatePicker, useDaysForPicker } from '../parts/DatePicker';
 import { StudioCard } from '../parts/StudioCard';
 import { FitnessClassSectionCardListSkeleton, FitnessStudioSectionCardListSkeleton } from '../parts/skeletons';
 import { useClassDay } from '../use-class-day';
@@ -43,8 +44,10 @@ const toRows = (classes: FitnessClassRecord[], isByStudio: boolean): Row[] =>
     : classes.map((item) => ({ key: item.zelkClassId, item }));
 
 /** The classes near the member, by day and kind. */
-export default function ClassBrowserScreen() {
-  const { day, chosenDay, setDay, skipToday } = useClassDay();
+export default function ClassBrowserScreen({ route: { params } }: ScreenProps<'FitnessFlow'>) {
+  const { days } = useDaysForPicker({ daysToRender: DAYS_OFFERED });
+  const asked = days.find(({ value }) => value === params?.day)?.value;
+  const { day, chosenDay, setDay, skipToday } = useClassDay(asked);
   const [category, setCategory] = useState<string>();
   const [onlyFavorites, setOnlyFavorites] = useState(false);
   const [view, setView] = useState(0);
