@@ -382,7 +382,11 @@ test.each(['Yoga tomorrow', 'Any comedy near me?'])('after “%s”, the second 
 });
 
 test('a table is booked for when and for how many it was found', () => {
-  const { cards = [] } = ask(inContext(['Table for 6 tomorrow at 7', 'Book the second one']), ADA_ID, 'osteria-lina');
+  const { cards = [] } = ask(
+    inContext(['Table for 6 tomorrow at 7', 'Thanks!', 'Book the second one']),
+    ADA_ID,
+    'osteria-lina',
+  );
   expect(cards[0]?.subtitle).toMatch(/^Tomorrow at (6|7):\d\d PM · 6 people$/);
 });
 

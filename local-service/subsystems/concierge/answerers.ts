@@ -7,6 +7,7 @@ import { aboutCard, answerCard, answerPoints, answerRent } from './answers/accou
 import { answerBookings } from './answers/bookings.ts';
 import { answerCheck, answerTable, asksForTable } from './answers/dining.ts';
 import { answerClasses, answerGym, answerSpa } from './answers/fitness.ts';
+import { THANKS } from './answers/in-context.ts';
 import {
   answerAboutMerchant,
   answerNearby,
@@ -288,7 +289,7 @@ const ANSWERERS: Answerer[] = [
   },
   {
     topic: 'Saying thanks',
-    matches: /^((ok(ay)?|cool|great|perfect)\W+)*(thanks|thank you)\b/,
+    matches: THANKS,
     thinking: ONE_MOMENT,
     reply: () => ({ text: 'Anytime!' }),
   },

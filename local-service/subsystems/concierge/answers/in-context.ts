@@ -13,6 +13,9 @@ const DETAILS_AND_AROUND = new RegExp([...DETAILS, AROUND].map(({ source }) => s
 const saysOnlyDetails = (text: string) =>
   DETAILS.some((detail) => detail.test(text)) && !/\w/.test(text.replace(DETAILS_AND_AROUND, ''));
 
+/** Between a question and what follows it up, they change nothing. */
+export const THANKS = /^((ok(ay)?|cool|great|perfect)\W+)*(thanks|thank you)\b/;
+
 /**
  * What the last of a member's messages asks, as answerers read it. "What about Saturday?" goes on from the question
  * before, and "Book the second one" keeps its day, time and number of people.
@@ -20,8 +23,9 @@ const saysOnlyDetails = (text: string) =>
 export function inContext(messages: readonly string[]): string {
   const text = normalize((messages.at(-1) ?? '').trim()).replace('make it', 'for');
   const isPick = /\bthe (first|second|third)\b/.test(text);
-  if (messages.length < 2 || !(isPick || saysOnlyDetails(text))) return text;
-  const before = inContext(messages.slice(0, -1));
+  const earlier = messages.slice(0, -1).filter((message) => !THANKS.test(normalize(message.trim())));
+  if (earlier.length === 0 || !(isPick || saysOnlyDetails(text))) return text;
+  const before = inContext(earlier);
   const isNamed = (detail: RegExp) => detail.test(text);
   if (isPick) {
     const kept = DETAILS.flatMap((detail) => (isNamed(detail) ? [] : (detail.exec(before)?.[0] ?? [])));
