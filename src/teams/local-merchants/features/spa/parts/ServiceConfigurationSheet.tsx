@@ -79,7 +79,7 @@ export function ServiceConfigurationSheet({ sheet, service, selected, isComplime
   const { optionId = selected?.option.id, extraIds = selected?.enhancements.map(({ id }) => id) ?? [] } = changes;
   const { tiers = [], enhancements = [] } = service;
   const draft = { ...selectSpaService(service, optionId, extraIds), isComplimentary };
-  const { subtotal, complimentary } = priceSpaService(draft);
+  const { subtotal, complimentary, taxes } = priceSpaService(draft);
   const change = (next: typeof changes) => setChanges({ ...changes, ...next });
   const toggleExtra = (id: number) =>
     change({ extraIds: extraIds.includes(id) ? extraIds.filter((other) => other !== id) : [...extraIds, id] });
@@ -96,7 +96,7 @@ export function ServiceConfigurationSheet({ sheet, service, selected, isComplime
             <Strong.Xs tabular aria-live="polite">
               {formatPrice(subtotal - complimentary)}
             </Strong.Xs>
-            <Secondary.Xs>{draft.option.minutes} min, plus tax</Secondary.Xs>
+            <Secondary.Xs>{`${draft.option.minutes} min${taxes > 0 ? ', plus tax' : ''}`}</Secondary.Xs>
           </Box>
           <Button content="Choose a time" size="large" onPress={() => onAdd(draft)} />
         </Box>
