@@ -4,6 +4,7 @@ import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
 import * as picker from '@platform/file-picker';
+import type { PickResult } from '@platform/file-picker/types';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
@@ -187,6 +188,25 @@ test('a resident who left while their request was sent is told that it was', asy
   await act(async () => navigationRef.dispatch(StackActions.push('Screen')));
   await act(async () => answer({ data: {} }));
   await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain('Maintenance request sent'));
+});
+
+test('a request waits for its photos, which a phone takes a moment to hand over', async () => {
+  let handOver = (_: PickResult) => {};
+  const picked = new Promise<PickResult>((resolve) => {
+    handOver = resolve;
+  });
+  jest.spyOn(picker, 'pickPhotos').mockReturnValue(picked);
+  const post = jest.fn().mockResolvedValue({ data: {} });
+  showAtHome(<RequestForm onCreated={() => {}} />, { home: HOME_ON_FILE, post });
+  fireEvent.change(screen.getByLabelText('What’s wrong?'), { target: { value: 'The sink leaks' } });
+  fireEvent.click(screen.getByText('Other'));
+  const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
+  await press('Add photos');
+  await press('Send request');
+  expect(post).not.toHaveBeenCalled();
+  await act(async () => handOver({ status: 'cancelled' }));
+  await press('Send request');
+  await waitFor(() => expect(post).toHaveBeenCalled());
 });
 
 test('a resident who left while photos were sent is told which didn’t arrive', async () => {

@@ -3,7 +3,6 @@ import { useRefusalNotice } from '@app/teams/platform/features/submission/use-re
 import { isServiceRequestPicturesAllowed, selectResidentUnit } from '@core/features/residence/selectors';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { pluralizeUnit } from '@core/services/text/words';
-import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -19,6 +18,7 @@ import type { LocalFile } from '@platform/file-picker/types';
 import { type Dispatch, type SetStateAction, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
+import { PickButton } from '../../parts/PickButton';
 import { Choices, ServiceSheet } from '../../parts/service-page';
 import {
   describeFailedPhotos,
@@ -194,13 +194,7 @@ export function CreateRequestForm({ form, onChangeForm, onClose, onCreated }: Pr
               <FileItem key={file.uri} file={file} onRemove={removePhoto} />
             ))}
           </Box>
-          <Button
-            behavior="fill"
-            content="Add photos"
-            color="secondary"
-            leftIcon="camera-regular"
-            onPress={addPhotos}
-          />
+          <PickButton behavior="fill" content="Add photos" leftIcon="camera-regular" onPick={addPhotos} />
           <Secondary.Xs>
             JPG or PNG{form.files.length > 0 ? ` · ${formatFileSize(totalSize(form.files))} of` : ', up to'}{' '}
             {MAX_TOTAL_SIZE_MB} MB

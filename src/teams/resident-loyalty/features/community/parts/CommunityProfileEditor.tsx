@@ -1,7 +1,6 @@
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getInitialsFromFullName } from '@core/services/format/initials';
-import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
@@ -13,6 +12,7 @@ import type { LocalFile } from '@platform/file-picker/types';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
+import { PickButton } from '../../../parts/PickButton';
 import { ServiceSheet } from '../../../parts/service-page';
 import { useFeedsClient } from '../access';
 import { PHOTO_OPTIONS } from '../photo-options';
@@ -67,7 +67,7 @@ export function CommunityProfileEditor({ onClose }: { onClose: () => void }) {
     >
       <Box alignItems="center" gap="between-md">
         <Avatar size={96} imageUri={newAvatar?.uri ?? user?.image} initials={getInitialsFromFullName(displayName)} />
-        <Button size="small" color="secondary" content="Change photo" onPress={chooseAvatar} style={styles.button} />
+        <PickButton size="small" content="Change photo" onPick={chooseAvatar} style={styles.button} />
         <ErrorText>{photoError}</ErrorText>
       </Box>
       <TextEntry

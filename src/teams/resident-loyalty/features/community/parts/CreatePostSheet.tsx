@@ -1,7 +1,6 @@
 import { selectPropertyUuid } from '@core/features/residence/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
-import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -16,6 +15,7 @@ import { type Dispatch, type SetStateAction, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { OptionRows } from '../../../parts/OptionRows';
+import { PickButton } from '../../../parts/PickButton';
 import { ServiceSheet } from '../../../parts/service-page';
 import { useFeedsAccess, useFeedsClient } from '../access';
 import { createPost } from '../create-post';
@@ -171,17 +171,15 @@ export function CreatePostSheet({ draft, onChangeDraft, onPostCreated, onClose }
           </View>
         )}
         <View style={styles.buttons}>
-          <Button
+          <PickButton
             content="Add photos"
-            color="secondary"
             leftIcon="image-regular"
-            onPress={() => addImages(() => pickPhotos(PICK), 'Image picker exception')}
+            onPick={() => addImages(() => pickPhotos(PICK), 'Image picker exception')}
           />
-          <Button
+          <PickButton
             content="Take a photo"
-            color="secondary"
             leftIcon="camera-regular"
-            onPress={() => addImages(() => takePhoto(PHOTO_OPTIONS), 'Camera exception')}
+            onPick={() => addImages(() => takePhoto(PHOTO_OPTIONS), 'Camera exception')}
           />
         </View>
         <RowGroup>
