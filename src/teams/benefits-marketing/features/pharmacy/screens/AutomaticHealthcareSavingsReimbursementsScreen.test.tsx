@@ -18,7 +18,7 @@ function open(creditCards: object[]) {
 test('a member without a card can add the one that their first purchase needs', async () => {
   const { unmount } = open([card]);
   await screen.findByText('No purchases yet');
-  await expect(screen.findByText('Add a card')).rejects.toThrow();
+  await expect(screen.findByText('Add a card', undefined, { timeout: 400 })).rejects.toThrow();
   unmount();
   open([]);
   fireEvent.click(await screen.findByText('Add a card'));

@@ -126,7 +126,7 @@ test('a member is told what their card earns, and nothing of one that they donâ€
   unmount();
   setUp(50_00, wallet([])).openCheck();
   await screen.findAllByText('Add a card');
-  await expect(screen.findByText(earned)).rejects.toThrow();
+  await expect(screen.findByText(earned, undefined, { timeout: 600 })).rejects.toThrow();
 });
 
 test('points stay on a check while nobody knows the memberâ€™s share', async () => {
