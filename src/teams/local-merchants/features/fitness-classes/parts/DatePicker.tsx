@@ -4,12 +4,13 @@ import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useChosenPlace } from '@kit/layout/use-chosen-place';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { addDays } from 'date-fns/addDays';
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet } from 'react-native';
 
 interface Day {
   value: CalendarDate;
@@ -35,10 +36,11 @@ interface DateBoxProps {
   day: Day;
   isSelected: boolean;
   onSelect: (value: CalendarDate) => void;
+  onLayout: (event: LayoutChangeEvent) => void;
 }
 
-const DateBox = ({ day, isSelected, onSelect }: DateBoxProps) => (
-  <PressTarget aria-pressed={isSelected} onPress={() => onSelect(day.value)} style={styles.target}>
+const DateBox = ({ day, isSelected, onSelect, onLayout }: DateBoxProps) => (
+  <PressTarget aria-pressed={isSelected} onPress={() => onSelect(day.value)} onLayout={onLayout} style={styles.target}>
     <Box bg={isSelected ? 'action/background/primary' : 'element/background/container'} style={styles.day}>
       <Label.Xs
         color={isSelected ? 'action/foreground/content/on-primary' : SECONDARY_COLOR}
@@ -68,14 +70,21 @@ interface Props {
 /** A strip of days. Selects today if nothing is selected, and when the selected day has passed. */
 export function DatePicker({ selectedDate, onSelect, daysToRender }: Props) {
   const { today, days } = useDaysForPicker({ daysToRender });
+  const { chosenPlace, placeOf } = useChosenPlace(selectedDate);
   useEffect(() => {
     if (!selectedDate || selectedDate < today) onSelect(today);
   }, [selectedDate, onSelect, today]);
 
   return (
-    <HorizontalScroller role="group" aria-label="Day" contentContainerStyle={styles.days}>
+    <HorizontalScroller role="group" aria-label="Day" chosenPlace={chosenPlace} contentContainerStyle={styles.days}>
       {days.map((day) => (
-        <DateBox key={day.value} day={day} isSelected={day.value === selectedDate} onSelect={onSelect} />
+        <DateBox
+          key={day.value}
+          day={day}
+          isSelected={day.value === selectedDate}
+          onSelect={onSelect}
+          onLayout={placeOf(day.value)}
+        />
       ))}
     </HorizontalScroller>
   );

@@ -6,11 +6,12 @@ import { getCategoryLabel } from '@core/features/fitness/texts';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useChosenPlace } from '@kit/layout/use-chosen-place';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useState } from 'react';
-import { type LayoutRectangle, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDaysForPicker } from '../../fitness-classes/parts/DatePicker';
 import { useClassDay } from '../../fitness-classes/use-class-day';
 import { PlugIn } from '../plug-ins';
@@ -24,15 +25,11 @@ interface ChipRowProps<Value> {
 }
 
 function ChipRow<Value extends string>({ choices, selected, onSelect }: ChipRowProps<Value>) {
-  const [places, setPlaces] = useState<Partial<Record<Value, LayoutRectangle>>>({});
+  const { chosenPlace, placeOf } = useChosenPlace(selected);
   return (
-    // The page may open on a day far along the row.
-    <HorizontalScroller chosenPlace={selected && places[selected]} contentContainerStyle={styles.chips}>
+    <HorizontalScroller chosenPlace={chosenPlace} contentContainerStyle={styles.chips}>
       {choices.map(([value, label]) => (
-        <View
-          key={value}
-          onLayout={({ nativeEvent: { layout } }) => setPlaces((known) => ({ ...known, [value]: layout }))}
-        >
+        <View key={value} onLayout={placeOf(value)}>
           <ChipSelect content={label} isSelected={value === selected} onPress={() => onSelect(value)} />
         </View>
       ))}

@@ -2,12 +2,12 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useChosenPlace } from '@kit/layout/use-chosen-place';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
-import { useState } from 'react';
-import { type LayoutRectangle, View } from 'react-native';
+import { View } from 'react-native';
 
 interface Tab<Id extends string> {
   id: Id;
@@ -33,14 +33,14 @@ export function TravelTabBar<Id extends string>({
   inset = LAYOUT.body['margin-standard'],
 }: Props<Id>) {
   const styles = useThemedStyles(themedStyles);
-  const [places, setPlaces] = useState<Partial<Record<Id, LayoutRectangle>>>({});
+  const { chosenPlace, placeOf } = useChosenPlace(selected);
   return (
     <View style={styles.bar}>
       {/* On the row itself: a tab list may hold nothing but tabs, so the arrows at its ends stay outside. */}
       <HorizontalScroller
         role="tablist"
         aria-label={label}
-        chosenPlace={places[selected]}
+        chosenPlace={chosenPlace}
         contentContainerStyle={[styles.tabs, { paddingHorizontal: inset }]}
       >
         {tabs.map((tab) => {
@@ -53,7 +53,7 @@ export function TravelTabBar<Id extends string>({
               aria-selected={isSelected}
               aria-label={tab.label}
               onPress={() => onSelect(tab.id)}
-              onLayout={({ nativeEvent: { layout } }) => setPlaces((known) => ({ ...known, [tab.id]: layout }))}
+              onLayout={placeOf(tab.id)}
               style={[styles.tab, isSelected && styles.selectedTab]}
               pressedStyle={styles.pressed}
             >
