@@ -1,8 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { formatCents } from '@core/services/format/money';
+import { EASTERN_TIMEZONE } from '@core/services/time/date-time';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { easternDayOf } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { dueOf } from '../rent/ledger.ts';
 import { accountToPay, atReviewedHome, type Payer } from '../rent/pay.ts';
@@ -39,13 +41,13 @@ const partnerRoute = (
 });
 
 const dayOf = ({ dueAt }: Installment) =>
-  new Date(dueAt).toLocaleDateString('en-US', { month: 'short', day: 'numeric' });
+  new Date(dueAt).toLocaleDateString('en-US', { month: 'short', day: 'numeric', timeZone: EASTERN_TIMEZONE });
 
 const scheduleOf = (plan: Installment[]) =>
   Object.fromEntries(plan.map((part) => [dayOf(part), formatCents(part.amountCents)]));
 
 function livblePlan(cents: number, count: number, now: Date) {
-  const day = now.getDate();
+  const day = Number(easternDayOf(now).slice(-2));
   const laterCap = day <= 3 ? 35 : 40;
   const feeCents = Math.min(Math.ceil(cents / 1000), day === 1 ? 30 : laterCap) * 100;
   return { feeCents, plan: installmentsOf(cents, count, feeCents, now) };
