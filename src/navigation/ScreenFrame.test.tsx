@@ -11,6 +11,9 @@ import { ScreenFrame } from './ScreenFrame';
 const Stack = createStack();
 const Tabs = createStack();
 const Empty = () => null;
+const Broken = () => {
+  throw new Error('broken');
+};
 const HomeTabs = () => (
   <Tabs.Navigator>
     <Tabs.Screen name="CatalogHome" component={Empty} />
@@ -68,4 +71,30 @@ test('a screen that needs no account keeps what a guest typed when they sign in,
   expect(readField()).toBe('12 Elm Street');
   await act(async () => void store.dispatch(logoutUser()));
   expect(readField()).toBe('');
+});
+
+test('a screen that can’t be drawn leads back to the one before', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setIsConfigured(true));
+  const navigation = createNavigationContainerRef<Record<string, object | undefined>>();
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigation}>
+        <Stack.Navigator>
+          <Stack.Screen name="HomeTabs" component={Empty} />
+          <Stack.Screen name="Merchant">
+            {() => (
+              <ScreenFrame name="Merchant" params={undefined} isModal isTransparent={false}>
+                <Broken />
+              </ScreenFrame>
+            )}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  act(() => navigation.navigate('Merchant'));
+  fireEvent.click(screen.getByText('Go back'));
+  expect(navigation.getCurrentRoute()?.name).toBe('HomeTabs');
 });

@@ -1,10 +1,12 @@
 import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
-import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { ErrorBoundary, type FallbackProps } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { ScreenErrorFallback } from '@app/teams/platform/features/error-boundaries/ScreenErrorFallback';
 import { ScreenUpdateGate } from '@app/teams/platform/features/updates/ScreenUpdateGate';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useDepartures } from '@core/features/auth/use-departures';
 import { ScreenPlaceholder } from '@core/services/navigation/lazy-screen';
 import { focusedRoute, pathFromState, stateFromPath } from '@core/services/navigation/linking-screens';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
 import {
@@ -65,6 +67,11 @@ function OnceMemberIsKnown({ children }: { children: ReactNode }) {
   return isShown ? <Fragment key={departures}>{children}</Fragment> : <ScreenLoading />;
 }
 
+/** Some screens can't be swiped away on an iPhone, and would hold the member there. */
+const BrokenScreen = (failure: FallbackProps) => (
+  <ScreenErrorFallback {...failure} onGoBack={useZelkNavigation().goBack} />
+);
+
 /** What stands around each screen of the root stack: a failure or a load of one screen leaves the others alone. */
 export function ScreenFrame({ name, params, needsSignIn, isModal, isTransparent, children }: ScreenFrameProps) {
   const screen = needsSignIn ? (
@@ -76,7 +83,7 @@ export function ScreenFrame({ name, params, needsSignIn, isModal, isTransparent,
   );
   return (
     <ScreenPresentationContext value={isModal ? OVER_ANOTHER : ON_THE_STACK}>
-      <ErrorBoundary source="screen-error-boundary">
+      <ErrorBoundary source="screen-error-boundary" FallbackComponent={name === 'HomeTabs' ? undefined : BrokenScreen}>
         <ScreenPlaceholder value={<ScreenLoading isTransparent={isTransparent} />}>
           <Suspense fallback={<ScreenLoading />}>
             {/* The home tabs have gates of their own. */}

@@ -2,8 +2,13 @@ import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
 import type { FallbackProps } from './ErrorBoundary';
 
+interface Props extends Partial<FallbackProps> {
+  /** For a whole screen, whose own way back is gone with it. */
+  onGoBack?: () => void;
+}
+
 /** Stands in for a screen that could not be drawn. Trying again is safe: nothing was sent by drawing it. */
-export function ScreenErrorFallback({ resetError, isResetting }: Partial<FallbackProps>) {
+export function ScreenErrorFallback({ resetError, isResetting, onGoBack }: Props) {
   return (
     <MessagePage
       testID="screen-error-fallback"
@@ -20,6 +25,9 @@ export function ScreenErrorFallback({ resetError, isResetting }: Partial<Fallbac
           isLoading={isResetting}
           onPress={resetError}
         />
+      )}
+      {onGoBack && (
+        <Button content="Go back" color="secondary" treatment="ghost" size="large" behavior="fill" onPress={onGoBack} />
       )}
     </MessagePage>
   );
