@@ -70,7 +70,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
     /diningReservationDate=2026-03-13&diningReservationTime=(19|20)/,
   ],
   ['Table for 4 at Izakaya Roku tomorrow at 7?', /Takes reservations/, /diningPartySize=4.*2026-03-11.*19%3A00/],
-  ['A table for twelve tomorrow', /for 12 people/, /restaurants/],
+  ['A table for twelve tomorrow', /for 12 people/, /restaurants\?diningPartySize=12&/],
   ['A table for 20 at Osteria Lina on Saturday', /Another time may work/, /lina\?diningPartySize=20&.*Date=2026-03-14/],
   ['Dinner for two on Saturday at 8', /open tables for 2 people/, /diningReservationDate=2026-03-14/],
   ['Is there yoga on Sunday?', /Sunday, Mar 15 at.*classes\?day=2026-03-15/s, /fitness\/classes\//],

@@ -56,15 +56,16 @@ const DINNER: [string, string] = ['18:30', '23:59'];
 /** Resy tells its free tables on its own pages only. */
 const showsTables = ({ bookingProvider }: Merchant) => Boolean(bookingProvider) && bookingProvider !== 'resy';
 
-/** The restaurant's page, set to this party and, on the restaurant's clock, this time. */
-function visitLink({ id }: Merchant, partySize: number, time?: string): string {
-  const visit = new URLSearchParams({
+/** For this party and, on the restaurant's clock, this time. */
+const visitQuery = (partySize: number, time?: string) =>
+  new URLSearchParams({
     diningPartySize: String(partySize),
     ...(time && { diningReservationDate: time.slice(0, 10), diningReservationTime: time.slice(11, 16) }),
-    showsTables: 'true',
   });
-  return appLink(`restaurants/${id}?${visit}`);
-}
+
+/** The restaurant's page, with its tables first. */
+const visitLink = ({ id }: Merchant, partySize: number, time?: string) =>
+  appLink(`restaurants/${id}?${visitQuery(partySize, time)}&showsTables=true`);
 
 export function answerTable(question: Question): Reply {
   const { text } = question;
@@ -72,10 +73,13 @@ export function answerTable(question: Question): Reply {
   const named = restaurantIn(question);
   const home = homePointOf(question);
   const partySize = partySizeIn(text) ?? 2;
+  const askedTime = (merchant: Merchant) => {
+    const asked = instantIn(text, merchant, now) ?? periodIn(text, merchant, now, DINNER)?.startDateTime;
+    return asked ? onClockOf(merchant, new Date(asked)) : undefined;
+  };
   /** Leads to the restaurant's own search, for what was asked. */
   const searchCard = (merchant: Merchant, label: string): ConciergeMessageCard => {
-    const asked = instantIn(text, merchant, now) ?? periodIn(text, merchant, now, DINNER)?.startDateTime;
-    const url = visitLink(merchant, partySize, asked ? onClockOf(merchant, new Date(asked)) : undefined);
+    const url = visitLink(merchant, partySize, askedTime(merchant));
     return { ...merchantCard(merchant, home), action: { label, url } };
   };
   if (named && !showsTables(named)) {
@@ -101,9 +105,11 @@ export function answerTable(question: Question): Reply {
 
   const party = partySize === 1 ? '1 person' : `${partySize} people`;
   if (found.length === 0) {
+    const [nearest] = restaurants;
+    const search = `restaurants?${visitQuery(partySize, nearest && askedTime(nearest))}`;
     const other = named
       ? searchCard(named, 'See other times')
-      : screenCard({ title: 'Restaurants', icon: 'fork-knife-vertical-fill' }, 'Search restaurants', 'restaurants');
+      : screenCard({ title: 'Restaurants', icon: 'fork-knife-vertical-fill' }, 'Search restaurants', search);
     return { text: `I couldn’t find an open table for ${party} at that time. Another time may work.`, cards: [other] };
   }
 

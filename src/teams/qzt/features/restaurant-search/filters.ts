@@ -1,5 +1,6 @@
+import type { DiningVisit } from '@app/shared/tabs/params';
+import { parseDiningDeeplinkFilters } from '@app/teams/local-merchants/features/category/dining-params';
 import { getChosenTime } from '@core/features/categories/filter-rules';
-import type { CategoryFilters } from '@core/features/categories/types';
 import { getPartySize } from '@core/features/placements/concierge-texts';
 import type { RestaurantSearchFilters } from '@core/features/restaurants/types';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -78,14 +79,15 @@ export function toggleOption(
   return { ...filters, [key]: chosen.includes(name) ? chosen.filter((other) => other !== name) : [...chosen, name] };
 }
 
-/** The search with the party and the time that the dining listing is narrowed to. */
-export function withListingVisit(search: RestaurantSearchFilters, listing?: CategoryFilters | null) {
-  const time = getChosenTime(listing, 'DINING');
+/** The search for the party and the time that led to it. */
+export function withVisit(search: RestaurantSearchFilters, visit: DiningVisit): RestaurantSearchFilters {
+  const asked = parseDiningDeeplinkFilters(visit);
+  const time = getChosenTime(asked, 'DINING');
   // Its quarter hours are not among the search's times.
   time?.setMinutes(time.getMinutes() < 30 ? 0 : 30);
   return {
     ...search,
-    partySize: getPartySize(listing) ?? search.partySize,
+    partySize: getPartySize(asked) ?? search.partySize,
     datetime: time ? formatDate(time, 'YYYY-MM-DDTHH:mmZ') : search.datetime,
   };
 }

@@ -1,3 +1,4 @@
+import type { DiningVisit } from '@app/shared/tabs/params';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { useSearchPlace } from '@core/features/location/use-search-place';
 import {
@@ -21,14 +22,15 @@ import { getSearchParamDate } from '@core/services/time/dates';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useClock } from '@core/services/time/use-time';
 import { useLatestData } from '@core/services-query/use-latest-data';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { withVisit } from './filters';
 
 const PAGE_SIZE = 10;
 const SEARCHES = { search: getDiningRestaurants, nearby: getNearbyRestaurants, bestOf: getBestOfRestaurants };
 
-/** The current search with its results. It searches again as the filters change. */
-export function useRestaurantSearch() {
+/** The current search with its results. It searches again as the filters change, and starts with a visit that led to it. */
+export function useRestaurantSearch(visit?: DiningVisit) {
   const dispatch = useAppDispatch();
   const filters = useSelector(restaurantSearchFiltersSelector);
   const { cityList, currentCity, closestCity } = useDiningCities();
@@ -46,6 +48,11 @@ export function useRestaurantSearch() {
     setNumOfItems(PAGE_SIZE);
     dispatch(updateCurrentRestaurantSearchFilters(changed));
   };
+
+  const follow = useEffectEvent((asked: DiningVisit) => setFilters(withVisit(filters, asked)));
+  useLayoutEffect(() => {
+    if (visit) follow(visit);
+  }, [visit]);
 
   // The search can stay open past its time, which may be this very minute.
   const isPast = useClock(() => !(Date.parse(filters.datetime ?? '') + MINUTE_MS > Date.now()));

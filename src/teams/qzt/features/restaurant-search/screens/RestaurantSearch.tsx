@@ -1,6 +1,7 @@
 import { setCurrentDiningCity } from '@core/features/restaurants/state';
 import type { Restaurant, RestaurantSearchFilters } from '@core/features/restaurants/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { DAY_AND_TIME, formatDate } from '@core/services/time/date-pattern';
@@ -187,9 +188,9 @@ function NoResults({ search }: { search: Search }) {
   );
 }
 
-export default function RestaurantSearch() {
+export default function RestaurantSearch({ route }: ScreenProps<'RestaurantSearch'>) {
   const { navigateTo } = useZelkNavigation();
-  const search = useRestaurantSearch();
+  const search = useRestaurantSearch(route.params);
   const { filters, found } = search;
 
   // The page looks for tables around one time, and the first free one may be hours after the search's.
