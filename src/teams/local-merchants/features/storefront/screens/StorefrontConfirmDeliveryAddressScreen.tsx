@@ -3,6 +3,7 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { View } from 'react-native';
@@ -74,6 +75,10 @@ export default function StorefrontConfirmDeliveryAddressScreen() {
             selection.cancel();
             setSearchValue(text);
           }}
+        />
+        <SearchCount
+          search={isSearching ? searchValue : ''}
+          count={isSearching && !search.isOutdated && !search.addressAutocompleteError ? results.length : undefined}
         />
         {getContent()}
       </Page>

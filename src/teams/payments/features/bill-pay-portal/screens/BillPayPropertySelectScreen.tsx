@@ -4,6 +4,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { type Form, FormTextField, useZodForm } from '@kit/screen/form';
 import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -36,6 +37,11 @@ function BillPayConnect({ form, onPick }: { form: Form<z.input<typeof schema>>; 
         placeholder={SELECT_COPY.portalURLPlaceholder}
         inputMode="url"
         autoCapitalize="none"
+      />
+      {/* Any other address can be typed as well, and one that was picked is no search. */}
+      <SearchCount
+        search={typed}
+        count={selectedIndex < 0 && filteredUrls.length > 0 ? filteredUrls.length : undefined}
       />
       {filteredUrls.length > 0 && (
         <Box gap="between-sm">

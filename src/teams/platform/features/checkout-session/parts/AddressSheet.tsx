@@ -13,6 +13,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Icon } from '@kit/icons/Icon';
 import { ItemRow } from '@kit/screen/rows';
+import { SearchCount } from '@kit/screen/SearchCount';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -87,6 +88,7 @@ function Entry({ copy, onSave }: Props) {
           setText(typed);
         }}
       />
+      <SearchCount search={query} count={suggestions?.length} />
       {suggestions && (
         <Box>
           {suggestions.map((suggestion) => (
