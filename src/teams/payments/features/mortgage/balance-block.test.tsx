@@ -239,6 +239,25 @@ test.each([
 });
 
 test.each([
+  ['AUTO_PAY', true],
+  ['ONE_TIME', false],
+])('autopay’s own page tells of a failed payment that was made by %s: %s', async (paymentSource, isTold) => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-04-03T15:00:00Z'));
+  const autopay = { isAllowed: true, autopaymentConfig: config };
+  const run = { ...FAILED, paymentSource };
+  openBlock(Promise.resolve({ data: autopay }), [run], <MortgageAutopaySettings />);
+  await screen.findByText('Next payment April 5');
+  await act(async () => {});
+  const notice = screen.queryByText('There was an issue processing your payment.');
+  expect(notice !== null).toBe(isTold);
+  if (notice) {
+    fireEvent.click(notice);
+    await screen.findByText(statusMessage);
+  }
+  clock.mockRestore();
+});
+
+test.each([
   ['2027-04-05', 'Autopay is on for this loan'],
   ['2027-05-05', 'Payment form'],
 ])(

@@ -6,8 +6,9 @@ import { buildPaymentBreakdown, sumDollars } from '@core/features/mortgage/amoun
 import { usePaymentMethodDetails } from '@core/features/mortgage/autopay';
 import { formatMortgageApiDateEtLabel } from '@core/features/mortgage/eastern-time';
 import { useGetMortgageAutopayQuery, useGetMortgageFeeScheduleQuery } from '@core/features/mortgage/requests';
-import type { MortgageAutopayConfig, MortgageLoanBalance } from '@core/features/mortgage/types';
+import type { MortgageAutopayConfig } from '@core/features/mortgage/types';
 import { useMortgageFees } from '@core/features/mortgage/use-mortgage-fees';
+import { isPaymentSourceAutopay } from '@core/features/wallet/payment-labels';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -20,6 +21,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { OtherAutopays } from '../../autopay/parts/OtherAutopays';
 import AutopayMessageSheets from '../../mortgage/parts/AutopayMessageSheets';
+import { FailedPaymentNotice, useFailedPayment } from '../../mortgage/parts/FailedPaymentNotice';
 import { LoanNotLoaded, LoanView } from '../../mortgage/parts/LoanView';
 import { rewardMethodOf } from '../../mortgage/rules';
 import { formatDay, formatMonthDay } from '../../mortgage/texts';
@@ -28,7 +30,12 @@ import { AutopaySettingsBlock, AutopaySettingsBlockLoader } from '../parts/Autop
 
 const TITLE = 'Autopay';
 
-function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; balance: MortgageLoanBalance }) {
+function CurrentAutopay({
+  config,
+  loanId,
+  balance,
+}: Pick<Loan, 'loanId' | 'balance'> & { config: MortgageAutopayConfig }) {
+  const failed = useFailedPayment({ loanId, balance });
   const account = useWalletAccount(config.paymentAccountId);
   const isMethodGone = useIsLoanMethodGone(config.paymentAccountId);
   const isCardFrozen = useIsZelkCardFrozen(account);
@@ -50,6 +57,7 @@ function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; ba
         <Badge size="XS" leftIcon="circle-small-fill" content="On" color="status" />
         {config.nextPaymentDate && <Strong.Lg>{`Next payment ${formatMonthDay(config.nextPaymentDate)}`}</Strong.Lg>}
       </Box>
+      <FailedPaymentNotice payment={isPaymentSourceAutopay(failed?.paymentSource) ? failed : undefined} />
       {isMethodGone && (
         <NotificationBanner type="warning" description="Choose a new payment method so autopay can run." />
       )}
@@ -112,7 +120,7 @@ function Settings({ loanId, balance }: Loan) {
       }
     >
       {config ? (
-        <CurrentAutopay config={config} balance={balance} />
+        <CurrentAutopay config={config} loanId={loanId} balance={balance} />
       ) : (
         <EmptyState
           icon="calendar-check-regular"

@@ -22,8 +22,6 @@ import { Amount } from '@kit/typography/Amount';
 import { Label } from '@kit/typography/families';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { PaymentNotice } from '../../payment-block/block-states';
-import { getPaymentNotificationConfig } from '../../payment-block/rules';
 import { InnMortgageEvents, trackInnMortgageClick } from '../events';
 import {
   autopayRowOf,
@@ -31,7 +29,6 @@ import {
   isDueOnItsWay,
   isMonthly,
   isScheduled,
-  lastFailureOf,
   loanNoticeOf,
   sheetBeforePaying,
 } from '../rules';
@@ -47,6 +44,7 @@ import {
 } from '../use-loan';
 import { useAutopayMessageSheet } from './AutopayMessageSheet';
 import { BreakdownLines } from './details';
+import { FailedPaymentNotice, useFailedPayment } from './FailedPaymentNotice';
 import { MessageSheet } from './MessageSheet';
 import { MortgageBalanceFooter } from './MortgageBalanceFooter';
 import { ErrorContent, LoanStatusNotice, MortgageOutageBanner } from './notices';
@@ -142,17 +140,10 @@ function UpcomingPayments({ loanId, children }: { loanId: string; children?: Rea
 
 function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
   const { navigateTo } = useZelkNavigation();
-  const { onTheirWay, all, sinceLastMonth } = useUpcomingPayments(loanId);
+  const { onTheirWay } = useUpcomingPayments(loanId);
   const { autopay, isError: hasAutopayFailed } = useLoanAutopay({ loanId });
-  const [opened, setOpened] = useState<MortgagePaymentRecord>();
   const message = useAutopayMessageSheet();
-  const last = lastFailureOf(sinceLastMonth);
-  // One of weeks ago is why its month still reads as unpaid.
-  const failed = last && (all.includes(last) || last.dueDate === balance.dueDate) ? last : undefined;
-  const failure = getPaymentNotificationConfig({
-    payment: failed && { status: 'FAILED' },
-    onPress: () => setOpened(failed),
-  });
+  const failed = useFailedPayment({ loanId, balance });
   const { hasBiweeklyPayment } = useHasBiweeklyPayment(loanId);
   const external = autopay?.externalAutopaymentConfig;
   const { sheet: obstacle } = autopay ? autopayRowOf(autopay, hasBiweeklyPayment) : {};
@@ -160,7 +151,7 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
   return (
     <Box gap="between-md">
       {details.outageMessage && <MortgageOutageBanner message={details.outageMessage} />}
-      {failure && <PaymentNotice config={failure} />}
+      <FailedPaymentNotice payment={failed} />
       <AmountDue balance={balance} isOnItsWay={isDueOnItsWay(onTheirWay, balance)} />
       {!autopay && hasAutopayFailed && (
         <MortgageOutageBanner message="We couldn’t check your autopay. If it’s on, your next payment still goes out as scheduled." />
@@ -175,7 +166,6 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
           />
         )}
       </UpcomingPayments>
-      <PaymentInformationSheet payment={opened} onClose={() => setOpened(undefined)} />
       {message.sheet}
     </Box>
   );
