@@ -85,20 +85,20 @@ export function useFitnessVelloraBookabilityTime() {
   return { bookabilityStartTime: velloraPeriodStart, bookabilityEndTime: velloraPeriodEnd };
 }
 
-/** Whether the member day is on, and whether the member has had its one free seat. */
+/** Whether the member day is on, and whether the member has had its one free seat. That is undefined until it is known. */
 export function useMemberDaySeat(now: number) {
   const { isVelloraClassBooked } = useIsVelloraClassBooked({ includeSoulcycle: true });
   const { bookabilityStartTime: opens, bookabilityEndTime: closes } = useFitnessVelloraBookabilityTime();
   const isVelloraOpen = Boolean(opens && closes && toInstant(opens) <= now && now < toInstant(closes));
   // It is used up even when its class is over.
-  const { data: allBookings = NONE } = useGetFitnessClassBookingsV2Query(
+  const { data: allBookings } = useGetFitnessClassBookingsV2Query(
     { includeSoulcycle: true, timeframe: 'all' },
     { skip: !isVelloraOpen, ...KEEPS_UP },
   );
   const isOfThisMemberDay = ({ createdAt }: FitnessBookingRecord) =>
     Boolean(opens && createdAt && toInstant(createdAt) >= toInstant(opens));
   const hasVelloraSeat =
-    isVelloraClassBooked || allBookings.some((held) => held.isVelloraSeat && isOfThisMemberDay(held));
+    isVelloraClassBooked || allBookings?.some((held) => held.isVelloraSeat && isOfThisMemberDay(held));
   return { opens, isVelloraOpen, hasVelloraSeat };
 }
 

@@ -3,7 +3,7 @@ import { formatData } from '@core/features/fitness/class-records';
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { FitnessClassCard } from '../parts/FitnessClassCard';
 import { FitnessClassBooking } from './FitnessBookings';
@@ -39,8 +39,9 @@ test('a booked class without a title is a fitness class', async () => {
   expect(screen.getAllByText('Fitness class')).toHaveLength(2);
 });
 
-test.each([
+test.each<[string, string, boolean | undefined]>([
   ['no', 'has had theirs', true],
+  ['no', 'may have had theirs', undefined],
   ['a', 'hasn’t', false],
 ])('on member day, %s free class is offered to a member who %s', async (_, __, hasHadIt) => {
   const hour = 3_600_000;
@@ -50,12 +51,15 @@ test.each([
   const get = async ({ url, params }: { url: string; params?: { timeframe?: string } }) => {
     if (url.endsWith('/vellora/period')) return { data: { velloraPeriodStart: ago(5), velloraPeriodEnd: ago(-9) } };
     // The class is over, so only the list of all bookings has it.
-    if (url.includes('bookings')) return { data: hasHadIt && params?.timeframe === 'all' ? [used] : [] };
+    if (url.includes('bookings') && params?.timeframe === 'all') {
+      if (hasHadIt === undefined) throw new Error('The bookings are down');
+      return { data: hasHadIt ? [used] : [] };
+    }
     return { data: [] };
   };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   renderScreen(store, { Feed: FitnessSheet });
   await act(async () => {});
-  if (hasHadIt) await waitFor(() => expect(screen.queryByText('Book your free class today')).toBeNull());
-  else await screen.findByText('Book your free class today');
+  if (hasHadIt === false) await screen.findByText('Book your free class today');
+  else expect(screen.queryByText('Book your free class today')).toBeNull();
 });

@@ -29,11 +29,12 @@ function useIsMemberDayNear() {
 function MemberDayBanner({ brand }: { brand?: string }) {
   const { hasBookedVelloraClass } = useVelloraClassBooking();
   // The free class may be over by now.
-  const { hasVelloraSeat } = useMemberDaySeat(useTimestamp({ every: MINUTE_MS }));
+  const { isVelloraOpen, hasVelloraSeat } = useMemberDaySeat(useTimestamp({ every: MINUTE_MS }));
   return (
     <FitnessVelloraBanner
       velloraUIEnabled={useIsMemberDayNear()}
-      hasBooking={hasBookedVelloraClass || hasVelloraSeat}
+      // Until that is known, nobody is invited to a second one.
+      hasBooking={hasBookedVelloraClass || (hasVelloraSeat ?? isVelloraOpen)}
       brand={brand}
     />
   );
