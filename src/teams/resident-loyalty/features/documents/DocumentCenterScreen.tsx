@@ -59,6 +59,7 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
         color="secondary"
         style={styles.download}
         accessibilityLabel={`Download ${title}`}
+        isDisabled={isRunning}
         onPress={() => run(download)}
       />
     </Box>
