@@ -209,6 +209,29 @@ test('a request waits for its photos, which a phone takes a moment to hand over'
   await waitFor(() => expect(post).toHaveBeenCalled());
 });
 
+test('a move-in form waits for the files that are still being added to it', async () => {
+  let handOver = (_: PickResult) => {};
+  const picked = new Promise<PickResult>((resolve) => {
+    handOver = resolve;
+  });
+  jest.spyOn(picker, 'pickPhotos').mockReturnValue(picked);
+  const put = jest.fn().mockResolvedValue({ data: {} });
+  const formJson = { sections: [{ components: [{ id: 'pet', type: 'FILE', label: 'A photo of your pet' }] }] };
+  const answers = { '/leases/lease/checklist': { items: [{ id: 'pets', type: 'form', title: 'Pets', formJson }] } };
+  showAtHome(<Checklist />, { answers, put });
+  const press = async (name: string | RegExp) => {
+    const button = await screen.findByRole('button', { name });
+    await act(async () => fireEvent.click(button));
+  };
+  await press(/^Pets/);
+  await press('Add photo');
+  await press('Submit');
+  expect(put).not.toHaveBeenCalled();
+  await act(async () => handOver({ status: 'cancelled' }));
+  await press('Submit');
+  expect(put).toHaveBeenCalled();
+});
+
 test('a resident who left while photos were sent is told which didn’t arrive', async () => {
   const photo = { uri: 'blob:sink', name: 'sink.jpg', type: 'image/jpeg', size: 3 };
   jest.spyOn(picker, 'pickPhotos').mockResolvedValue({ status: 'picked', files: [photo], rejected: [] });

@@ -7,7 +7,6 @@ import type {
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { pluralizeUnit } from '@core/services/text/words';
 import { formatDate } from '@core/services/time/date-pattern';
-import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -18,6 +17,7 @@ import { Label } from '@kit/typography/families';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { showAlert } from '@platform/alert';
 import { StyleSheet, View } from 'react-native';
+import { PickButton } from '../../parts/PickButton';
 import { openWebUrl } from '../../parts/service-page';
 import { formatAllowedTypes } from './files';
 import { useDeleteChecklistAttachmentsMutation, useGetChecklistFileUrlsMutation } from './requests';
@@ -109,7 +109,6 @@ export function FileField({
   const types = allowedTypesOf(component);
   const least = validation?.min_files ?? 1;
   const files = uploads.files.filter(({ fieldId }) => fieldId === id);
-  const button = { size: 'small', color: 'secondary', isDisabled: uploads.uploadingFieldId !== undefined } as const;
   return (
     <Box gap="between-sm">
       <Box>
@@ -122,18 +121,18 @@ export function FileField({
       ))}
       <Box gap="between-sm" style={styles.buttons}>
         {types.some((type) => type.startsWith('image/')) && (
-          <Button
-            {...button}
+          <PickButton
+            size="small"
             content="Add photo"
             leftIcon="camera-regular"
-            onPress={() => uploads.addFiles(component, 'photos')}
+            onPick={() => uploads.addFiles(component, 'photos')}
           />
         )}
-        <Button
-          {...button}
+        <PickButton
+          size="small"
           content="Add file"
           leftIcon="document-lines-regular"
-          onPress={() => uploads.addFiles(component, 'documents')}
+          onPick={() => uploads.addFiles(component, 'documents')}
         />
       </Box>
       {uploads.uploadingFieldId === id && <Secondary.Xs aria-live="polite">Uploading…</Secondary.Xs>}
