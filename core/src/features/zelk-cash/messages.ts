@@ -1,12 +1,14 @@
+import { useGetZelkCashQuery } from '@core/features/checkout/requests';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import {
   OON_RENT_ZELK_CASH_DESCRIPTION_QUERY,
   ZELK_CASH_INELIGIBILITY_MESSAGE_BY_CODE_AND_USECASE_QUERY,
 } from './content';
-import type { ZelkCashUseCase } from './use-cases';
+import { ZelkCashUseCase } from './use-cases';
 
 const NOT_AVAILABLE = 'Zelk Cash is not available';
 const CHOOSE_CARD = 'Choose a card to use it';
+const EMPTY = 'You don’t have any Zelk Cash';
 
 /** Of a purchase that leaves nothing for Zelk Cash to pay. */
 export const COVERED_BY_REWARDS = 'Your points and credit cover it all';
@@ -28,7 +30,11 @@ export function useZelkCashIneligibilityMessage({ code, useCase, needsCard = fal
     skip: !code || !useCase,
     useCache: true,
   });
-  const fallback = needsCard ? CHOOSE_CARD : NOT_AVAILABLE;
+  // Nobody should look for a card to use what they don’t have. The balance is known without one.
+  const balance = useGetZelkCashQuery({ useCase: ZelkCashUseCase.GENERIC }, { skip: !needsCard });
+  const isEmpty = balance.currentData?.zelkCashBalanceCents === 0;
+  const cardAdvice = isEmpty ? EMPTY : CHOOSE_CARD;
+  const fallback = needsCard ? cardAdvice : NOT_AVAILABLE;
   return { message: data?.zelkCashIneligibility?.message || fallback, isLoading: loading, error };
 }
 

@@ -88,15 +88,18 @@ describe('Zelk Cash row', () => {
     expect([beneath.isEnabled, above.isEnabled]).toEqual([false, true]);
   });
 
-  test('asks for a card first, without which nobody knows how much can be used', () => {
-    const { wrapper } = setUp(() => ({}));
+  test.each([
+    ['asks for a card first, without which nobody knows how much can be used', 1500, 'Choose a card to use it'],
+    ['sends nobody to look for a card who has no Zelk Cash', 0, 'You don’t have any Zelk Cash'],
+  ])('%s', async (_, zelkCashBalanceCents, text) => {
+    const { wrapper } = setUp(() => ({ zelkCashBalanceCents }));
     const checkout = (
       <ZelkCheckoutProvider usecase={ZelkCashUseCase.DINING}>
         <ZelkCashToggleRow amount={asCents(1000)} />
       </ZelkCheckoutProvider>
     );
     render(checkout, { wrapper });
-    screen.getByText('Choose a card to use it');
+    await screen.findByText(text);
   });
 
   test('is no switch until the balance could be read', async () => {
