@@ -5,7 +5,7 @@ import { asCents } from '@core/services/format/money';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { DAY_MS } from '@core/services/time/durations';
-import { act, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
 import { AIPaymentBlock } from './parts/AIPaymentBlock';
@@ -95,5 +95,22 @@ test('an old balance is fetched anew when the member comes back to the tab, unti
   await leaveAndReturn();
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(post).toHaveBeenCalledTimes(1);
+  jest.restoreAllMocks();
+});
+
+test('a screen reader says the balance that “Refresh” has brought, and not the former one', async () => {
+  jest.spyOn(Date, 'now').mockReturnValue(Date.parse(FETCHED_AT) + DAY_MS);
+  job.success = true;
+  const { store } = open(AIPaymentBlock);
+  await screen.findByText('Balance due');
+  fireEvent.click(await screen.findByRole('button', { name: 'Refresh' }));
+  expect(screen.queryByText(/^Balance due: /)).toBeNull();
+  const [path, balancePath] = ['/bill-pay/connection', '/bill-pay/connection/balance'];
+  ANSWERS[path] = { ...ANSWERS[path], lastFetchedBalanceTime: '2027-04-02T12:00:00Z' };
+  ANSWERS[balancePath] = { ...ANSWERS[balancePath], balanceCents: 600_00 };
+  await act(async () => {
+    await store.dispatch(portalApi.endpoints.getUserConnectionInfo.initiate(undefined, { forceRefetch: true }));
+  });
+  expect((await screen.findByText('Balance due: $600.00')).closest('[aria-live=polite]')).toBeTruthy();
   jest.restoreAllMocks();
 });

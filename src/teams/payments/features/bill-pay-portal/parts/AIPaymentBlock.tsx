@@ -15,6 +15,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { Amount } from '@kit/typography/Amount';
+import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useEffectEvent, useState } from 'react';
@@ -98,6 +99,15 @@ function AIPaymentBalanceAndCharges({ onShowMFAConfirmation }: { onShowMFAConfir
   });
   const fetchedAt = info?.lastFetchedBalanceTime;
   const isBusy = isRefreshing || (!isFirstTime && phase === 'syncing');
+  const balance = usePortalBalance().currentData;
+  /** Which balance was on screen when the member asked for a newer one. */
+  const [former, setFormer] = useState<{ fetchedAt?: string }>();
+  const newer = former && former.fetchedAt !== fetchedAt ? balance : undefined;
+
+  function askForNewer() {
+    setFormer({ fetchedAt });
+    void refresh();
+  }
 
   return (
     <>
@@ -114,7 +124,13 @@ function AIPaymentBalanceAndCharges({ onShowMFAConfirmation }: { onShowMFAConfir
             {fetchedAt ? `As of ${formatDate(new Date(fetchedAt), 'MMM D, h:mm A')}` : 'No balance yet'}
           </Secondary.Xs>
         </Box>
-        <ButtonLink size="small" content={isBusy ? 'Refreshing…' : 'Refresh'} isDisabled={isBusy} onPress={refresh} />
+        <ButtonLink
+          size="small"
+          content={isBusy ? 'Refreshing…' : 'Refresh'}
+          isDisabled={isBusy}
+          onPress={askForNewer}
+        />
+        <SpokenMessage text={newer && `Balance due: ${formatCents(dueOf(newer))}`} />
       </Box>
       {phase === 'failed' && (
         <NotificationBanner
