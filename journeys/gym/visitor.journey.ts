@@ -2,12 +2,6 @@ import assert from 'node:assert/strict';
 import { journey } from '../lib/journey.ts';
 
 journey('A member without the gym browses its clubs and classes, and learns how to join', async ({ app, page }) => {
-  const alerts: string[] = [];
-  page.on('dialog', (dialog) => {
-    alerts.push(dialog.message());
-    void dialog.dismiss();
-  });
-
   await app.signIn();
   await app.press('Nearby', 'tab');
   await app.press('Fitness');
@@ -16,9 +10,12 @@ journey('A member without the gym browses its clubs and classes, and learns how 
   await app.see(/^Nearest club/);
   await app.press('Next club');
   await app.see(/mi away$/);
+  const alert = page.waitForEvent('dialog').then(async (dialog) => {
+    await dialog.dismiss();
+    return dialog.message();
+  });
   await app.press('Already a member?');
-  await page.waitForFunction('true');
-  assert.match(alerts[0] ?? '', /^No Account Found/);
+  assert.match(await alert, /^No Account Found/);
 
   await app.press(/^Book: /);
   await app.see('Equinox classes are for Equinox members.');
