@@ -32,12 +32,14 @@ export const returnTo: Navigate = (name, ...[params]) => {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
 };
 
-/** Asks a guest to sign in. Afterwards they are back on the screen that they were on. */
+/** Asks a guest to sign in. Afterwards they are back on the screen that they were on, with what they had typed there. */
 export function askToSignIn() {
   const screen = focusedRoute(navigationRef.getRootState());
   const tab = screen?.name === 'HomeTabs' ? focusedRoute(screen.state)?.name : undefined;
   // A home tab keeps what is open in it, so its name is enough.
-  const successParams = tab ? { screenName: tab } : screen && { screenName: screen.name, params: screen.params };
+  const successParams = tab
+    ? { screenName: tab }
+    : screen && { screenName: screen.name, params: screen.params, key: screen.key };
   navigate('LoginPrompt', { successParams });
 }
 

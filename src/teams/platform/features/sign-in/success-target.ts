@@ -11,6 +11,8 @@ import { CommonActions } from '@react-navigation/native';
 export interface SuccessParams {
   screenName: string;
   params?: object;
+  /** Of a screen that is open already and stays as it is. */
+  key?: string;
 }
 
 const STORING_MS = 1000;
@@ -20,14 +22,15 @@ const STORING_MS = 1000;
  * loaded. Whoever sees it is still signed in after a restart, so the session is stored first.
  */
 export async function openSuccessTarget(target: SuccessParams = { screenName: 'HomeTabs' }): Promise<void> {
-  const { screenName, params } = target;
+  const { screenName, params, key } = target;
   await Promise.race([secureTokenStore.flushPendingWrites(), wait(STORING_MS)]);
   if (!navigationRef.isReady()) return;
   const isTab = screenName === 'HomeTabs' || isHomeTab(screenName);
-  const tabs = navigationRef.getRootState()?.routes.find(({ name }) => name === 'HomeTabs');
+  const open = navigationRef.getRootState()?.routes ?? [];
+  const tabs = open.find(({ name }) => name === 'HomeTabs');
   const isOverTabs = isModal(presented(registeredRoutes.get(screenName)?.options, params).presentation);
   const routes: { name: string; params?: object }[] = isTab || isOverTabs ? [tabs ?? { name: 'HomeTabs' }] : [];
-  if (!isTab) routes.push({ name: screenName, params });
+  if (!isTab) routes.push(open.find((route) => route.key === key) ?? { name: screenName, params });
   navigationRef.dispatch(CommonActions.reset({ index: routes.length - 1, routes }));
   // To go to the tab that shows already would close what is open in it, such as a merchant.
   const isShown = screenName === 'HomeTabs' || screenName === focusedRoute(tabs?.state)?.name;
