@@ -26,10 +26,10 @@ const bank: WalletAccount = {
 };
 
 /** A checkout whose review the member leaves and comes back to. */
-async function openCheckout(cardStatus = 'ACTIVE', earnOption = 'FLEXIBLE') {
+async function openCheckout(cardStatus = 'ACTIVE', earnOption: string | null = 'FLEXIBLE') {
   const answers: Record<string, unknown> = {
     '/zelk-card/cards/c21': { cardId: 'c21', accountId: 'account', cardStatus },
-    '/zelk-card/cards/c21/account/settings': [{ key: 'rewards.earn_option', value: earnOption }],
+    '/zelk-card/cards/c21/account/settings': earnOption && [{ key: 'rewards.earn_option', value: earnOption }],
     '/wallet': { bankAccounts: [bank], creditCards: [card], preFetchedCreditCards: [] },
   };
   const get = async ({ url }: FetcherRequest) => ({
@@ -116,8 +116,11 @@ test('the ways to pay promise no points from Zelk Cash that the member has switc
   await screen.findByText(/^Zelk Cash is off, so this payment earns nothing\./);
 });
 
-test('a card that earns on housing by itself isn’t said to earn nothing without Zelk Cash', async () => {
-  const { review, wrapper } = await openCheckout('ACTIVE', 'HOUSING_ONLY');
+test.each([
+  ['earns', 'HOUSING_ONLY'],
+  ['may earn', null],
+])('a card that %s on housing by itself isn’t said to earn nothing without Zelk Cash', async (_, earnOption) => {
+  const { review, wrapper } = await openCheckout('ACTIVE', earnOption);
   const { cash } = review(card);
   render(<PaymentCheckoutInfo zelkCard={card} />, { wrapper });
   await screen.findByText('Earn 1,000 points on this payment with $30.00 of your Zelk Cash.');

@@ -19,7 +19,7 @@ import { expectedPoints } from '../use-earning-points';
 
 const NO_CASH = 'Points on rent come from Zelk Cash, and you have none to use right now.';
 const TURNED_OFF = 'Zelk Cash is off, so this payment earns nothing. You can turn it on before you pay.';
-/** For a card that earns on housing without Zelk Cash, too, as the row above says. */
+/** For a card that earns on housing without Zelk Cash, too, as the row above says, or that may. */
 const TIER_CARD_NO_CASH = 'You have no Zelk Cash to use right now.';
 const TIER_CARD_TURNED_OFF = 'Zelk Cash is off. You can turn it on before you pay.';
 
@@ -61,14 +61,15 @@ export function PaymentCheckoutInfo({ zelkCard }: { zelkCard: WalletAccount }) {
   const { isFrozen, isFetching, isError, isCovered, points, text } = useOffer(zelkCard);
   // Until the member has chosen, the review turns it on.
   const isTurnedOff = useSelector(selectZelkCashChoice)?.isEnabled === false;
-  const { isTierCard } = useIsTierCard(zelkCard);
+  const { isTierCard, isKnown } = useIsTierCard(zelkCard);
+  const earnsByCashAlone = isKnown && !isTierCard;
   if (isCovered) return <Banner text={`${COVERED_BY_REWARDS}, so this payment earns nothing.`} />;
   if (isFrozen) return <Banner text={ZELK_CARD_FROZEN} />;
   if (isError) return null;
   // The rows below would move away from under the finger when it arrives.
   if (isFetching) return <Banner />;
-  if (points === 0) return <Banner text={isTierCard ? TIER_CARD_NO_CASH : NO_CASH} />;
-  if (isTurnedOff) return <Banner text={isTierCard ? TIER_CARD_TURNED_OFF : TURNED_OFF} />;
+  if (points === 0) return <Banner text={earnsByCashAlone ? NO_CASH : TIER_CARD_NO_CASH} />;
+  if (isTurnedOff) return <Banner text={earnsByCashAlone ? TURNED_OFF : TIER_CARD_TURNED_OFF} />;
   return <Banner text={`Earn ${text}.`} />;
 }
 
