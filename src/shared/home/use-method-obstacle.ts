@@ -3,17 +3,18 @@ import type { AutopayConfig } from '@core/features/autopay/types';
 import { useAutopayAccount } from '@core/features/autopay/use-autopay-account';
 import { selectIsPaymentBlocked } from '@core/features/pay-rent/selectors';
 import { inNetworkSelector, selectPropertyStatus } from '@core/features/residence/selectors';
+import { needsRelink } from '@core/features/wallet/bank-accounts';
 import { useWalletConstraint } from '@core/features/wallet/use-wallet-constraints';
 import { useSelector } from 'react-redux';
 
-/** What keeps an autopay from drawing on its account now: the member has to choose another one, or unfreeze it. */
+/** What keeps an autopay from drawing on its account now, or may: the member has to choose another one, unfreeze or relink it. */
 export function useMethodTrouble(config?: AutopayConfig) {
   const { account, needsMethod } = useAutopayAccount(config);
   const isFrozen = useIsZelkCardFrozen(account);
   // A property in the network may have stopped taking it since.
   const { disabledPaymentMethods } = useWalletConstraint('rent');
   const isRefused = useSelector(inNetworkSelector) && disabledPaymentMethods.some((refused) => refused === account);
-  return { needsMethod: needsMethod || isRefused, isFrozen };
+  return { needsMethod: needsMethod || isRefused, isFrozen, isRelinkDue: needsRelink(account) };
 }
 
 /** The same, to follow "Autopay can’t pay". */

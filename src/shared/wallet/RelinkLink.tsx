@@ -1,5 +1,8 @@
 import { PlaidComponent } from '@app/shared/bank-linking/PlaidComponent';
-import type { WalletBankAccount } from '@core/features/wallet/types';
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { needsRelink } from '@core/features/wallet/bank-accounts';
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
@@ -29,5 +32,17 @@ export function RelinkLink({ account }: { account: WalletBankAccount }) {
     </PlaidComponent>
   );
 }
+
+/** For the page of an autopay that draws on the account. */
+export const AutopayRelinkNotice = ({ account }: { account?: WalletAccount }) =>
+  checkIsBankAccount(account) &&
+  needsRelink(account) && (
+    <NotificationBanner
+      type="warning"
+      description="Your bank needs you to sign in again. Until you do, autopay may not go through."
+    >
+      <RelinkLink account={account} />
+    </NotificationBanner>
+  );
 
 const styles = StyleSheet.create({ relink: { gap: 4, minHeight: 28 } });

@@ -1,4 +1,5 @@
-import type { WalletBankAccount, WalletCreditCard } from './types';
+import { checkIsBankAccount } from './item-tests';
+import type { WalletAccount, WalletBankAccount, WalletCreditCard } from './types';
 import { BANK_ACCOUNT_SOURCES } from './vocabulary';
 
 export const isPlaidBankAccount = (account?: WalletBankAccount | null): boolean =>
@@ -27,8 +28,8 @@ export const isVerified = ({ verificationStatus }: WalletBankAccount): boolean =
 export const isDepositPending = (verificationStatus?: string) => verificationStatus?.startsWith('PENDING') === true;
 
 /** Its bank wants the member to sign in again before it answers for the account. */
-export const needsRelink = ({ plaidErrorCode, isPlaidLinkEligible }: WalletBankAccount): boolean =>
-  Boolean(plaidErrorCode) && isPlaidLinkEligible !== false;
+export const needsRelink = (account?: WalletAccount): boolean =>
+  checkIsBankAccount(account) && Boolean(account.plaidErrorCode) && account.isPlaidLinkEligible !== false;
 
 /** By priority, and by brand where the priorities are equal. */
 export const sortMethodCards = <Card extends Pick<WalletCreditCard, 'priority' | 'brand'>>(cards: Card[]): Card[] =>

@@ -39,13 +39,18 @@ test.each([
   expect(put.mock.calls[0]?.[0].body).toMatchObject(stored ?? { amountType: 'MINIMUM_PAYMENT_DUE' });
 });
 
-test.each<[string, ComponentType<never>, string]>([
-  ['its own page', CardAutopayScreen, 'Autopay can’t pay until you choose another bank account.'],
-  ['the card’s page', () => <CardPaymentRows cardId="card" />, 'Autopay needs a bank account'],
-])('an autopay whose bank account was removed says so on %s', async (_, Screen, text) => {
-  const autopay = { amountType: 'STATEMENT_BALANCE', bankAccountId: '2', daysBeforeDue: 0 };
+const unlinked = { ...bankAccounts[0], id: 3, plaidErrorCode: 'ITEM_LOGIN_REQUIRED' };
+const CardPage = () => <CardPaymentRows cardId="card" />;
+
+test.each<[string, string, ComponentType<never>, string, string]>([
+  ['was removed', 'its own page', CardAutopayScreen, '2', 'Autopay can’t pay until you choose another bank account.'],
+  ['was removed', 'the card’s page', CardPage, '2', 'Autopay needs a bank account'],
+  ['has to be relinked', 'its own page', CardAutopayScreen, '3', 'Relink required'],
+  ['has to be relinked', 'the card’s page', CardPage, '3', 'Relink your bank account for autopay'],
+])('an autopay whose bank account %s says so on %s', async (_, __, Screen, bankAccountId, text) => {
+  const autopay = { amountType: 'STATEMENT_BALANCE', bankAccountId, daysBeforeDue: 0 };
   const answers: [string, object][] = [
-    ['/wallet', wallet],
+    ['/wallet', { ...wallet, bankAccounts: [...bankAccounts, unlinked] }],
     ['/account', account],
   ];
   const get = async ({ url }: { url: string }) => ({

@@ -375,6 +375,22 @@ test('after canceling, also a phone’s screen reader says so, and nothing of au
   clock.mockRestore();
 });
 
+test('autopay from a bank that needs the member to sign in again says so on the Rent tab and on its own page', async () => {
+  const bank = { id: 1, accountId: 31, name: 'Checking', achAccount: '1111', verificationStatus: 'VERIFIED' };
+  const bankAccounts = [{ ...bank, plaidErrorCode: 'ITEM_LOGIN_REQUIRED' }];
+  wallet = async () => ({ data: { creditCards: [], bankAccounts, preFetchedCreditCards: [] } });
+  const autopay = { isAllowed: true, autopaymentConfig: { ...config, paymentAccountId: '31' } };
+  const both = (
+    <>
+      <MortgageBalanceBlock />
+      <MortgageAutopaySettings />
+    </>
+  );
+  openBlock(Promise.resolve({ data: autopay }), [], both);
+  await screen.findByRole('button', { name: /^Autopay\s*Relink required/ });
+  await screen.findByRole('button', { name: /^Relink required for Checking/ });
+});
+
 test('a wallet that failed to load doesn’t read as one without autopay’s account', async () => {
   wallet = async () => Promise.reject(new Error('offline'));
   const autopay = { isAllowed: true, autopaymentConfig: { ...config, paymentAccountId: '31' } };

@@ -98,15 +98,19 @@ export const NeedsMethodBadge = () => <Badge size="XS" color="warning" content="
 /** For an autopay that can't pay until the member unfreezes its card. */
 export const FrozenCardBadge = () => <Badge size="XS" color="warning" content="Zelk Card is frozen" />;
 
+/** For an autopay whose bank wants the member to sign in again. */
+export const RelinkBadge = () => <Badge size="XS" color="warning" content="Relink required" />;
+
 /** Says "Off" only when the service has said so. */
 function AutopayBadge() {
   const { autopayConfig, autopayActive } = useAutopay();
   const hasFailed = useSelector((state: RootState) => selectAutopayState(state).fetchError);
-  const { needsMethod, isFrozen } = useMethodTrouble(autopayConfig);
+  const { needsMethod, isFrozen, isRelinkDue } = useMethodTrouble(autopayConfig);
   if (!autopayConfig && hasFailed) return <Badge size="XS" color="warning" content="Couldn’t load" />;
   if (!autopayConfig) return <Skeleton width={44} height={20} borderRadius={10} />;
   if (isAutopaySetUp(autopayConfig) && needsMethod) return <NeedsMethodBadge />;
   if (isAutopaySetUp(autopayConfig) && isFrozen) return <FrozenCardBadge />;
+  if (isAutopaySetUp(autopayConfig) && isRelinkDue) return <RelinkBadge />;
   if (autopayConfig.status === 'PENDING') {
     return <Badge size="XS" color="warning" leftIcon="circle-small-fill" content={AUTOPAY_STATUS_BADGES.pending} />;
   }

@@ -1,10 +1,12 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { DelinquencyBanner } from '@app/shared/wallet/delinquency';
+import { AutopayRelinkNotice } from '@app/shared/wallet/RelinkLink';
 import { AmountField } from '@app/teams/consumer/features/card-payment/parts/AmountField';
 import {
   PayFromPage,
   PaymentMethodBlock,
+  useBankAccount,
   useBankAccountName,
   useBankAccountText,
 } from '@app/teams/consumer/features/card-payment/parts/bank-accounts';
@@ -76,6 +78,7 @@ export function ActiveStep() {
   const { autopay, goTo, isTurnOffSheetOpen, setTurnOffSheetOpen, isTurningOff, handleConfirmTurnOffAutopay } =
     useAutopayStep('active');
   const lacksBankAccount = useBankAccountText(autopay?.bankAccountId).isUnavailable;
+  const account = useBankAccount(autopay?.bankAccountId);
   const edit = () => goTo(CardAutopayRoutes.Amount);
   if (!autopay)
     return (
@@ -109,6 +112,7 @@ export function ActiveStep() {
           description="Autopay can’t pay until you choose another bank account."
         />
       )}
+      <AutopayRelinkNotice account={account} />
       <UncoveredBillNotice firstDay={autopay.nextPaymentAt && paymentDayOf(autopay.nextPaymentAt)} />
       <AutopaySummary autopay={autopay} />
       <ConfirmDialog

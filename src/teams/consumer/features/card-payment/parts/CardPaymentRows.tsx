@@ -1,4 +1,5 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { needsRelink } from '@core/features/wallet/bank-accounts';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
@@ -8,7 +9,7 @@ import { useScheduledPayments } from '../requests';
 import { getScheduledPaymentItemCount, paymentDayOf } from '../rules';
 import { useCardPaymentLookUp } from '../use-card-payment';
 import { useUncoveredDueDate } from '../use-uncovered-due-date';
-import { useBankAccountText } from './bank-accounts';
+import { useBankAccount, useBankAccountText } from './bank-accounts';
 import { AutopayNavRow, ScheduledPaymentsNavRow } from './ScheduledPaymentsNavRow';
 
 export function OpenPaymentNotice({ cardId }: { cardId: string }) {
@@ -29,6 +30,7 @@ export function CardPaymentRows({ cardId }: { cardId: string }) {
   const { currentData: account } = useCardAccount(cardId);
   const { autopay, scheduledPayments } = currentData ?? {};
   const lacksBankAccount = useBankAccountText(autopay?.bankAccountId).isUnavailable;
+  const isRelinkDue = needsRelink(useBankAccount(autopay?.bankAccountId));
   const nextDay = autopay?.nextPaymentAt && paymentDayOf(autopay.nextPaymentAt);
   const uncoveredDueDate = useUncoveredDueDate(cardId, account, nextDay, scheduledPayments);
   if (!currentData) return null;
@@ -36,6 +38,7 @@ export function CardPaymentRows({ cardId }: { cardId: string }) {
 
   function getOnLabel() {
     if (lacksBankAccount) return 'Autopay needs a bank account';
+    if (isRelinkDue) return 'Relink your bank account for autopay';
     // The summary above names a payment that is due before.
     if (!nextDay || !uncoveredDueDate) return 'Autopay is on';
     return `Autopay pays next on ${formatCalendarDate(nextDay, 'MMM D')}`;

@@ -17,10 +17,13 @@ import { View } from 'react-native';
 
 const nameOf = ({ name, achAccount }: WalletBankAccount) => formatAccountName(name, achAccount);
 
+export const useBankAccount = (bankAccountId?: string) =>
+  useWallet().bankAccounts.find(({ id }) => String(id) === bankAccountId);
+
 /** Undefined for an account that is gone or can't pay. */
 export function useBankAccountName(bankAccountId?: string) {
-  const account = useWallet().bankAccounts.find((held) => String(held.id) === bankAccountId && isVerified(held));
-  return account && nameOf(account);
+  const account = useBankAccount(bankAccountId);
+  return account && isVerified(account) ? nameOf(account) : undefined;
 }
 
 /** Tells an account that is gone or can't pay. Only a wallet that was read whole says so. */

@@ -3,12 +3,18 @@ import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useLoanAutopay } from '@core/features/mortgage/autopay';
 import { MIN_POINTS_AMOUNT, PAY_WITH_POINTS_SHEET_MESSAGES } from '@core/features/mortgage/points';
 import { useHasBiweeklyPayment } from '@core/features/mortgage/use-upcoming-payments';
+import { needsRelink } from '@core/features/wallet/bank-accounts';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LabeledRow as FooterItem, FrozenCardBadge, NeedsMethodBadge } from '../../payment-block/setting-rows';
+import {
+  LabeledRow as FooterItem,
+  FrozenCardBadge,
+  NeedsMethodBadge,
+  RelinkBadge,
+} from '../../payment-block/setting-rows';
 import { autopayRowOf } from '../rules';
 import { useIsLoanMethodGone, useLoanId, useLoanPayableStatus, useWalletAccount } from '../use-loan';
 import { useAutopayMessageSheet } from './AutopayMessageSheet';
@@ -30,9 +36,13 @@ function AutopayFooter() {
   const message = useAutopayMessageSheet();
   const accountId = autopay?.autopaymentConfig?.paymentAccountId;
   const isMethodGone = useIsLoanMethodGone(accountId);
-  const isCardFrozen = useIsZelkCardFrozen(useWalletAccount(accountId));
+  const account = useWalletAccount(accountId);
+  const isCardFrozen = useIsZelkCardFrozen(account);
   const row = autopay && !isError ? autopayRowOf(autopay, hasBiweeklyPayment) : undefined;
-  const badge = isCardFrozen ? <FrozenCardBadge /> : ACCESSORIES[row?.accessory ?? 'none'];
+  const trouble =
+    (isMethodGone && <NeedsMethodBadge />) ||
+    (isCardFrozen && <FrozenCardBadge />) ||
+    (needsRelink(account) && <RelinkBadge />);
   function open() {
     if (row?.sheet) message.open(row.sheet);
     if (row?.route) navigateTo(row.route);
@@ -42,7 +52,7 @@ function AutopayFooter() {
       <FooterItem
         icon="calendar-check-regular"
         label="Autopay"
-        end={isMethodGone ? <NeedsMethodBadge /> : badge}
+        end={trouble || ACCESSORIES[row?.accessory ?? 'none']}
         onPress={open}
       />
       {message.sheet}
