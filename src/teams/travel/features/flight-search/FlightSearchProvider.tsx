@@ -3,6 +3,7 @@ import { trackEvent, ZelkEventType } from '@core/services/analytics/product-anal
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { zelkErrorCustomProperties } from '@core/services/errors/readers';
 import { format } from '@core/services/errors/zelk-error';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { useClock } from '@core/services/time/use-time';
@@ -90,7 +91,7 @@ function startState({ showAwardPrice, awardPriceCabinClass }: FlightSearch, refe
   };
 }
 
-/** The search as the member looks at it now: another date, or a sign-in, leads back to the same prices. */
+/** The search as the member looks at it now: another date leads back to the same prices. */
 const withShownPrices = (search: FlightSearch, { showAwardPrice, filterState }: ResultsState): FlightSearch => ({
   ...search,
   showAwardPrice,
@@ -187,11 +188,7 @@ export function FlightSearchProvider({ search, children }: Props) {
   }
 
   function selectOffer(offer: FormattedFlightOffer) {
-    if (!isAuthenticated) {
-      return navigateTo('LoginPrompt', {
-        successParams: { screenName: 'FlightSearch', params: toAddressParams(shownSearch) },
-      });
-    }
+    if (!isAuthenticated) return askToSignIn();
     if (tripType === 'one-way' || state.selectedOutboundOffer) {
       return navigateTo('FlightCheckout', { initialCheckoutOfferId: offer.id, tripId });
     }

@@ -1,4 +1,5 @@
 import { checkLinkParams } from '@core/services/navigation/link-params';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import { registerRoutes } from '@core/services/navigation/registered-routes';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { act, renderHook } from '@testing-library/react';
@@ -15,6 +16,7 @@ let mockIsSignedIn = true;
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({ navigateTo: mockNavigate }),
 }));
+jest.mock('@core/services/navigation/navigation-ref', () => ({ askToSignIn: jest.fn() }));
 jest.mock('@core/features/auth/selectors', () => ({ useAuth: () => ({ isAuthenticated: mockIsSignedIn }) }));
 jest.mock('../travel-search/requests', () => ({ useGetAirportsQuery: () => ({}) }));
 jest.mock('./requests', () => ({ useSearchFlightsQuery: (request: object) => mockSearch(request) }));
@@ -60,18 +62,15 @@ test('the last flight of a trip opens checkout', () => {
   expect(mockNavigate.mock.calls).toEqual([['FlightCheckout', { initialCheckoutOfferId: 'second', tripId: 't1' }]]);
 });
 
-test('a guest signs in before choosing, and comes back to the search and its cabin', () => {
+test('a guest signs in before choosing, and nothing of the results changes', () => {
   mockIsSignedIn = false;
-  const { results, select } = openResults({ ...oneWay, returnDate: '2026-03-12' });
+  const { results, select } = openResults(oneWay);
   act(() => results().selectTab('business'));
+  const { filterState } = results();
   select(first);
-  const [[screen, { successParams }]] = mockNavigate.mock.calls;
-  expect([screen, successParams.screenName]).toEqual(['LoginPrompt', 'FlightSearch']);
-  expect(readFlightSearch(successParams.params)).toEqual({
-    ...oneWay,
-    returnDate: '2026-03-12',
-    awardPriceCabinClass: 'business',
-  });
+  expect(askToSignIn).toHaveBeenCalledTimes(1);
+  expect(mockNavigate).not.toHaveBeenCalled();
+  expect(results().filterState).toBe(filterState);
 });
 
 test('another search starts anew and is sent once', () => {

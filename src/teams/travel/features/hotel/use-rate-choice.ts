@@ -1,5 +1,6 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showToast } from '@kit/toasts/show-toast';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
@@ -7,19 +8,17 @@ import { isRateExpired } from '@travel/hotels/rates';
 import type { HotelRate } from '@travel/hotels/types';
 import { travelErrorMessages } from '@travel/texts/errors';
 import { useDispatch } from 'react-redux';
-import { type HotelStay, refreshHotel } from '../hotel-search/requests';
-import { toStayAddress } from '../hotel-search/search-params';
+import { refreshHotel } from '../hotel-search/requests';
 
 interface RateChoice {
   hotelId: string;
-  stay: HotelStay;
   tripId?: string;
   /** The booking that is being changed. */
   oldQuoteId?: string;
 }
 
 /** Takes a rate to checkout. An expired one is replaced by fresh rates; a guest signs in and comes back to the hotel. */
-export function useRateChoice({ hotelId, stay, tripId, oldQuoteId }: RateChoice) {
+export function useRateChoice({ hotelId, tripId, oldQuoteId }: RateChoice) {
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
   const dispatch = useDispatch();
@@ -37,11 +36,7 @@ export function useRateChoice({ hotelId, stay, tripId, oldQuoteId }: RateChoice)
       dispatch(refreshHotel(hotelId));
       return;
     }
-    if (isAuthenticated) {
-      return navigateTo('HotelCheckout', { rateId: rate.id, originalRate: rate, tripId, oldQuoteId });
-    }
-    navigateTo('LoginPrompt', {
-      successParams: { screenName: 'Hotel', params: { hotelId, ...toStayAddress(stay), tripId } },
-    });
+    if (!isAuthenticated) return askToSignIn();
+    navigateTo('HotelCheckout', { rateId: rate.id, originalRate: rate, tripId, oldQuoteId });
   };
 }

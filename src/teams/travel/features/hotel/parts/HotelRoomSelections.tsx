@@ -50,7 +50,7 @@ function getPricesNote(showFees: boolean, isChange: boolean) {
 function Rooms({ hotel, stay, isFetching, tripId, replaced, onChangeDates, ...card }: Props) {
   const dispatch = useAppDispatch();
   const [size, setSize] = useState<HotelRoomType>(HotelRoomType.ALL);
-  const choose = useRateChoice({ hotelId: hotel?.id ?? '', stay, tripId, oldQuoteId: replaced?.quoteId });
+  const choose = useRateChoice({ hotelId: hotel?.id ?? '', tripId, oldQuoteId: replaced?.quoteId });
   if (isFetching || !hotel) return <LoadingRooms />;
   const { rooms } = hotel;
   if (!rooms) {

@@ -126,7 +126,7 @@ function HotelPage({ route }: ScreenProps<'Hotel'>) {
   const velloraModule = useHotelsVelloraModule();
   const { data: promos } = useContentQuery(HOTEL_RATE_PROMOS_QUERY, { useCache: true });
 
-  // A reload, and a guest who comes back from signing in, find the stay as it was changed.
+  // A reload finds the stay as it was changed.
   const keepInAddress = useEffectEvent(() => navigation.setParams(toStayAddress(stay)));
   useEffect(() => keepInAddress(), [stay]);
 
