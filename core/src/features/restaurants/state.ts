@@ -4,6 +4,7 @@ import type { RootState } from '@core/features/store/slices';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { getSearchParamDate } from '@core/services/time/dates';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { createAction, createAsyncThunk, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { ENROLLMENT_PATH, fetchEligibility } from './rewards-enrollment';
 import {
@@ -133,6 +134,10 @@ export const toDiningCity = ({ id, name, latitude, longitude }: DiningCityRecord
   longitude,
 });
 
+/** A search for this very minute is not over yet. */
+export const isSearchOver = ({ datetime = '' }: RestaurantSearchFilters) =>
+  !(Date.parse(datetime) + MINUTE_MS > Date.now());
+
 const nothingFound = (): FoundRestaurants => ({ isLoading: false, hasFailed: false });
 
 const dining = createSlice({
@@ -154,6 +159,10 @@ const dining = createSlice({
     /** Takes the whole record: spread the old one to change a field. */
     updateCurrentRestaurantSearchFilters: (state, { payload }: PayloadAction<RestaurantSearchFilters>) => {
       state.searchFilters = payload;
+    },
+    /** The search can stay open past its time. */
+    renewSearchTime: ({ searchFilters }) => {
+      if (isSearchOver(searchFilters)) searchFilters.datetime = getSearchParamDate();
     },
     /** Without a city, the search goes around the member. */
     setCurrentDiningCity: (state, { payload }: PayloadAction<DiningCity | undefined>) => {
@@ -206,6 +215,7 @@ const dining = createSlice({
 
 export const {
   updateCurrentRestaurantSearchFilters,
+  renewSearchTime,
   setCurrentDiningCity,
   setAppliedPxRewards,
   diningRewardsTurnedOn,

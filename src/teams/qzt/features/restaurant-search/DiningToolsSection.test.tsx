@@ -1,6 +1,10 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { PlxPlacementFilteredProvider, usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import type { CategoryFilters } from '@core/features/categories/types';
+import {
+  restaurantSearchFiltersSelector,
+  updateCurrentRestaurantSearchFilters,
+} from '@core/features/restaurants/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { fireEvent, screen } from '@testing-library/react';
@@ -25,6 +29,9 @@ function Listing({ filters }: { filters: CategoryFilters }) {
 test('the search for a table begins with the party and the time of the listing, and keeps its own without them', async () => {
   const fetcher = { get: () => new Promise(() => {}) };
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  // The last search was for a time that has passed.
+  const last = restaurantSearchFiltersSelector(store.getState());
+  store.dispatch(updateCurrentRestaurantSearchFilters({ ...last, datetime: '2026-01-01T19:00Z' }));
   const findTable = (diningFilters: CategoryFilters['diningFilters']) => {
     const screens = { Category: <Listing filters={{ diningFilters }} />, RestaurantSearch };
     const { unmount } = renderScreen(store, screens, { wrapper: PlxPlacementFilteredProvider });

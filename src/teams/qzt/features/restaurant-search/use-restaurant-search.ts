@@ -8,7 +8,9 @@ import {
   getDiningCities,
   getDiningRestaurants,
   getNearbyRestaurants,
+  isSearchOver,
   type RestaurantList,
+  renewSearchTime,
   restaurantSearchFiltersSelector,
   updateCurrentRestaurantSearchFilters,
 } from '@core/features/restaurants/state';
@@ -19,7 +21,6 @@ import { trackEvent } from '@core/services/analytics/session-analytics';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { getSearchParamDate } from '@core/services/time/dates';
-import { MINUTE_MS } from '@core/services/time/durations';
 import { useClock } from '@core/services/time/use-time';
 import { useLatestData } from '@core/services-query/use-latest-data';
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
@@ -54,14 +55,10 @@ export function useRestaurantSearch(visit?: DiningVisit) {
     if (visit) follow(visit);
   }, [visit]);
 
-  // The search can stay open past its time, which may be this very minute.
-  const isPast = useClock(() => !(Date.parse(filters.datetime ?? '') + MINUTE_MS > Date.now()));
-  const dropPastTime = useEffectEvent(() => {
-    dispatch(updateCurrentRestaurantSearchFilters({ ...filters, datetime: getSearchParamDate() }));
-  });
+  const isOver = useClock(() => isSearchOver(filters));
   useEffect(() => {
-    if (isPast) dropPastTime();
-  }, [isPast]);
+    if (isOver) dispatch(renewSearchTime());
+  }, [isOver, dispatch]);
 
   const hasCities = Boolean(cityList);
   const loadCities = () => void dispatch(getDiningCities({ around: own }));
