@@ -381,12 +381,11 @@ test.each(['Yoga tomorrow', 'Any comedy near me?'])('after “%s”, the second 
   expect(answererFor(question).reply(question).cards).toEqual([cards[1]]);
 });
 
-test('a table is booked for when and for how many it was found', () => {
-  const { cards = [] } = ask(
-    inContext(['Table for 6 tomorrow at 7', 'Thanks!', 'Book the second one']),
-    ADA_ID,
-    'osteria-lina',
-  );
+test.each([
+  [['Table for 6 tomorrow at 7', 'Thanks!']],
+  [['Yoga on Sunday', 'Thanks! Now a table for 6 tomorrow at 7']],
+])('after %j, a table is booked for when and for how many it was found', (messages) => {
+  const { cards = [] } = ask(inContext([...messages, 'Book the second one']), ADA_ID, 'osteria-lina');
   expect(cards[0]?.subtitle).toMatch(/^Tomorrow at (6|7):\d\d PM · 6 people$/);
 });
 

@@ -13,8 +13,9 @@ const DETAILS_AND_AROUND = new RegExp([...DETAILS, AROUND].map(({ source }) => s
 const saysOnlyDetails = (text: string) =>
   DETAILS.some((detail) => detail.test(text)) && !/\w/.test(text.replace(DETAILS_AND_AROUND, ''));
 
-/** Between a question and what follows it up, they change nothing. */
 export const THANKS = /^((ok(ay)?|cool|great|perfect)\W+)*(thanks|thank you)\b/;
+/** Between a question and what follows it up, it changes nothing. */
+const ONLY_THANKS = new RegExp(`${THANKS.source}( (a lot|again|so much|very much))?\\W*$`);
 
 /**
  * What the last of a member's messages asks, as answerers read it. "What about Saturday?" goes on from the question
@@ -23,7 +24,7 @@ export const THANKS = /^((ok(ay)?|cool|great|perfect)\W+)*(thanks|thank you)\b/;
 export function inContext(messages: readonly string[]): string {
   const text = normalize((messages.at(-1) ?? '').trim()).replace('make it', 'for');
   const isPick = /\bthe (first|second|third)\b/.test(text);
-  const earlier = messages.slice(0, -1).filter((message) => !THANKS.test(normalize(message.trim())));
+  const earlier = messages.slice(0, -1).filter((message) => !ONLY_THANKS.test(normalize(message.trim())));
   if (earlier.length === 0 || !(isPick || saysOnlyDetails(text))) return text;
   const before = inContext(earlier);
   const isNamed = (detail: RegExp) => detail.test(text);
