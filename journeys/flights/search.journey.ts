@@ -94,6 +94,9 @@ journey('A guest compares flights, signs in for the prices and finds them with a
   await app.see(/^\$[\d,.]+$/);
   await app.see('Paris');
 
+  // The list is where the press on a flight had scrolled it.
+  await page.getByTestId('flight-results').hover();
+  await page.mouse.wheel(0, -2000);
   await app.press('Award', 'tab');
   await app.find(/via /).first().waitFor();
   const scrolledBy = await page
