@@ -36,8 +36,8 @@ interface FormProps {
 
 function PassengerForm({ entry, isLead, lockedFields, others, onSave }: FormProps) {
   const [profileId, setProfileId] = useState<string>();
-  const isWaiting = useBriefWait(useGetTravelerProfilesQuery().isLoading);
   const locked = getLockedFields(lockedFields, entry);
+  const isWaiting = useBriefWait(useGetTravelerProfilesQuery(undefined, { skip: locked.size > 0 }).isLoading);
   const form = useZodForm({
     schema: createPassengerSchema(isLead, locked).refine(
       (values) => !others.some((other) => arePassengerNamesDuplicate(other, values)),
