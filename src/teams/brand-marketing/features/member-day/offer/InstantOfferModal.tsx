@@ -29,9 +29,7 @@ export function InstantOfferModal({
           <Heading.Lg style={styles.centered}>
             {points ? `${formatNumber(points)} points added` : 'Offer activated'}
           </Heading.Lg>
-          <Secondary.Md style={styles.centered}>
-            {points ? 'They’re in your balance, ready to use.' : 'It’s on your account.'}
-          </Secondary.Md>
+          {!points && <Secondary.Md style={styles.centered}>It’s on your account.</Secondary.Md>}
         </Box>
         <Button content="Done" color="context" size="large" behavior="fill" onPress={onClose} />
       </Box>

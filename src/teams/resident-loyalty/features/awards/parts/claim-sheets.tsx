@@ -203,7 +203,7 @@ function BundleClaimSuccessContent({ claimId, bundleItems, isFeatured, onSuccess
   // Whoever pays a lender has no rent to pay, and the credit goes toward the mortgage.
   const payment = useHousingCreditName() === 'Payment credit' ? 'payment' : 'rent payment';
   const notes = [
-    isFeatured && 'Your points are ready to use.',
+    isFeatured && 'Your points have been added.',
     hasUnit(bundleItems, AwardUnit.giftCard) && 'Your gift card credit is in your account.',
     hasUnit(bundleItems, AwardUnit.rent) && `Your credit is ready for your next ${payment}.`,
   ];

@@ -12,12 +12,7 @@ export default function PointDepositSuccessScreen({ route }: ScreenProps<'PointD
   const receipt = route.params?.receipt;
   if (!receipt) return <Redirect to="PointDeposit" />;
   return (
-    <ResultPage
-      status="success"
-      title="Points deposited"
-      text={receipt.shares.some(({ isHeld }) => isHeld) ? undefined : 'They’re ready to use.'}
-      onDone={goBack}
-    >
+    <ResultPage status="success" title="Points deposited" onDone={goBack}>
       <RowGroup>
         {receipt.shares.map(({ residentId, name, pointAmount, isHeld }) => (
           <AmountRow
