@@ -78,7 +78,7 @@ export const CARD_OFFER = cardOffer('zelk-card', {
 export const CARDHOLDER_OFFERS = [
   cardOffer('card-rent', {
     title: 'Put rent or a mortgage on your card',
-    description: 'Pay with no fee, and add Zelk Cash to earn points.',
+    description: 'Pay with no fee, and earn points with Zelk Cash or housing rewards.',
     motif: 'home/building',
     icon: 'house-line-regular',
     button: 'Pay now',

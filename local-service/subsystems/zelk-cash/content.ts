@@ -64,7 +64,7 @@ const multipliers = [
     onboardingBanner: null,
     title: 'What your card earns',
     description: 'Points for every dollar you spend',
-    footer: 'Add Zelk Cash, and home payments earn points, too',
+    footer: 'With Zelk Cash or housing rewards, home payments earn points, too',
     postAcceptanceBenefits: [],
   },
 ];
