@@ -1,5 +1,8 @@
 import type { ContentField } from '../../kit/content.ts';
 import { STATUS_LEVELS } from '../loyalty/status-levels.ts';
+import { LYFT_RATES } from './lyft-account.ts';
+
+const describeRate = (points: number) => `${points} points per $1`;
 
 const rideshareTab = {
   callARideButtonLabel: 'Call a ride',
@@ -16,13 +19,13 @@ const rideshareTab = {
   memberBenefitsButtonLabel: 'See benefits',
   linkedLyftAccountCaption: 'Just ride as usual. Points post a few days later.',
   pointsMultiplierCaption: 'You earn',
-  pointsMultiplier: '2',
-  pointsValueCaption: 'on every Lyft ride, up to $250 a month',
-  defaultPointsMultiplierCopy: '2 points per $1',
-  zmcMemberPointsMultiplierCopy: '3 points per $1',
-  blueCardPointsMultiplierCopy: '3 points per $1',
-  vantorCardPointsMultiplierCopy: '4 points per $1',
-  morvaneCardPointsMultiplierCopy: '5 points per $1',
+  pointsMultiplier: `${LYFT_RATES.OTHER_CARDS}`,
+  pointsValueCaption: 'on every Lyft ride',
+  defaultPointsMultiplierCopy: describeRate(LYFT_RATES.OTHER_CARDS),
+  zmcMemberPointsMultiplierCopy: describeRate(LYFT_RATES.OTHER_ZELK_CARDS),
+  blueCardPointsMultiplierCopy: describeRate(LYFT_RATES.ZELK_MC_CARDLESS_SAPREL),
+  vantorCardPointsMultiplierCopy: describeRate(LYFT_RATES.ZELK_MC_CARDLESS_TOLVO),
+  morvaneCardPointsMultiplierCopy: describeRate(LYFT_RATES.ZELK_MC_CARDLESS_ELBRIN),
   lyftZelkTermsLink: '/terms/lyft',
   lyftZelkTermsLabel: 'Lyft x Zelk Terms and Conditions',
   lyftBannerTitle: 'Ride on points',

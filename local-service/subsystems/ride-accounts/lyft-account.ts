@@ -3,6 +3,7 @@ import { decline, refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { findMember } from '../identity/people.ts';
 import { BEN_ID, CORA_ID, DEV_ID, members } from '../start/members.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 
 /** What Lyft knows of a member, by their phone number. */
 export interface LyftAccount {
@@ -34,6 +35,25 @@ export function lyftAccountOf(world: World, memberId: string): LyftAccount {
   const all = lyftAccounts(world);
   all[memberId] ??= newAccount('UNLINKED');
   return all[memberId];
+}
+
+/** Points for each dollar of a ride. */
+export const LYFT_RATES = {
+  OTHER_CARDS: 2,
+  OTHER_ZELK_CARDS: 3,
+  ZELK_MC_CARDLESS_SAPREL: 3,
+  ZELK_MC_CARDLESS_TOLVO: 4,
+  ZELK_MC_CARDLESS_ELBRIN: 5,
+};
+
+/** A linked member earns by the best card of their wallet, whichever card pays. */
+export function lyftPointsFor(world: World, memberId: string, cents: number): number {
+  const rates = accountsOf(world, memberId).wallet.creditCards.map(({ isZelkCard, cardProduct }) =>
+    isZelkCard
+      ? (LYFT_RATES[cardProduct as keyof typeof LYFT_RATES] ?? LYFT_RATES.OTHER_ZELK_CARDS)
+      : LYFT_RATES.OTHER_CARDS,
+  );
+  return Math.floor((cents * Math.max(LYFT_RATES.OTHER_CARDS, ...rates)) / 100);
 }
 
 export const memberByPhone = (world: World, phoneNumber: string) =>

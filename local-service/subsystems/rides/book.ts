@@ -10,6 +10,7 @@ import { charge, refund } from '../books/transactions.ts';
 import type { Amounts } from '../books/types.ts';
 import { dining } from '../dining/orders.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
+import { lyftAccountOf, lyftPointsFor } from '../ride-accounts/lyft-account.ts';
 import { distanceKm } from '../town/geo.ts';
 import { accountsOf, purchaseCardsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
@@ -96,13 +97,16 @@ function payForRide(world: World, { memberId, provider, priceCents, order }: Pai
   }
   const tenders = tendersOf(world, memberId, priceCents, provider, order.payment);
   const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => id === tenders.card?.id);
+  const cardCents = tenders.card?.cents ?? 0;
+  const hasLyftRate = provider === 'lyft' && lyftAccountOf(world, memberId).link === 'LINKED';
+  const cardPoints = card ? cardPointsFor(card, 'RIDESHARE', cardCents) : 0;
   const entry = charge(world, memberId, {
     description: `${PARTNERS[provider].name} ride`,
     category: 'RIDESHARE',
     useCase: PARTNERS[provider].cash,
     totalCents: priceCents,
     tenders,
-    earn: { points: card ? cardPointsFor(card, 'RIDESHARE', tenders.card?.cents ?? 0) : 0 },
+    earn: { points: hasLyftRate ? lyftPointsFor(world, memberId, cardCents) : cardPoints },
   });
   return { isPaid: true, entryId: entry.id };
 }

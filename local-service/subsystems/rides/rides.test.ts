@@ -13,6 +13,7 @@ import type { Exchange, Method } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { booksOf } from '../books/balances.ts';
 import { findOrder } from '../dining/orders.ts';
+import { lyftAccountOf } from '../ride-accounts/lyft-account.ts';
 import { ADA_HOME, ADA_ID } from '../start/members.ts';
 import { getMerchant } from '../town/merchants.ts';
 import { callCarsAfterMeals } from './bookings.ts';
@@ -76,6 +77,16 @@ test('a ride charges the price it was offered at, moves along by itself and canâ
   expect([...new Set(seen)]).toEqual(['pending', 'accepted', 'arrived', 'pickedUp', 'droppedOff']);
   expect(() => cancel(handle)).toThrow('already begun');
   expect(() => rideOf({ ...handle, bookingToken: 'guessed' })).toThrow('couldnâ€™t find');
+});
+
+test.each([
+  ['LINKED', 3],
+  ['UNLINKED', 1],
+] as const)('a ride of a cardholder whose Lyft account is %s earns %i points per dollar', (link, rate) => {
+  lyftAccountOf(world, ADA_ID).link = link;
+  book(requestFor(faresTo(ADA_HOME)[0]));
+  const { totalCents = 0, received } = booksOf(world, ADA_ID).entries.at(-1) ?? {};
+  expect(received?.points).toBe(Math.floor((totalCents * rate) / 100));
 });
 
 test('canceling refunds the ride, and each car can be taken once', () => {
