@@ -211,6 +211,25 @@ test('seats that couldn’t be loaded stay chosen when a bag is added', async ()
   expect(screen.getByText(/^We couldn’t load the seats you chose/)).toBeTruthy();
 });
 
+test('the points and the card of a flight come once it is known whether seats stand above them', async () => {
+  let answerSeats = (_: object) => {};
+  const get = async ({ url }: { url: string }) => {
+    if (url.endsWith('/seat-maps')) return new Promise<object>((resolve) => (answerSeats = resolve));
+    return { data: url.includes('/flights/offers/') ? { ...OFFER, slices: [nonstop('JFK-LAX', '2030-03-05')] } : {} };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const params = { initialCheckoutOfferId: 'o' };
+  renderScreen(store, { FlightCheckout: FlightCheckoutScreen }, { params, wrapper: WalletProvider });
+  await screen.findByText('Seats and bags');
+  // Everything else has loaded.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  expect(screen.queryByText('Points and credits')).toBeNull();
+  await act(async () => answerSeats({ data: { data: [] } }));
+  expect(screen.getByText('Points and credits')).toBeTruthy();
+  expect(screen.queryByText('Seats and bags')).toBeNull();
+});
+
 test('a flight isn’t booked at the full price while the airline credits that were chosen for it load', async () => {
   const offer = { ...OFFER, slices: [nonstop('JFK-LAX', '2030-03-05T17:00:00')], availableAirlineCreditIds: ['a'] };
   let answerCredits = (_: object) => {};

@@ -8,9 +8,10 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isBeforeCurrentTime } from '@core/services/time/current-time';
 import { useClock } from '@core/services/time/use-time';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { ErrorText } from '@kit/screen/ErrorText';
-import { LoadingRows } from '@kit/screen/loading';
+import { LoadingRowGroup, LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
@@ -138,6 +139,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const hasServices = useHasServices({ offer });
   const extras = useExtras(offer);
   const { seatMaps, areSeatsLoading, services, extrasCents, hasSeats, isPricing, retrySeats } = extras;
+  const areSeatsAwaited = useBriefWait(areSeatsLoading);
   const missingExtras = extras.missing;
 
   function getExtrasNotice() {
@@ -257,7 +259,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
           }
           content={`Book for ${totalText}`}
           error={refusal.error}
-          isLoading={isSubmitting || isPricing || isWaitingForCredits || payment.isSettling}
+          isLoading={isSubmitting || isPricing || areSeatsAwaited || isWaitingForCredits || payment.isSettling}
           offReason={payment.offReason}
           onPress={() => void book()}
         />
@@ -306,49 +308,56 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
         />
       )}
 
-      {/* An offer that is gone has no seats, however often they are asked for. */}
-      {extrasNotice && !whyGone && (
+      {/* For a flight without seats or bags, what stands above goes away. */}
+      {areSeatsAwaited ? (
+        <LoadingRowGroup count={3} />
+      ) : (
         <>
-          <ErrorText>{extrasNotice}</ErrorText>
-          {retrySeats && <RetryButton size="small" color="secondary" onRetry={retrySeats} />}
-        </>
-      )}
+          {/* An offer that is gone has no seats, however often they are asked for. */}
+          {extrasNotice && !whyGone && (
+            <>
+              <ErrorText>{extrasNotice}</ErrorText>
+              {retrySeats && <RetryButton size="small" color="secondary" onRetry={retrySeats} />}
+            </>
+          )}
 
-      <RowGroup title="Points and credits">
-        {creditTiles}
-        {retryAirlineCredits && Boolean(offer.availableAirlineCreditIds?.length) && (
-          <BalanceNotLoaded balance="credits" title="Airline credit" onRetry={retryAirlineCredits} />
-        )}
-        {airlineCredits.map((credit) => {
-          const isSelected = airlineCreditIds.includes(credit.creditId);
-          return (
-            <CheckoutAirlineCreditTile
-              key={credit.creditId}
-              {...getAirlineCreditTexts(credit)}
-              isSelected={isSelected}
+          <RowGroup title="Points and credits">
+            {creditTiles}
+            {retryAirlineCredits && Boolean(offer.availableAirlineCreditIds?.length) && (
+              <BalanceNotLoaded balance="credits" title="Airline credit" onRetry={retryAirlineCredits} />
+            )}
+            {airlineCredits.map((credit) => {
+              const isSelected = airlineCreditIds.includes(credit.creditId);
+              return (
+                <CheckoutAirlineCreditTile
+                  key={credit.creditId}
+                  {...getAirlineCreditTexts(credit)}
+                  isSelected={isSelected}
+                  isDisabled={isSubmitting}
+                  onToggle={() =>
+                    chooseAirlineCredits(
+                      isSelected
+                        ? airlineCreditIds.filter((id) => id !== credit.creditId)
+                        : [...airlineCreditIds, credit.creditId],
+                    )
+                  }
+                />
+              );
+            })}
+            <PointsEntry bookingType={bookingType} total={afterCredits} />
+          </RowGroup>
+
+          <BookingCard {...cardChoice.payWith} isDisabled={isSubmitting} />
+          {card && due > 0 && (
+            <SecurityCodeField
+              ref={refusal.codeField}
+              key={card.id}
+              card={card}
+              onReady={setCollector}
               isDisabled={isSubmitting}
-              onToggle={() =>
-                chooseAirlineCredits(
-                  isSelected
-                    ? airlineCreditIds.filter((id) => id !== credit.creditId)
-                    : [...airlineCreditIds, credit.creditId],
-                )
-              }
             />
-          );
-        })}
-        <PointsEntry bookingType={bookingType} total={afterCredits} />
-      </RowGroup>
-
-      <BookingCard {...cardChoice.payWith} isDisabled={isSubmitting} />
-      {card && due > 0 && (
-        <SecurityCodeField
-          ref={refusal.codeField}
-          key={card.id}
-          card={card}
-          onReady={setCollector}
-          isDisabled={isSubmitting}
-        />
+          )}
+        </>
       )}
 
       <PriceCard
