@@ -324,3 +324,13 @@ test('Back leads from a typed flight number to the member’s flights, and keeps
   fireEvent.click(await screen.findByRole('button', { name: 'Enter a flight number' }));
   expect(screen.getByRole('textbox')).toHaveProperty('value', 'UA 12');
 });
+
+test('what stands below the member’s flights comes with them, not before', async () => {
+  let answer = (_: object) => {};
+  renderInApp(<ConnectingFlight />, () => new Promise((resolve) => (answer = resolve)));
+  fireEvent.click(screen.getByRole('button', { name: /^Add your flight/ }));
+  await screen.findByRole('progressbar');
+  expect(screen.queryByRole('button', { name: 'Enter a flight number' })).toBeNull();
+  await act(async () => answer({ data: { flights: [] } }));
+  await screen.findByRole('button', { name: 'Enter a flight number' });
+});

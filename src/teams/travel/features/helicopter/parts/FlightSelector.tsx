@@ -1,4 +1,5 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -48,6 +49,8 @@ interface ContentProps {
 function SheetContent({ airportCode, selector, hasFlight, onSelect }: ContentProps) {
   const { flights, isError, error, isFetching, refetch } = useUpcomingFlights({ airportCode });
   const [wasLeft, setWasLeft] = useState(false);
+  const isLoading = isFetching && flights.length === 0;
+  const isWaiting = useBriefWait(isLoading);
 
   if (selector.sheetView === SheetView.FREE_FORM_INPUT) {
     const { flightNumber, isFlightNumberValid } = selector;
@@ -78,7 +81,6 @@ function SheetContent({ airportCode, selector, hasFlight, onSelect }: ContentPro
     );
   }
 
-  const isLoading = isFetching && flights.length === 0;
   return (
     <Box gap="between-lg">
       {isLoading && <LoadingRows count={2} />}
@@ -97,14 +99,18 @@ function SheetContent({ airportCode, selector, hasFlight, onSelect }: ContentPro
           onPress={() => onSelect(flight.flightNumber)}
         />
       ))}
-      <Button
-        content="Enter a flight number"
-        size="large"
-        behavior="fill"
-        color="secondary"
-        onPress={selector.openFreeFormInput}
-      />
-      {hasFlight && <ButtonLink content="Remove flight" onPress={() => onSelect('')} />}
+      {!isWaiting && (
+        <>
+          <Button
+            content="Enter a flight number"
+            size="large"
+            behavior="fill"
+            color="secondary"
+            onPress={selector.openFreeFormInput}
+          />
+          {hasFlight && <ButtonLink content="Remove flight" onPress={() => onSelect('')} />}
+        </>
+      )}
     </Box>
   );
 }
