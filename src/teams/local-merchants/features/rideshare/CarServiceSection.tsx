@@ -72,7 +72,7 @@ function CardScheduleRide({ title, subtitle }: DisplayKeyContent) {
 }
 
 /** As tall as the way to a new ride, which is all that most members find here. */
-const RidesLoader = () => (
+const ImageCardLoader = () => (
   <LoadingState label="Loading your rides">
     <Skeleton height={186} borderRadius={16} />
   </LoadingState>
@@ -215,7 +215,7 @@ export default function CarServiceSection({ config: { content = {} } }: Category
         <OpenAttemptNotice submission={submission} {...OPEN_RIDE_TEXTS} />
         <OnDemandRides />
         <ScheduledRides />
-        {isWaiting ? <RidesLoader /> : <CardScheduleRide {...content} />}
+        {isWaiting ? <ImageCardLoader /> : <CardScheduleRide {...content} />}
       </Section>
     </ThemeProvider>
   );
