@@ -66,6 +66,13 @@ const PLACES: Place[] = [
   },
   {
     member: ADA_ID,
+    presses: ['Wallet'],
+    late: '/marketplace/screens/:screenId/placements',
+    above: /^Get more from your card/,
+    button: /^Get a statement credit/,
+  },
+  {
+    member: ADA_ID,
     path: '/support',
     presses: [],
     late: '/public/customer-service/hours',

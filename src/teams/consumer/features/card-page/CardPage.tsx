@@ -5,6 +5,8 @@ import { TransactionsBlock } from '@app/teams/consumer/features/card-transaction
 import { ConnectToMerchantsBlock } from '@app/teams/consumer/features/merchant-linking/ConnectToMerchantsBlock';
 import { LoadingCardPage } from '@app/teams/consumer/parts/LoadingCardPage';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { usePLXScreenPlacements } from '@core/features/placements/requests';
+import { CARD_ACTIVATION_OFFERS_SCREEN_ID } from '@core/features/placements/screen-ids';
 import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useGetUserActionsQuery, useGetZelkCardQuery } from '@core/features/zelk-card/requests';
@@ -56,10 +58,13 @@ const Block = withWidgetBoundary(({ type, card }: CardBlockProps & { type: Cardl
 
 function Blocks({ card }: CardBlockProps) {
   const count = useDeferredValue(Number.POSITIVE_INFINITY, FIRST_BLOCKS);
+  const offers = usePLXScreenPlacements(isAuthorizedUsersCard(card) ? undefined : CARD_ACTIVATION_OFFERS_SCREEN_ID);
+  // They would push away what stands below them.
+  const areOffersAwaited = useBriefWait(offers.isLoading);
   return (
     <Box gap="between-xl" testID="card-page">
       {blocksOf(card)
-        .slice(0, count)
+        .slice(0, areOffersAwaited ? FIRST_BLOCKS : count)
         .map((type) => (
           <Block key={type} type={type} card={card} />
         ))}
