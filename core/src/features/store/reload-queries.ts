@@ -97,6 +97,14 @@ export function retryFailedQueries(store: Store, sentBefore: number) {
   }
 }
 
+/** Asks again for what open pages were refused because nobody was signed in. */
+export function retryRefusedToGuest(store: Store) {
+  for (const service of services()) {
+    const refused = entriesOf(service, store).filter(([, { error }]) => error?.status === 401);
+    askAgain(service, store, refused);
+  }
+}
+
 const OLD_MS = 30 * MINUTE_MS;
 
 /**

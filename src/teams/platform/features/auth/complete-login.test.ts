@@ -3,6 +3,7 @@ import { sessionManager } from '@app/teams/platform/features/session/session-man
 import { getUserSuccess } from '@core/features/auth/actions';
 import { memberKey } from '@core/features/auth/member-keys';
 import { setVerificationId } from '@core/features/auth-mobile/state';
+import { fitnessApi } from '@core/features/fitness/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import * as analytics from '@core/services/analytics/session-analytics';
@@ -71,6 +72,18 @@ test('the data is read only after the fraud check has cleaned up', async () => {
   finish();
   await settle();
   expect([get.mock.calls.length, forget.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('what an open page was refused while nobody was signed in is asked for again', async () => {
+  const { store, get } = setUp();
+  secureTokenStore.setTokens({});
+  get.mockRejectedValueOnce({ isAxiosError: true, response: { status: 401 } });
+  const { initiate, select } = fitnessApi.endpoints.getFitnessClassBookingsV2;
+  expect(await store.dispatch(initiate(undefined))).toMatchObject({ isError: true });
+  get.mockResolvedValue({ data: [] } as never);
+  completeLogin({ idToken: token({ zelkMemberId: 'm1' }), accessToken: token({}) });
+  await settle();
+  expect(select(undefined)(store.getState()).data).toEqual([]);
 });
 
 test('nothing of a member who was still signed in is left for the next', async () => {

@@ -7,6 +7,7 @@ import { decodeTokenPayload } from '@core/features/auth/token-payload';
 import type { TokenSet } from '@core/features/auth/types';
 import { clearAuthMobile } from '@core/features/auth-mobile/state';
 import { getStore } from '@core/features/store/current-store';
+import { retryRefusedToGuest } from '@core/features/store/reload-queries';
 import { alias, identify, trackEvent } from '@core/services/analytics/session-analytics';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -26,9 +27,10 @@ const STALE = [
 async function refreshMemberData(): Promise<void> {
   await seonAltVerification.waitForPendingCleanup();
   sessionManager.invalidate();
-  const { dispatch } = getStore();
-  void dispatch(getUser());
-  dispatch(zelkApiSlice.util.invalidateTags(STALE));
+  const store = getStore();
+  void store.dispatch(getUser());
+  store.dispatch(zelkApiSlice.util.invalidateTags(STALE));
+  retryRefusedToGuest(store);
 }
 
 function readMemberId(idToken: string): string | undefined {
