@@ -1,5 +1,4 @@
 import type { ContentField } from '../../kit/content.ts';
-import { STATUS_LEVELS } from '../loyalty/status-levels.ts';
 import { LYFT_RATES } from './lyft-account.ts';
 
 const describeRate = (points: number) => `${points} points per $1`;
@@ -30,17 +29,7 @@ const rideshareTab = {
   lyftZelkTermsLabel: 'Lyft x Zelk Terms and Conditions',
   lyftBannerTitle: 'Ride on points',
   lyftBannerSubtitle: '1,000 points = $7 in Lyft Cash',
-  tiertable: {
-    _modelApiKey: 'tier_benefit_table',
-    id: 'rideshare-tiers',
-    title: 'Free Priority Pickup',
-    tableType: 'compact',
-    tiers: STATUS_LEVELS.slice(0, 4).map((tier, upgrades) => ({
-      id: `rideshare-${tier.order}`,
-      tier,
-      content: [{ text: upgrades > 0 ? `${upgrades} a month` : 'Not yet' }],
-    })),
-  },
+  tiertable: null,
   vellorabonus: null,
   expiration: null,
 };
