@@ -12,7 +12,6 @@ import { accountsOf } from '../wallet/accounts.ts';
 import { levelFor, STATUS_LEVELS } from './status-levels.ts';
 
 export const REFERRAL_BONUS = 'Referral bonus';
-const REFERRAL_INTERVAL = 5;
 
 const total = (entries: Entry[], read: (entry: Entry) => number) => entries.reduce((sum, it) => sum + read(it), 0);
 
@@ -80,8 +79,9 @@ export function loyaltyUserOf(world: World, memberId: string): LoyaltyUser {
       code,
       link: `https://zelk.example/r/${encodeURIComponent(code)}`,
       overallReferralCount: referrals.length,
-      referralIntervalProgress: referrals.length % REFERRAL_INTERVAL,
-      referralInterval: REFERRAL_INTERVAL,
+      // Every friend brings the same bonus, so there is no progress to another.
+      referralIntervalProgress: 0,
+      referralInterval: 0,
       totalPointsEarned: total(referrals, earned),
       referralProgramStatus: 'ACTIVE',
       referralCodeStatus: 'ACTIVE',
