@@ -20,6 +20,7 @@ import { chargeGymDues } from './subsystems/gym/dues.ts';
 import { settleStays } from './subsystems/hotels/cancellations.ts';
 import { memberOf } from './subsystems/identity/member-of.ts';
 import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
+import { grantStatusRewards } from './subsystems/loyalty/status-rewards.ts';
 import { announceMemberDay } from './subsystems/member-day/reminders.ts';
 import { restockForWaitlist } from './subsystems/merch/waitlist.ts';
 import { announceAccessibleLoans } from './subsystems/mortgage/claim.ts';
@@ -68,6 +69,7 @@ const service = new Service({
     releaseLeaseRewards,
     runDirectEarn,
     settleCardRewards,
+    grantStatusRewards,
     renewHotelCredits,
     confirmStatusMatches,
     serviceLoans,

@@ -59,6 +59,8 @@ export function booksOf(world: World, memberId: string): Books {
   return all[memberId];
 }
 
+export const membersWithBooks = (world: World) => Object.keys(allBooks(world));
+
 const readPoints: Reader = ({ points }) => points;
 
 export function balancesOf(world: World, memberId: string) {

@@ -120,12 +120,13 @@ const HISTORIES: Record<string, History> = {
     daysBetweenPurchases: 2,
     events: [
       event(230, 'Transfer to a hotel partner', 'TRANSFER', { spent: { points: 10_000 } }),
-      bonus(140, 'Gold status reward', { zelkCashCents: 100_00 }),
+      bonus(140, 'Milestone Reward', { zelkCashCents: 100_00 }),
       bonus(21, 'Neighborhood dining reward', { zelkCashCents: 20_00 }),
     ],
     credits: [
       credit('hotel-200', 'HOTEL', '$200 hotel credit', 200_00, [80, 6]),
       credit('flight-75', 'FLIGHT', '$75 flight credit', 75_00, [40, 7]),
+      credit('class-3', 'FITNESS', 'Free fitness class', 38_00, [18, 1], FREE_CLASS),
       credit('blade-1', 'BLADE', 'Free BLADE flight', 195_00, [140, 5], { coversWholeItem: true }),
       credit('gift-card-25', 'GIFT_CARD', '$25 gift card credit', 25_00, [16, 2]),
     ],

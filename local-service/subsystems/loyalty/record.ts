@@ -26,6 +26,14 @@ function statusSpendReader(world: World, memberId: string) {
   };
 }
 
+/** The points and dollars that count toward status, and the level that they earn. */
+export function statusOf(world: World, memberId: string) {
+  const { entries } = booksOf(world, memberId);
+  const tierPoints = total(entries, (entry) => earnedPointsOf(world, entry));
+  const tierSpend = total(entries, statusSpendReader(world, memberId)) / 100;
+  return { tierPoints, tierSpend, level: levelFor(tierPoints, tierSpend) };
+}
+
 /** The member's points and status, all derived from their books. */
 export function loyaltyUserOf(world: World, memberId: string): LoyaltyUser {
   const { entries } = booksOf(world, memberId);
@@ -37,8 +45,7 @@ export function loyaltyUserOf(world: World, memberId: string): LoyaltyUser {
       earned,
     );
   const spendCentsOf = statusSpendReader(world, memberId);
-  const [tierPoints, tierSpend] = [total(entries, earned), total(entries, spendCentsOf) / 100];
-  const level = levelFor(tierPoints, tierSpend);
+  const { tierPoints, tierSpend, level } = statusOf(world, memberId);
   const next = STATUS_LEVELS.find(({ order }) => order === level.order + 1);
 
   const now = world.now();

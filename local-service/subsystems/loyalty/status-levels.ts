@@ -31,6 +31,7 @@ const benefit = (id: string, { icon, name, text, cta: [ctaText, path], isNew = f
 
 const travelTab = (tab: string) => `travel?deepLinkTabId=BookTravel&tab=${tab}`;
 
+/** The credits among the benefits come from `status-rewards.ts`. */
 const BLUE_BENEFITS = [
   benefit('rent-points', {
     icon: 'house',
