@@ -4,6 +4,8 @@ import {
   TransferPartnerScreens,
   TransferPartnersTrackingEvents,
 } from '@core/constants/analytics-events/transfer-partner-events';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
+import { useGetTierUpgradeQuery } from '@core/features/transfer-partners/requests';
 import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { type AccountStatus, useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
@@ -37,7 +39,9 @@ function PartnerPage({ partner, points }: { partner: PartnerContent; points?: nu
   const { navigateTo } = useZelkNavigation();
   const { trackScreenView, trackObjectClick } = useEventTracking();
   const { status } = useTransferPartnerMembership(lpid);
-  const isWaiting = useBriefWait(status === 'loading');
+  const { loyaltyUser, loadingLoyaltyUser } = useLoyaltyUser();
+  const upgrade = useGetTierUpgradeQuery({ lpId: lpid }, { skip: !loyaltyUser });
+  const isWaiting = useBriefWait(status === 'loading' || loadingLoyaltyUser || upgrade.isLoading);
   const [sheet, setSheet] = useState<AccountSheet>();
 
   useEffect(() => {
@@ -99,7 +103,7 @@ function PartnerPage({ partner, points }: { partner: PartnerContent; points?: nu
       </Box>
       <PartnerTransferRatio partner={partner} />
       <PartnerAccount partner={partner} />
-      {/* Without an account, what loads above goes away. */}
+      {/* Without an account or an upgrade, what loads above goes away. */}
       {!isWaiting && (
         <>
           <TierBonusTable partner={partner} />
