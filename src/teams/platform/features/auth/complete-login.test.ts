@@ -74,6 +74,12 @@ test('the data is read only after the fraud check has cleaned up', async () => {
   expect([get.mock.calls.length, forget.mock.calls.length]).toEqual([1, 1]);
 });
 
+test('the member’s name is known as soon as they are signed in, for the forms that open pages then show', () => {
+  const { store } = setUp();
+  completeLogin({ idToken: token({ zelkMemberId: 'm1', firstName: 'Ada' }), accessToken: token({}) });
+  expect(store.getState().user.firstName).toBe('Ada');
+});
+
 test('what an open page was refused while nobody was signed in is asked for again', async () => {
   const { store, get } = setUp();
   secureTokenStore.setTokens({});

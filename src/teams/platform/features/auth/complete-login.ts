@@ -2,7 +2,9 @@ import { hasCopiesOfOtherMember, isOfOtherMember } from '@app/teams/platform/fea
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { learnClock } from '@app/teams/platform/features/session/token-clock';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
+import { getZelkUser } from '@core/features/auth/actions';
 import { getUser } from '@core/features/auth/get-user';
+import { getUserInfoFromToken } from '@core/features/auth/member-claims';
 import { decodeTokenPayload } from '@core/features/auth/token-payload';
 import type { TokenSet } from '@core/features/auth/types';
 import { clearAuthMobile } from '@core/features/auth-mobile/state';
@@ -52,8 +54,11 @@ export function completeLogin(tokens: Required<TokenSet>): void {
   if (isOfOtherMember(tokens.idToken) || hasCopiesOfOtherMember(tokens.idToken)) makeRoomForAnotherMember();
   learnClock(tokens.accessToken);
   tokenManager.storeTokens(tokens);
+  const { dispatch } = getStore();
+  // A form that an open page shows from now on is filled in with the member's name as it mounts.
+  dispatch(getZelkUser(getUserInfoFromToken(tokens.idToken)));
   // A code that was sent on the way in has nothing to do with the member's next one.
-  getStore().dispatch(clearAuthMobile());
+  dispatch(clearAuthMobile());
   void refreshMemberData();
   const memberId = readMemberId(tokens.idToken);
   if (!memberId) return;
