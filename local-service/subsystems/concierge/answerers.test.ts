@@ -383,6 +383,7 @@ test.each(['Yoga tomorrow', 'Any comedy near me?'])('after “%s”, the second 
 
 test.each([
   [['Table for 6 tomorrow at 7', 'Thanks!']],
+  [['Table for 6 tomorrow at 7', 'Thanks, that’s perfect!']],
   [['Yoga on Sunday', 'Thanks! Now a table for 6 tomorrow at 7']],
 ])('after %j, a table is booked for when and for how many it was found', (messages) => {
   const { cards = [] } = ask(inContext([...messages, 'Book the second one']), ADA_ID, 'osteria-lina');

@@ -14,8 +14,10 @@ const saysOnlyDetails = (text: string) =>
   DETAILS.some((detail) => detail.test(text)) && !/\w/.test(text.replace(DETAILS_AND_AROUND, ''));
 
 export const THANKS = /^((ok(ay)?|cool|great|perfect)\W+)*(thanks|thank you)\b/;
+const PRAISE =
+  /(a lot|again|so|very|much|that|this|it|s|is|was|looks|sounds|helps|great|good|perfect|awesome|for|your|help)/;
 /** Between a question and what follows it up, it changes nothing. */
-const ONLY_THANKS = new RegExp(`${THANKS.source}( (a lot|again|so much|very much))?\\W*$`);
+const ONLY_THANKS = new RegExp(`${THANKS.source}(\\W+${PRAISE.source})*\\W*$`);
 
 /**
  * What the last of a member's messages asks, as answerers read it. "What about Saturday?" goes on from the question
