@@ -229,6 +229,7 @@ test('whoever closes the account reads what they hold, and pays for their home b
   expect(declinedBenefits.map(({ benefit }) => benefit.ctaText)).toEqual([
     '$200 hotel credit',
     '$75 flight credit',
+    'Free fitness class',
     'Free BLADE flight',
     '$25 gift card credit',
     '$10 Walgreens credit',
