@@ -47,10 +47,13 @@ afterAll(() => {
 });
 beforeEach(() => service.reset());
 
-test('a refresh token works once; the lost answer to a renewal is given again; a copied token ends the session', async () => {
+test('a refresh token works once, or again after a lost answer; a copied token ends the session', async () => {
   const first = (await signIn()).cookie;
+  await renew(first, 'key');
+  service.clock.set(new Date(Date.now() + 16 * 60_000));
   const second = await renew(first, 'key');
-  expect(await renew(first, 'key')).toEqual(second);
+  const use = { body: { resend: false }, ...bearer(second) };
+  expect((await ask('POST', '/api/auth/email', use)).status).toBe(200);
   expect((await renew(second.cookie)).status).toBe(200);
 
   expect((await renew(first, 'another')).code).toBe('REFRESH_TOKEN_REUSED');

@@ -21,8 +21,8 @@ export interface Session {
   hasEnded: boolean;
   /** The one refresh token that still counts; each renewal counts on. */
   turn: number;
-  /** The last renewal, for an app that never got its answer. */
-  last?: { key: string; answer: Answer };
+  /** Of the last renewal, for an app that never got its answer. */
+  lastKey?: string;
 }
 
 type Asking = Pick<Exchange, 'world' | 'now' | 'headers'>;
@@ -89,7 +89,8 @@ export function proveAgain(asking: Asking): Answer {
 
 /**
  * Trades a refresh token for a new pair. Each works once; one that comes back was copied, and its session ends.
- * The same renewal sent again after a lost answer carries the same key and gets that answer.
+ * The same renewal sent again after a lost answer carries the same key. It may come days later, when the app is opened
+ * again, so its tokens are new.
  */
 export function renew(asking: Asking, refreshToken: string): Answer {
   const { now, headers } = asking;
@@ -100,15 +101,14 @@ export function renew(asking: Asking, refreshToken: string): Answer {
 
   const key = headers['idempotency-key'] ?? '';
   if (claims.turn !== session.turn) {
-    if (key && session.last?.key === key && claims.turn === session.turn - 1) return session.last.answer;
+    if (key && session.lastKey === key && claims.turn === session.turn - 1) return issueTokens(asking, session);
     session.hasEnded = true;
     throw refuse({ status: 401, code: 'REFRESH_TOKEN_REUSED', message: 'Sign in again.' });
   }
   session.turn += 1;
   session.lastAccessAt = now().getTime();
-  const issued = issueTokens(asking, session);
-  session.last = { key, answer: issued };
-  return issued;
+  session.lastKey = key;
+  return issueTokens(asking, session);
 }
 
 /** The session of a request's bearer token, while both are good. */
