@@ -20,6 +20,7 @@ import { useFrozenNote } from './delinquency';
 import { MethodRow } from './MethodRow';
 import { displayMethod } from './method-display';
 import { type AddingMethod, keyOfMethod } from './use-added-method';
+import { useObstacleNote } from './use-obstacle-note';
 
 const { ACH, THIRD_PARTY_CREDIT_CARD, THIRD_PARTY_DEBIT_CARD } = AcceptedPaymentMethod;
 
@@ -86,7 +87,7 @@ export function PayWith<Method extends WalletAccount>({
   const { navigateToAddPaymentByScopes, navigateToBankAccountVerify } = useAddPaymentNavigation();
   const kind = nameMethod(addScopes);
   const { allCreditCards, walletError, refetchZelkWallet } = useWallet();
-  const frozenNote = useFrozenNote(selected);
+  const obstacleNote = useObstacleNote(selected);
   const [markedKey, setMarkedKey] = useState<string>();
   const marked = methods.find((method) => keyOfMethod(method) === markedKey) ?? selected;
 
@@ -170,7 +171,7 @@ export function PayWith<Method extends WalletAccount>({
     : { icon: 'credit-card-regular', title: `Choose a ${kind}` };
   return (
     <>
-      <LinkRow mask icon={icon} title={title} note={frozenNote ?? note} isDisabled={isDisabled} onPress={open} />
+      <LinkRow mask icon={icon} title={title} note={obstacleNote ?? note} isDisabled={isDisabled} onPress={open} />
       <CheckoutPartnerCardFlowManager selectedCard={selected} />
       <SheetPartial ref={sheet} accessibilityLabel={`Choose a ${kind}`} testID="pay-with">
         <Box gap="between-lg">

@@ -33,13 +33,13 @@ export function RelinkLink({ account }: { account: WalletBankAccount }) {
   );
 }
 
-/** For the page of an autopay that draws on the account. */
-export const AutopayRelinkNotice = ({ account }: { account?: WalletAccount }) =>
+/** For what will draw on the account by itself: an autopay, or a payment for a later day. */
+export const RelinkNotice = ({ account }: { account?: WalletAccount }) =>
   checkIsBankAccount(account) &&
   needsRelink(account) && (
     <NotificationBanner
       type="warning"
-      description="Your bank needs you to sign in again. Until you do, autopay may not go through."
+      description="Your bank needs you to sign in again. Until you do, payments from this account may not go through."
     >
       <RelinkLink account={account} />
     </NotificationBanner>

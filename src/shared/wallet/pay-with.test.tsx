@@ -113,6 +113,17 @@ describe('a checkout', () => {
     await screen.findByRole('radio', { name: /^Zelk Card.*Can’t pay while it’s frozen$/ });
   });
 
+  test('says of a chosen bank account that it has to be relinked, in the row and below it in the list', async () => {
+    const account = { id: 7, name: 'Checking', achAccount: '0007', verificationStatus: 'VERIFIED' };
+    const bank = { ...account, plaidErrorCode: 'ITEM_LOGIN_REQUIRED' };
+    const adding = { isExpecting: false, expect() {}, forget() {} };
+    const store = createAppStore({ fetcher: { get: async () => ({ data: {} }) }, handleError() {} } as never);
+    const row = <PayWith methods={[bank]} selected={bank} onSelect={() => {}} adding={adding} />;
+    renderScreen(store, { Checkout: row }, { wrapper: WalletProvider });
+    fireEvent.click(await screen.findByRole('button', { name: /^Checking ••••0007.*Relink required/ }));
+    await screen.findByRole('button', { name: /^Relink required for Checking/ });
+  });
+
   test('no longer calls a card frozen once somebody else has unfrozen it and the member returns', async () => {
     const wallet = open([held(5, 'Zelk Card', { issuer: 'cardless', isZelkCard: true })]);
     followDeviceSignals(getStore() as AppStore);

@@ -39,6 +39,7 @@ test.each([
   expect(put.mock.calls[0]?.[0].body).toMatchObject(stored ?? { amountType: 'MINIMUM_PAYMENT_DUE' });
 });
 
+const oneTime = { paymentId: 'p', paymentType: 'ONE_TIME', amount: 35, scheduledAt: '2027-01-20T12:00:00Z' };
 const unlinked = { ...bankAccounts[0], id: 3, plaidErrorCode: 'ITEM_LOGIN_REQUIRED' };
 const CardPage = () => <CardPaymentRows cardId="card" />;
 
@@ -58,6 +59,16 @@ test.each<[string, string, ComponentType<never>, string, string]>([
   });
   showCardScreen(Screen, { get });
   await screen.findByText(text);
+});
+
+test('a payment for a later day from a bank account that has to be relinked says so, and leads there', async () => {
+  const scheduledPayments = [{ ...oneTime, bankAccountId: '3' }];
+  const get = async ({ url }: { url: string }) => ({
+    data: url === '/wallet' ? { ...wallet, bankAccounts: [unlinked] } : { scheduledPayments },
+  });
+  showCardScreen(CardScheduledPaymentScreen, { get });
+  fireEvent.click(await screen.findByRole('button', { name: /Relink required · / }));
+  await screen.findByRole('button', { name: /^Relink required for Checking/ });
 });
 
 describe('an autopay whose next payment comes after the current bill', () => {
@@ -85,8 +96,7 @@ describe('an autopay whose next payment comes after the current bill', () => {
     ['its own page', CardAutopayScreen, /^You still need to pay at least \$35.00, due January 25/],
     ['the list of scheduled payments', CardScheduledPaymentScreen, /^Needs a bank account · /],
   ])('doesn’t count a payment scheduled from a removed bank account on %s', async (_, Screen, text) => {
-    const payment = { paymentId: 'p', paymentType: 'ONE_TIME', amount: 35, scheduledAt: '2027-01-20T12:00:00Z' };
-    show(Screen, [], [{ ...payment, bankAccountId: '2' }]);
+    show(Screen, [], [{ ...oneTime, bankAccountId: '2' }]);
     await screen.findByText(text);
   });
 

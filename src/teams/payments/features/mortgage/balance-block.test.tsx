@@ -391,6 +391,17 @@ test('autopay from a bank that needs the member to sign in again says so on the 
   await screen.findByRole('button', { name: /^Relink required for Checking/ });
 });
 
+test('a payment that is scheduled from such a bank says so in the list, and leads there', async () => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
+  const bank = { id: 1, accountId: 31, name: 'Checking', achAccount: '1111', verificationStatus: 'VERIFIED' };
+  const bankAccounts = [{ ...bank, plaidErrorCode: 'ITEM_LOGIN_REQUIRED' }];
+  wallet = async () => ({ data: { creditCards: [], bankAccounts, preFetchedCreditCards: [] } });
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), [{ ...OWN_PAYMENT, paymentAccountId: '31' }]);
+  fireEvent.click(await screen.findByRole('button', { name: /Relink required/ }));
+  await screen.findByRole('button', { name: /^Relink required for Checking/ });
+  clock.mockRestore();
+});
+
 test('a wallet that failed to load doesn’t read as one without autopay’s account', async () => {
   wallet = async () => Promise.reject(new Error('offline'));
   const autopay = { isAllowed: true, autopaymentConfig: { ...config, paymentAccountId: '31' } };

@@ -1,7 +1,7 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { DelinquencyBanner } from '@app/shared/wallet/delinquency';
-import { AutopayRelinkNotice } from '@app/shared/wallet/RelinkLink';
+import { RelinkNotice } from '@app/shared/wallet/RelinkLink';
 import { AmountField } from '@app/teams/consumer/features/card-payment/parts/AmountField';
 import {
   PayFromPage,
@@ -112,7 +112,7 @@ export function ActiveStep() {
           description="Autopay can’t pay until you choose another bank account."
         />
       )}
-      <AutopayRelinkNotice account={account} />
+      <RelinkNotice account={account} />
       <UncoveredBillNotice firstDay={autopay.nextPaymentAt && paymentDayOf(autopay.nextPaymentAt)} />
       <AutopaySummary autopay={autopay} />
       <ConfirmDialog

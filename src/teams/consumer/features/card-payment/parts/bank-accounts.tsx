@@ -1,5 +1,6 @@
 import { PlaidComponent } from '@app/shared/bank-linking/PlaidComponent';
 import { useAddedMethod } from '@app/shared/wallet/use-added-method';
+import { useObstacleNote } from '@app/shared/wallet/use-obstacle-note';
 import { VerifyLink } from '@app/shared/wallet/VerifyLink';
 import { PlaidLogo } from '@app/teams/consumer/features/bank-linking/PlaidLogo';
 import { isVerified } from '@core/features/wallet/bank-accounts';
@@ -149,12 +150,13 @@ function BankAccountSelectListItem({
   isDisabled,
 }: ListItemProps) {
   const name = useBankAccountName(selectedBankAccId);
+  const obstacleNote = useObstacleNote(useBankAccount(selectedBankAccId));
   usePreselection(selectedBankAccId, onSelectBankAccountId);
   return (
     <LinkRow
       icon="bank-regular"
       title={name ?? 'Choose a bank account'}
-      note={name && 'Change account'}
+      note={name && (obstacleNote ?? 'Change account')}
       isDisabled={isDisabled}
       onPress={onPressChange}
     />

@@ -1,5 +1,6 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { RelinkNotice } from '@app/shared/wallet/RelinkLink';
 import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
@@ -15,7 +16,7 @@ import type { ReactNode } from 'react';
 import { useCancelCardScheduledPaymentMutation } from '../requests';
 import { formatPaymentAmount, formatScheduledPaymentDate, getPaymentTypeLabel } from '../rules';
 import type { CardScheduledPayment } from '../types';
-import { useBankAccountText } from './bank-accounts';
+import { useBankAccount, useBankAccountText } from './bank-accounts';
 
 const StatusPillScheduled = () => (
   <Badge
@@ -92,6 +93,7 @@ interface DetailProps {
 
 export function ScheduledPaymentDetailSheet({ sheet: { ref, close }, detail, onManageAutopay }: DetailProps) {
   const cancel = useCancelPayment(detail?.payment, close);
+  const account = useBankAccount(detail?.payment.bankAccountId);
   const lacksBankAccount = useBankAccountText(detail?.payment.bankAccountId).isUnavailable;
   const action =
     detail?.kind === 'oneTime'
@@ -106,6 +108,7 @@ export function ScheduledPaymentDetailSheet({ sheet: { ref, close }, detail, onM
           </Box>
           <DetailFields payment={detail.payment} />
           {lacksBankAccount && <NotificationBanner type="warning" description={NO_BANK_ACCOUNT[detail.kind]} />}
+          <RelinkNotice account={account} />
           <Button {...action} size="large" behavior="fill" color="secondary" />
         </Box>
       )}

@@ -1,3 +1,4 @@
+import { needsRelink } from '@core/features/wallet/bank-accounts';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
@@ -6,7 +7,7 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useState } from 'react';
-import { useUnavailableAccounts } from '../parts/bank-accounts';
+import { useBankAccount, useBankAccountText } from '../parts/bank-accounts';
 import { type ScheduledPaymentDetail, ScheduledPaymentDetailSheet } from '../parts/payment-sheets';
 import { useScheduledPayments } from '../requests';
 import {
@@ -16,13 +17,25 @@ import {
   getOneTimeScheduledPayments,
   getPaymentTypeLabel,
 } from '../rules';
-import type { CardScheduledPayment } from '../types';
+
+function ScheduledPaymentRow({ kind, payment, onPress }: ScheduledPaymentDetail & { onPress: () => void }) {
+  const { isUnavailable } = useBankAccountText(payment.bankAccountId);
+  const isRelinkDue = needsRelink(useBankAccount(payment.bankAccountId));
+  const obstacle = (isUnavailable && 'Needs a bank account') || (isRelinkDue && 'Relink required');
+  return (
+    <LinkRow
+      icon={kind === 'autopay' ? 'arrows-clockwise-regular' : 'calendar-check-regular'}
+      title={formatPaymentAmount(payment)}
+      note={`${obstacle || getPaymentTypeLabel(payment)} · ${formatScheduledPaymentDate(payment.scheduledAt)}`}
+      onPress={onPress}
+    />
+  );
+}
 
 export default function CardScheduledPaymentScreen({ route }: ScreenProps<'CardScheduledPaymentScreen'>) {
   const { cardId } = route.params;
   const { navigateTo } = useZelkNavigation();
   const query = useScheduledPayments(cardId);
-  const checkIsUnavailable = useUnavailableAccounts();
   const sheet = useZelkSheet();
   const [detail, setDetail] = useState<ScheduledPaymentDetail>();
 
@@ -35,12 +48,6 @@ export default function CardScheduledPaymentScreen({ route }: ScreenProps<'CardS
     ...getOneTimeScheduledPayments(payments).map((payment) => ({ kind: 'oneTime' as const, payment })),
     ...(autopay ? [{ kind: 'autopay' as const, payment: autopay }] : []),
   ];
-
-  function describe(payment: CardScheduledPayment) {
-    const isUnavailable = checkIsUnavailable(payment.bankAccountId);
-    const label = isUnavailable ? 'Needs a bank account' : getPaymentTypeLabel(payment);
-    return `${label} · ${formatScheduledPaymentDate(payment.scheduledAt)}`;
-  }
 
   function open(chosen: ScheduledPaymentDetail) {
     setDetail(chosen);
@@ -68,14 +75,8 @@ export default function CardScheduledPaymentScreen({ route }: ScreenProps<'CardS
       >
         {() => (
           <RowGroup>
-            {details.map(({ kind, payment }) => (
-              <LinkRow
-                key={payment.paymentId}
-                icon={kind === 'autopay' ? 'arrows-clockwise-regular' : 'calendar-check-regular'}
-                title={formatPaymentAmount(payment)}
-                note={describe(payment)}
-                onPress={() => open({ kind, payment })}
-              />
+            {details.map((entry) => (
+              <ScheduledPaymentRow key={entry.payment.paymentId} {...entry} onPress={() => open(entry)} />
             ))}
             {unplannedAutopay && (
               <LinkRow icon="arrows-clockwise-regular" title="Autopay" note="On" onPress={openAutopay} />

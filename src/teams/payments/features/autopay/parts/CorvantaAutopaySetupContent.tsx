@@ -1,6 +1,7 @@
 import { useNextRun } from '@app/shared/home/use-next-run';
 import { useFrozenNote } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
+import { useObstacleNote } from '@app/shared/wallet/use-obstacle-note';
 import { useGetEligibilityAutopayQuery } from '@core/features/autopay/campaigns';
 import { setUseZelkCash } from '@core/features/autopay/state';
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
@@ -66,7 +67,7 @@ function CorvantaAutopayPaymentMethod() {
   const accepted = useSelector(selectAcceptablePaymentMethods);
   const { ref, open, close } = useZelkSheet();
   const chosen = account && displayMethod(account);
-  const frozenNote = useFrozenNote(account);
+  const obstacleNote = useObstacleNote(account);
 
   function verify({ id, verificationStatus }: WalletBankAccount) {
     close();
@@ -86,7 +87,7 @@ function CorvantaAutopayPaymentMethod() {
           testID="autopay-method"
           icon={chosen?.icon ?? 'wallet-regular'}
           title={chosen?.title ?? 'Choose a payment method'}
-          note={frozenNote ?? (account && describeFee(account))}
+          note={obstacleNote ?? (account && describeFee(account))}
           onPress={open}
         />
       </RowGroup>

@@ -1,6 +1,6 @@
 import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
 import { useOtherHomesPayments } from '@app/shared/home/use-other-homes-payments';
-import { AutopayRelinkNotice } from '@app/shared/wallet/RelinkLink';
+import { RelinkNotice } from '@app/shared/wallet/RelinkLink';
 import { findAutopaymentsByUser } from '@core/features/autopay/requests';
 import { isAutopaySetUp, selectAutopayList, selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
@@ -77,7 +77,7 @@ function Entry({ config, home, onTurnOff }: EntryProps) {
       ) : (
         <FrozenCard account={method.account} />
       )}
-      <AutopayRelinkNotice account={method.account} />
+      <RelinkNotice account={method.account} />
       {method.needsMethod && (
         <Notice
           tone="warning"

@@ -1,7 +1,7 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { useAutopayObstacle } from '@app/shared/home/use-method-obstacle';
 import { useAutopayDate, useMayRunToday } from '@app/shared/home/use-next-run';
-import { AutopayRelinkNotice } from '@app/shared/wallet/RelinkLink';
+import { RelinkNotice } from '@app/shared/wallet/RelinkLink';
 import { PaymentMethodSummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { getAutopayDisplaySettings, getAutopayPropSettings, isAutopaySetUp } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
@@ -82,7 +82,7 @@ function Details({ config }: { config: AutopayConfig }) {
           ]}
         />
       )}
-      <AutopayRelinkNotice account={method.account} />
+      <RelinkNotice account={method.account} />
       <HouseholdStatus config={config} />
       <AutopaySettingsSection>
         <AutopaySettingsRow label="Amount" value={amountType} />

@@ -1,5 +1,6 @@
 import { HelpRow } from '@app/shared/links/HelpRow';
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { useObstacleNote } from '@app/shared/wallet/use-obstacle-note';
 import { NEEDS_BANK_ACCOUNT, useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { SummaryList, SummaryRow } from '@app/teams/payments/parts/SummaryList';
@@ -69,13 +70,19 @@ const DateColumn = ({ label, date }: { label: string; date?: string }) => (
   />
 );
 
-const ChosenMethod = ({ method }: { method: WalletAccount }) => (
-  <Box flexDirection="row" alignItems="center" gap="between-md">
-    <Thumbnail icon="bank-regular" hasHighlight />
-    <Strong.Xxs style={styles.column}>{getPaymentMethodLabel(method, ` ${ACCOUNT_MASK}`)}</Strong.Xxs>
-    <Caret />
-  </Box>
-);
+function ChosenMethod({ method }: { method: WalletAccount }) {
+  const obstacleNote = useObstacleNote(method);
+  return (
+    <Box flexDirection="row" alignItems="center" gap="between-md">
+      <Thumbnail icon="bank-regular" hasHighlight />
+      <Box flex={1}>
+        <Strong.Xxs>{getPaymentMethodLabel(method, ` ${ACCOUNT_MASK}`)}</Strong.Xxs>
+        {obstacleNote && <Secondary.Xs>{obstacleNote}</Secondary.Xs>}
+      </Box>
+      <Caret />
+    </Box>
+  );
+}
 
 function Invoice({ invoice, copy }: { invoice: HousingInvoice; copy: typeof INVOICE_DETAILS_COPY }) {
   const items = (invoice.lineItems ?? []).map(({ type, description, amountCents }) => ({

@@ -1,6 +1,6 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
-import { AutopayRelinkNotice } from '@app/shared/wallet/RelinkLink';
+import { RelinkNotice } from '@app/shared/wallet/RelinkLink';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { buildPaymentBreakdown, sumDollars } from '@core/features/mortgage/amounts';
@@ -65,7 +65,7 @@ function CurrentAutopay({
       {isCardFrozen && (
         <NotificationBanner type="warning" description="Autopay can’t pay while your Zelk Card is frozen." />
       )}
-      <AutopayRelinkNotice account={account} />
+      <RelinkNotice account={account} />
       {!account && isIncomplete ? (
         // Without the method, the total would lack its fee.
         <ErrorState title="We couldn’t load your payment method" onRetry={refetchZelkWallet} error={walletError} />

@@ -1,8 +1,8 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { CheckoutPartnerCardFlowManager } from '@app/shared/partner-cards/CheckoutPartnerCardFlowManager';
-import { useFrozenNote } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { getIsDefaultMethod, trackPaymentMethodSelected } from '@app/shared/wallet/payment-events';
+import { useObstacleNote } from '@app/shared/wallet/use-obstacle-note';
 import { ZelkCashNotLoaded } from '@app/teams/platform/features/checkout-core/parts/ZelkCashNotLoaded';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { useMortgageFeePillCopy } from '@core/features/mortgage/use-mortgage-fees';
@@ -68,7 +68,7 @@ export default function MortgagePaymentMethod(props: Props) {
   const { loadingWallet } = useWallet();
   const walletFeeSchedule = useSelector(walletFeeScheduleSelector);
   const pill = useMortgageFeePillCopy(method, amount);
-  const frozenNote = useFrozenNote(method);
+  const obstacleNote = useObstacleNote(method);
   const { isTierCard } = useIsTierCard(method);
   // Such as a co-borrower's account.
   const isSavedElsewhere = useIsMethodGone(savedAccountId);
@@ -86,7 +86,7 @@ export default function MortgagePaymentMethod(props: Props) {
   const cashNote = `Put ${cash} toward ${isAutopay ? 'each' : 'this'} payment to earn points${expiry}`;
   // Without housing rewards, the Zelk Card earns here only through Zelk Cash.
   const earnsNothing = checkIsZelkCreditCard(method) && !isTierCard && !zelkCash.isOffered;
-  const note = frozenNote ?? (earnsNothing ? 'No fee' : pill);
+  const note = obstacleNote ?? (earnsNothing ? 'No fee' : pill);
   return (
     <>
       {isSavedElsewhere && (

@@ -1,7 +1,9 @@
 import { HelpRow } from '@app/shared/links/HelpRow';
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
+import { RelinkNotice } from '@app/shared/wallet/RelinkLink';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
+import { needsRelink } from '@core/features/wallet/bank-accounts';
 import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -45,6 +47,8 @@ const OBSTACLES = {
     text: 'Its payment method can’t be used anymore, so this payment can’t be made.',
   },
   frozen: { status: 'Zelk Card is frozen', text: 'This payment can’t be made while your Zelk Card is frozen.' },
+  /** `RelinkNotice` says the rest. */
+  unlinked: { status: 'Relink required', text: undefined },
 };
 
 /** An autopay that lacks a payment method may be why the loan has fallen behind, so that can still be edited. */
@@ -53,7 +57,7 @@ function useCanEdit({ paymentSource }: MortgagePaymentRecord) {
   return isPaymentSourceAutopay(paymentSource) ? !isLoanClosed : !isLoanNotPayable;
 }
 
-/** Why a scheduled payment will fail as things stand, if it will. */
+/** Why a scheduled payment will fail, or may, as things stand. */
 function useObstacle(payment: MortgagePaymentRecord) {
   const isGone = useIsLoanMethodGone(payment.paymentAccountId);
   const account = useWalletAccount(payment.paymentAccountId);
@@ -63,7 +67,8 @@ function useObstacle(payment: MortgagePaymentRecord) {
   if (isGone && !canEdit) return OBSTACLES.lost;
   // A co-borrower may have scheduled it, whose accounts this wallet never had.
   if (isGone) return account || isPaymentSourceAutopay(payment.paymentSource) ? OBSTACLES.gone : OBSTACLES.elsewhere;
-  return isCardFrozen ? OBSTACLES.frozen : undefined;
+  if (isCardFrozen) return OBSTACLES.frozen;
+  return needsRelink(account) ? OBSTACLES.unlinked : undefined;
 }
 
 export function MortgagePaymentRow({ payment, onPress }: PaymentProps & { onPress: () => void }) {
@@ -119,6 +124,7 @@ function ActionButtonsFooter({ payment, handleCancelPayment, handleEditPayment }
 
 function PaymentNotes({ payment }: PaymentProps) {
   const obstacle = useObstacle(payment);
+  const account = useWalletAccount(payment.paymentAccountId);
   const isBiweekly = isPaymentSourceBiweekly(payment.paymentSource);
   if (isBiweekly || (isScheduled(payment) && !payment.isZelk)) {
     return (
@@ -127,7 +133,8 @@ function PaymentNotes({ payment }: PaymentProps) {
       </NotificationBanner>
     );
   }
-  if (obstacle) return <NotificationBanner type="warning" description={obstacle.text} />;
+  if (obstacle?.text) return <NotificationBanner type="warning" description={obstacle.text} />;
+  if (obstacle) return <RelinkNotice account={account} />;
   if (payment.statusMessage) return <NotificationBanner type="negative" description={payment.statusMessage} />;
   if (statusTextOf(payment) !== 'Canceled') return null;
   return <NotificationBanner description="This payment was canceled. You weren’t charged." />;

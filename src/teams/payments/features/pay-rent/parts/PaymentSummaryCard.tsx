@@ -1,4 +1,5 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
+import { useObstacleNote } from '@app/shared/wallet/use-obstacle-note';
 import { FeeExplanation, getFeeSheduleCCDisclaimer } from '@app/teams/payments/features/fees/fee-explanations';
 import { ExclusiveCampaign } from '@app/teams/payments/features/fees/parts/ExclusiveCampaign';
 import { TransactionFeesSheet } from '@app/teams/payments/features/fees/parts/TransactionFeesSheet';
@@ -208,6 +209,7 @@ function EarnedChin({ configuration }: { configuration: EarningConfiguration }) 
 /** The method, what is charged to it, and what it earns. */
 export function PaymentSummaryCard({ method, changeMethod }: { method: WalletAccount; changeMethod: ReactNode }) {
   const { icon, name, digits } = displayMethod(method);
+  const obstacleNote = useObstacleNote(method);
   const configuration = earningConfigOf(method);
   const { netPaymentAmount } = useNetPaymentAmount();
   const isVenmo = checkIsVenmoPaymentMethod(method);
@@ -225,7 +227,9 @@ export function PaymentSummaryCard({ method, changeMethod }: { method: WalletAcc
         <HeaderSection
           iconToken={icon}
           title={name}
-          subtitle={isVenmo ? formatVenmoPaymentMethodSubtitle(method) : digits}
+          subtitle={
+            isVenmo ? formatVenmoPaymentMethodSubtitle(method) : [digits, obstacleNote].filter(Boolean).join(' · ')
+          }
         />
         {changeMethod}
       </Row>

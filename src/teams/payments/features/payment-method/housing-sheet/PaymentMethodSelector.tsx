@@ -1,5 +1,5 @@
-import { useFrozenNote } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
+import { useObstacleNote } from '@app/shared/wallet/use-obstacle-note';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -26,7 +26,7 @@ export function PaymentMethodSelector({ onRenderPaymentSelector, isDisabled, ...
   const { validPaymentAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet(choice.constraint);
   const sheet = useZelkSheet();
   const selected = choice.selectedPaymentMethod;
-  const frozenNote = useFrozenNote(selected);
+  const obstacleNote = useObstacleNote(selected);
   const hasMethods = validPaymentAccounts.length > 0;
   const caret = hasMethods ? <Caret /> : undefined;
 
@@ -57,7 +57,7 @@ export function PaymentMethodSelector({ onRenderPaymentSelector, isDisabled, ...
       <ItemRow
         icon={icon}
         title={title}
-        note={frozenNote ?? kind}
+        note={obstacleNote ?? kind}
         trailing={caret}
         isDisabled={isDisabled}
         onPress={sheet.open}

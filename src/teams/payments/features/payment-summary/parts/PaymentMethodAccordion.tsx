@@ -1,5 +1,5 @@
-import { useFrozenNote } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
+import { useObstacleNote } from '@app/shared/wallet/use-obstacle-note';
 import { type MemberBenefit, MemberBenefitsCard } from '@app/teams/payments/parts/MemberBenefitsCard';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import {
@@ -63,7 +63,7 @@ function MethodBenefits({ method }: { method: WalletAccount }) {
 
 /** The chosen method and what it earns. */
 export function PaymentMethodAccordion({ method, isLoading, onSelectMethod, onDisabledPress }: Props) {
-  const frozenNote = useFrozenNote(method);
+  const obstacleNote = useObstacleNote(method);
   if (isLoading) return <LoadingRowGroup count={1} />;
   if (!method) return <Button content="Select payment method" behavior="fill" onPress={onSelectMethod} />;
   const { icon, title, kind } = displayMethod(method);
@@ -73,7 +73,7 @@ export function PaymentMethodAccordion({ method, isLoading, onSelectMethod, onDi
         <ItemRow
           icon={icon}
           title={title}
-          note={frozenNote ?? kind}
+          note={obstacleNote ?? kind}
           trailing={onSelectMethod && <Caret />}
           onPress={onDisabledPress ?? onSelectMethod}
         />

@@ -1,4 +1,5 @@
 import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
+import { RelinkNotice } from '@app/shared/wallet/RelinkLink';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { Notice } from '../../autopay/parts/Notice';
@@ -10,7 +11,8 @@ export function FundingNotice({ method }: { method?: WalletAccount }) {
   const { loadingWallet, isIncomplete } = useWallet();
   const isFrozen = useIsZelkCardFrozen(method);
   const isGone = !method && !loadingWallet && !isIncomplete;
-  if (!hasVAccount || !(isFrozen || isGone)) return null;
+  if (!hasVAccount) return null;
+  if (!isFrozen && !isGone) return <RelinkNotice account={method} />;
   const text = isFrozen
     ? 'Payments from this account can’t go through while your Zelk Card is frozen.'
     : 'Choose a new payment method so payments from this account can go through.';
