@@ -36,7 +36,6 @@ interface Props {
 const DAYS = 30;
 const PARTY_SIZES = [1, 2, 3, 4, 5, 6, 7, 8];
 const TILE_WIDTH = 44;
-const HALF_HOUR_MS = 30 * MINUTE_MS;
 
 export const openPartyDetailsSheet = (sheet: SheetRef) => sheet.current?.open();
 
@@ -46,6 +45,8 @@ export function closePartyDetailsSheet(sheet: SheetRef) {
 }
 
 const TIMES = TIME_OPTIONS.map((option) => ({ ...option, variant: 'select-check' as const }));
+
+const later = (one: string, other = '') => (one > other ? one : other);
 
 /** Without the times of today that have passed. */
 const getTimeOptions = (day: string, now: Date) =>
@@ -94,11 +95,11 @@ export function PartyDetailsSheet({ ref, search }: Props) {
   const field = useTextColumn();
   const [picks, setPicks] = useState({ day: '', time: '', partySize: 2 });
   // The sheet may stay open until what is chosen has passed.
-  const now = new Date(useTimestamp({ every: HALF_HOUR_MS }));
+  const now = new Date(useTimestamp({ every: MINUTE_MS }));
   const days = getDayOptions(now);
-  const day = [picks.day, days[0]?.id ?? ''].sort()[1] ?? '';
+  const day = later(picks.day, days[0]?.id);
   const times = getTimeOptions(day, now);
-  const time = [picks.time, times[0]?.id ?? ''].sort()[1] ?? '';
+  const time = later(picks.time, times[0]?.id);
   const { partySize } = picks;
 
   useImperativeHandle(ref, () => ({

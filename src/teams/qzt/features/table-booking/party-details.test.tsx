@@ -8,7 +8,7 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { PartyDetailsSheet } from './PartyDetailsSheet';
 
-test('the choice of a time that stayed open until the next evening finds tables for that evening', async () => {
+test('the choice of a time stays open and offers none that has passed', async () => {
   const evening = new Date(2026, 2, 5, 19, 10).getTime();
   const clock = jest.spyOn(Date, 'now').mockReturnValue(evening);
   const sheet = createRef<SheetHandle>();
@@ -19,8 +19,13 @@ test('the choice of a time that stayed open until the next evening finds tables 
   act(() => sheet.current?.open());
   await screen.findByText(/^8:00\sPM$/);
 
-  clock.mockReturnValue(evening + 26 * HOUR_MS);
+  clock.mockReturnValue(new Date(2026, 2, 5, 21, 0).getTime());
+  await screen.findByText(/^9:00\sPM$/, {}, { timeout: 3000 });
+  clock.mockReturnValue(new Date(2026, 2, 5, 21, 20).getTime());
   await screen.findByText(/^9:30\sPM$/, {}, { timeout: 3000 });
+
+  clock.mockReturnValue(evening + 25 * HOUR_MS);
+  await screen.findByText(/^8:30\sPM$/, {}, { timeout: 3000 });
   fireEvent.click(screen.getByRole('button', { name: 'Search' }));
-  expect(search.mock.lastCall?.[0].newDate).toMatch(/^2026-03-06T21:30/);
+  expect(search.mock.lastCall?.[0].newDate).toMatch(/^2026-03-06T20:30/);
 });
