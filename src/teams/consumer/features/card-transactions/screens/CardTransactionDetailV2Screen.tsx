@@ -9,7 +9,6 @@ import { TransactionStatusDto } from '@core/features/zelk-card/vocabulary';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { formatDate } from '@core/services/time/date-pattern';
-import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -45,8 +44,7 @@ function statusOf(transaction: CardTransaction): string | undefined {
 }
 
 function Detail({ cardId, transaction }: { cardId: string; transaction: CardTransaction }) {
-  const { currentData: card, isLoading } = useGetZelkCardQuery({ cardId });
-  const isWaiting = useBriefWait(isLoading);
+  const { currentData: card } = useGetZelkCardQuery({ cardId });
   const { title, rawTitle, transactionAmount, datetime } = formatTransaction(transaction);
   const category = categoryOf(transaction);
   const status = statusOf(transaction);
@@ -74,7 +72,7 @@ function Detail({ cardId, transaction }: { cardId: string; transaction: CardTran
         font="large"
       />
       {/* “Report a problem” disputes the charge, which wrong or missing points are no reason for. */}
-      {!isWaiting && <HelpRow subject="transaction" />}
+      <HelpRow subject="transaction" />
       {/* Comes late, so nothing stands below it. */}
       {card && <CoverWithPoints card={card} transaction={transaction} />}
     </>
