@@ -2,11 +2,9 @@ import { useGetCxBusinessHourQuery } from '@core/features/account/requests';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { openDocument } from '@core/features/legal-documents/open-document';
 import { getPhoneStatus, toSupportHours } from '@core/features/support/rules';
-import type { CxBusinessHour } from '@core/features/support/types';
 import { formatPhoneNumberDigits } from '@core/services/format/phone';
 import { openExternalLink } from '@core/services/links/open-link';
 import { useClock } from '@core/services/time/use-time';
-import { useState } from 'react';
 import { View } from 'react-native';
 import { ContactRow } from './ContactRow';
 
@@ -14,11 +12,8 @@ const { support } = externalLinks;
 
 /** The ways to reach customer service. They stand there whatever the service answers: who needs help must find it. */
 export function SupportContactList() {
-  const { data, isError, isLoading } = useGetCxBusinessHourQuery();
-  const [hours, setHours] = useState<CxBusinessHour>();
-  const read = isError ? undefined : data?.cxBusinessHour;
-  if (read && read !== hours) setHours(read);
-
+  const { data, isLoading } = useGetCxBusinessHourQuery();
+  const hours = data?.cxBusinessHour;
   const phoneStatus = useClock(() => getPhoneStatus(hours && toSupportHours(hours)));
   const contacts = [
     {
