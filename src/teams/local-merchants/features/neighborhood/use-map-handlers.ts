@@ -43,7 +43,9 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
   const appMarketplaceRedesign = useMarketplaceRedesignEnabled();
   const isPdpRedesign = useIsMarketplacePdpRedesign();
   const { categoryToken } = useRouteParams<'NeighborhoodHome'>() ?? {};
-  const visit = toMerchantVisit(usePlxPlacementFilteredContext());
+  const filters = usePlxPlacementFilteredContext();
+  // With no category open, its filters are left over from an earlier look.
+  const visit = categoryToken ? toMerchantVisit(filters) : {};
 
   const setParams = (params: NeighborhoodParams) => navigation.setParams(params);
   const collapseSheet = () => sheet.current?.snapToIndex(SNAP_INDEX_COLLAPSED);
@@ -111,8 +113,7 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
       mapStoreActions.setSelectedMerchantId(merchantId);
       // The pin answers first; the sheets take longer to draw.
       afterNextPaint(() => {
-        // With no category open, its filters are left over from an earlier look.
-        setParams({ merchantId, offer: undefined, visit: categoryToken ? visit : {} });
+        setParams({ merchantId, offer: undefined, visit });
         focus(resolveFocusPoint({ latitude: location?.lat, longitude: location?.lng }, findMapItem(merchantId)));
       });
     },
