@@ -18,14 +18,14 @@ export function useGuestAccess(): boolean {
   const { sessionId, clientSecret } = useRouteParams<'CheckoutSession'>();
   const isConfigured = useSelector(isConfiguredSelector);
   const isMember = useSelector(isAuthenticatedSelector);
-  const [access, setAccess] = useState<{ sessionId: string; secret: string; isNoMembers?: boolean }>();
+  const [access, setAccess] = useState<{ sessionId: string; secret: string; isRefusedToMember?: boolean }>();
   if (access && access.sessionId !== sessionId) setAccess(undefined);
-  const isAskedAsMember = access !== undefined && isMember && !access.isNoMembers;
+  const isAskedAsMember = access !== undefined && isMember && !access.isRefusedToMember;
   const { error } = useGetCheckoutSessionQuery(
     { sessionId },
     { skip: !isAskedAsMember, refetchOnMountOrArgChange: true },
   );
-  if (isAskedAsMember && isRefusal(error)) setAccess({ ...access, isNoMembers: true });
+  if (isAskedAsMember && isRefusal(error)) setAccess({ ...access, isRefusedToMember: true });
   const secret = isAskedAsMember ? undefined : access?.secret;
   const isInPlace = useSelector(selectCheckoutClientSecret) === secret;
   // An order that was opened over this one has its own secret there, or none.

@@ -82,7 +82,8 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
     formBroughtBack({ flightId: flight.id, form }),
   );
   const route = getRoute(locations, flight);
-  const address = [undefined, route].includes(car.addressRoute) ? car.address : '';
+  const isAddressElsewhere = car.addressRoute !== undefined && car.addressRoute !== route;
+  const address = isAddressElsewhere ? '' : car.address;
 
   const upgradeChoice = useKeptChoice<BladeUpgradeQuantities>(`${bookingType}:upgrades:${flight.id}`, {});
   const { choice: quantities } = upgradeChoice;
