@@ -1,4 +1,3 @@
-import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useFlag } from '@core/features/flags/flag-client';
@@ -241,17 +240,12 @@ export function FlightChangeCheckoutContent({
           <RowGroup title="Points">
             <PointsEntry bookingType={bookingType} total={price} />
           </RowGroup>
-          <BookingCard {...cardChoice.payWith} isDisabled={isSubmitting} />
+          <BookingCard
+            {...cardChoice.payWith}
+            code={due > 0 && { ref: refusal.codeField, onReady: setCollector }}
+            isDisabled={isSubmitting}
+          />
         </>
-      )}
-      {card && due > 0 && (
-        <SecurityCodeField
-          ref={refusal.codeField}
-          key={card.id}
-          card={card}
-          onReady={setCollector}
-          isDisabled={isSubmitting}
-        />
       )}
       <PriceCard
         lines={[

@@ -1,4 +1,3 @@
-import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useKeptChoice } from '@core/features/store/form-drafts';
@@ -347,16 +346,11 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
             <PointsEntry bookingType={bookingType} total={afterCredits} />
           </RowGroup>
 
-          <BookingCard {...cardChoice.payWith} isDisabled={isSubmitting} />
-          {card && due > 0 && (
-            <SecurityCodeField
-              ref={refusal.codeField}
-              key={card.id}
-              card={card}
-              onReady={setCollector}
-              isDisabled={isSubmitting}
-            />
-          )}
+          <BookingCard
+            {...cardChoice.payWith}
+            code={due > 0 && { ref: refusal.codeField, onReady: setCollector }}
+            isDisabled={isSubmitting}
+          />
         </>
       )}
 

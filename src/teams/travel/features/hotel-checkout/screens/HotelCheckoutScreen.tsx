@@ -1,4 +1,3 @@
-import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -297,13 +296,10 @@ function Checkout({ quote, params, card: cardChoice, upgrade }: CheckoutProps) {
           <PostPaidTravelCreditNotice creditAmount={creditsApplied} isZelkCard={card?.isZelkCard === true} />
         )}
 
-        {showsCard && <BookingCard {...cardChoice.payWith} isDisabled={isSubmitting} />}
-        {card && needsCard && (
-          <SecurityCodeField
-            ref={refusal.codeField}
-            key={card.id}
-            card={card}
-            onReady={setCollector}
+        {showsCard && (
+          <BookingCard
+            {...cardChoice.payWith}
+            code={needsCard && { ref: refusal.codeField, onReady: setCollector }}
             isDisabled={isSubmitting}
           />
         )}
