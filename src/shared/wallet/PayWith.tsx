@@ -16,7 +16,7 @@ import { Heading } from '@kit/typography/families';
 import { type ComponentProps, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CheckoutPartnerCardFlowManager } from '../partner-cards/CheckoutPartnerCardFlowManager';
-import { useFrozenNote } from './delinquency';
+import { useZelkCardObstacle } from './delinquency';
 import { MethodRow } from './MethodRow';
 import { displayMethod } from './method-display';
 import { type AddingMethod, keyOfMethod } from './use-added-method';
@@ -40,9 +40,9 @@ function describeObstacle(method: WalletAccount): string {
   return checkIsWalletCreditCard(method) ? `This card ${sayWhyNot(method)}` : 'Not available for this payment';
 }
 
-/** What a frozen card would cost or earn doesn't matter. */
+/** What a card that can’t pay would cost or earn doesn’t matter. */
 const SheetRow = ({ note, ...row }: ComponentProps<typeof MethodRow>) => (
-  <MethodRow {...row} note={useFrozenNote(row.method) ?? note} />
+  <MethodRow {...row} note={useZelkCardObstacle(row.method)?.note ?? note} />
 );
 
 interface Props<Method extends WalletAccount> {

@@ -5,7 +5,7 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { delinquencyOf, overdueOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useGetCardAccountQuery, zelkCardServicingApi } from '@core/features/zelk-card/requests';
-import type { CardAccount, ZelkCard } from '@core/features/zelk-card/types';
+import type { CardAccount, CardMoney, ZelkCard } from '@core/features/zelk-card/types';
 import { useCardAccount, useLatestZelkCard } from '@core/features/zelk-card/use-card';
 import { Icon } from '@kit/icons/Icon';
 import { Strong } from '@kit/screen/text';
@@ -23,13 +23,30 @@ const isFrozen = (card?: ZelkCard, account?: CardAccount) =>
 export const useIsCardFrozen = (cardId: string | undefined) =>
   isFrozen(useLatestZelkCard(cardId).currentData, useCardAccount(cardId).currentData);
 
+const OBSTACLES = {
+  frozen: { note: 'Can’t pay while it’s frozen', text: ZELK_CARD_FROZEN },
+  /** That its owner has set for whoever else uses the account. */
+  monthlyLimit: { note: 'Monthly limit reached', text: 'Your Zelk Card has reached its monthly limit.' },
+  creditLimit: { note: 'Credit limit reached', text: 'Your Zelk Card has reached its credit limit.' },
+};
+
+const isUsedUp = (left?: CardMoney) => left !== undefined && left.amount <= 0;
+
+function findObstacle(card?: ZelkCard, account?: CardAccount) {
+  if (isFrozen(card, account)) return OBSTACLES.frozen;
+  if (isUsedUp(card?.monthlyAvailable)) return OBSTACLES.monthlyLimit;
+  return account?.creditLimit && isUsedUp(account.availableCredit) ? OBSTACLES.creditLimit : undefined;
+}
+
 const cardIdOf = (account?: WalletAccount) => (selectZelkV2Card(account) ? account.uuid : undefined);
 
 export const useIsZelkCardFrozen = (account?: WalletAccount) => useIsCardFrozen(cardIdOf(account));
 
-/** For the row of a way to pay, in place of what it costs or earns. */
-export const useFrozenNote = (account?: WalletAccount) =>
-  useIsZelkCardFrozen(account) ? 'Can’t pay while it’s frozen' : undefined;
+/** Why the Zelk Card can’t be charged for anything: `note` for its row, in place of what it costs or earns. */
+export function useZelkCardObstacle(account?: WalletAccount) {
+  const cardId = cardIdOf(account);
+  return findObstacle(useLatestZelkCard(cardId).currentData, useCardAccount(cardId).currentData);
+}
 
 /** Asks the service now. What it doesn't answer is as it was last known. */
 export async function readIsZelkCardFrozen(account: WalletAccount): Promise<boolean> {

@@ -1,5 +1,5 @@
 import { useNextRun } from '@app/shared/home/use-next-run';
-import { useFrozenNote } from '@app/shared/wallet/delinquency';
+import { useZelkCardObstacle } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useObstacleNote } from '@app/shared/wallet/use-obstacle-note';
 import { useGetEligibilityAutopayQuery } from '@core/features/autopay/campaigns';
@@ -46,12 +46,12 @@ interface ChoiceProps {
 function MethodChoice({ method, fee, isSelected, onPress }: ChoiceProps) {
   const { account, isDisabled, disabledMessage = 'Only the primary cardholder can pay rent with it' } = method;
   const { icon, title } = displayMethod(account);
-  const frozenNote = useFrozenNote(account);
+  const cardObstacle = useZelkCardObstacle(account);
   return (
     <ItemRow
       icon={icon}
       title={title}
-      note={isDisabled ? disabledMessage : (frozenNote ?? fee)}
+      note={isDisabled ? disabledMessage : (cardObstacle?.note ?? fee)}
       isDisabled={isDisabled}
       trailing={<Radio isSelected={isSelected} isDisabled={isDisabled} />}
       onPress={onPress}

@@ -1,4 +1,4 @@
-import { useFrozenNote } from '@app/shared/wallet/delinquency';
+import { useZelkCardObstacle } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { useMortgageFeePillCopy } from '@core/features/mortgage/use-mortgage-fees';
@@ -55,7 +55,7 @@ function MethodRow({
 }: RowProps) {
   const { icon, title, kind } = displayMethod(account);
   const fee = useMortgageFeePillCopy(account, 0, { skip: constraint !== 'mortgage' });
-  const frozenNote = useFrozenNote(account);
+  const cardObstacle = useZelkCardObstacle(account);
   const isSelected = !isDisabled && isChosen(account, selectedPaymentMethod);
   return (
     <ItemRow
@@ -64,7 +64,7 @@ function MethodRow({
       note={
         isDisabled
           ? (status.message ?? REASONS[status.type] ?? 'Not available for this payment')
-          : (frozenNote ?? (fee || kind))
+          : (cardObstacle?.note ?? (fee || kind))
       }
       isDisabled={isDisabled}
       trailing={<Radio isSelected={isSelected} isDisabled={isDisabled} />}

@@ -1,4 +1,4 @@
-import { useIsZelkCardFrozen, ZELK_CARD_FROZEN } from '@app/shared/wallet/delinquency';
+import { useZelkCardObstacle } from '@app/shared/wallet/delinquency';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { mostZelkCash } from '@core/features/payment-checkout/net-payment';
 import { selectZelkCashChoice } from '@core/features/payment-checkout/selectors';
@@ -47,7 +47,7 @@ function useOffer(zelkCard?: WalletAccount) {
   });
   const points = calculateZelkCardlessPoints(usableCash);
   return {
-    isFrozen: useIsZelkCardFrozen(zelkCard),
+    obstacle: useZelkCardObstacle(zelkCard),
     isFetching,
     isError,
     isCovered: paymentAmountInCents > 0 && dueAfterRewardsInCents === 0,
@@ -58,13 +58,13 @@ function useOffer(zelkCard?: WalletAccount) {
 
 /** Under the chosen Zelk Card. */
 export function PaymentCheckoutInfo({ zelkCard }: { zelkCard: WalletAccount }) {
-  const { isFrozen, isFetching, isError, isCovered, points, text } = useOffer(zelkCard);
+  const { obstacle, isFetching, isError, isCovered, points, text } = useOffer(zelkCard);
   // Until the member has chosen, the review turns it on.
   const isTurnedOff = useSelector(selectZelkCashChoice)?.isEnabled === false;
   const { isTierCard, isKnown } = useIsTierCard(zelkCard);
   const earnsByCashAlone = isKnown && !isTierCard;
   if (isCovered) return <Banner text={`${COVERED_BY_REWARDS}, so this payment earns nothing.`} />;
-  if (isFrozen) return <Banner text={ZELK_CARD_FROZEN} />;
+  if (obstacle) return <Banner text={obstacle.text} />;
   if (isError) return null;
   // The rows below would move away from under the finger when it arrives.
   if (isFetching) return <Banner />;
@@ -79,8 +79,8 @@ export function PaymentCheckoutInfo({ zelkCard }: { zelkCard: WalletAccount }) {
  */
 export function ZelkCardReminder({ zelkCard }: { zelkCard?: WalletAccount }) {
   const { dueAfterRewardsInCents, paymentMethod } = usePaymentForm();
-  const { isFrozen, points, text } = useOffer(zelkCard);
-  if (!paymentMethod || selectZelkV2Card(paymentMethod) || isFrozen) return null;
+  const { obstacle, points, text } = useOffer(zelkCard);
+  if (!paymentMethod || selectZelkV2Card(paymentMethod) || obstacle) return null;
   const earned = expectedPoints({ method: paymentMethod, netPaymentAmount: dueAfterRewardsInCents / 100 });
   // A card that earns miles has no points to compare.
   return earned > 0 && points > earned ? <Banner text={`Your Zelk Card earns ${text}.`} /> : null;

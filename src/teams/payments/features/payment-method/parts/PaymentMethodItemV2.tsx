@@ -1,4 +1,4 @@
-import { useFrozenNote } from '@app/shared/wallet/delinquency';
+import { useZelkCardObstacle } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
@@ -50,13 +50,13 @@ export function PaymentMethodItemV2({
 }: Props) {
   const { icon, title } = displayMethod(account);
   // Below the chosen card, a banner says it.
-  const frozenNote = useFrozenNote(isSelected ? undefined : account);
+  const cardObstacle = useZelkCardObstacle(isSelected ? undefined : account);
   return (
     <View>
       <ItemRow
         icon={icon}
         title={title}
-        note={isDisabled ? disabledMessage : (frozenNote ?? fee)}
+        note={isDisabled ? disabledMessage : (cardObstacle?.note ?? fee)}
         isDisabled={isDisabled}
         trailing={<Radio isSelected={isSelected} isDisabled={isDisabled} />}
         onPress={onPress}

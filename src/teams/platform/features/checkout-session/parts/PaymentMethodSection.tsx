@@ -1,5 +1,5 @@
 import { CheckoutPartnerCardFlowManager } from '@app/shared/partner-cards/CheckoutPartnerCardFlowManager';
-import { useFrozenNote } from '@app/shared/wallet/delinquency';
+import { useZelkCardObstacle } from '@app/shared/wallet/delinquency';
 import { useNewcomer } from '@app/shared/wallet/use-added-method';
 import { CHECKOUT_COPY_SECTION, DEFAULT_PAYMENT_METHOD_COPY } from '@core/features/checkout/copy';
 import { checkoutApi } from '@core/features/checkout/requests';
@@ -35,7 +35,7 @@ const useWalletCard = (methodId?: string) => useWallet().creditCards.find(({ id 
 
 function MethodRow({ method, ...row }: { method: CheckoutPaymentMethod } & Omit<ItemRowProps, 'title'>) {
   const title = formatPaymentMethodLabel(method);
-  const note = useFrozenNote(useWalletCard(method.id));
+  const note = useZelkCardObstacle(useWalletCard(method.id))?.note;
   return (
     <ItemRow
       {...row}
