@@ -2,6 +2,7 @@ import { path } from '@core/services/network/path';
 import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { Attempt } from '@core/services/submission/types';
+import { addRecord, editOnSuccess, removeRecord } from '../../services-query/edit-on-success';
 import { type Send, sendChange } from '../../services-query/send-change';
 import type { ApiRequestArgs } from '../../services-query/types';
 import { zelkApiSlice } from '../../services-query/zelk-api';
@@ -45,64 +46,84 @@ const removeFrom = (send: Send, list: ApiRequestArgs, recordId: string) =>
     return s.countLeftOut() === leftOut && held?.every(({ id }) => id !== recordId) && { data: null };
   });
 
-export const residentialApi = zelkApiSlice
-  .enhanceEndpoints({ addTagTypes: ['AwayNotices', 'Guests'] })
-  .injectEndpoints({
-    endpoints: (build) => ({
-      getAwayNotices: build.query<StoredAwayNotice[], Residency>({
-        query: noticesOf,
-        providesTags: ['AwayNotices'],
+const homeOf = ({ propertyUuid, residentUuid }: Residency): Residency => ({ propertyUuid, residentUuid });
+
+const listsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['AwayNotices', 'Guests'] }).injectEndpoints({
+  endpoints: (build) => ({
+    getAwayNotices: build.query<StoredAwayNotice[], Residency>({
+      query: noticesOf,
+      providesTags: ['AwayNotices'],
+    }),
+    getGuestAuthorizations: build.query<GuestAuthorization[], Residency>({
+      query: guestsOf,
+      providesTags: ['Guests'],
+    }),
+  }),
+});
+const { updateQueryData } = listsApi.util;
+
+export const residentialApi = listsApi.injectEndpoints({
+  endpoints: (build) => ({
+    createAwayNotice: build.mutation<StoredAwayNotice | undefined, Creation<AwayNotice>>({
+      query: ({ data, headers, ...home }) => ({
+        ...create,
+        url: `${of(home)}/away-notices`,
+        body: { ...data },
+        extraHeaders: headers,
+        schema: s.orElse(noticeSchema, undefined),
       }),
-      createAwayNotice: build.mutation<StoredAwayNotice, Creation<AwayNotice>>({
-        query: ({ data, headers, ...home }) => ({
-          ...create,
-          url: `${of(home)}/away-notices`,
-          body: { ...data },
-          extraHeaders: headers,
-        }),
-        invalidatesTags: ['AwayNotices'],
+      invalidatesTags: ['AwayNotices'],
+      ...editOnSuccess((home: Residency, notice?: StoredAwayNotice) =>
+        updateQueryData('getAwayNotices', homeOf(home), addRecord(notice)),
+      ),
+    }),
+    deleteAwayNotice: build.mutation<unknown, Residency & { noteId: string }>({
+      queryFn: ({ noteId, ...home }, _api, _options, send) => removeFrom(send, noticesOf(home), noteId),
+      invalidatesTags: ['AwayNotices'],
+      ...editOnSuccess(({ noteId, ...home }: Residency & { noteId: string }) =>
+        updateQueryData('getAwayNotices', home, removeRecord(noteId)),
+      ),
+    }),
+    createGuestAuthorization: build.mutation<GuestAuthorization | undefined, Creation<GuestAuthorizationRequest>>({
+      query: ({ data, headers, ...home }) => ({
+        ...create,
+        url: `${of(home)}/guests`,
+        body: { ...data },
+        extraHeaders: headers,
+        schema: s.orElse(guestSchema, undefined),
       }),
-      deleteAwayNotice: build.mutation<unknown, Residency & { noteId: string }>({
-        queryFn: ({ noteId, ...home }, _api, _options, send) => removeFrom(send, noticesOf(home), noteId),
-        invalidatesTags: ['AwayNotices'],
-      }),
-      getGuestAuthorizations: build.query<GuestAuthorization[], Residency>({
-        query: guestsOf,
-        providesTags: ['Guests'],
-      }),
-      createGuestAuthorization: build.mutation<GuestAuthorization, Creation<GuestAuthorizationRequest>>({
-        query: ({ data, headers, ...home }) => ({
-          ...create,
-          url: `${of(home)}/guests`,
-          body: { ...data },
-          extraHeaders: headers,
-        }),
-        invalidatesTags: ['Guests'],
-      }),
-      deleteGuestAuthorization: build.mutation<unknown, Residency & { guestId: string }>({
-        queryFn: ({ guestId, ...home }, _api, _options, send) => removeFrom(send, guestsOf(home), guestId),
-        invalidatesTags: ['Guests'],
-      }),
-      getPackages: build.query<ResidentPackage[], Residency>({
-        query: (home) => ({ ...get, url: `${of(home)}/packages`, schema: records(s.object<ResidentPackage>({})) }),
-      }),
-      getPropertyDocuments: build.query<PropertyDocument[], Residency>({
-        query: (home) => ({ ...get, url: `${of(home)}/documents`, schema: records(documentSchema) }),
-      }),
-      // A mutation, because the address expires and must never come from the cache.
-      getDocumentDownloadUrl: build.mutation<{ url?: string }, { documentId: string }>({
-        query: ({ documentId }) => ({ ...get, url: path`/property-documents/${documentId}/download-url` }),
-      }),
-      getResidentClientSessionToken: build.query<{ token: string }, Residency>({
-        query: (home) => ({
-          ...get,
-          url: `${of(home)}/access-control/client-session-token`,
-          svc: 'seam-access-svc',
-          schema: s.object({ token: s.string }),
-        }),
+      invalidatesTags: ['Guests'],
+      ...editOnSuccess((home: Residency, guest?: GuestAuthorization) =>
+        updateQueryData('getGuestAuthorizations', homeOf(home), addRecord(guest)),
+      ),
+    }),
+    deleteGuestAuthorization: build.mutation<unknown, Residency & { guestId: string }>({
+      queryFn: ({ guestId, ...home }, _api, _options, send) => removeFrom(send, guestsOf(home), guestId),
+      invalidatesTags: ['Guests'],
+      ...editOnSuccess(({ guestId, ...home }: Residency & { guestId: string }) =>
+        updateQueryData('getGuestAuthorizations', home, removeRecord(guestId)),
+      ),
+    }),
+    getPackages: build.query<ResidentPackage[], Residency>({
+      query: (home) => ({ ...get, url: `${of(home)}/packages`, schema: records(s.object<ResidentPackage>({})) }),
+    }),
+    getPropertyDocuments: build.query<PropertyDocument[], Residency>({
+      query: (home) => ({ ...get, url: `${of(home)}/documents`, schema: records(documentSchema) }),
+    }),
+    // A mutation, because the address expires and must never come from the cache.
+    getDocumentDownloadUrl: build.mutation<{ url?: string }, { documentId: string }>({
+      query: ({ documentId }) => ({ ...get, url: path`/property-documents/${documentId}/download-url` }),
+    }),
+    getResidentClientSessionToken: build.query<{ token: string }, Residency>({
+      query: (home) => ({
+        ...get,
+        url: `${of(home)}/access-control/client-session-token`,
+        svc: 'seam-access-svc',
+        schema: s.object({ token: s.string }),
       }),
     }),
-  });
+  }),
+});
 
 export const {
   useGetAwayNoticesQuery,

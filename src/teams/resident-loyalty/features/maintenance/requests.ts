@@ -3,18 +3,26 @@ import { path } from '@core/services/network/path';
 import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { Attempt } from '@core/services/submission/types';
+import { addRecord, editOnSuccess } from '@core/services-query/edit-on-success';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { type MaintenanceRequest, type mapFormPayloadToApiPayload, mapServiceRequestToMaintenance } from './rules';
 
+interface Creation extends Pick<Attempt, 'headers'> {
+  propertyUuid: string;
+  body: ReturnType<typeof mapFormPayloadToApiPayload>;
+}
+
+const listOf = ({ propertyUuid, body }: Creation) => ({ propertyUuid, unitUuid: body.unitUuid ?? '' });
+
+/** The response may leave out what was sent. */
+const readCreated = ({ body }: Creation, { serviceRequestId, ...answer }: Partial<ServiceRequest>) =>
+  serviceRequestId === undefined
+    ? undefined
+    : mapServiceRequestToMaintenance({ createdAt: new Date().toISOString(), ...body, ...answer, serviceRequestId });
+
 const requestFields = { serviceRequestId: s.string, briefDescription: s.string, createdAt: s.dateString };
 
-export const {
-  useSearchServiceRequestsQuery,
-  useCreateServiceRequestMutation,
-  useGetAttachmentUploadUrlMutation,
-  useUpdateServiceRequestStatusMutation,
-  useGetServiceRequestPhotosQuery,
-} = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['ServiceRequests'] }).injectEndpoints({
+const listApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['ServiceRequests'] }).injectEndpoints({
   endpoints: (build) => ({
     searchServiceRequests: build.query<
       { requests: MaintenanceRequest[]; totalCount: number },
@@ -44,10 +52,18 @@ export const {
       }),
       providesTags: ['ServiceRequests'],
     }),
-    createServiceRequest: build.mutation<
-      Partial<ServiceRequest>,
-      { body: ReturnType<typeof mapFormPayloadToApiPayload>; propertyUuid: string } & Pick<Attempt, 'headers'>
-    >({
+  }),
+});
+
+export const {
+  useSearchServiceRequestsQuery,
+  useCreateServiceRequestMutation,
+  useGetAttachmentUploadUrlMutation,
+  useUpdateServiceRequestStatusMutation,
+  useGetServiceRequestPhotosQuery,
+} = listApi.injectEndpoints({
+  endpoints: (build) => ({
+    createServiceRequest: build.mutation<Partial<ServiceRequest>, Creation>({
       query: ({ body, propertyUuid, headers }) => ({
         ...retryOptions,
         method: 'post',
@@ -58,6 +74,11 @@ export const {
         schema: s.receipt<ServiceRequest>(requestFields),
       }),
       invalidatesTags: ['ServiceRequests'],
+      ...editOnSuccess((creation: Creation, answer: Partial<ServiceRequest>) =>
+        listApi.util.updateQueryData('searchServiceRequests', listOf(creation), (held) => {
+          held.requests = addRecord(readCreated(creation, answer))(held.requests);
+        }),
+      ),
     }),
     getAttachmentUploadUrl: build.mutation<
       { fileExists: boolean; signedUrl?: string },
