@@ -8,6 +8,12 @@ const visa = { ...ZELK_CARD, issuer: 'thirdparty', isZelkCard: false };
 
 test.each([
   ['the Zelk Card', ZELK_CARD, [checking], /^Checking ••••4321 pays off housing charges/],
+  [
+    'the Zelk Card and has to relink that account',
+    ZELK_CARD,
+    [{ ...checking, plaidErrorCode: 'X' }],
+    'Relink required',
+  ],
   ['the Zelk Card without a default account', ZELK_CARD, [{ ...checking, defaultAccount: false }], undefined],
   ['another card', visa, [checking], undefined],
 ])('whoever pays with %s reads which account is debited for it', async (_, method, bankAccounts, text) => {
