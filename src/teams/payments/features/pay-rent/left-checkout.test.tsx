@@ -147,7 +147,7 @@ test('an account that was removed on another phone can’t pay at the review', a
   await screen.findByRole('button', { name: 'Pay $2,140.00' });
   answers['/wallet'] = { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] };
   await act(() => store.dispatch(walletApi.endpoints.getWallet.initiate(undefined, { forceRefetch: true })));
-  await screen.findByText(/no longer in your wallet/);
+  await screen.findByText(/can’t be used anymore/);
   fireEvent.click(screen.getByRole('button', { name: 'Pay $2,140.00' }));
   expect(post).not.toHaveBeenCalled();
 });

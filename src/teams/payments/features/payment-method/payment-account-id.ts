@@ -21,7 +21,7 @@ export function useIsMethodGone(paymentAccountId: string | number | undefined) {
 }
 
 /** Why a payment waits at its review. */
-export const METHOD_GONE = 'Choose another way to pay. This one is no longer in your wallet';
+export const METHOD_GONE = 'Choose another way to pay. This one can’t be used anymore';
 
 /** The same of what the member has chosen for a payment. Venmo isn't in the wallet. */
 export const useIsChosenMethodGone = (method?: WalletAccount) =>
