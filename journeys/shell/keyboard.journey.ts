@@ -57,6 +57,22 @@ journey('What Tab reaches is neither below the screen nor behind the tab bar', a
   }
 });
 
+journey('Page Down scrolls a tab that was just opened, and arrows do after a press on its text', async (tools) => {
+  const { app, page } = tools;
+  await app.signIn();
+  await app.press('Travel', 'tab');
+  const text = page.getByText('Book travel', { exact: true }).filter({ visible: true });
+  const placeOf = async () => (await text.boundingBox())?.y ?? Number.NEGATIVE_INFINITY;
+  const atFirst = await placeOf();
+  await page.keyboard.press('PageDown');
+  assert.ok((await placeOf()) < atFirst);
+  await page.keyboard.press('PageUp');
+  assert.equal(await placeOf(), atFirst);
+  await text.click();
+  await page.keyboard.press('ArrowDown');
+  assert.ok((await placeOf()) < atFirst);
+});
+
 journey('Arrows move between ways to pay, and a press on its name leads into a field', async ({ app, page }) => {
   await app.open('/login');
   await page.getByText('Password', { exact: true }).click();

@@ -43,6 +43,30 @@ function moveInGroup(event: KeyboardEvent) {
   if (group && !event.defaultPrevented && /^(Arrow|Home|End)/.test(event.key)) moveByKey(group, event);
 }
 
+/** By how much of its height a key moves the page. */
+const SCROLL_STEPS: Partial<Record<string, number>> = {
+  PageDown: 0.9,
+  PageUp: -0.9,
+  ' ': 0.9,
+  ArrowDown: 0.1,
+  ArrowUp: -0.1,
+};
+
+/** A browser scrolls only what lies around the focus, and the tab bar or a screen that has just opened lies around nothing. */
+function scrollByKey(event: KeyboardEvent) {
+  const step = SCROLL_STEPS[event.key];
+  const isShortcut = event.altKey || event.ctrlKey || event.metaKey || event.shiftKey;
+  if (!step || isShortcut || event.defaultPrevented) return;
+  const focused = document.activeElement ?? document.body;
+  const isControl = !focused.matches('body, [tabindex="-1"]');
+  if (scrollerOf(focused) || (isControl && !event.key.startsWith('Page'))) return;
+  const middle = document.elementFromPoint(window.innerWidth / 2, window.innerHeight / 2);
+  const page = middle && scrollerOf(middle);
+  if (!page) return;
+  event.preventDefault();
+  page.scrollBy({ top: step * page.clientHeight });
+}
+
 function focusLabeledField({ target }: MouseEvent) {
   const id = target instanceof Element && target.closest('[id]')?.id;
   if (!id) return;
@@ -55,12 +79,14 @@ export function startBrowserHabits(): () => void {
   // Before the controls, which may move the focus themselves.
   document.addEventListener('keydown', revealNextFocus, true);
   document.addEventListener('keydown', moveInGroup);
+  document.addEventListener('keydown', scrollByKey);
   document.addEventListener('click', focusLabeledField);
   const letGo = keepFocusPlace();
   return () => {
     letGo();
     document.removeEventListener('keydown', revealNextFocus, true);
     document.removeEventListener('keydown', moveInGroup);
+    document.removeEventListener('keydown', scrollByKey);
     document.removeEventListener('click', focusLabeledField);
   };
 }
