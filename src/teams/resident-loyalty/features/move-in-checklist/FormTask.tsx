@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type {
   ChecklistFormComponent,
@@ -37,13 +38,23 @@ function LinkField({
   const { currentData: documents } = useGetCommunityDocumentsQuery(leaseId, {
     skip: type !== 'COMMUNITY_DOCUMENT_LINK',
   });
+  const { isRunning, run } = useTask();
   const findUrl = async () => (documentId ? (await getDocumentUrl({ documentId }).unwrap()).url : url);
   const open = () =>
     findUrl()
       .then(openWebUrl)
       .catch((error) => showAlert('Error', getErrorMessage(error, 'Unable to open document. Please try again.')));
   const note = documents?.find(({ id }) => id === documentId)?.name;
-  return <LinkRow isExternal icon="document-lines-regular" title={label} note={note} onPress={open} />;
+  return (
+    <LinkRow
+      isExternal
+      icon="document-lines-regular"
+      title={label}
+      note={note}
+      isDisabled={isRunning}
+      onPress={() => void run(open)}
+    />
+  );
 }
 
 function SelectField({
@@ -141,6 +152,7 @@ export function FormTask({ item, task, draft, onChangeDraft, onDone }: Props) {
           <TextEntry
             key={id}
             label={required ? label : `${label} (optional)`}
+            editable={!isLoading}
             value={String(value ?? '')}
             onChangeText={(text) => answer(id, text)}
           />

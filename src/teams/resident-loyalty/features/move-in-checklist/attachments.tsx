@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import type {
   ChecklistAttachment,
   ChecklistFormComponent,
@@ -9,6 +10,7 @@ import { pluralizeUnit } from '@core/services/text/words';
 import { formatDate } from '@core/services/time/date-pattern';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
+import { DISABLED_CONTENT_OPACITY } from '@kit/controls/rows/row-spacing';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -16,7 +18,7 @@ import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { showAlert } from '@platform/alert';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { PickButton } from '../../parts/PickButton';
 import { openWebUrl } from '../../parts/service-page';
 import { formatAllowedTypes } from './files';
@@ -34,24 +36,30 @@ function statusOf(file: ChecklistAttachment, item: ChecklistItem) {
 function FileRow({
   name,
   status,
+  isBusy,
   onOpen,
   onDelete,
 }: {
   name: string;
   status: string;
+  isBusy?: boolean;
   onOpen?: () => void;
   onDelete?: () => void;
 }) {
-  const Body = onOpen ? PressTarget : View;
   return (
     <Box gap="between-sm" style={styles.row}>
-      <Body onPress={onOpen} style={styles.file}>
+      <PressTarget
+        isInteractive={onOpen !== undefined}
+        isDisabled={isBusy}
+        onPress={onOpen}
+        style={[styles.file, isBusy && { opacity: DISABLED_CONTENT_OPACITY }]}
+      >
         <Thumbnail icon="document-lines-regular" />
         <Box flex={1}>
           <Strong.Xxs numberOfLines={1}>{name}</Strong.Xxs>
           <Secondary.Xs>{status}</Secondary.Xs>
         </Box>
-      </Body>
+      </PressTarget>
       {onDelete && (
         <ButtonIconCore
           icon="trash-regular"
@@ -59,6 +67,7 @@ function FileRow({
           size="small"
           color="secondary"
           accessibilityLabel={`Remove ${name}`}
+          isDisabled={isBusy}
           onPress={onDelete}
         />
       )}
@@ -66,37 +75,41 @@ function FileRow({
   );
 }
 
-export function SubmittedFiles({ item, task }: { item: ChecklistItem; task: ItemKey }) {
+function SubmittedFile({ file, item, task }: { file: ChecklistAttachment; item: ChecklistItem; task: ItemKey }) {
+  const { gcsUri, fileName, approvalStatus } = file;
   const [getFileUrls] = useGetChecklistFileUrlsMutation();
   const [deleteFiles] = useDeleteChecklistAttachmentsMutation();
-  const open = (uri: string) =>
+  const { isRunning, run } = useTask();
+  const open = () =>
     getFileUrls(task)
       .unwrap()
-      .then((urls) => openWebUrl(urls[uri]))
+      .then((urls) => openWebUrl(urls[gcsUri]))
       .catch((error) => showAlert('Error', getErrorMessage(error, 'Unable to open file. Please try again.')));
-  const remove = (uri: string) =>
-    deleteFiles({ ...task, gcsUris: [uri] })
+  const remove = () =>
+    deleteFiles({ ...task, gcsUris: [gcsUri] })
       .unwrap()
       .catch((error) => showAlert('Error', getErrorMessage(error, 'Failed to delete file. Please try again.')));
-  const askToRemove = (uri: string) =>
+  const askToRemove = () =>
     showAlert('Remove File', 'Are you sure you want to delete this file?', [
       { text: 'Cancel', isCancel: true },
-      { text: 'Delete', isDestructive: true, onPress: () => remove(uri) },
+      { text: 'Delete', isDestructive: true, onPress: () => void run(remove) },
     ]);
-
-  return item.attachments.map((file) => {
-    const canDelete = file.gcsUri && file.approvalStatus !== 'APPROVED' && canDeleteSubmittedChecklistAttachments(item);
-    return (
-      <FileRow
-        key={file.gcsUri || file.fileName}
-        name={file.fileName}
-        status={statusOf(file, item)}
-        onOpen={file.gcsUri ? () => open(file.gcsUri) : undefined}
-        onDelete={canDelete ? () => askToRemove(file.gcsUri) : undefined}
-      />
-    );
-  });
+  const canDelete = gcsUri && approvalStatus !== 'APPROVED' && canDeleteSubmittedChecklistAttachments(item);
+  return (
+    <FileRow
+      name={fileName}
+      status={statusOf(file, item)}
+      isBusy={isRunning}
+      onOpen={gcsUri ? () => void run(open) : undefined}
+      onDelete={canDelete ? askToRemove : undefined}
+    />
+  );
 }
+
+export const SubmittedFiles = ({ item, task }: { item: ChecklistItem; task: ItemKey }) =>
+  item.attachments.map((file) => (
+    <SubmittedFile key={file.gcsUri || file.fileName} file={file} item={item} task={task} />
+  ));
 
 export function FileField({
   component,

@@ -9,29 +9,56 @@ import type {
 } from '@core/features/move-in-checklist/types';
 import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
+import { editOnSuccess } from '@core/services-query/edit-on-success';
+import type { Send } from '@core/services-query/send-change';
+import type { ApiRequestArgs } from '@core/services-query/types';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { transformAmenitiesResponse, transformCommunityDocumentsResponse, transformOfferGroup } from './rules';
 
 const item = ({ leaseId, checklistId, itemId }: ItemKey) =>
   path`/leases/${leaseId}/checklists/${checklistId}/items/${itemId}`;
 
+const checklistOf = (leaseId: string) =>
+  ({ method: 'get', auth: true, url: path`/leases/${leaseId}/checklist` }) as const;
+
+const checklistApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Checklist', 'Amenities'] }).injectEndpoints({
+  endpoints: (build) => ({
+    // Canceling a reservation reopens its task.
+    getChecklist: build.query<MoveInChecklist, string>({
+      query: checklistOf,
+      // Whoever isn't moving in may have no checklist.
+      transformResponse: (group: ChecklistGroup | undefined, _, leaseId) => transformOfferGroup(group ?? {}, leaseId),
+      providesTags: ['Checklist', 'Amenities'],
+    }),
+  }),
+});
+
+/** Ends with the new checklist, or the task would still be open when its sheet has closed. Null where it can't be read. */
+async function changeTask(send: Send, { leaseId }: ItemKey, change: ApiRequestArgs) {
+  const { error } = await send(change);
+  if (error) return { error };
+  const { data } = await send(checklistOf(leaseId));
+  return { data: data ? transformOfferGroup(data as ChecklistGroup, leaseId) : null };
+}
+
+const showChecklist = {
+  invalidatesTags: (checklist?: MoveInChecklist | null) => (checklist ? [] : (['Checklist'] as const)),
+  ...editOnSuccess(({ leaseId }: ItemKey, checklist: MoveInChecklist | null) =>
+    checklistApi.util.updateQueryData('getChecklist', leaseId, (held) => checklist ?? held),
+  ),
+};
+
+export const { useGetChecklistQuery } = checklistApi;
+
 export const {
-  useGetChecklistQuery,
   useGetCommunityDocumentsQuery,
   useGetChecklistAmenitiesQuery,
   useUpdateChecklistItemMutation,
   useGetChecklistUploadUrlsMutation,
   useGetChecklistFileUrlsMutation,
   useDeleteChecklistAttachmentsMutation,
-} = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Checklist', 'Amenities'] }).injectEndpoints({
+} = checklistApi.injectEndpoints({
   endpoints: (build) => ({
-    // Canceling a reservation reopens its task.
-    getChecklist: build.query<MoveInChecklist, string>({
-      query: (leaseId) => ({ method: 'get', auth: true, url: path`/leases/${leaseId}/checklist` }),
-      // Whoever isn't moving in may have no checklist.
-      transformResponse: (group: ChecklistGroup | undefined, _, leaseId) => transformOfferGroup(group ?? {}, leaseId),
-      providesTags: ['Checklist', 'Amenities'],
-    }),
     getCommunityDocuments: build.query<CommunityDocumentRef[], string>({
       query: (leaseId) => ({ method: 'get', auth: true, url: path`/leases/${leaseId}/community-documents` }),
       transformResponse: transformCommunityDocumentsResponse,
@@ -40,14 +67,13 @@ export const {
       query: (leaseId) => ({ method: 'get', auth: true, url: path`/leases/${leaseId}/move-in-amenities` }),
       transformResponse: transformAmenitiesResponse,
     }),
-    updateChecklistItem: build.mutation<unknown, ItemKey & { formResponse?: FormResponse; bookingId?: string }>({
-      query: ({ formResponse, bookingId, ...key }) => ({
-        method: 'put',
-        auth: true,
-        url: item(key),
-        body: { formResponse, bookingId },
-      }),
-      invalidatesTags: ['Checklist'],
+    updateChecklistItem: build.mutation<
+      MoveInChecklist | null,
+      ItemKey & { formResponse?: FormResponse; bookingId?: string }
+    >({
+      queryFn: ({ formResponse, bookingId, ...key }, _api, _options, send) =>
+        changeTask(send, key, { method: 'put', auth: true, url: item(key), body: { formResponse, bookingId } }),
+      ...showChecklist,
     }),
     getChecklistUploadUrls: build.mutation<UploadUrlResponse, ItemKey & { fieldId: string; fileNames: string[] }>({
       query: ({ fieldId, fileNames, ...key }) => ({
@@ -61,15 +87,16 @@ export const {
     getChecklistFileUrls: build.mutation<Record<string, string>, ItemKey>({
       query: (key) => ({ method: 'get', auth: true, url: `${item(key)}/file-urls` }),
     }),
-    deleteChecklistAttachments: build.mutation<unknown, ItemKey & { gcsUris: string[] }>({
-      query: ({ gcsUris, ...key }) => ({
-        ...retryOnce,
-        method: 'post',
-        auth: true,
-        url: `${item(key)}/delete-attachments`,
-        body: { gcsUris },
-      }),
-      invalidatesTags: ['Checklist'],
+    deleteChecklistAttachments: build.mutation<MoveInChecklist | null, ItemKey & { gcsUris: string[] }>({
+      queryFn: ({ gcsUris, ...key }, _api, _options, send) =>
+        changeTask(send, key, {
+          ...retryOnce,
+          method: 'post',
+          auth: true,
+          url: `${item(key)}/delete-attachments`,
+          body: { gcsUris },
+        }),
+      ...showChecklist,
     }),
   }),
 });

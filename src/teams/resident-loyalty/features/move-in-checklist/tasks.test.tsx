@@ -60,6 +60,27 @@ test('a task whose form can’t be read isn’t completed by an empty answer', a
   expect(screen.queryByText('Submit')).toBeNull();
 });
 
+test('a form closes once the checklist was read again, where the task is done', async () => {
+  const happened: string[] = [];
+  const answers = {
+    get '/leases/lease/checklist'() {
+      happened.push('read');
+      return { items: [] };
+    },
+  };
+  async function put() {
+    happened.push('sent');
+    return { data: null };
+  }
+  const formJson = { sections: [{ components: [{ id: 'policy', type: 'TEXT', label: 'Policy number' }] }] };
+  const item = { id: 'insurance', formJson, completionTime: null, attachments: [] } as unknown as ChecklistItem;
+  const task = { leaseId: 'lease', checklistId: 'move-in', itemId: 'insurance' };
+  const form = { item, task, draft: EMPTY_DRAFT, onChangeDraft() {}, onDone: () => void happened.push('closed') };
+  showAtHome(<FormTask {...form} />, { answers, put });
+  fireEvent.click(await screen.findByText('Submit'));
+  await waitFor(() => expect(happened).toEqual(['sent', 'read', 'closed']));
+});
+
 test('an approved task shows what was submitted, not a change that the resident was still typing', async () => {
   const item = {
     id: 'insurance',
