@@ -4,7 +4,9 @@ import { roleOr } from '../../controls/press/PressTarget';
 
 type PressStyle = StyleProp<ViewStyle> | ((state: PressableStateCallbackType) => StyleProp<ViewStyle>);
 
-export interface PressableCardProps extends Omit<ComponentProps<typeof Pressable>, 'style'> {
+export interface PressableCardProps extends Omit<ComponentProps<typeof Pressable>, 'style' | 'role'> {
+  /** What leads elsewhere as a link is a `PressTarget`: in a browser, Enter wouldn't open this one. */
+  role?: 'button';
   style?: PressStyle;
   /** The opacity while it is pressed. */
   activeOpacity?: number;

@@ -1,10 +1,10 @@
 import { openableLink } from '@app/teams/platform/features/content/cms-route';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { openLink } from '@core/services/links/open-link';
+import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Secondary } from '@kit/screen/text';
-import { PressableCard } from '@kit/surfaces/screens/PressableCard';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
@@ -26,12 +26,17 @@ function Reward({ reward, link }: { reward: OnboardingReward; link: string }) {
   }
 
   return (
-    <PressableCard role="link" onPress={open} style={[styles.reward, { borderColor: borderOpaque }]}>
+    <PressTarget
+      role="link"
+      onPress={open}
+      style={[styles.reward, { borderColor: borderOpaque }]}
+      pressedStyle={styles.pressed}
+    >
       <ImageContainer>
         {reward.image && <CoreImage source={{ uri: reward.image.url }} style={StyleSheet.absoluteFill} alt="" />}
       </ImageContainer>
       <Label.Md style={styles.title}>{reward.title}</Label.Md>
-    </PressableCard>
+    </PressTarget>
   );
 }
 
@@ -68,5 +73,6 @@ export function RewardsStep() {
 const styles = StyleSheet.create({
   rewards: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   reward: { flexGrow: 1, flexBasis: 130, borderWidth: 1, borderRadius: 12, overflow: 'hidden' },
+  pressed: { opacity: 0.7 },
   title: { padding: 12 },
 });
