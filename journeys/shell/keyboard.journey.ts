@@ -73,6 +73,21 @@ journey('Page Down scrolls a tab that was just opened, and arrows do after a pre
   assert.ok((await placeOf()) < atFirst);
 });
 
+journey('Tab leads to the whole of a card that only its edge was in sight of', async ({ app, page }) => {
+  await app.signIn();
+  await app.press('Travel', 'tab');
+  const next = app.find(/^Hotel Marisette/).first();
+  await app
+    .find(/^The Larkin/)
+    .first()
+    .focus();
+  await page.keyboard.press('Tab');
+  await page.waitForTimeout(300);
+  assert.equal(await next.evaluate(HAS_FOCUS), true);
+  const box = await next.boundingBox();
+  assert.ok(box && box.x + box.width <= 390, `It ends at ${box && box.x + box.width}`);
+});
+
 journey('Arrows move between ways to pay, and a press on its name leads into a field', async ({ app, page }) => {
   await app.open('/login');
   await page.getByText('Password', { exact: true }).click();

@@ -32,7 +32,10 @@ function revealNextFocus({ key }: KeyboardEvent) {
   // The browser moves the focus and scrolls only after the event.
   requestAnimationFrame(() => {
     const focused = document.activeElement;
-    if (focused && focused !== before) reveal(focused);
+    if (!focused || focused === before) return;
+    // In a row of cards, the browser is content with a strip of one.
+    if (scrollerOf(focused, 'overflowX')) focused.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+    reveal(focused);
   });
 }
 
