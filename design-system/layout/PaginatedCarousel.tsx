@@ -115,6 +115,8 @@ export function PaginatedCarousel<Item>({
     );
 
   const place = `${current + 1} of ${data.length}`;
+  /** Of the row, on which the arrow keys turn the pages. */
+  const turnedByKeys = { tabIndex: 0, role: 'group', 'aria-label': `Page ${place}` } as const;
   // A phone's screen reader gets to the page in front alone, and turns to the others here.
   const pager =
     Platform.OS === 'web'
@@ -149,8 +151,7 @@ export function PaginatedCarousel<Item>({
         scrollEnabled={enabled}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={32}
-        // The arrow keys turn the pages.
-        tabIndex={0}
+        {...(Platform.OS === 'web' && data.length > 1 && turnedByKeys)}
         contentOffset={copies > 0 ? { x: width, y: 0 } : undefined}
         onContentSizeChange={() => {
           if (!isLaidOut && copies > 0) scroller.current?.scrollTo({ x: width, animated: false });
