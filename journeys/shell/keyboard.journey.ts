@@ -50,6 +50,7 @@ journey('What Tab reaches is neither below the screen nor behind the tab bar', a
   await app.press('Nearby', 'tab');
   await app.press('Dining');
   await app.see('Dining nearby');
+  await app.see('Corner Cup');
   await app.find('Explore dining').focus();
   for (let place = 0; place < 6; place++) {
     await page.keyboard.press('Tab');

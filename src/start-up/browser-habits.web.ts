@@ -61,7 +61,7 @@ function scrollByKey(event: KeyboardEvent) {
   const isShortcut = event.altKey || event.ctrlKey || event.metaKey || event.shiftKey;
   if (!step || isShortcut || event.defaultPrevented) return;
   const focused = document.activeElement ?? document.body;
-  const isControl = !focused.matches('body, [tabindex="-1"]');
+  const isControl = !focused.matches('body, [tabindex="-1"]:not(a, button)');
   if (scrollerOf(focused) || (isControl && !event.key.startsWith('Page'))) return;
   const middle = document.elementFromPoint(window.innerWidth / 2, window.innerHeight / 2);
   const page = middle && scrollerOf(middle);
