@@ -27,7 +27,12 @@ test('only another member’s session makes a window start afresh', async () => 
 
   await elsewhere(ofMember('ben'));
   await catchUpWithOtherWindows(keeper);
-  expect(restartApp).toHaveBeenCalledTimes(1);
+  // As a guest's, the page that is open may be anybody's; a member's may not.
+  expect(restartApp).toHaveBeenLastCalledWith({ keepsLink: true });
+  await elsewhere(ofMember('cara'));
+  await catchUpWithOtherWindows(keeper);
+  expect(restartApp).toHaveBeenLastCalledWith({ keepsLink: false });
+  expect(restartApp).toHaveBeenCalledTimes(2);
   // A renewal that is still under way was for the member before.
-  expect(keeper.closeSession).toHaveBeenCalledTimes(1);
+  expect(keeper.closeSession).toHaveBeenCalledTimes(2);
 });

@@ -35,7 +35,8 @@ async function reloadSession(keeper: Keeper): Promise<TokenSet> {
   // What this window shows belongs to somebody else now; only a fresh start leaves nothing of it. That takes a while on
   // a slow line, and a renewal that answers meanwhile must not bring the former member back.
   keeper.closeSession();
-  restartApp();
+  // A guest who has signed in there finds here the page that they were on.
+  restartApp({ keepsLink: before === undefined });
   return tokens;
 }
 
