@@ -40,7 +40,7 @@ test.each<[string, ComponentType, opener: string | RegExp, field: string]>([
   ['A guest', GuestRegistrationScreen, 'Register a guest', 'Guest name'],
   ['A maintenance request', MaintenanceRequestScreen, 'Report a problem', 'What’s wrong?'],
   ['A move-in form', Checklist, /^Add renters insurance/, 'Insurance company'],
-])('%s is still there after its sheet was closed by accident', async (_, Page, opener, label) => {
+])('%s is still there after the resident has closed its sheet and left the page', async (_, Page, opener, label) => {
   const components = [{ id: 'insurer', type: 'TEXT', label: 'Insurance company', required: true }];
   const task = { id: 'insurance', type: 'form', title: 'Add renters insurance', required: true };
   const answers = {
@@ -54,6 +54,7 @@ test.each<[string, ComponentType, opener: string | RegExp, field: string]>([
   fireEvent.change(await screen.findByLabelText(label), { target: { value: 'Grandma and her cat' } });
   fireEvent.click(screen.getByRole('button', { name: 'Close' }));
   await waitFor(() => expect(screen.queryByLabelText(label)).toBeNull());
+  await act(async () => navigationRef.dispatch(StackActions.replace('Screen')));
   await open();
   expect((await screen.findByLabelText<HTMLInputElement>(label)).value).toBe('Grandma and her cat');
 });

@@ -21,6 +21,7 @@ import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { type Dispatch, type ReactNode, type SetStateAction, useRef, useState } from 'react';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
+import { useHomeForm } from '../../parts/use-home-form';
 import { forgetCreated, useServiceSubmission } from '../../parts/use-service-submission';
 import { formatGuestAuthorizationDates as formatDates, withoutPastDays } from '../guests/rules';
 
@@ -87,11 +88,10 @@ function CreateAwayNoticeSheet({ form: kept, onChangeForm, onClose }: CreateProp
   const calendar = useRef<SheetHandle>(null);
   const openCalendar = () => calendar.current?.present();
   const [create] = useCreateAwayNoticeMutation();
-  const {
-    submit: send,
-    isSubmitting: isLoading,
-    outcome,
-  } = useServiceSubmission('Away notice', (data: AwayNotice, headers) => create({ ...home, data, headers }).unwrap());
+  const { submit: send, isSubmitting: isLoading } = useServiceSubmission('Away notice', (data: AwayNotice, headers) =>
+    create({ ...home, data, headers }).unwrap(),
+  );
+  const [sentDates, setSentDates] = useState<string>();
   const { body, startDate, endDate, allowPmUnitAccess } = withoutPastDays(kept, today);
   const change = (part: Partial<typeof kept>) =>
     onChangeForm((values) => ({ ...withoutPastDays(values, today), ...part }));
@@ -108,24 +108,23 @@ function CreateAwayNoticeSheet({ form: kept, onChangeForm, onClose }: CreateProp
       deliverPackagesToUnit: allowPmUnitAccess,
     };
     const result = await send(data);
+    if (result.kind === 'accepted') {
+      setSentDates(formatDates(startDate, endDate));
+      onChangeForm(EMPTY_FORM);
+    }
     if (result.kind !== 'refused') return;
     console.warn('Failed to create away notice:', result.error);
     showFailure(getErrorMessage(result.error, 'Failed to create away notice'));
   }
 
-  function finish() {
-    onChangeForm(EMPTY_FORM);
-    onClose();
-  }
-
-  if (outcome?.kind === 'accepted') {
+  if (sentDates) {
     return (
-      <ServiceSheet title="New away notice" onClose={finish} action={{ content: 'Done', onPress: finish }}>
+      <ServiceSheet title="New away notice" onClose={onClose} action={{ content: 'Done', onPress: onClose }}>
         <EmptyState
           role="status"
           icon="check-circle-regular"
           title="Your property knows you’re away"
-          text={formatDates(kept.startDate, kept.endDate)}
+          text={sentDates}
         />
       </ServiceSheet>
     );
@@ -210,7 +209,7 @@ function AwayNoticeInfoSheet({ notice, onClose }: { notice: StoredAwayNotice; on
 function AwayNotices() {
   const query = useGetAwayNoticesQuery(useResidency());
   const [isCreating, setIsCreating] = useState(false);
-  const [form, setForm] = useState(EMPTY_FORM);
+  const [form, setForm] = useHomeForm('away_notice', EMPTY_FORM);
   const [shown, setShown] = useState<StoredAwayNotice>();
   const create = { label: 'Create away notice', onPress: () => setIsCreating(true) };
   return (

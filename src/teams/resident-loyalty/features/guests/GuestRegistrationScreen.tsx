@@ -25,6 +25,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
+import { useHomeForm } from '../../parts/use-home-form';
 import { forgetCreated } from '../../parts/use-service-submission';
 import { GuestRegistrationSheet } from './GuestRegistrationSheet';
 import {
@@ -107,7 +108,7 @@ const RegisterGuestCard = ({ onPress }: { onPress: () => void }) => (
 function Guests() {
   const query = useGetGuestAuthorizationsQuery(useResidency());
   const [isRegistering, setIsRegistering] = useState(false);
-  const [form, setForm] = useState(EMPTY_GUEST_FORM);
+  const [form, setForm] = useHomeForm('guest', EMPTY_GUEST_FORM);
   const [shown, setShown] = useState<GuestAuthorization>();
   return (
     <Page title="Guests" onRefresh={query.refetch}>

@@ -78,11 +78,9 @@ export function GuestRegistrationSheet({ form: kept, onChangeForm, onClose }: Pr
   const change = (part: Partial<GuestForm>) =>
     onChangeForm((values) => ({ ...withoutPastDays(values, today), ...part }));
 
-  const reset = useEffectEvent(() => onChangeForm(EMPTY_GUEST_FORM));
   const complete = useEffectEvent(onClose);
   useEffect(() => {
     if (!isSuccess) return;
-    reset();
     const timer = setTimeout(() => complete(), SUCCESS_MS);
     return () => clearTimeout(timer);
   }, [isSuccess]);
@@ -109,6 +107,7 @@ export function GuestRegistrationSheet({ form: kept, onChangeForm, onClose }: Pr
       return showFailure(data);
     }
     const result = await register(data);
+    if (result.kind === 'accepted') onChangeForm(EMPTY_GUEST_FORM);
     if (result.kind !== 'refused') return;
     // The request holds the guest's personal details, so it stays out of the log.
     console.warn('Failed to create guest authorization:', result.error);

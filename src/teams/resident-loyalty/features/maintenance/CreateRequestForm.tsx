@@ -88,7 +88,8 @@ export function CreateRequestForm({ form, onChangeForm, onClose, onCreated }: Pr
   const createRequest = useCreateRequest();
   const tellWhoeverLeft = useRefusalNotice();
   const [photoError, setPhotoError] = useState<string>();
-  const { isRunning: isSending, run } = useTask();
+  const { run } = useTask();
+  const { isSending } = form;
   const change = (part: Partial<MaintenanceRequestForm>) => onChangeForm((values) => ({ ...values, ...part }));
   const subCategories = CATEGORIES[form.category] ?? [];
 
@@ -111,6 +112,7 @@ export function CreateRequestForm({ form, onChangeForm, onClose, onCreated }: Pr
   }
 
   async function submit() {
+    change({ isSending: true });
     await createRequest(form).then(
       (failedPhotos) => {
         if (failedPhotos === undefined) return;
@@ -124,6 +126,7 @@ export function CreateRequestForm({ form, onChangeForm, onClose, onCreated }: Pr
         showAlert('Request Failed', reason, [{ text: 'OK' }]);
       },
     );
+    change({ isSending: false });
   }
 
   return (

@@ -10,6 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { DetailRow, ServicePage, ServiceSheet } from '../../parts/service-page';
+import { useHomeForm } from '../../parts/use-home-form';
 import { CreateRequestForm, EMPTY_FORM, FileItem, photoStyles } from './CreateRequestForm';
 import { RequestItem, StatusBadge, useMaintenanceRequests } from './RequestItem';
 import { useGetServiceRequestPhotosQuery } from './requests';
@@ -59,7 +60,7 @@ function ConfirmationSheet({ failedPhotos, onClose }: { failedPhotos: number; on
 function MaintenanceRequests() {
   const query = useMaintenanceRequests(useIsFocused() ? POLL_MS : 0);
   const [isCreating, setIsCreating] = useState(false);
-  const [form, setForm] = useState(EMPTY_FORM);
+  const [form, setForm] = useHomeForm('maintenance_request', EMPTY_FORM);
   const [shownId, setShownId] = useState<string>();
   // From the list, which keeps its status up to date.
   const shown = query.currentData?.requests.find(({ id }) => id === shownId);

@@ -57,6 +57,8 @@ export interface MaintenanceRequestForm {
   accessNotes: string;
   propertyAccess: boolean;
   files: LocalFile[];
+  /** Here, so that whoever leaves meanwhile and comes back can't send it again. */
+  isSending?: boolean;
 }
 
 export function findMissingHomeField(home?: ResidentUnit): string | undefined {

@@ -7,6 +7,7 @@ import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { type ComponentProps, useState } from 'react';
 import { ServicePage, ServiceSheet, usePartnerHome } from '../../parts/service-page';
+import { useHomeForm } from '../../parts/use-home-form';
 import { BookingTask } from './BookingTask';
 import { EMPTY_DRAFT, type FormDraft, FormTask } from './FormTask';
 import {
@@ -42,7 +43,7 @@ const NoTasks = () => (
 function Checklist({ firstItemId }: { firstItemId?: string }) {
   const query = useChecklist();
   const [shownId, setShownId] = useState(firstItemId);
-  const [drafts, setDrafts] = useState<Record<string, FormDraft>>({});
+  const [drafts, setDrafts] = useHomeForm<Record<string, FormDraft>>('move_in', {});
   const checklist = query.currentData;
   const shown = checklist?.items.find(({ id }) => id === shownId);
   return (

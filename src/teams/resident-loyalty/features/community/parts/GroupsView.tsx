@@ -1,5 +1,3 @@
-import { selectPropertyUuid } from '@core/features/residence/selectors';
-import { useFormDraft } from '@core/features/store/form-drafts';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -10,7 +8,7 @@ import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useHomeForm } from '../../../parts/use-home-form';
 import { countOf } from '../format';
 import { ANNOUNCEMENTS, keyOf, POLLS_AND_SURVEYS_GROUP } from '../groups';
 import { useCommunityPostsContext } from '../posts-context';
@@ -44,10 +42,7 @@ export function GroupsView({ onGroupSelected }: { onGroupSelected: () => void })
   const { feedGroupList, otherGroups, selectGroup, onGroupJoined, reloadGroups, haveGroupsFailed } = posts;
   const [shownGroup, setShownGroup] = useState<CommunityFeedGroup>();
   const [isCreating, setIsCreating] = useState(false);
-  // Also while the member looks at the posts.
-  const { draft: form = EMPTY_GROUP, save: setForm } = useFormDraft<typeof EMPTY_GROUP>(
-    `community_group:${useSelector(selectPropertyUuid)}`,
-  );
+  const [form, setForm] = useHomeForm('community_group', EMPTY_GROUP);
   const ownGroups = feedGroupList.filter(({ type }) => !NOT_GROUPS_OF_NEIGHBORS.includes(type));
   const openJoinGroupSheet = () => setIsCreating(true);
 

@@ -1,6 +1,3 @@
-import { selectPropertyUuid } from '@core/features/residence/selectors';
-import { selectFormDraft, useFormDraft } from '@core/features/store/form-drafts';
-import type { RootState } from '@core/features/store/slices';
 import { getInitialsFromFullName } from '@core/services/format/initials';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -10,14 +7,14 @@ import { PageFrame } from '@kit/screen/Page';
 import { HeaderAction } from '@kit/screen/PageHeader';
 import { pageColumn } from '@kit/screen/page-layout';
 import { showToast } from '@kit/toasts/show-toast';
-import { type SetStateAction, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
+import { useHomeForm } from '../../../parts/use-home-form';
 import { useFeedsClient } from '../access';
 import { isOpenForPosts } from '../groups';
 import { Avatar } from '../parts/Avatar';
 import { BookmarksView } from '../parts/BookmarksView';
-import { CreatePostSheet, EMPTY_DRAFT, type PostDraft } from '../parts/CreatePostSheet';
+import { CreatePostSheet, EMPTY_DRAFT } from '../parts/CreatePostSheet';
 import { GroupsView } from '../parts/GroupsView';
 import { PostsView } from '../parts/PostsView';
 import { PostActionsProvider } from '../parts/post-actions';
@@ -45,23 +42,11 @@ function OwnProfileButton() {
   );
 }
 
-/** The post that the member is writing for their building, also while they look elsewhere in the app. */
-function usePostDraft() {
-  const formKey = `community_post:${useSelector(selectPropertyUuid)}`;
-  const { draft = EMPTY_DRAFT, save } = useFormDraft<PostDraft>(formKey);
-  const store = useStore<RootState>();
-  function change(next: SetStateAction<PostDraft>) {
-    const current = selectFormDraft(formKey)(store.getState()) as PostDraft | undefined;
-    save(typeof next === 'function' ? next(current ?? EMPTY_DRAFT) : next);
-  }
-  return [draft, change] as const;
-}
-
 export function CommunityFeedScreen() {
   const { selectedGroup } = useCommunityPostsContext();
   const [view, setView] = useState(0);
   const [isWriting, setIsWriting] = useState(false);
-  const [draft, setDraft] = usePostDraft();
+  const [draft, setDraft] = useHomeForm('community_post', EMPTY_DRAFT);
   function openCreatePostSheet() {
     // A new post is for the group on screen, and stays so when the member goes on with it from another one.
     if (!draft.text && draft.images.length === 0) setDraft({ ...EMPTY_DRAFT, group: selectedGroup });
