@@ -16,6 +16,7 @@ import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
 import { type ComponentType, useDeferredValue } from 'react';
+import { StyleSheet } from 'react-native';
 import { blocksOf, type CardBlockProps, type CardlessCardBlockType } from './blocks';
 import { ActionTilesBlock } from './parts/ActionTilesBlock';
 import { CardHolderActivationOffers } from './parts/CardHolderActivationOffers';
@@ -56,18 +57,19 @@ const Block = withWidgetBoundary(({ type, card }: CardBlockProps & { type: Cardl
   return Content ? <Content card={card} /> : null;
 });
 
-function Blocks({ card }: CardBlockProps) {
+/** They load their data also while they are hidden: what came only afterwards would push the others away in turn. */
+function Blocks({ card, isHidden }: CardBlockProps & { isHidden: boolean }) {
   const count = useDeferredValue(Number.POSITIVE_INFINITY, FIRST_BLOCKS);
   const offers = usePLXScreenPlacements(isAuthorizedUsersCard(card) ? undefined : CARD_ACTIVATION_OFFERS_SCREEN_ID);
   // They would push away what stands below them.
   const areOffersAwaited = useBriefWait(offers.isLoading);
+  const blocks = blocksOf(card).map((type) => <Block key={type} type={type} card={card} />);
   return (
-    <Box gap="between-xl" testID="card-page">
-      {blocksOf(card)
-        .slice(0, areOffersAwaited ? FIRST_BLOCKS : count)
-        .map((type) => (
-          <Block key={type} type={type} card={card} />
-        ))}
+    <Box gap="between-xl" testID="card-page" style={isHidden && styles.hidden}>
+      {blocks.slice(0, FIRST_BLOCKS)}
+      <Box gap="between-xl" style={areOffersAwaited && styles.hidden}>
+        {blocks.slice(FIRST_BLOCKS, count)}
+      </Box>
     </Box>
   );
 }
@@ -95,8 +97,15 @@ export default function CardPage({ cardId }: { cardId: string }) {
       {/* Also without the card, which the service may no longer know once it's replaced. */}
       <OpenReplacementNotice cardId={cardId} />
       <QueryView query={query} errorTitle="We couldn’t load your card" loading={<LoadingCardPage />}>
-        {(card) => (isSummaryLoading ? <LoadingCardPage /> : <Blocks card={card} />)}
+        {(card) => (
+          <>
+            {isSummaryLoading && <LoadingCardPage />}
+            <Blocks card={card} isHidden={isSummaryLoading} />
+          </>
+        )}
       </QueryView>
     </Box>
   );
 }
+
+const styles = StyleSheet.create({ hidden: { display: 'none' } });
