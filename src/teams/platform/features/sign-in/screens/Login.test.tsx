@@ -27,6 +27,18 @@ test('an address that was refused isn’t marked as wrong any more once it is ch
   expect(screen.queryByText(/valid email/i)).toBeNull();
 });
 
+test('a password that was refused is led back to', async () => {
+  const put = jest.fn().mockRejectedValue(new Error('refused'));
+  renderScreen(createAppStore({ fetcher: { put }, handleError() {} } as unknown as ThunkExtra), { Login });
+  fireEvent.change(screen.getByLabelText('Email'), { target: { value: 'eli@example.com' } });
+  const password = screen.getByLabelText('Password');
+  fireEvent.change(password, { target: { value: 'mistyped' } });
+  act(() => password.focus());
+  await act(async () => fireEvent.keyDown(password, { key: 'Enter' }));
+  await waitFor(() => expect(password.getAttribute('aria-invalid')).toBe('true'));
+  expect(document.activeElement).toBe(password);
+});
+
 test('a phone number that is too short is led back to', async () => {
   renderScreen(createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra), { PasswordlessLogin });
   const field = screen.getByLabelText('Phone number');

@@ -30,7 +30,8 @@ export default function Login({ route }: ScreenProps<'Login'>) {
   const isDisabled = email.trim() === '' || password === '';
   useEffect(() => {
     if (emailHint) emailField.current?.focus();
-  }, [emailHint]);
+    else if (error) passwordField.current?.focus();
+  }, [emailHint, error]);
 
   // What was refused may be what the member changes now.
   function changeEmail(text: string) {
