@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { getInitialsFromFullName } from '@core/services/format/initials';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useClock } from '@core/services/time/use-time';
@@ -11,6 +12,7 @@ import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
 import { useIsWidestText } from '@kit/typography/larger-text';
 import type { FeedActivity } from '@platform/activity-feeds/types';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useFeedsAccess, useFeedsClient } from '../access';
 import { countOf, formatRelativeTime } from '../format';
@@ -98,6 +100,30 @@ const Action = ({ icon, label, count = 0, isOn, onPress }: ActionProps) => (
   </PressTarget>
 );
 
+interface ToggleActionProps extends ActionProps {
+  isOn: boolean;
+  onPress: () => unknown;
+}
+
+/** Shows what was chosen while it is being saved, which can take seconds. Give it a `key`, because a list reuses its rows. */
+function ToggleAction({ isOn: isSaved, count, onPress, ...action }: ToggleActionProps) {
+  const { isRunning, run } = useTask();
+  const [chosen, setChosen] = useState(isSaved);
+  const isOn = isRunning ? chosen : isSaved;
+  function toggle() {
+    setChosen(!isSaved);
+    return onPress();
+  }
+  return (
+    <Action
+      {...action}
+      isOn={isOn}
+      count={count === undefined ? undefined : count + Number(isOn) - Number(isSaved)}
+      onPress={() => void run(toggle)}
+    />
+  );
+}
+
 export interface ActivityFeedItemProps {
   activity: FeedActivity;
   isAnnouncement?: boolean;
@@ -136,7 +162,7 @@ export function ActivityFeedItem({
   const photos = (activity.attachments ?? []).flatMap(({ image_url }) => image_url ?? []);
 
   function save(change: Promise<unknown> | undefined, onSaved?: () => void) {
-    change?.then(onSaved, (error) => {
+    return change?.then(onSaved, (error) => {
       console.warn('Failed to update post', error);
       showPostFailure(error, 'We couldn’t save that. Please try again.');
     });
@@ -193,7 +219,8 @@ export function ActivityFeedItem({
       <PostPolls activity={activity} />
       {!moderation && (
         <View style={styles.actions}>
-          <Action
+          <ToggleAction
+            key={`like-${id}`}
             icon="heart"
             label={`Like post by ${name}, ${countOf(like_count, 'like')}`}
             count={like_count}
@@ -209,7 +236,8 @@ export function ActivityFeedItem({
             />
           )}
           <View style={styles.space} />
-          <Action
+          <ToggleAction
+            key={`save-${id}`}
             icon="bookmark"
             label={`Save post by ${name}`}
             isOn={isBookmarked}

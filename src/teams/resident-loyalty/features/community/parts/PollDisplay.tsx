@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
@@ -15,19 +16,23 @@ const resultOf = ({ percentage, voteCount }: PollOptionState) => `${percentage}%
 interface BarProps {
   option: PollOptionState;
   displayResults: boolean;
-  onVote?: (optionId: string) => void;
+  /** Resolves once the vote was counted. */
+  onVote?: (optionId: string) => unknown;
 }
 
 export function PollOptionBar({ option, displayResults, onVote }: BarProps) {
   const { color, radius } = useZelkTheme().newTheme;
+  const { isRunning, run } = useTask();
   return (
     <PressTarget
+      isBusy={isRunning}
       isDisabled={option.isOwnVote || !onVote}
       aria-pressed={option.isOwnVote}
-      onPress={() => onVote?.(option.id)}
+      onPress={() => void run(() => onVote?.(option.id))}
       style={[
         styles.bar,
         { backgroundColor: color['element/background/container-highest'], borderRadius: radius['radius-md'] },
+        isRunning && styles.sending,
       ]}
       pressedStyle={styles.pressed}
     >
@@ -53,7 +58,7 @@ export function PollOptionBar({ option, displayResults, onVote }: BarProps) {
 interface Props {
   pollVoteState: PollVoteState;
   showResults: boolean;
-  onVote?: (pollId: string, optionId: string) => void;
+  onVote?: (pollId: string, optionId: string) => unknown;
   showQuestion?: boolean;
 }
 
@@ -96,6 +101,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   pressed: { opacity: 0.8 },
+  sending: { opacity: 0.5 },
   fill: { position: 'absolute', left: 0, top: 0, bottom: 0 },
   text: { flex: 1 },
 });
