@@ -17,9 +17,8 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading, Paragraph } from '@kit/typography/families';
 import { skipToken } from '@reduxjs/toolkit/query';
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, type TextInputInstance } from 'react-native';
-import { useHomeForm } from '../../../parts/use-home-form';
 import { getSuggestionPreview, MAX_RESPONSE_LENGTH } from '../rules';
 import { StarIcons } from './StarIcons';
 
@@ -101,7 +100,7 @@ interface BoxProps {
 
 function ReviewBox({ propertyUuid, saved: loaded, suggestions }: BoxProps) {
   const [submitReview, { isLoading, error, data }] = useSubmitReviewMutation();
-  const [draft, setDraft] = useHomeForm<{ rating: number; text: string } | undefined>('property_review', undefined);
+  const [draft, setDraft] = useState<{ rating: number; text: string }>();
   const showRefusal = useRefusalNotice();
   const saved = data ?? loaded;
 
