@@ -3,13 +3,13 @@ import { showCardScreen } from '../../../parts/test-support';
 import CardSelectorScreen from './CardSelectorScreen';
 
 const PRODUCTS = [{ tier: 'TOLVO', cardName: 'Tolvo', featuredRewards: [], exclusiveRewards: [], footerLinks: [] }];
-let mockRole = 'OWNER';
+let mockCards: { role: string }[] = [];
 jest.mock('@core/services/content/use-content-query', () => ({
   useContentQuery: () => ({ data: { allZelkCardSelectorProducts: PRODUCTS } }),
 }));
 jest.mock('@core/features/wallet/WalletProvider', () => ({
   WalletProvider: ({ children }: { children: unknown }) => children,
-  useWallet: () => ({ zelkCards: [{ role: mockRole }] }),
+  useWallet: () => ({ zelkCards: mockCards }),
 }));
 
 const cardholder = { data: { isActiveCardholder: true } };
@@ -22,9 +22,15 @@ test("who owns a card can't apply for one, who only uses somebody else's can", a
   resolve(cardholder);
   await screen.findByText('You already have a Zelk Card.');
   unmount();
-  mockRole = 'PARTNER';
+  mockCards = [{ role: 'PARTNER' }];
   showCardScreen(CardSelectorScreen, { get: async () => cardholder });
   await waitFor(() =>
     expect(screen.getByRole('button', { name: 'Apply now' }).getAttribute('aria-busy')).not.toBe('true'),
   );
+});
+
+test('an owner isn’t offered a card either when only the wallet could be read', async () => {
+  mockCards = [{ role: 'OWNER' }];
+  showCardScreen(CardSelectorScreen, { get: () => Promise.reject(new Error('offline')) });
+  await screen.findByText('You already have a Zelk Card.');
 });

@@ -3,7 +3,6 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { CardApplicationUpsellEvents } from '@core/features/zelk-card/application-events';
 import { toCardProduct } from '@core/features/zelk-card/products';
 import { useGetCardAccountAttributesQuery } from '@core/features/zelk-card/requests';
-import { useCard } from '@core/features/zelk-card/use-card';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -41,9 +40,11 @@ const Gallery = ({ cardName, imageUrl, mirrorCardDesignImage, mirrorCardDesignDe
 
 function ApplyButton({ product }: { product: CardSelectorProduct }) {
   const { navigateTo } = useZelkNavigation();
-  const { isCardholder } = useCard();
-  const isWaiting = useBriefWait(useGetCardAccountAttributesQuery().isLoading);
+  const { currentData: attributes, isLoading } = useGetCardAccountAttributesQuery();
+  const isWaiting = useBriefWait(isLoading);
   const { zelkCards } = useWallet();
+  // The wallet knows as well, when the attributes can't be read.
+  const isCardholder = attributes ? attributes.isActiveCardholder === true : zelkCards.length > 0;
   const usesOthersCard = zelkCards.length > 0 && zelkCards.every(isAuthorizedUsersCard);
   const tier = toCardProduct(product.tier ?? undefined);
   if (isCardholder && !usesOthersCard)
