@@ -5,7 +5,9 @@ import BonusRewardsScreen from './screens/BonusRewardsScreen';
 
 const mockOption = (value: string, title: string) => ({ value, title, text: '', icon: 'coins-regular' });
 const mockContent = { options: [mockOption('FLEXIBLE', 'Flexible'), mockOption('HOUSING_ONLY', 'Housing')] };
-jest.mock('@core/services/content/use-get-cms-json', () => ({ useGetCmsJson: () => ({ data: mockContent }) }));
+jest.mock('@core/services/content/use-get-cms-json', () => ({
+  useGetCmsJson: () => ({ data: mockContent, refetch() {} }),
+}));
 
 test.each([
   ['a change starts with the next statement period', {}, 'Housing', /saved and will take effect at the start/],
@@ -21,4 +23,19 @@ test.each([
   fireEvent.click(await screen.findByText('Continue'));
   fireEvent.click(await screen.findByText('Confirm'));
   await waitFor(() => expect(presentedToasts().at(-1)?.text).toMatch(message));
+});
+
+test('the member’s own option never stands there as one that isn’t chosen', async () => {
+  let isDown = true;
+  const get = async ({ url }: { url: string }) => {
+    if (!url.endsWith('/settings')) return { data: {} };
+    if (isDown) throw new Error('offline');
+    return { data: [{ key: 'rewards.earn_option', value: 'FLEXIBLE' }] };
+  };
+  showCardScreen(BonusRewardsScreen, { get });
+  const retry = await screen.findByRole('button', { name: 'Try again' });
+  expect(screen.queryByRole('radio')).toBeNull();
+  isDown = false;
+  fireEvent.click(retry);
+  expect((await screen.findByRole('radio', { name: /Flexible/ })).getAttribute('aria-checked')).toBe('true');
 });
