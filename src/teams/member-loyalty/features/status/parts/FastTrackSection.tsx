@@ -2,6 +2,7 @@ import { BenefitThumbnail } from '@app/shared/loyalty/BenefitBlock';
 import { useRecordSheet } from '@app/shared/loyalty/use-record-sheet';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { hasZelkCardV2InWalletSelector } from '@core/features/wallet/selectors';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
@@ -17,11 +18,13 @@ import { getFastTrackItems } from '../rules';
 export function FastTrackSection() {
   const { data, loading, error, refetch } = useContentQuery(FAST_TRACK_QUERY, { useCache: true });
   const isCardholder = useSelector(hasZelkCardV2InWalletSelector);
+  const { loadingWallet } = useWallet();
   const { sheet, openSheet } = useRecordSheet();
   const hasIcons = !useIsWidestText();
   const { loyaltyUser } = useLoyaltyUser();
   if (loyaltyUser && !loyaltyUser.nextTierName) return null;
-  if (loading) return <ActivityIndicator accessibilityLabel="Loading ways to earn status" />;
+  // Cardholders get other rows.
+  if (loading || loadingWallet) return <ActivityIndicator accessibilityLabel="Loading ways to earn status" />;
   if (error) {
     return (
       <Box px="padding-3xl" gap="between-sm" alignItems="flex-start">
