@@ -66,8 +66,14 @@ export function checkCard(world: World, memberId: string, { id, cents }: Account
   if (!card) throw decline('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
   const freeze = freezeOf(world, memberId, id);
   if (freeze) throw decline('CARD_DECLINED', FROZEN_MESSAGES[freeze], 402);
-  const isOverLimit = card.isZelkCard && cents > availableCreditOf(world, memberId, id);
-  if (isOverLimit || card.thirdPartyCardType === 'DISABLED') {
+  if (card.isZelkCard && cents > availableCreditOf(world, memberId, id)) {
+    throw decline(
+      'CARD_DECLINED',
+      'This is more than your Zelk Card’s available credit. Try another payment method.',
+      402,
+    );
+  }
+  if (card.thirdPartyCardType === 'DISABLED') {
     throw decline('CARD_DECLINED', 'Your card was declined. Try another payment method.', 402);
   }
 }
