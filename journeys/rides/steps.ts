@@ -26,8 +26,6 @@ export async function readRides(service: ServiceControl) {
 export async function chooseHome(app: App) {
   await app.press('Get a ride');
   await app.press(/Where to\?/);
-  // Whether the pickup may be moved is known 600 ms after the check shows. Nobody presses three times in that.
-  await app.page.waitForTimeout(1000);
   await app.press(/48 Alder Court/);
   await app.see('Confirm your pickup spot');
 }

@@ -33,12 +33,7 @@ journey(
     await app.press(/^Destination/);
     await page.getByRole('textbox', { name: 'Destination' }).or(page.getByRole('searchbox')).last().fill('LaGuardia');
     await app.press(/LaGuardia/);
-    const confirmPin = app.find('Confirm pickup');
-    await confirmPin
-      .or(app.find(/^Standard/, 'radio'))
-      .first()
-      .waitFor();
-    if (await confirmPin.isVisible()) await confirmPin.click();
+    await app.press('Confirm pickup');
     await app.press('Pick up now');
     await app.press('Done');
     await app.press(/^Standard/, 'radio');

@@ -1,6 +1,8 @@
 import { pickPhoneNumber } from '@app/teams/local-merchants/features/ride-booking/sections/passenger';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
-import { useFeatureFlag } from '@core/features/flags/flag-client';
+import { useFlag } from '@core/features/flags/flag-client';
+import { toStoreName } from '@core/features/flags/rules';
+import { useFeatureVariant } from '@core/features/flags/use-feature-flags';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { useGetLyftConciergeUserBookingsQuery, useGetLyftUserPreferencesQuery } from '@core/features/rides/requests';
@@ -21,11 +23,14 @@ import { ComponentName, carServiceEvents, ViewEventName } from './events';
 
 export const PIN_SELECTION_FEATURE_FLAG = 'local-merchants.feature.zelk-car-service-pin-selection-sheet';
 
-/** Whether the pickup may be moved on a map here: the flag names the surfaces. */
+/**
+ * Whether the pickup may be moved on a map here: the flag names the surfaces. The store knows it at once. The flag client
+ * takes a moment, and whoever had chosen both places by then wouldn't be asked to confirm the pickup.
+ */
 export function useIsPinSelectionEnabled(surface: string): boolean {
-  const { ready, enabled, variant } = useFeatureFlag(PIN_SELECTION_FEATURE_FLAG);
-  const payload = variant === 'disabled' ? undefined : variant.payload;
-  return ready && enabled && isRecord(payload) && payload[surface] === true;
+  const isOn = useFlag(PIN_SELECTION_FEATURE_FLAG);
+  const surfaces = useFeatureVariant(toStoreName(PIN_SELECTION_FEATURE_FLAG)).payload?.value;
+  return isOn && isRecord(surfaces) && surfaces[surface] === true;
 }
 
 export function useGatedCarServiceConfig<Config extends CarServiceConfig | undefined>(
