@@ -2,6 +2,7 @@ import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContaine
 import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { Amenity, AmenityReservation } from '@core/features/amenities/types';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useTimestamp } from '@core/services/time/use-time';
@@ -17,7 +18,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { formatParty, formatStart } from './format';
-import { useGetAmenitiesQuery, useGetAmenityBookingsQuery } from './requests';
+import { showReservation, useGetAmenitiesQuery, useGetAmenityBookingsQuery } from './requests';
 import { getAmenityImageUrls, getSpotTitle, isActive, isEvent, isOpenAccessAmenity, whenWithYear } from './rules';
 import { getRemainingCapacity, rangeOf } from './slots';
 import { useBookingLookUp, useCancelBooking } from './submissions';
@@ -35,11 +36,14 @@ function ReservationSheet({
   now: number;
   onClose: () => void;
 }) {
+  const dispatch = useAppDispatch();
+  const { propertyUuid } = useResidency();
   const { submit, isSubmitting } = useCancelBooking(booking.id);
   async function cancel() {
     const outcome = await submit('Canceled by resident');
     if (outcome.kind === 'refused') showFailure(getErrorMessage(outcome.error, 'We couldn’t cancel this reservation.'));
     if (outcome.kind !== 'accepted') return;
+    dispatch(showReservation(propertyUuid, { ...booking, status: 'CANCELLED' }));
     onClose();
     showToast({ title: 'Reservation canceled', type: 'positive', animationType: 'TOP' });
   }

@@ -1,5 +1,6 @@
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type { Amenity, AmenityReservation, BookingRequest } from '@core/features/amenities/types';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { RouteParamMap, ScreenProps } from '@core/services/navigation/route-params';
@@ -19,13 +20,13 @@ import { Heading } from '@kit/typography/families';
 import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { ServicePage } from '../../parts/service-page';
+import { useSelector } from 'react-redux';
+import { ServicePage, useResidency } from '../../parts/service-page';
 import { useFinishBookingTask } from '../move-in-checklist/use-finish-booking-task';
 import { AmenityBookingActionBar, AmenityBookingFooter, WithAmenity } from './booking-parts';
 import { findProblem, getBookingDraft } from './choices';
 import { formatBookingDateTime, formatDay, formatParty, formatTimeRange } from './format';
-import { useBookAmenityMutation } from './requests';
+import { showReservation, useBookAmenityMutation } from './requests';
 import { getAmenityImageUrls } from './rules';
 import { lengthLabel } from './slots';
 import { clearBooking, selectAmenityBooking } from './state';
@@ -62,11 +63,12 @@ function Summary({
 function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
   const { task, replacesBookingId } = params;
   const zone = amenity.timezone;
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const dismiss = useDismissAmenityFlow();
+  const { propertyUuid } = useResidency();
   const choices = useSelector(selectAmenityBooking);
   // Kept as first shown: after a lost response the time looks taken, and the retry must send the same booking.
   const [draft] = useState(() => getBookingDraft(amenity, choices, timeService.unixTimestamp, params));
@@ -96,6 +98,8 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
     if (result.kind !== 'accepted' || !result.answer) return;
     const state = result.answer.status === 'PENDING' ? 'waiting for approval' : 'booked';
     setBooked(result.answer);
+    // Empty where the response left it out.
+    if (result.answer.id) dispatch(showReservation(propertyUuid, result.answer));
     showReceipt(`${amenity.title} is ${state}`, () => {
       // Back from the receipt must not lead to the form, which would replace the same earlier reservation once more.
       replaceScreens((name) => name === 'AmenityDetail');

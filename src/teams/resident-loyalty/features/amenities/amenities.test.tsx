@@ -104,9 +104,10 @@ const HomeAndAmenities = () => (
   </>
 );
 
-test('My Home says nothing of a reservation that the resident has canceled', async () => {
+test('My Home says nothing of a reservation that the resident has canceled, which its list shows at once', async () => {
   const booking = { id: 'given-up', status: 'APPROVED', ...time };
-  const post = async () => ({ data: Object.assign(booking, { status: 'CANCELLED' }) });
+  // The list can't be read any more.
+  const post = async () => ({ data: Object.assign(booking, { startsAt: 'soon' }) });
   open(HomeAndAmenities, [], [booking], post);
   await screen.findByText('Happening at home');
   fireEvent.click(await screen.findByRole('button', { name: /Lounge.*Approved/ }));

@@ -9,6 +9,7 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { EASTERN_TIMEZONE } from '@core/services/time/date-time';
 import { sortBy } from '@core/services/utilities/sort-by';
+import { removeRecord } from '@core/services-query/edit-on-success';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
 /** Where the property states no limit. It declines a party that is too large. */
@@ -67,6 +68,9 @@ const bookingFields = {
 const bookingSchema = s.object<AmenityReservation>(bookingFields);
 const bookedSchema = s.receipt<AmenityReservation>(bookingFields);
 
+const sortReservations = (reservations: AmenityReservation[]) =>
+  sortBy(reservations, ({ startsAt }) => Date.parse(startsAt));
+
 const amenitiesApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Amenities'] }).injectEndpoints({
   endpoints: (build) => ({
     getAmenities: build.query<Amenity[], string>({
@@ -85,7 +89,7 @@ const amenitiesApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Amenities'] 
         url: path`/property/${propertyUuid}/amenity-bookings`,
         schema: s.list(bookingSchema),
       }),
-      transformResponse: (bookings: AmenityReservation[]) => sortBy(bookings, ({ startsAt }) => Date.parse(startsAt)),
+      transformResponse: sortReservations,
       providesTags: ['Amenities'],
     }),
     bookAmenity: build.mutation<
@@ -117,6 +121,12 @@ const amenitiesApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Amenities'] 
     }),
   }),
 });
+
+/** Shows a reservation in the list as it is now. Until the list has been read again, it would be missing, or still stand. */
+export const showReservation = (propertyUuid: string, reservation: AmenityReservation) =>
+  amenitiesApi.util.updateQueryData('getAmenityBookings', propertyUuid, (held) =>
+    sortReservations([...removeRecord(reservation.id)(held), reservation]),
+  );
 
 /** After a booking that was found out later: its own request had failed before the property was done. */
 export const refreshAmenities = () => amenitiesApi.util.invalidateTags(['Amenities']);
