@@ -32,8 +32,13 @@ function noteOf(account: WalletBankAccount) {
   return account.defaultAccount ? 'Default account' : undefined;
 }
 
-/** Why a main button that needs a bank account is off without one. */
-export const NEEDS_BANK_ACCOUNT = 'Choose, add or verify a bank account';
+/** For a main button that needs a bank account. Nobody is told to add one while theirs haven't loaded. */
+export function useBankAccountNeed(account?: WalletBankAccount) {
+  const { bankAccounts, loadingWallet, isIncomplete } = useWallet();
+  const areUnknown = isIncomplete && bankAccounts.length === 0;
+  const reason = areUnknown ? 'Try again to see your bank accounts' : 'Choose, add or verify a bank account';
+  return { isLoading: !account && loadingWallet, offReason: !account && reason };
+}
 
 interface Props {
   selectedId?: number;

@@ -64,6 +64,16 @@ test('an invoice that the property withdraws while it is open can’t be paid an
   expect(screen.queryByText('Pay now')).toBeNull();
 });
 
+test('nobody is told to add a bank account while theirs can’t be read', async () => {
+  const get = async (asked: FetcherRequest) => {
+    if (asked.url.startsWith('/invoices/')) return { data: { ...INVOICE, amountRemainingCents: 2500 } };
+    throw new Error('offline');
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  render(<InvoiceDetailsScreen route={{ params: { invoiceId: 'late' } } as never} />, { wrapper: providersFor(store) });
+  await screen.findByText('Try again to see your bank accounts');
+});
+
 test('an invoice that the service refuses to show says why', async () => {
   const error = { code: 'NOT_YOURS', message: 'Only the leaseholder can see this.', humanReadableMessage: true };
   const get = (asked: FetcherRequest) =>

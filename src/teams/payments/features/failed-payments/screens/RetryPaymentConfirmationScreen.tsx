@@ -1,5 +1,5 @@
 import { useAddedMethod } from '@app/shared/wallet/use-added-method';
-import { BankAccountOptions, NEEDS_BANK_ACCOUNT, useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
+import { BankAccountOptions, useBankAccount, useBankAccountNeed } from '@app/teams/payments/parts/BankAccountOptions';
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { isVerified } from '@core/features/wallet/bank-accounts';
@@ -21,6 +21,7 @@ export default function RetryPaymentConfirmationScreen({ route }: ScreenProps<'R
     undefined,
   );
   const account = useBankAccount(accountId);
+  const need = useBankAccountNeed(account);
   // Any verified account may pay off the card, whatever the member's home takes.
   const adding = useAddedMethod(useWallet().bankAccounts.filter(isVerified), ({ id }) => setAccountId(id));
   return (
@@ -34,15 +35,7 @@ export default function RetryPaymentConfirmationScreen({ route }: ScreenProps<'R
               ? `Make sure it can cover your ${describePayment(payment)}.`
               : `You’ve paid off part of this on your card. We’ll collect the other ${formatOptionalCents(retryCentsOf(payment))}.`
           }
-          footer={
-            <Button
-              content="Retry payment"
-              size="large"
-              behavior="fill"
-              offReason={!account && NEEDS_BANK_ACCOUNT}
-              onPress={open}
-            />
-          }
+          footer={<Button content="Retry payment" size="large" behavior="fill" {...need} onPress={open} />}
         >
           <RowGroup>
             <BankAccountOptions

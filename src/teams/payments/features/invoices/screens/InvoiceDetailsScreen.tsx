@@ -1,7 +1,7 @@
 import { HelpRow } from '@app/shared/links/HelpRow';
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { useObstacleNote } from '@app/shared/wallet/use-obstacle-note';
-import { NEEDS_BANK_ACCOUNT, useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
+import { useBankAccount, useBankAccountNeed } from '@app/teams/payments/parts/BankAccountOptions';
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { SummaryList, SummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { useGetInvoiceQuery } from '@core/features/invoices/requests';
@@ -133,6 +133,7 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
     // The invoice tells which accounts can pay it.
     (bank) => invoice !== undefined && !getPaymentMethodStatus(bank).isDisabled,
   );
+  const need = useBankAccountNeed(account);
   const { navigateTo } = useZelkNavigation();
   const dueCents = findInvoiceAmountCents(invoice);
   const isOpen = invoice !== undefined && !isInvoiceInProcessingState(invoice.status);
@@ -148,8 +149,8 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
             content={copy.payNow}
             size="large"
             behavior="fill"
-            offReason={!account && NEEDS_BANK_ACCOUNT}
-            isLoading={isSubmitting}
+            offReason={need.offReason}
+            isLoading={isSubmitting || need.isLoading}
             onPress={() => invoice && account && void pay(invoice, account)}
           />
         )
