@@ -1,6 +1,7 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { useChosenPlace } from '@kit/layout/use-chosen-place';
 import { PageList } from '@kit/screen/PageList';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SearchCount } from '@kit/screen/SearchCount';
@@ -24,13 +25,16 @@ const GATHERING_TYPES = ['home', 'polls'];
 /** The groups to choose from, and what the chosen one is about. */
 function GroupPicker({ onShowInfo }: { onShowInfo: (group: CommunityFeedGroup) => void }) {
   const { feedGroupList, selectedGroup, selectGroup } = useCommunityPostsContext();
+  // One that was chosen under “Groups” may stand at the row's end.
+  const { chosenPlace, placeOf } = useChosenPlace(selectedGroup && keyOf(selectedGroup));
   const isRealGroup = selectedGroup && !GATHERING_TYPES.includes(selectedGroup.type);
   return (
     <Box gap="between-md" pb="padding-md">
-      <HorizontalScroller contentContainerStyle={styles.groups}>
+      <HorizontalScroller chosenPlace={chosenPlace} contentContainerStyle={styles.groups}>
         {feedGroupList.map((group) => (
           <BadgeButton
             key={keyOf(group)}
+            onLayout={placeOf(keyOf(group))}
             content={group.name}
             rightIcon={group.isPending ? 'clock-regular' : undefined}
             isSelected={selectedGroup && keyOf(group) === keyOf(selectedGroup)}
