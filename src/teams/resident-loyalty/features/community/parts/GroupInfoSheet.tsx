@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type { JoinGroupResult } from '@core/features/community/types';
 import { selectPropertyUuid } from '@core/features/residence/selectors';
@@ -29,6 +30,7 @@ interface Props {
 
 function ReportGroup({ group, onClose }: Pick<Props, 'group' | 'onClose'>) {
   const client = useFeedsClient();
+  const { isRunning, run } = useTask();
   async function report() {
     try {
       await client?.flag({ group: group.type, id: group.id });
@@ -40,7 +42,12 @@ function ReportGroup({ group, onClose }: Pick<Props, 'group' | 'onClose'>) {
     }
   }
   return (
-    <PressTarget onPress={report} style={styles.report} pressedStyle={styles.pressed}>
+    <PressTarget
+      isBusy={isRunning}
+      onPress={() => void run(report)}
+      style={[styles.report, isRunning && styles.sending]}
+      pressedStyle={styles.pressed}
+    >
       <Icon token="warning-octagon-regular" size="content-sm" />
       <Strong.Xs style={{ flexShrink: 1 }}>Report this group</Strong.Xs>
     </PressTarget>
@@ -127,4 +134,5 @@ const styles = StyleSheet.create({
   picture: { width: '100%', height: 160, borderRadius: 16 },
   report: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 48 },
   pressed: { opacity: 0.7 },
+  sending: { opacity: 0.5 },
 });
