@@ -34,6 +34,13 @@ const PLACES: Place[] = [
     above: /^You have \$205.00 to settle/,
     button: /^Make a payment/,
   },
+  {
+    member: DEV_ID,
+    presses: ['Rent'],
+    late: '/unit/:unitUuid/checkout-settings',
+    above: /^Autopay for check/,
+    button: /^See all/,
+  },
   { member: ADA_ID, presses: ['Rent'], late: '/bnpl/eligibility', above: /^Split your rent/, button: /^Pay rent/ },
   {
     member: CORA_ID,

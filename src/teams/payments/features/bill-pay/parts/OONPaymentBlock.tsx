@@ -81,7 +81,8 @@ export default function OONPaymentBlock() {
       <PaymentBlockLoader />
     </PaymentBlockContainer>
   );
-  if (areNoticesLoading) return loading;
+  // The block of a way to pay is taller than its placeholder, and would push away the payments below.
+  if (areNoticesLoading || (!settingsQuery.currentData && !settingsQuery.isError)) return loading;
   return (
     <>
       <PaymentNotices />
