@@ -26,6 +26,15 @@ test('a card that may no longer make purchases isn’t called active', async () 
   expect(screen.queryByText('Their card is active')).toBeNull();
 });
 
+test('who gets the rewards shows as chosen while it is saved', async () => {
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/authorized-users') ? [SAM] : {} });
+  const patch = () => new Promise<never>(() => {});
+  showCardScreen(AuthorizedUserDetailScreen, { get, patch }, { invitationId: '1' });
+  fireEvent.click(await screen.findByText('Rewards go to'));
+  fireEvent.click(await screen.findByRole('radio', { name: 'Sam' }));
+  await screen.findByRole('radio', { name: 'Sam', checked: true });
+});
+
 test('a card isn’t called active while a missed payment has frozen the account', async () => {
   const owed = { amount: 40, currencyCode: 'USD' };
   const account = {

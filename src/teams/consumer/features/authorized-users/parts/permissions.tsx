@@ -16,7 +16,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { Body, Heading } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
 import { type Ref, useRef } from 'react';
-import { useUpdateAuthorizedUserPermissionsMutation } from '../requests';
+import { useGetAuthorizedUsersQuery, useUpdateAuthorizedUserPermissionsMutation } from '../requests';
 import { useQueryError } from '../use-authorized-users';
 
 type Recipient = UserPermissions['rewardsRecipient'];
@@ -137,7 +137,9 @@ interface Props {
 
 export function AuthorizedUserPermissions({ cardId, user, permissions }: Props) {
   const { getErrorMessage } = useQueryError();
-  const [updatePermissions, { isLoading }] = useUpdateAuthorizedUserPermissionsMutation();
+  const [updatePermissions, { isLoading, originalArgs: sent }] = useUpdateAuthorizedUserPermissionsMutation();
+  // Until they have been read again, the permissions are those from before.
+  const { isFetching } = useGetAuthorizedUsersQuery({ cardId });
   const recipientSheet = useRef<SheetHandle>(null);
   const recipients = { OWNER: 'You', AUTHORIZED_USER: user.firstName };
 
@@ -159,7 +161,8 @@ export function AuthorizedUserPermissions({ cardId, user, permissions }: Props) 
           title="Allow purchases"
           note="Turn this off to freeze their card"
           isOn={permissions.canMakePurchases}
-          onChange={(canMakePurchases) => void (isLoading || save({ canMakePurchases }))}
+          isDisabled={isLoading || isFetching}
+          onChange={(canMakePurchases) => void save({ canMakePurchases })}
         />
         <LimitRow
           icon="calendar-blank-regular"
@@ -185,7 +188,7 @@ export function AuthorizedUserPermissions({ cardId, user, permissions }: Props) 
       <RewardsRecipientSheet
         ref={recipientSheet}
         labels={recipients}
-        selected={permissions.rewardsRecipient}
+        selected={(isLoading && sent?.rewardsRecipient) || permissions.rewardsRecipient}
         onSelect={(recipient) => void chooseRecipient(recipient)}
       />
     </>
