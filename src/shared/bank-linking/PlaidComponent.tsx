@@ -1,5 +1,6 @@
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 import { DefaultAccountPrompt } from './DefaultAccountPrompt';
 import { type BankLinkOptions, useBankLink } from './use-bank-link';
 
@@ -13,10 +14,17 @@ export function PlaidComponent({ accessibilityLabel, children, ...options }: Pro
   const { isLinking, newAccount, openBankLink, dismissNewAccount } = useBankLink(options);
   return (
     <>
-      <PressTarget aria-label={accessibilityLabel} onPress={() => void openBankLink()} isDisabled={isLinking}>
+      <PressTarget
+        aria-label={accessibilityLabel}
+        onPress={() => void openBankLink()}
+        isDisabled={isLinking}
+        style={isLinking && styles.linking}
+      >
         {children}
       </PressTarget>
       <DefaultAccountPrompt account={newAccount} onClose={dismissNewAccount} />
     </>
   );
 }
+
+const styles = StyleSheet.create({ linking: { opacity: 0.5 } });

@@ -33,8 +33,8 @@ interface Action {
   note?: string | false;
   isDestructive?: boolean;
   run: (account: WalletBankAccount) => unknown;
-  /** The sheet stays open, and the row busy, until `run` closes it. */
-  isSlow?: boolean;
+  /** Of what takes a moment: the sheet stays open until `run` closes it. */
+  isRunning?: boolean;
 }
 
 /** What the member can do with one bank account. */
@@ -44,7 +44,11 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
   const { confirmRemoval, isChecking } = useRemoveBankAccount();
   const paysOffCard = useWallet().zelkCards.some(checkIsOwnZelkCard);
   const close = () => sheet.current?.close();
-  const { openBankLink } = useBankLink({ accountId: String(account?.id ?? ''), reconnect: true });
+  const { isLinking, openBankLink } = useBankLink({
+    accountId: String(account?.id ?? ''),
+    reconnect: true,
+    onOpen: close,
+  });
 
   async function makeDefault({ id }: WalletBankAccount) {
     const { error } = await editBankAccount({ id, defaultAccount: true });
@@ -53,7 +57,13 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
 
   const isVerified = account?.verificationStatus === 'VERIFIED';
   const actions: (Action | false | undefined)[] = [
-    account && needsRelink(account) && { icon: 'link-regular', text: 'Relink account', run: openBankLink },
+    account &&
+      needsRelink(account) && {
+        icon: 'link-regular',
+        text: 'Relink account',
+        isRunning: isLinking,
+        run: openBankLink,
+      },
     account &&
       !isVerified && {
         icon: 'seal-check-regular',
@@ -76,7 +86,7 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
       icon: 'trash-regular',
       text: 'Remove account',
       isDestructive: true,
-      isSlow: true,
+      isRunning: isChecking,
       run: (removed) => confirmRemoval(removed, close),
     },
   ];
@@ -90,7 +100,7 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
       <Rows>
         {actions
           .filter((action) => action !== false && action !== undefined)
-          .map(({ icon, text, note, isDestructive, isSlow, run }) => {
+          .map(({ icon, text, note, isDestructive, isRunning, run }) => {
             const color = isDestructive
               ? 'validation/foreground/content/error'
               : 'element/foreground/content/on-surface';
@@ -104,10 +114,16 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
                     {note && <Secondary.Xs>{note}</Secondary.Xs>}
                   </Box>
                 }
-                trailing={isSlow && isChecking && <ActivityIndicator accessibilityLabel="Checking your payments" />}
-                isDisabled={isChecking}
+                trailing={
+                  isRunning && (
+                    <ActivityIndicator
+                      accessibilityLabel={isLinking ? 'Opening your bank’s page' : 'Checking your payments'}
+                    />
+                  )
+                }
+                isDisabled={isChecking || isLinking}
                 onPress={() => {
-                  if (!isSlow) close();
+                  if (isRunning === undefined) close();
                   if (account) void run(account);
                 }}
               />
