@@ -45,13 +45,17 @@ export const PLUG_INS: { [Name in keyof Slots]?: ComponentType<Slots[Name]> } = 
 
 const Nothing = () => null;
 
-/** A part that fails costs only itself. */
-export function PlugIn<Name extends keyof Slots>({ name, ...props }: { name: Name } & Slots[Name]) {
+/** A part that fails costs only itself. Until its code is there, `fallback` keeps its place. */
+export function PlugIn<Name extends keyof Slots>({
+  name,
+  fallback,
+  ...props
+}: { name: Name; fallback?: ReactNode } & Slots[Name]) {
   const Part = PLUG_INS[name] as ComponentType<object> | undefined;
   if (!Part) return null;
   return (
     <ErrorBoundary FallbackComponent={Nothing}>
-      <Suspense>
+      <Suspense fallback={fallback}>
         <Part {...props} />
       </Suspense>
     </ErrorBoundary>

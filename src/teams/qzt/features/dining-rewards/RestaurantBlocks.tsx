@@ -5,10 +5,13 @@ import { VisitStatus } from '@core/features/dining/types';
 import { getRNEligibility } from '@core/features/restaurants/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
+import { StyleSheet } from 'react-native';
 import { CompactCreditCardBlock } from './CompactCreditCardBlock';
-import { ComplimentaryItemBanners } from './complimentary-items';
+import { ComplimentaryItemBanners, useComplimentaryItems } from './complimentary-items';
 import { RewardsNetworkToggle, useRewardsOffer } from './RewardsNetworkToggle';
 
 /** Which of the member's cards earn dining rewards, and the switch that makes them. */
@@ -52,11 +55,22 @@ function PayByCheckNumber({ merchantId }: { merchantId: string }) {
 /** What a restaurant's page has beside its tables. */
 export default function RestaurantBlocks({ merchant }: MerchantProps) {
   const { isAuthenticated } = useAuth();
+  const { loading } = useComplimentaryItems(merchant.id);
+  // What is on the house stands above “Pay your check”, and would push it away.
+  const isWaiting = useBriefWait(loading);
   return (
-    <Box gap="between-2xl">
-      <ComplimentaryItemBanners merchantId={merchant.id} />
-      <PayByCheckNumber merchantId={merchant.id} />
-      {isAuthenticated && <DiningWalletBlock addCardDescription="Add a card to earn rewards whenever you dine here." />}
-    </Box>
+    <>
+      {isWaiting && <LoadingRowGroup count={9} />}
+      {/* Hidden, it loads what it needs meanwhile. */}
+      <Box gap="between-2xl" style={isWaiting && styles.hidden}>
+        <ComplimentaryItemBanners merchantId={merchant.id} />
+        <PayByCheckNumber merchantId={merchant.id} />
+        {isAuthenticated && (
+          <DiningWalletBlock addCardDescription="Add a card to earn rewards whenever you dine here." />
+        )}
+      </Box>
+    </>
   );
 }
+
+const styles = StyleSheet.create({ hidden: { display: 'none' } });

@@ -76,9 +76,12 @@ function RedemptionSheet({ sheetId, onClosed }: { sheetId: string; onClosed: () 
   );
 }
 
+export const useComplimentaryItems = (merchantId: string) =>
+  useContentQuery(COMPLIMENTARY_ITEMS_QUERY, { variables: { merchantId }, useCache: true });
+
 /** What the restaurant gives members for free. */
 export function ComplimentaryItemBanners({ merchantId }: { merchantId: string }) {
-  const { data } = useContentQuery(COMPLIMENTARY_ITEMS_QUERY, { variables: { merchantId }, useCache: true });
+  const { data } = useComplimentaryItems(merchantId);
   const [sheetId, setSheetId] = useState<string>();
   if (!data?.allComplimentaryItems.length) return null;
   return (

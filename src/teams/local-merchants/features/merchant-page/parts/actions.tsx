@@ -36,13 +36,12 @@ export function DiningEntityActionWidget({ merchant }: MerchantProps) {
   const { url, name } = currentData?.booking_provider ?? {};
   const bookingLabel = name === 'resy' ? 'Book with Resy' : 'Make a reservation';
   const onPress = url ? () => openBookingPage(url) : getDirectionsOpener(merchant);
+  const invitation = (
+    <Secondary.Md>{`Ready to dine at ${merchant.entityData.name ?? 'this restaurant'}?`}</Secondary.Md>
+  );
   return (
     <Box gap="between-md">
-      <PlugIn
-        name="openCheck"
-        merchant={merchant}
-        otherwise={<Secondary.Md>{`Ready to dine at ${merchant.entityData.name ?? 'this restaurant'}?`}</Secondary.Md>}
-      />
+      <PlugIn name="openCheck" merchant={merchant} otherwise={invitation} fallback={invitation} />
       <Button
         {...mainButton}
         content={url ? bookingLabel : 'Get directions'}
