@@ -46,7 +46,7 @@ export function ConnectToMerchantsBlock({ cardId, isOnboarding = false, containe
             : `On file at ${onFileCount} of ${totalCount} merchants`}
         </Secondary.Sm>
       </Box>
-      {isLoading && <Skeleton height={104} borderRadius={12} />}
+      {isLoading && <Skeleton height={204} borderRadius={12} />}
       <View style={styles.merchants}>
         {merchants.map((merchant) => (
           <MerchantBlock

@@ -47,6 +47,7 @@ export function AwardPricingCountdownBadge({ isVellora, hasBonus }: Pick<AwardPr
 
 const DEFAULT_ORIGIN = 'JFK';
 const DAYS_AHEAD = 21;
+const BADGE_HEIGHT = 26;
 const DAYS_ON_SALE = 330;
 const CABIN_OPTIONS = CABIN_SECTIONS.map((section) => ({ ...section, variant: 'select-check' as const }));
 
@@ -71,7 +72,7 @@ const LoadingCards = () => (
 /** Flights that transferred points pay for. */
 export function AwardPricingSection() {
   const { navigateTo } = useZelkNavigation();
-  const { data: awardPricing } = useAwardPricing();
+  const { data: awardPricing, isLoading } = useAwardPricing();
   const { data: info } = useAwardPricingBanner();
   const today = useToday();
   const inDays = (days: number) => toCalendarDate(addDays(toLocalDay(today), days));
@@ -119,6 +120,7 @@ export function AwardPricingSection() {
           <Secondary.Sm>Turn your points into miles for an award seat.</Secondary.Sm>
         </View>
         {awardPricing && <AwardPricingCountdownBadge {...awardPricing} />}
+        {isLoading && <Skeleton width={180} height={BADGE_HEIGHT} borderRadius={BADGE_HEIGHT / 2} />}
         <HorizontalScroller contentContainerStyle={styles.row}>
           <ChipMenu
             content={`From ${origin}`}

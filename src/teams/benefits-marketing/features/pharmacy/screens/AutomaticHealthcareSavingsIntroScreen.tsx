@@ -60,7 +60,11 @@ export default function AutomaticHealthcareSavingsIntroScreen() {
         )
       }
     >
-      {isLoading && <LoadingRows count={1} />}
+      {isLoading && (
+        <Card>
+          <LoadingRows count={1} />
+        </Card>
+      )}
       {!isLoading && isError && <ErrorState title="We couldn’t load your savings" onRetry={refetch} error={error} />}
       {!isLoading && !isError && (
         <Card>

@@ -99,6 +99,7 @@ export default function ExperiencesListScreen({ route: { params } }: ScreenProps
   const query = useAuthAwareListExperiencesQuery({ ...filters }, { isAuthenticated });
   const { data: content } = useContentQuery(EXPERIENCE_TAB_QUERY, { useCache: true });
 
+  const isAwaited = !query.currentData && !query.isError;
   const { category = '' } = filters;
   const section = content?.experiencesTab?.sections.find(({ variant }) => mapVariantToCategory(variant) === category);
   const isFiltered = Object.values(filters).some(Boolean);
@@ -142,7 +143,8 @@ export default function ExperiencesListScreen({ route: { params } }: ScreenProps
           ItemSeparatorComponent={Gap}
           onRefresh={query.refetch}
           ListHeaderComponent={<CategoryIntroduction category={category} section={section} />}
-          ListFooterComponent={isFiltered ? undefined : <BuildingLink />}
+          // The experiences would take its place under the finger.
+          ListFooterComponent={isFiltered || isAwaited ? undefined : <BuildingLink />}
           ListEmptyComponent={
             <QueryView
               query={query}

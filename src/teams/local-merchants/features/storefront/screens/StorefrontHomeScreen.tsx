@@ -7,7 +7,12 @@ import { PageList } from '@kit/screen/PageList';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { type StorefrontFeaturedSection, useStorefrontFeaturedSections, useStorefrontHeadlines } from '../content';
+import {
+  type StorefrontFeaturedSection,
+  useStorefrontCategoriesQuery,
+  useStorefrontFeaturedSections,
+  useStorefrontHeadlines,
+} from '../content';
 import { ActiveOrders } from '../parts/ActiveOrders';
 import { FreeDeliveryBanner, useFreeDelivery } from '../parts/banners';
 import {
@@ -73,8 +78,9 @@ function StorefrontSections({ sections, isLoading }: { sections: StorefrontFeatu
   const paddingBottom = usePageEndPadding();
   const orders = useGetOrdersQuery();
   const credits = useAnnouncedCredit();
-  // An order on its way and a credit show above the products, and would push them from under the finger.
-  const isWaiting = useBriefWait(isLoading || orders.isLoading || credits.isLoading);
+  const categories = useStorefrontCategoriesQuery();
+  // An order on its way, a credit and the aisles show above the products, and would push them from under the finger.
+  const isWaiting = useBriefWait(isLoading || orders.isLoading || credits.isLoading || categories.isLoading);
   return (
     <PageList
       data={isWaiting ? [] : sections}

@@ -2,7 +2,6 @@ import { CreditRows } from '@app/shared/loyalty/CreditRows';
 import { useAvaliableCredits } from '@core/features/loyalty-credits/hooks';
 import { CREDIT_SEGMENT_OPTIONS, credit_strings } from '@core/features/loyalty-credits/texts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -14,7 +13,6 @@ export default function YourCreditsScreen() {
   const { navigateTo } = useZelkNavigation();
   const [segment, setSegment] = useState(0);
   const credits = useAvaliableCredits();
-  const isWaiting = useBriefWait(credits.isLoading);
   const showsAvailable = CREDIT_SEGMENT_OPTIONS[segment] === credit_strings.AVAILABLE;
   const shown = showsAvailable ? 'unredeemed' : 'redeemed';
   return (
@@ -28,7 +26,7 @@ export default function YourCreditsScreen() {
       />
       <SearchCount search={shown} count={credits.isLoading || credits.error ? undefined : credits[shown].length} />
       <CreditRows show={shown} />
-      {showsAvailable && !isWaiting && (
+      {showsAvailable && !credits.isLoading && (
         <RowGroup>
           <LinkRow
             icon="fork-knife-regular"

@@ -123,6 +123,7 @@ export default function GiftCardHome() {
   const [cards, credit] = [useGetCardsQuery(), useGetGiftCardCreditQuery()];
   // The member's own cards stand above the brands.
   const isWaiting = useBriefWait(cards.isLoading || credit.isLoading);
+  const isLoading = isWaiting || (page.loading && !page.giftCardPage);
   function refresh() {
     const { LOYALTY_AVAILABLE_POINTS, LOYALTY_CREDITS } = ZelkApiSliceTags;
     dispatch(giftCardsApi.util.invalidateTags(['GiftCards', LOYALTY_AVAILABLE_POINTS, LOYALTY_CREDITS]));
@@ -170,11 +171,11 @@ export default function GiftCardHome() {
           )}
           <GiftCardSections
             sections={page.bonusSections}
-            isLoading={isWaiting || (page.loading && !page.giftCardPage)}
+            isLoading={isLoading}
             onPress={handleOnPress}
             onViewAll={openCategory}
           />
-          <Terms />
+          {!isLoading && <Terms />}
         </>
       )}
       <GiftCardRedeemOptionsModal {...modal} />

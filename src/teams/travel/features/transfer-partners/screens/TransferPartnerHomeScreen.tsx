@@ -82,9 +82,11 @@ export default function TransferPartnerHomeScreen() {
   } = useSortedLinkedTransferPartners({ isAuthenticated });
   const directEarn = useGetDirectEarnDetailsQuery(undefined, { skip: !isAuthenticated }).currentData;
 
+  // Waits for the memberships too, or the tiles would move under the member's finger.
+  const isWaiting = isLoading || membershipsLoading;
+
   function renderPartners() {
-    // Waits for the memberships too, or the tiles would move under the member's finger.
-    if (isLoading || membershipsLoading) {
+    if (isWaiting) {
       return (
         <LoadingState>
           <Skeleton width="100%" height={176} borderRadius={16} />
@@ -121,14 +123,16 @@ export default function TransferPartnerHomeScreen() {
     >
       <OpenTransferNotice />
       {renderPartners()}
-      <RowGroup>
-        <LinkRow
-          icon="star-regular"
-          title="Status match"
-          note="Bring your Zelk status to select partners"
-          onPress={() => navigateTo('StatusMatchPage')}
-        />
-      </RowGroup>
+      {!isWaiting && (
+        <RowGroup>
+          <LinkRow
+            icon="star-regular"
+            title="Status match"
+            note="Bring your Zelk status to select partners"
+            onPress={() => navigateTo('StatusMatchPage')}
+          />
+        </RowGroup>
+      )}
     </Page>
   );
 }
