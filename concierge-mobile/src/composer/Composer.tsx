@@ -1,5 +1,6 @@
 import { Button } from '@kit/controls/buttons/Button';
-import { useRef, useState } from 'react';
+import { readStep } from '@platform/focus';
+import { type ComponentRef, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BarButton } from '../dictation/controls';
 import { useConciergeFeature } from '../provider/callbacks';
@@ -13,6 +14,11 @@ import type { PendingAttachments } from './use-pending-attachments';
 interface Props extends Omit<ComposerOptions, 'hasAttachments'> {
   attachments: PendingAttachments;
 }
+
+/** The choices stand before the button that opens them, so a screen reader wouldn't come to them. */
+const readChoices = (menu: ComponentRef<typeof View> | null) => {
+  if (menu) readStep(menu);
+};
 
 export function Composer({ attachments, ...options }: Props) {
   const { value, setValue, submit, canSubmit } = useComposer({
@@ -47,7 +53,7 @@ export function Composer({ attachments, ...options }: Props) {
     <View style={styles.composer}>
       <AttachmentStrip attachments={attachments.list} onRemove={(id) => attachments.remove([id])} />
       {isMenuOpen && (
-        <View style={styles.menu}>
+        <View ref={readChoices} collapsable={false} style={styles.menu}>
           {openCameraPicker && (
             <Button
               content="Take photo"
