@@ -80,7 +80,7 @@ export function useSwitchHome(closeSheet?: () => void) {
     if (isSwitching.current) return;
     if (selectedId === OTHER_ADDRESS) {
       close();
-      setTimeout(() => navigate('AddressLookup', {}), ADDRESS_LOOKUP_DELAY_MS);
+      setTimeout(() => navigate('AddressLookup', {}), closeSheet ? ADDRESS_LOOKUP_DELAY_MS : 0);
       return;
     }
     const entry = userUnits.find((unit) => matches(unit, selectedId, residentId));

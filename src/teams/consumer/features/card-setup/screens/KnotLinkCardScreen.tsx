@@ -90,13 +90,15 @@ export default function KnotLinkCardScreen() {
           </Rows>
         )}
       </QueryView>
-      <Row justifyContent="center">
-        <ButtonLink
-          size="small"
-          content="Knot’s privacy policy"
-          onPress={() => void openLink(legalTerms.KnotPrivacyPolicy)}
-        />
-      </Row>
+      {!query.isLoading && (
+        <Row justifyContent="center">
+          <ButtonLink
+            size="small"
+            content="Knot’s privacy policy"
+            onPress={() => void openLink(legalTerms.KnotPrivacyPolicy)}
+          />
+        </Row>
+      )}
     </SetupPage>
   );
 }

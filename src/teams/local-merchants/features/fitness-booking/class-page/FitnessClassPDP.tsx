@@ -47,6 +47,8 @@ import { FitnessManageBookingSheet } from './manage-sheets';
 const events = fitnessEventsOf(ComponentName.ClassPage);
 const { BOOKED, VELLORA_SEAT_BOOKABLE } = FitnessClassStateV2;
 
+const HERO_HEIGHT = 180;
+
 interface ClassProps {
   fitnessClass: FitnessClassRecord;
   bookingStatus: FitnessClassStateV2;
@@ -66,12 +68,13 @@ const BookedConfirmation = () => (
 function Sections({ fitnessClass, ...state }: ClassProps) {
   const { locationCoordinates: point, locationAddress, locationName, description, zelkClassId } = fitnessClass;
   const lookUp = useBookingLookUp(zelkClassId);
-  const { fitnessPartner } = useFitnessPartner(fitnessClass.brand);
+  const { fitnessPartner, isLoading } = useFitnessPartner(fitnessClass.brand);
   const { heroImage, additionalClassDetailDescription, benefits = [] } = fitnessPartner ?? {};
   const { contentSecondary } = useZelkTheme();
   const openMaps = point && (() => openMapsWithLocation(point.latitude, point.longitude, locationName));
   return (
     <>
+      {isLoading && <Skeleton height={HERO_HEIGHT} borderRadius={16} />}
       {heroImage && <CoreImage source={{ uri: heroImage }} style={styles.hero} />}
       <FitnessClassHeading fitnessClass={fitnessClass} onLocationPress={openMaps} />
       <OpenAttemptNotice
@@ -238,7 +241,7 @@ export function FitnessClassPDP({ zelkClassId, isForVellora, header }: Props) {
 }
 
 const styles = StyleSheet.create({
-  hero: { width: '100%', height: 180, borderRadius: 16 },
+  hero: { width: '100%', height: HERO_HEIGHT, borderRadius: 16 },
   confirmation: { gap: 8 },
   words: { flexShrink: 1 },
   footer: { flexWrap: 'wrap', gap: 12 },

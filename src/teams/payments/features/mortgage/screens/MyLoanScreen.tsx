@@ -28,7 +28,7 @@ const Placeholder = () => (
 );
 
 function MyLoan({ loanId, balance, details }: LoanInfo) {
-  const { openServicerPage } = useOpenServicerPage();
+  const { openServicerPage, isOpening } = useOpenServicerPage();
   const [syncLoans] = useSyncLoansMutation();
   const isClosed = isClosedLoan(details.status);
   return (
@@ -36,7 +36,7 @@ function MyLoan({ loanId, balance, details }: LoanInfo) {
       <MyLoanInfoSection loanId={details.loanNumber} loanBalance={balance} loanDetails={details} />
       <RowGroup title="Manage with UWM">
         {ACTIONS.filter(({ intent }) => intent !== 'payoff' || !isClosed).map(({ intent, ...row }) => (
-          <LinkRow key={intent} {...row} isExternal onPress={() => openServicerPage(intent)} />
+          <LinkRow key={intent} {...row} isExternal isDisabled={isOpening} onPress={() => openServicerPage(intent)} />
         ))}
       </RowGroup>
       <LoanOriginatorInformation originator={details.originator} />

@@ -1,4 +1,5 @@
 import type { BuildingInfo, BuildingUnit } from '@core/features/residence/types';
+import { selectUnitConnection } from '@core/features/unit-connection/state';
 import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -8,6 +9,7 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { useWatch } from 'react-hook-form';
+import { useSelector } from 'react-redux';
 import { WithBuilding } from '../parts/WithBuilding';
 import { addressOf, findUnit, formatUnitName, isNoUnit, titleOf, unitSchema, writeOutHome } from '../rules';
 import { emailSupport } from '../support';
@@ -41,6 +43,7 @@ function UnitForm({ building }: { building: BuildingInfo }) {
   const [unreachable, setUnreachable] = useState<BuildingUnit>();
   useStepBack(unreachable !== undefined, () => setUnreachable(undefined));
   const chooseUnit = useChooseUnit(setUnreachable);
+  const { isFetchingContacts } = useSelector(selectUnitConnection);
   const form = useZodForm({
     schema: unitSchema,
     defaultValues: { unit: '' },
@@ -72,6 +75,7 @@ function UnitForm({ building }: { building: BuildingInfo }) {
             treatment="ghost"
             size="large"
             behavior="fill"
+            isLoading={isFetchingContacts}
             onPress={() => void (house ? chooseUnit(house) : navigateTo('ConfirmAddress'))}
           />
         )
