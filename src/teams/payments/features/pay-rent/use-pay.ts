@@ -1,5 +1,5 @@
 import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
-import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
+import { useZelkCardObstacle } from '@app/shared/wallet/delinquency';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
 import { VenmoEvents } from '@core/constants/analytics-events/payments-housing-events';
@@ -48,7 +48,7 @@ function useUnusual(amount: number) {
     .filter(({ account, isDisabled }) => !isDisabled && checkIsZelkCreditCard(account))
     .map(({ account }) => account);
   const currentCard = zelkCards.find((card) => selectZelkV2Card(card));
-  const isCardFrozen = useIsZelkCardFrozen(currentCard);
+  const cardObstacle = useZelkCardObstacle(currentCard);
   return {
     amount,
     balanceDue,
@@ -58,7 +58,7 @@ function useUnusual(amount: number) {
     // Where points and credit pay everything, the bank account pays and earns nothing.
     isDirectAch: useSelector(selectOneTimePaymentForm).isDirectAch && netPaymentAmountInCents > 0,
     // Nobody is sent back for a card that can't pay this rent.
-    isCardholder: useSelector(isCardholderSelector) && zelkCards.length > 0 && !isCardFrozen,
+    isCardholder: useSelector(isCardholderSelector) && zelkCards.length > 0 && !cardObstacle,
     hasCurrentCard: currentCard !== undefined,
   };
 }

@@ -1,4 +1,4 @@
-import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
+import { useZelkCardObstacle } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
@@ -34,9 +34,9 @@ interface AchUpsellProps {
 
 function AchUpsell({ method, isWaiting, onSwitch }: AchUpsellProps) {
   const { selectedBankAccount: bank, zelkOwnerCard: card, ...upsell } = useAchUpsellData(method);
-  const isCardFrozen = useIsZelkCardFrozen(card);
+  const cardObstacle = useZelkCardObstacle(card);
   const [hasSwitched, setHasSwitched] = useState(false);
-  if (!upsell.isAchUpsellEligible || !bank || !card || isCardFrozen) {
+  if (!upsell.isAchUpsellEligible || !bank || !card || cardObstacle) {
     // The pressed button is gone with the rest.
     const hasCard = hasSwitched && !isWaiting && card !== undefined && method === card;
     return <SpokenMessage text={hasCard ? 'Now paying with your Zelk Card' : undefined} />;
