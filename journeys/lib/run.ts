@@ -1,6 +1,6 @@
 import { mkdirSync } from 'node:fs';
 import { join, resolve } from 'node:path';
-import type { Browser } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import type { LoggedRequest } from '../../local-service/kit/request-log.ts';
 import { launchBrowser } from '../../scripts/lib/browser.ts';
 import { startService } from '../../scripts/lib/service.ts';
@@ -55,6 +55,18 @@ function findEndlessReads(log: LoggedRequest[]): string[] {
     .map(([asked]) => asked);
 }
 
+/**
+ * Playwright loses what a page is just asking for when the last route goes. From a journey's first one on, another stays
+ * that nothing matches; not before, since a page with routes loads everything anew.
+ */
+function keepRequests(page: Page) {
+  const route = page.route.bind(page);
+  page.route = async (...given) => {
+    await page.context().route('http://nobody.test/', (unexpected) => unexpected.abort());
+    return route(...given);
+  };
+}
+
 async function runJourney(journey: Journey, browser: Browser): Promise<JourneyResult> {
   const { name, options } = journey;
   const started = performance.now();
@@ -64,6 +76,7 @@ async function runJourney(journey: Journey, browser: Browser): Promise<JourneyRe
   // The compiler names functions by a helper; one that is handed to the page needs it there.
   await context.addInitScript('globalThis.__name = (given) => given');
   const page = await context.newPage();
+  keepRequests(page);
   const app = new App(page, running.url);
   const service = new ServiceControl(running.url);
   const problems: string[] = [];

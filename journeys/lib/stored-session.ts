@@ -68,10 +68,11 @@ export async function storeSession(page: Page, url: string, login: Login) {
   const session = await startSession(url, login);
   // An empty page of the app's origin, since only that can write to the app's storage.
   const empty = `${url}/empty-page`;
-  await page.route(empty, (route) => route.fulfill({ contentType: 'text/html', body: '<title>Empty</title>' }));
+  const context = page.context();
+  await context.route(empty, (route) => route.fulfill({ contentType: 'text/html', body: '<title>Empty</title>' }));
   await page.goto(empty);
   // The compiled function names its parts with this helper. A second phone's context doesn't have it.
   await page.evaluate('globalThis.__name ??= (given) => given');
   await page.evaluate(store, JSON.stringify(session));
-  await page.unroute(empty);
+  await context.unroute(empty);
 }

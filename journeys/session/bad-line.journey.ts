@@ -60,20 +60,20 @@ journey(
   async ({ app, page, service }) => {
     await openRent(app);
     await reviewRent(app, /^Checking/);
-    const leave = await enterCafe(page);
+    let leave = await enterCafe(page);
     await payFromBank(app, '$2,140.00');
     await app.see('We couldn’t confirm the details');
     await app.press('Got it');
     await leave();
 
     // The network takes over between the last check of the details and the payment.
-    const leaveAgain = await enterCafe(page, '**/payment/rent');
+    leave = await enterCafe(page, '**/payment/rent');
     await payFromBank(app, '$2,140.00');
     await app.see('Your payment may still be going through');
-    await leaveAgain();
+    await leave();
     assert.equal((await readBooks(service)).made.length, 0);
 
-    await enterCafe(page);
+    leave = await enterCafe(page);
     await app.open('/home');
     await app.see('We couldn’t load your points');
     await app.open('/account/personal-information');
