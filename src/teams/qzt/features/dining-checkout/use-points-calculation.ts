@@ -26,8 +26,8 @@ import { useSelector } from 'react-redux';
 const useCase = ConvertPointsUseCase.MOBILE_DINING_CHECKOUT;
 const MINIMUM = getMiniumPointsForSelector(useCase);
 
-/** What the member's points and dining credits are worth at a restaurant. */
-export function usePointsCalculation(diningCredits: readonly UserCredit[] = []) {
+/** What the member's points and dining credits, if these are known, are worth at a restaurant. */
+export function usePointsCalculation(diningCredits?: readonly UserCredit[]) {
   const dispatch = useAppDispatch();
   const balance = useAvailablePoints();
   const availablePoints = balance ?? 0;
@@ -54,13 +54,13 @@ export function usePointsCalculation(diningCredits: readonly UserCredit[] = []) 
   );
 
   const pointsDollarValue = asDollars(answer ?? 0);
-  const diningCreditTotalValue = asDollars(diningCredits.reduce((sum, { value }) => sum + value, 0));
+  const diningCreditTotalValue = asDollars((diningCredits ?? []).reduce((sum, { value }) => sum + value, 0));
   return {
     pointsDollarValue,
     diningCreditTotalValue,
     creditAvailable: asDollars(diningCreditTotalValue + pointsDollarValue),
-    /** False until the balance is known, and when its points could not be valued. */
-    isCreditKnown: balance === 0 || pointsDollarValue > 0,
+    /** False until the credits and the balance are known, and when its points could not be valued. */
+    isCreditKnown: diningCredits !== undefined && (balance === 0 || pointsDollarValue > 0),
     availablePoints,
     appliedPoints,
     isLoadingPoints: isAsking,

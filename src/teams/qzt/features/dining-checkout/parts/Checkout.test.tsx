@@ -4,12 +4,13 @@ import { forgetZelkCash, KeptCashProvider } from '@core/features/checkout/KeptCa
 import { checkSchema } from '@core/features/dining/schemas';
 import { setAppliedPoints, setCustomAmountCents, setSplitType, startDiningCheckout } from '@core/features/dining/state';
 import { type DiningVisit, SplitType, VisitStatus } from '@core/features/dining/types';
+import { availablePointsSelector } from '@core/features/loyalty/selectors';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents, asPoints } from '@core/services/format/money';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { keepPaidByNumber } from '../paid-by-number';
 import { keepTabCard } from '../tab-card';
@@ -87,6 +88,17 @@ const card = {
   issuer: 'thirdparty',
   thirdPartyCardType: 'CREDIT_CARD',
 };
+
+test('a dining credit that couldn’t be read doesn’t count as $0.00', async () => {
+  const user = { availablePoints: 0, currentTierName: 'BLUE' };
+  const { store, openCheck } = setUp(50_00, { '/loyalty/user': user });
+  const { unmount } = openCheck();
+  await waitFor(() => expect(availablePointsSelector(store.getState())).toBe(0));
+  await screen.findByText('Choose what to use on this check');
+  unmount();
+  setUp(50_00, { '/loyalty/user': user, '/neighborhood/user/credits': [{ value: 10 }] }).openCheck();
+  await screen.findByText('$10.00 available');
+});
 
 test('whoever looks elsewhere in the app still pays with Zelk Cash, until the check is paid', async () => {
   const { store, openCheck } = setUp(50_00, {

@@ -108,7 +108,11 @@ export function Checkout({ visit, check }: Props) {
   const chosenCredit = useSelector(appliedCreditsSelector);
   // It may have been spent elsewhere meanwhile.
   const appliedCredit = diningCredits.some(({ value }) => value === chosenCredit) ? chosenCredit : ZERO_DOLLARS;
-  const { appliedPoints, creditAvailable, isCreditKnown, isLoadingPoints } = usePointsCalculation(diningCredits);
+  const { isLoading: areCreditsLoading, error: haveCreditsFailed } = useSelector(selectUserCreditsState);
+  const areCreditsUnknown = diningCredits.length === 0 && (areCreditsLoading || haveCreditsFailed);
+  const { appliedPoints, creditAvailable, isCreditKnown, isLoadingPoints } = usePointsCalculation(
+    areCreditsUnknown ? undefined : diningCredits,
+  );
   const { pointsCents, hasFailed: hasNoPointsValue } = useAppliedPointsValue(appliedPoints);
   /** Points that nobody can put a value on stay with the member. */
   const points = hasNoPointsValue ? ZERO_POINTS : appliedPoints;
@@ -122,7 +126,7 @@ export function Checkout({ visit, check }: Props) {
   const cash = useZelkCash({ amount: breakdown.afterRewardsCents, useCase, creditCardId: card?.id });
   useFittingPoints(asCents(breakdown.totalCents - breakdown.creditCents), breakdown.hasTooManyPoints, isInFront);
   useEffect(() => void dispatch(getUserCredits()), [dispatch]);
-  useRetryFailed(useSelector(selectUserCreditsState).error, () => void dispatch(getUserCredits()));
+  useRetryFailed(haveCreditsFailed, () => void dispatch(getUserCredits()));
 
   const splitSheet = useRef<SheetHandle>(null);
   const rewardsSheet = useRef<SheetHandle>(null);
