@@ -113,6 +113,16 @@ describe('a checkout', () => {
     await screen.findByRole('radio', { name: /^Zelk Card.*Can’t pay while it’s frozen$/ });
   });
 
+  test('says so once a payment was refused because the card was frozen on another phone', async () => {
+    const wallet = open([held(5, 'Zelk Card', { issuer: 'cardless', isZelkCard: true })]);
+    wallet.cardStatus = 'ACTIVE';
+    await screen.findByRole('button', { name: /^Zelk Card/ });
+    await act(async () => {});
+    wallet.cardStatus = 'FROZEN';
+    fireEvent.click(screen.getByRole('button', { name: 'Pay' }));
+    await screen.findByText('Can’t pay while it’s frozen');
+  });
+
   test('says of a chosen bank account that it has to be relinked, in the row and below it in the list', async () => {
     const account = { id: 7, name: 'Checking', achAccount: '0007', verificationStatus: 'VERIFIED' };
     const bank = { ...account, plaidErrorCode: 'ITEM_LOGIN_REQUIRED' };

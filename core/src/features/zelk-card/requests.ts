@@ -133,7 +133,8 @@ export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes:
 
     getZelkCard: build.query<ZelkCard, CardArgs>({
       query: ({ cardId }) => ({ ...cardRequest('get', path`/zelk-card/cards/${cardId}`), schema: cardSchema }),
-      providesTags: ['cardDetails'],
+      // What an authorized user has left this month changes, too. A refused purchase may be the first to tell of a freeze.
+      providesTags: ['cardDetails', PURCHASE_TAG],
     }),
 
     // Both refetch after a failure too: a request whose response was lost may still have been carried out.
