@@ -9,6 +9,7 @@ import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navi
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
 import { LinkRow, RowGroup, Rows } from '@kit/screen/rows';
+import { useRefresh } from '@kit/screen/use-refresh';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -87,6 +88,7 @@ export function PayWith<Method extends WalletAccount>({
   const { navigateToAddPaymentByScopes, navigateToBankAccountVerify } = useAddPaymentNavigation();
   const kind = nameMethod(addScopes);
   const { allCreditCards, walletError, refetchZelkWallet } = useWallet();
+  const { isRefreshing, refresh } = useRefresh(refetchZelkWallet);
   const obstacleNote = useObstacleNote(selected);
   const [markedKey, setMarkedKey] = useState<string>();
   const marked = methods.find((method) => keyOfMethod(method) === markedKey) ?? selected;
@@ -97,7 +99,7 @@ export function PayWith<Method extends WalletAccount>({
   }
 
   function open() {
-    if (methods.length === 0) return walletError ? void refetchZelkWallet() : add();
+    if (methods.length === 0) return walletError ? void refresh() : add();
     setMarkedKey(undefined);
     adding.forget();
     sheet.current?.open();
@@ -140,7 +142,7 @@ export function PayWith<Method extends WalletAccount>({
     );
   }
 
-  if (isLoading) return <LoadingRows count={1} />;
+  if (isLoading || isRefreshing) return <LoadingRows count={1} />;
   if (methods.length === 0 && walletError) {
     return (
       <LinkRow

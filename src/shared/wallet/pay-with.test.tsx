@@ -162,12 +162,14 @@ describe('a checkout', () => {
     expect(mockNavigate).toHaveBeenCalledTimes(1);
   });
 
-  test('offers to read a wallet again that it couldn’t read, not to add a card', async () => {
+  test('offers to read a wallet again that it couldn’t read, not to add a card, and shows that it does', async () => {
     const wallet = open([travel], true);
     const retry = await screen.findByRole('button', { name: /^We couldn’t load your wallet/ });
     expect(screen.queryByText('Add a card')).toBeNull();
     wallet.isDown = false;
     fireEvent.click(retry);
+    // Until the answer is there, the row shows that it works.
+    expect(screen.queryByRole('button', { name: /^We couldn’t load your wallet/ })).toBeNull();
     await screen.findByRole('button', { name: /^Travel card/ });
   });
 

@@ -41,7 +41,7 @@ export function usePointsRedemption(points: number, useCase: ConvertPointsUseCas
     hasPriceError: isSettled && isError,
     priceError: error,
     isPricing: points > 0 && quoted === undefined && !(isSettled && isError),
-    retryPrice: () => void refetch(),
+    retryPrice: refetch,
     /** For `useSubmission`. */
     async recheck(order: PricedPoints): Promise<string | undefined> {
       const [{ availablePoints }, { pointsValue = 0 }] = await Promise.all([

@@ -66,7 +66,7 @@ export function useSetupStep(currentRoute: SetupRoute) {
     isLoadingCard: !cardId && loadingWallet,
     walletError,
     mayHaveCard: isIncomplete,
-    reloadWallet: () => void refetchZelkWallet(),
+    reloadWallet: refetchZelkWallet,
     cardProduct: (zelkCards.find(({ uuid }) => uuid === cardId) ?? zelkOwnerCard)?.cardProduct,
     /** Moves on without recording the step. */
     skip: moveOn,

@@ -18,6 +18,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
+import { useRefresh } from '@kit/screen/use-refresh';
 import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Suspense, useEffect, useState } from 'react';
@@ -57,6 +58,7 @@ function Cards() {
   const { fullName } = useUser();
   const window = useWindowDimensions();
   const { allCreditCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
+  const { isRefreshing, refresh } = useRefresh(refetchZelkWallet);
   const { allWalletMultiplierListItems, loading } = useWalletMultipliers();
   const { isAuthenticated } = useAuth();
   const { linkStatusVariant } = useEquinoxMemberStatus(isAuthenticated);
@@ -74,7 +76,7 @@ function Cards() {
   useEffect(() => void trackCarouselView(WalletTrackingEvents.VIEW_WALLET_CAROUSEL), []);
   const width = Math.min(window.width, LAYOUT.maxWidth.compact);
 
-  if (loadingWallet || isWaiting) {
+  if (loadingWallet || isRefreshing || isWaiting) {
     return <Skeleton height={(width - 2 * MARGIN) / CARD_RATIO} borderRadius={16} />;
   }
   const items = carouselItems(allCreditCards, {
@@ -91,7 +93,7 @@ function Cards() {
   const wantedSheet = request !== answered && requestedPage === activeIndex ? request?.sheet : undefined;
 
   function press({ uuid }: CarouselItem) {
-    if (uuid === CustomContentType.ERROR) void refetchZelkWallet();
+    if (uuid === CustomContentType.ERROR) void refresh();
     if (uuid === CustomContentType.UPSELL) navigateTo('CardSelectorScreen');
     if (uuid === CustomContentType.ADD_CARD) navigateTo('AddPaymentScreenV2', { scopes: CARD_SCOPES });
   }

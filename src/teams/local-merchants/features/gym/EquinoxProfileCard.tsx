@@ -136,7 +136,7 @@ function Content() {
     useEquinoxSignUpState();
   const { linkStatus, equinoxMembershipInfo } = memberDetails ?? {};
   if (!isMemberDetailsSettled) return <EquinoxProfileCardSkeleton />;
-  if (hasFailed) return <FailedCard error={error} onRetry={() => void readAgain()} />;
+  if (hasFailed) return <FailedCard error={error} onRetry={readAgain} />;
   if (linkStatusVariant === 'linked') {
     if (equinoxMembershipInfo?.membershipStatus !== 'FROZEN') return <MemberInfoCard />;
     return <MembershipStatusCard onUnfreezePress={() => void openEquinoxDeepLink(EQUINOX_MEMBERSHIP_URL)} />;

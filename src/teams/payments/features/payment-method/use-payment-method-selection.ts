@@ -171,7 +171,7 @@ export function usePaymentMethodSelection() {
     isLoading: loadingWallet || areOffersLoading,
     hasFailed: Boolean(walletError) && !loadingWallet && accounts.length === 0,
     error: walletError,
-    retry: () => void refetchZelkWallet(),
+    retry: refetchZelkWallet,
     chooseMethod(account: WalletAccount) {
       adding.forget();
       setMethod(account);

@@ -37,8 +37,13 @@ export default function ManageNotificationsScreen({ route }: ScreenProps<'Manage
   const push = usePushPermission();
   const cardId = route.params?.cardId ?? zelkCards[0]?.uuid;
   if (!cardId) {
-    const reloadWallet = () => void refetchZelkWallet();
-    return <NoCard step={{ isLoadingCard: loadingWallet, mayHaveCard: isIncomplete, walletError, reloadWallet }} />;
+    const step = {
+      isLoadingCard: loadingWallet,
+      mayHaveCard: isIncomplete,
+      walletError,
+      reloadWallet: refetchZelkWallet,
+    };
+    return <NoCard step={step} />;
   }
   return (
     <Page

@@ -48,7 +48,7 @@ export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCard
         <ErrorState
           title="We couldn’t load merchants"
           text="Please try again."
-          onRetry={() => void (card ? refetch() : refetchZelkWallet())}
+          onRetry={card ? refetch : refetchZelkWallet}
           error={error ?? walletError}
         />
       )}

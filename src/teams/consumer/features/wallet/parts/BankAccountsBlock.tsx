@@ -51,7 +51,7 @@ export function BankAccountsBlock() {
         <ErrorState
           title="We couldn’t load your accounts"
           text="Check your connection and try again."
-          onRetry={() => void refetchZelkWallet()}
+          onRetry={refetchZelkWallet}
           error={walletError}
         />
       )}

@@ -17,12 +17,7 @@ function VenmoAccount() {
   if (isLoading) return <Skeleton height={72} borderRadius={16} />;
   if (!data && error && !isBroken) {
     return (
-      <ErrorState
-        title="We couldn’t load Venmo"
-        text="Please try again in a moment."
-        onRetry={() => void refetch()}
-        error={error}
-      />
+      <ErrorState title="We couldn’t load Venmo" text="Please try again in a moment." onRetry={refetch} error={error} />
     );
   }
   const method = mapVenmoBalanceToPaymentMethod(data);

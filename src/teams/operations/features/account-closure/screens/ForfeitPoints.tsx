@@ -50,7 +50,7 @@ export default function ForfeitPoints() {
   return (
     <ClosureStep testID="forfeit-points" {...(hasNone ? NONE : LOSS)} next="ForfeitStatus">
       {hasLoyaltyUserBasicError && !loyaltyUser ? (
-        <ErrorState title="We couldn’t load your points" onRetry={() => void refetch()} error={loyaltyUserError} />
+        <ErrorState title="We couldn’t load your points" onRetry={refetch} error={loyaltyUserError} />
       ) : (
         <Box gap="between-2xs">
           <Label.Md color={SECONDARY_COLOR}>Zelk Points</Label.Md>

@@ -60,11 +60,7 @@ function FlowSelector({ flow, isBusy, save }: FlowSelectorProps) {
     if (isEmpty && loadingWallet) return <LoadingRows />;
     if (isEmpty && walletError) {
       return (
-        <ErrorState
-          title="We couldn’t load your payment methods"
-          onRetry={() => void refetchZelkWallet()}
-          error={walletError}
-        />
+        <ErrorState title="We couldn’t load your payment methods" onRetry={refetchZelkWallet} error={walletError} />
       );
     }
     return (
