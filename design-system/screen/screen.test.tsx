@@ -37,12 +37,14 @@ test('a press on the text of a switch flips it, and the switch stays the only co
   const { rerender } = render(<SwitchRow title="Text alerts" isOn={false} onChange={change} />);
   fireEvent.click(screen.getByText('Text alerts'));
   expect(change.mock.calls).toEqual([[true]]);
-  expect(screen.getByRole('switch', { name: 'Text alerts' })).toBeTruthy();
+  const control = screen.getByRole('switch', { name: 'Text alerts' });
   expect(screen.queryByRole('button')).toBeNull();
 
   rerender(<SwitchRow title="Text alerts" isOn={false} isDisabled onChange={change} />);
   fireEvent.click(screen.getByText('Text alerts'));
   expect(change).toHaveBeenCalledTimes(1);
+  // Another element in its place would have lost the focus.
+  expect(screen.getByRole('switch')).toBe(control);
 });
 
 test('a screen reader goes on from the title of the next step, unless a field there has the focus', () => {

@@ -89,7 +89,8 @@ export function InteractiveRow({
   const slot = (content: ReactNode, place?: ViewStyle) =>
     content ? <View style={[styles.slot, place]}>{processInteractiveRowElements(content)}</View> : null;
   const leadingIsControl = Boolean(onPress) && takesPresses(leading);
-  const trailingIsControl = Boolean(onPress) && takesPresses(trailing);
+  // One that is off for a moment, as while it saves, keeps its place, and with it the focus.
+  const trailingIsControl = isPressOfTrailing || (Boolean(onPress) && takesPresses(trailing));
   const chinIsControl = Boolean(onPress) && takesPresses(chin);
   const taken = { left: leadingIsControl, right: trailingIsControl, bottom: chinIsControl };
   const isContainer = variant === 'container';
