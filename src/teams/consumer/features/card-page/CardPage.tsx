@@ -67,6 +67,7 @@ function Blocks({ card, isHidden }: CardBlockProps & { isHidden: boolean }) {
   return (
     <Box gap="between-xl" testID="card-page" style={isHidden && styles.hidden}>
       {blocks.slice(0, FIRST_BLOCKS)}
+      {areOffersAwaited && <LoadingCardPage />}
       <Box gap="between-xl" style={areOffersAwaited && styles.hidden}>
         {blocks.slice(FIRST_BLOCKS, count)}
       </Box>

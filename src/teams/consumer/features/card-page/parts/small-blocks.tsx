@@ -10,6 +10,7 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Row } from '@kit/layout/Row';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Strong } from '@kit/screen/text';
@@ -52,7 +53,8 @@ export const RewardsTermsLink = () => (
 
 export function OtherBenefitsBlock({ card: { cardId } }: CardBlockProps) {
   const { navigateTo } = useZelkNavigation();
-  const { currentOption, nextOption } = useEarnOption(cardId);
+  const { currentOption, nextOption, loading } = useEarnOption(cardId);
+  if (loading) return <LoadingRowGroup />;
   return (
     <RowGroup>
       {currentOption && (
