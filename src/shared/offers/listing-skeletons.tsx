@@ -9,6 +9,8 @@ export type ListingResultSkeletonLayout = 'sectionCard' | 'interactiveRow';
 
 const MEDIA_HEIGHT = 160;
 const DEFAULT_ROW_HEIGHT = 96;
+/** With its benefits and the distance. A lower placeholder would let the next section move away during a press. */
+const RESULT_HEIGHT = 140;
 const HAIRLINE = 1;
 
 const conciergeHeight = ({ newTheme: { dimensions, space } }: ZelkTheme) =>
@@ -72,7 +74,7 @@ export function PlxSectionCardSkeleton({ showDivider }: { showDivider?: boolean 
 export const PlxListingResultRowSkeleton = ({ showDivider }: { showDivider?: boolean }) => (
   <>
     {showDivider && <Divider />}
-    <Box flexDirection="row" gap="between-md" py="padding-xl">
+    <Box flexDirection="row" gap="between-md" py="padding-xl" style={{ minHeight: RESULT_HEIGHT }}>
       <Skeleton width={92} height={92} borderRadius={12} />
       <Box flex={1} gap="between-sm">
         <Skeleton width="60%" height={20} />

@@ -10,6 +10,7 @@ import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useIsWidestText } from '@kit/typography/larger-text';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { FAST_TRACK_QUERY } from '../content';
 import { getFastTrackItems } from '../rules';
@@ -24,7 +25,8 @@ export function FastTrackSection() {
   const { loyaltyUser } = useLoyaltyUser();
   if (loyaltyUser && !loyaltyUser.nextTierName) return null;
   // Cardholders get other rows.
-  if (loading || loadingWallet) return <ActivityIndicator accessibilityLabel="Loading ways to earn status" />;
+  if (loading || loadingWallet)
+    return <ActivityIndicator accessibilityLabel="Loading ways to earn status" style={styles.loading} />;
   if (error) {
     return (
       <Box px="padding-3xl" gap="between-sm" alignItems="flex-start">
@@ -57,3 +59,6 @@ export function FastTrackSection() {
     </>
   );
 }
+
+/** As tall as the rows that follow: otherwise they would push the tiers below from under the finger. */
+const styles = StyleSheet.create({ loading: { minHeight: 240 } });
