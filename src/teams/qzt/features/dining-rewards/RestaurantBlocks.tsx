@@ -60,7 +60,7 @@ export default function RestaurantBlocks({ merchant }: MerchantProps) {
   const isWaiting = useBriefWait(loading);
   return (
     <>
-      {isWaiting && <LoadingRowGroup count={9} />}
+      {isWaiting && <LoadingRowGroup count={6} />}
       {/* Hidden, it loads what it needs meanwhile. */}
       <Box gap="between-2xl" style={isWaiting && styles.hidden}>
         <ComplimentaryItemBanners merchantId={merchant.id} />

@@ -70,7 +70,7 @@ export function FitnessPartnerClassList({ classes, partner, isForVellora, onView
         }
         ListEmptyComponent={renderEmpty()}
         ListFooterComponent={
-          isForVellora ? (
+          isForVellora && !query.isLoading ? (
             <Button
               content={partner?.name ? `View all ${partner.name} classes` : 'View all classes'}
               color="secondary"

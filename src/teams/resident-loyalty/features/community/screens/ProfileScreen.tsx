@@ -79,9 +79,11 @@ function ProfileSheet({ userId, userName = 'Neighbor', imageUri, createdAt, onCl
           }
           ListEmptyComponent={renderEmpty()}
           ListFooterComponent={
-            <Box pt="padding-5xl">
-              <Button behavior="fill" color="secondary" content="Back to the feed" onPress={onBackToFeed} />
-            </Box>
+            loading ? undefined : (
+              <Box pt="padding-5xl">
+                <Button behavior="fill" color="secondary" content="Back to the feed" onPress={onBackToFeed} />
+              </Box>
+            )
           }
           renderItem={({ item }) => (
             <LiveFeedItem
