@@ -13,9 +13,22 @@ import { atTime, END_BEFORE_START, type GuestForm, isMultiDay, proposeEndTime } 
 const REOPEN_MS = 400;
 
 type Edge = 'start' | 'end';
+
+/** A time that was picked and not set yet. */
+export interface PickedTime {
+  edge: Edge;
+  time: string;
+}
+
 interface Props {
   form: GuestForm;
   change: (part: Partial<GuestForm>) => void;
+}
+
+interface InlineProps extends Props {
+  /** Held by the form, which can't be sent before the time is set. */
+  picker?: PickedTime;
+  setPicker: (picker?: PickedTime) => void;
 }
 
 const isValidEnd = (form: GuestForm, time: string) => isMultiDay(form) || time > form.startTime;
@@ -73,9 +86,8 @@ function DialogHours({ form, change }: Props) {
 }
 
 /** For a picker that holds a working value until it is confirmed. */
-function InlineHours({ form, change }: Props) {
-  const [picker, setPicker] = useState<{ edge: Edge; time: string }>();
-  function confirm({ edge, time }: { edge: Edge; time: string }) {
+function InlineHours({ form, change, picker, setPicker }: InlineProps) {
+  function confirm({ edge, time }: PickedTime) {
     if (edge === 'start') {
       const endTime = proposeEndTime(form, time);
       if (!endTime) return showFailure(END_BEFORE_START);
@@ -109,5 +121,5 @@ function InlineHours({ form, change }: Props) {
   );
 }
 
-export const AccessHours = (props: Props) =>
+export const AccessHours = (props: InlineProps) =>
   systemPicker.Inline ? <InlineHours {...props} /> : <DialogHours {...props} />;

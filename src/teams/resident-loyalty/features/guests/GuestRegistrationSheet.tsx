@@ -17,7 +17,7 @@ import { LayoutAnimation } from 'react-native';
 import { DayField } from '../../parts/DayField';
 import { ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { useServiceSubmission } from '../../parts/use-service-submission';
-import { AccessHours } from './AccessHours';
+import { AccessHours, type PickedTime } from './AccessHours';
 import { CustomFrequencySheet, FrequencySheet } from './frequency-sheets';
 import {
   buildGuestRequest,
@@ -73,6 +73,8 @@ export function GuestRegistrationSheet({ form: kept, onChangeForm, onClose }: Pr
   );
   const isSuccess = outcome?.kind === 'accepted';
   const [isCustomizing, setIsCustomizing] = useState(false);
+  const [picker, setPicker] = useState<PickedTime>();
+  const isTimeOpen = !form.isAllDay && picker && picker.time !== form[`${picker.edge}Time`];
   const frequencySheet = useRef<SheetHandle>(null);
   const { refOf, leadToWrong } = useWrongField<'name' | 'email'>();
   const change = (part: Partial<GuestForm>) =>
@@ -130,7 +132,12 @@ export function GuestRegistrationSheet({ form: kept, onChangeForm, onClose }: Pr
     <ServiceSheet
       title="Register a guest"
       onClose={onClose}
-      action={{ content: 'Register guest', isLoading, onPress: submit }}
+      action={{
+        content: 'Register guest',
+        isLoading,
+        offReason: isTimeOpen && `Set the ${picker.edge} time`,
+        onPress: submit,
+      }}
     >
       <TextEntry
         ref={refOf('name')}
@@ -159,7 +166,7 @@ export function GuestRegistrationSheet({ form: kept, onChangeForm, onClose }: Pr
       </Rows>
       {hasTimeWindows && (
         <ToggleSection label="All day" isSelected={form.isAllDay} onToggle={() => change({ isAllDay: !form.isAllDay })}>
-          {!form.isAllDay && <AccessHours form={form} change={change} />}
+          {!form.isAllDay && <AccessHours form={form} change={change} picker={picker} setPicker={setPicker} />}
         </ToggleSection>
       )}
       <ToggleSection

@@ -1,7 +1,17 @@
+import type { SystemInlinePickerProps } from '@platform/date-time-picker/types';
 import { fireEvent, screen } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { GuestRegistrationSheet } from './GuestRegistrationSheet';
 import { EMPTY_GUEST_FORM } from './rules';
+
+jest.mock('@core/features/flags/flag-client', () => ({ useFlag: () => true }));
+/** As on an iPhone. */
+const mockPicker = ({ onChange }: SystemInlinePickerProps) => (
+  <button type="button" onClick={() => onChange(new Date('2000-01-01T18:00:00'))}>
+    Spin to 6 PM
+  </button>
+);
+jest.mock('@platform/date-time-picker', () => ({ systemPicker: { Inline: (props: never) => mockPicker(props) } }));
 
 test.each([
   [{}, 'Guest name'],
@@ -22,4 +32,16 @@ test.each([
   showAtHome(<GuestRegistrationSheet form={form} onChangeForm={() => {}} onClose={() => {}} />, {});
   await screen.findByText('First day');
   expect(screen.queryAllByText('Choose a date')).toHaveLength(count);
+});
+
+test('a guest can’t be registered with other hours than those on the open picker', async () => {
+  const form = { ...EMPTY_GUEST_FORM, startDate: '2099-02-10', endDate: '2099-02-10', isAllDay: false };
+  const change = jest.fn();
+  showAtHome(<GuestRegistrationSheet form={form} onChangeForm={change} onClose={() => {}} />, {});
+  fireEvent.click(await screen.findByRole('button', { name: /^Start time/ }));
+  expect(screen.queryByText('Set the start time')).toBeNull();
+  fireEvent.click(screen.getByText('Spin to 6 PM'));
+  screen.getByText('Set the start time');
+  fireEvent.click(screen.getByRole('button', { name: 'Set start time' }));
+  expect(change.mock.lastCall[0](form).startTime).toBe('18:00');
 });
