@@ -128,7 +128,7 @@ export const RIDE_OFFERS = [
     zelkCategory: 'RIDESHARE',
     valueType: 'BENEFIT_ACCESS',
     title: 'Points on every Lyft ride',
-    description: 'Link your account, then ride as usual.',
+    description: 'Once your account is linked, just ride as usual.',
     motif: 'car/sedan',
     icon: 'car-profile-regular',
   }),
