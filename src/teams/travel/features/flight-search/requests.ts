@@ -1,6 +1,7 @@
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { isInDollars } from '@travel/amounts';
 import type { AirlineCredit } from '@travel/flights/airline-credits';
@@ -60,6 +61,9 @@ const airport = s.object<AwardSuggestion['origin']>({ iataCode: s.string, city: 
 
 const search = { svc: Svc.Travel } as const;
 
+/** A transfer can use up the member's own bonus, an upgrade raises it, and so does a higher status, which points bring. */
+const BONUS_TAGS = ['TransferBonus', ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS] as const;
+
 export const flightSearchApi = zelkApiSlice
   .enhanceEndpoints({ addTagTypes: ['LOYALTY_AIRLINE_CREDITS', 'FlightOffers', 'TransferBonus'] })
   .injectEndpoints({
@@ -115,8 +119,7 @@ export const flightSearchApi = zelkApiSlice
           url: path`/travel/flights/award-pricing`,
           auth: caller === 'member',
         }),
-        // It has the member's own bonus, which a transfer can use up and an upgrade raises.
-        providesTags: ['TransferBonus'],
+        providesTags: [...BONUS_TAGS],
       }),
       getAwardPricingSuggestions: build.query<AwardSuggestions, SuggestionsRequest>({
         query: ({ isMember, ...params }) => ({
@@ -134,7 +137,7 @@ export const flightSearchApi = zelkApiSlice
           }),
         }),
         // Each is the airline that costs the member the fewest points with their bonus.
-        providesTags: ['TransferBonus'],
+        providesTags: [...BONUS_TAGS],
       }),
     }),
   });

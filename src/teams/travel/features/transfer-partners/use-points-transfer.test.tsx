@@ -1,7 +1,9 @@
 import { setAuthTokens } from '@core/features/auth/state';
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { transferPartnersApi } from '@core/features/transfer-partners/requests';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { flightSearchApi } from '../flight-search/requests';
@@ -60,14 +62,18 @@ test.each([
   expect(receipt).toEqual(expected.isSuccess ? { transactionId: 't', ...agreed, ...answer } : undefined);
 });
 
-test('award prices and ideas are read again after a transfer, which may have used up the bonus that they include', async () => {
+test.each([
+  ['a transfer, which may have used up the bonus that they include', 'transfer'],
+  ['a purchase, which may have raised the status that the bonus depends on', 'purchase'],
+])('award prices and ideas are read again after %s', async (_, event) => {
   const { get, store, execute } = renderTransfer({});
   const { getAwardPricing, getAwardPricingSuggestions } = flightSearchApi.endpoints;
   const search = { isMember: true, origin: 'JFK', departureDate: '2026-03-05', cabinClass: 'economy' } as const;
   await act(() => store.dispatch(getAwardPricing.initiate('member')));
   await act(() => store.dispatch(getAwardPricingSuggestions.initiate(search)));
   get.mockClear();
-  await execute();
+  if (event === 'transfer') await execute();
+  else act(() => void store.dispatch(zelkApiSlice.util.invalidateTags(REWARD_BALANCE_TAGS)));
   const isReadAgain = (path: string) => get.mock.calls.some(([{ url }]) => url.endsWith(path));
   await waitFor(() => expect(['/award-pricing', '/suggestions'].map(isReadAgain)).toEqual([true, true]));
 });
