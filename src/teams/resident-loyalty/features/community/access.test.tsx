@@ -73,7 +73,7 @@ test('a rejected token is renewed while the feed stays, until the service says t
   await rejectToken();
   await act(async () => mockRequests[2]?.fail(403));
   expect(screen.queryByText('feed of ada')).toBeNull();
-  expect(screen.getByText('Try again')).toBeTruthy();
+  expect(screen.getByText(/^Your property may not offer one/)).toBeTruthy();
 });
 
 test('what failed is tried again when the connection is back, and a client that works is left alone', async () => {

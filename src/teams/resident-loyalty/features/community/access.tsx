@@ -4,6 +4,7 @@ import type { CommunityPostAccess } from '@core/features/community/types';
 import { selectPropertyUuid } from '@core/features/residence/selectors';
 import { Config } from '@core/services/config/build-config';
 import { getApiHosts } from '@core/services/config/hosts';
+import { isRefusal } from '@core/services/errors/error-checks';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
@@ -57,7 +58,7 @@ export const FeedsAccessErrorState = ({ onRetry, isRetrying, error }: FailurePro
   <Page title="Community">
     <ErrorState
       title="We couldn’t connect to your community"
-      text="Check your connection and try again."
+      text={isRefusal(error) ? 'Your property may not offer one through Zelk.' : 'Check your connection and try again.'}
       onRetry={onRetry}
       isRetrying={isRetrying}
       error={error}
