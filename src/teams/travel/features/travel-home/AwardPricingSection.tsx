@@ -156,18 +156,23 @@ export function AwardPricingSection() {
             />
           }
         >
-          {({ suggestions }) => (
-            <HorizontalScroller contentContainerStyle={styles.row}>
-              {suggestions.map((suggestion) => (
-                <AwardPricingCard
-                  key={suggestion.id}
-                  suggestion={suggestion}
-                  awardPricing={awardPricing}
-                  navigateToFlightSearch={openFlightSearch}
-                />
-              ))}
-            </HorizontalScroller>
-          )}
+          {({ suggestions }) =>
+            // A transfer bonus can nearly halve the prices.
+            isLoading ? (
+              <LoadingCards />
+            ) : (
+              <HorizontalScroller contentContainerStyle={styles.row}>
+                {suggestions.map((suggestion) => (
+                  <AwardPricingCard
+                    key={suggestion.id}
+                    suggestion={suggestion}
+                    awardPricing={awardPricing}
+                    navigateToFlightSearch={openFlightSearch}
+                  />
+                ))}
+              </HorizontalScroller>
+            )
+          }
         </QueryView>
       </Box>
       <AwardPriceInfoSheet ref={infoSheet} info={info} />
