@@ -8,7 +8,11 @@ const mockRequests: { propertyUuid: string; answer: (access?: object) => void; f
 const mockRequestAccess = (propertyUuid: string) => ({
   unwrap: () =>
     new Promise((resolve, reject) => {
-      mockRequests.push({ propertyUuid, answer: resolve, fail: (status) => reject({ status }) });
+      mockRequests.push({
+        propertyUuid,
+        answer: resolve,
+        fail: (status) => reject({ status, code: 'REFUSED', message: '' }),
+      });
     }),
 });
 
