@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { isNotFound } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { ImageViewer } from '@kit/images/ImageViewer';
@@ -33,14 +34,16 @@ export function PostActionsProvider({ children }: { children: ReactNode }) {
   const client = useFeedsClient();
   const [photos, setPhotos] = useState<{ uris: string[]; index: number }>();
   const [report, setReport] = useState<Report>();
+  const { isRunning, run } = useTask();
 
   async function sendReport({ activityId, onReported }: Report) {
-    setReport(undefined);
     try {
       await client?.flag({ activityId });
+      setReport(undefined);
       showToast({ title: 'Thanks for letting us know. You won’t see this post again.', type: 'positive' });
       onReported?.();
     } catch (error) {
+      setReport(undefined);
       console.warn('Failed to report post', error);
       showPostFailure(error, 'We couldn’t send your report. Please try again.');
     }
@@ -70,7 +73,8 @@ export function PostActionsProvider({ children }: { children: ReactNode }) {
               content="Report"
               behavior="fill"
               color="destructive"
-              onPress={() => report && void sendReport(report)}
+              isLoading={isRunning}
+              onPress={() => void run(() => report && sendReport(report))}
             />
             <Button content="Cancel" behavior="fill" color="secondary" onPress={() => setReport(undefined)} />
           </Box>
