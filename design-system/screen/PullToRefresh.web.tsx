@@ -1,6 +1,7 @@
 import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ActivityIndicator from '../motion/ActivityIndicator';
+import { Box } from '../styles/Box';
 import type { PullToRefreshProps } from './PullToRefresh';
 import { useRefresh } from './use-refresh';
 
@@ -14,7 +15,7 @@ export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
   const onRelease = useEffectEvent(refresh);
 
   useEffect(() => {
-    const scroller = (wrapper.current as unknown as HTMLElement).lastElementChild as HTMLElement;
+    const scroller = (wrapper.current as unknown as HTMLElement).firstElementChild as HTMLElement;
     // Keeps the browser from reloading the whole app on the same gesture.
     scroller.style.overscrollBehaviorY = 'contain';
     let startY: number | undefined;
@@ -38,10 +39,18 @@ export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
 
   return (
     <View ref={wrapper} style={styles.wrapper}>
-      {(isPulled || isRefreshing) && <ActivityIndicator accessibilityLabel="Refreshing" style={styles.spinner} />}
       {children}
+      {/* Over the page, whose rows would otherwise move from under the finger as it goes away. */}
+      {(isPulled || isRefreshing) && (
+        <Box bg="element/background/surface" radius="radius-max" p="padding-md" style={styles.spinner}>
+          <ActivityIndicator accessibilityLabel="Refreshing" />
+        </Box>
+      )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ wrapper: { flex: 1 }, spinner: { paddingVertical: 12 } });
+const styles = StyleSheet.create({
+  wrapper: { flex: 1 },
+  spinner: { position: 'absolute', top: 8, alignSelf: 'center', pointerEvents: 'none' },
+});
