@@ -46,15 +46,6 @@ export const shopNearby = placement('shop_nearby', {
   count: 6,
 });
 
-export const staysNearby = placement('stays_nearby', {
-  heading: 'Stays close to home',
-  model: 'TOP_TRAVEL',
-  layout: ['CAROUSEL', 'TOP_ARROWS'],
-  card: 'CARD_FEATURED',
-  locationType: 'HOME_LOCATION',
-  count: 5,
-});
-
 const cardOffer = placement('zelk_card_offer', {
   id: 'abb9c7c8-1011-4cc4-84f9-ec456981942e',
   model: 'ALL_BENEFITS',
@@ -108,7 +99,19 @@ export const homeScreens: PlacementScreen[] = [
   },
   { screenIds: ['VelloraRewards'], placements: () => [hubDrops] },
   { screenIds: ['SundrelCollaboration'], placements: () => [gamePartner] },
-  { screenIds: ['BookTravel'], placements: () => [staysNearby] },
+  {
+    screenIds: ['BookTravel'],
+    placements: (viewer) => [
+      placement('stays_nearby', {
+        heading: homeLocationOf(viewer) ? 'Stays close to home' : 'Popular stays',
+        model: 'TOP_TRAVEL',
+        layout: ['CAROUSEL', 'TOP_ARROWS'],
+        card: 'CARD_FEATURED',
+        locationType: 'HOME_LOCATION',
+        count: 5,
+      }),
+    ],
+  },
   { screenIds: ['EverydayRewards'], placements: () => [shopNearby] },
   {
     screenIds: ['RewardsTabs'],
