@@ -4,6 +4,7 @@ import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { accountSummaryOf, statementsOf } from './account.ts';
+import { findApplicationHold } from './applications.ts';
 import { cardArtRoute } from './art.ts';
 import { cardsOf, sendInvitations } from './authorized-users.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
@@ -21,14 +22,21 @@ const setStatus =
     card.cardStatus = status;
   };
 
-/** Who pays with other cards gets the offer as a slide among them. */
+/**
+ * Who pays with other cards gets the offer as a slide among them. While an application is in review, the wallet's offer leads
+ * to it.
+ */
 function attributesOf({ world, memberId }: Exchange): CardAccountAttributes {
-  if (creditAccountsOf(world, memberId).length > 0) {
-    return { isActiveCardholder: true, wallet: {}, upsellPlacements: [] };
-  }
-  return accountsOf(world, memberId).wallet.creditCards.length > 0
-    ? { isActiveCardholder: false, wallet: { cardTreatment: 'WALLET_UPSELL' }, upsellPlacements: ['GETTING_STARTED'] }
-    : { isActiveCardholder: false, wallet: { banner: 'UPSELL' }, upsellPlacements: ['GETTING_STARTED', 'WALLET'] };
+  const isActiveCardholder = creditAccountsOf(world, memberId).length > 0;
+  const hold = findApplicationHold(world, memberId);
+  if (isActiveCardholder || hold === 'DECLINED') return { isActiveCardholder, wallet: {}, upsellPlacements: [] };
+  const hasOtherCards = accountsOf(world, memberId).wallet.creditCards.length > 0;
+  const upsellPlacements = hasOtherCards ? ['GETTING_STARTED'] : ['GETTING_STARTED', 'WALLET'];
+  return {
+    isActiveCardholder,
+    wallet: hasOtherCards ? { cardTreatment: 'WALLET_UPSELL' } : { banner: 'UPSELL' },
+    upsellPlacements: hold ? [] : upsellPlacements,
+  };
 }
 
 export const accountRoutes: Route[] = [

@@ -272,9 +272,15 @@ test.each([
 test.each([
   [{ income: 9000, housing: 0 }, 'too low for the card.'],
   [{ income: 30_000, housing: 2000 }, 'too low for your housing costs.'],
-])('a declined applicant with %j reads that the income is %s', (finances, reason) => {
+])('a declined applicant with %j reads that the income is %s, and isn’t offered the card again', (finances, reason) => {
   const { world } = applyForCard('SAPREL', finances);
   expect(messages(world).at(-1)?.text).toContain(reason);
+  const attributes = accountRoutes.find(({ path }) => path.endsWith('/account/attributes'));
+  expect(attributes?.handle({ world, memberId: ELI_ID } as never)).toEqual({
+    isActiveCardholder: false,
+    wallet: {},
+    upsellPlacements: [],
+  });
 });
 
 test('a frozen card declines purchases', () => {

@@ -44,6 +44,17 @@ export interface StoredApplication extends Omit<CardApplication, 'prefilledData'
 /** A member has one application at a time. */
 const applications = piece('card-applications', (): Record<string, StoredApplication> => ({}));
 
+/** For a while after a refusal, the member can't apply again. */
+const isDeclined = ({ status, decidesAt = 0 }: StoredApplication, now: Date) =>
+  status === 'DECLINED' && now.getTime() - decidesAt <= REAPPLY_AFTER_MS;
+
+/** What keeps a member from applying for a card. */
+export function findApplicationHold(world: World, memberId: string): 'IN_REVIEW' | 'DECLINED' | undefined {
+  const application = applications(world)[memberId];
+  if (application?.status === 'SUBMITTED') return 'IN_REVIEW';
+  return application && isDeclined(application, world.now()) ? 'DECLINED' : undefined;
+}
+
 export const hasTurned = (age: number, dateOfBirth: string, now: Date) =>
   `${Number(dateOfBirth.slice(0, 4)) + age}${dateOfBirth.slice(4)}` <= now.toISOString().slice(0, 10);
 
@@ -141,7 +152,7 @@ function startApplication({ world, memberId, now, body: { cardProduct } }: Excha
   const all = applications(world);
   const held = creditAccountsOf(world, memberId)[0]?.cards[0];
   const earlier = all[memberId];
-  const mayReapply = earlier?.status === 'DECLINED' && now().getTime() - (earlier.decidesAt ?? 0) > REAPPLY_AFTER_MS;
+  const mayReapply = earlier?.status === 'DECLINED' && !isDeclined(earlier, now());
   const application: StoredApplication =
     earlier && !mayReapply ? earlier : { id: randomUUID(), cardProduct, status: 'DRAFT', applicationData: {} };
   if (held) {

@@ -1,3 +1,4 @@
+import { findApplicationHold } from '../card/applications.ts';
 import { creditAccountsOf } from '../card/cards.ts';
 import { isMemberDay } from '../member-day/period.ts';
 import { homeLocationOf, type PlacementScreen, placement } from './placement.ts';
@@ -141,7 +142,8 @@ export const homeScreens: PlacementScreen[] = [
   },
   {
     screenIds: ['VKqQaVaQT1-j7aCwo-sMsQ'],
-    placements: ({ world, memberId }) => (creditAccountsOf(world, memberId).length > 0 ? [] : [cardOffer]),
+    placements: ({ world, memberId }) =>
+      creditAccountsOf(world, memberId).length > 0 || findApplicationHold(world, memberId) ? [] : [cardOffer],
   },
   {
     screenIds: ['CardActivationOffers'],

@@ -10,11 +10,13 @@ const homeTab = (name: string) => ({ name: 'HomeTabs', state: { routes: [{ name 
 
 export const resetToWallet = () => CommonActions.reset({ index: 0, routes: [homeTab('WalletHome')] });
 
+/** Where the card is offered: no more to whoever has applied for it. */
+const OFFER_TAGS = ['cardAccountAttributes', ZelkApiSliceTags.SCREEN_PLACEMENTS] as const;
+
 const NEW_CARD_TAGS = [
-  'cardAccountAttributes',
+  ...OFFER_TAGS,
   'cards',
   'Wallet',
-  ZelkApiSliceTags.SCREEN_PLACEMENTS,
   // It may come with a hotel credit.
   ZelkApiSliceTags.LOYALTY_CREDITS,
 ] as const;
@@ -33,7 +35,7 @@ export function useCardAppliedRedirect() {
   const navigation = useNavigation();
   const { data: onboarding } = useGetOnboardingStepsQuery();
   return () => {
-    dispatch(zelkCardServicingApi.util.invalidateTags(['cardAccountAttributes']));
+    dispatch(zelkCardServicingApi.util.invalidateTags([...OFFER_TAGS]));
     const routes = [homeTab('CatalogHome'), ...(onboarding?.canShowPage ? [{ name: 'GettingStarted' }] : [])];
     navigation.dispatch(CommonActions.reset({ index: routes.length - 1, routes }));
   };
