@@ -97,8 +97,8 @@ journey('A renewal that answers as another member signs out', async ({ app, serv
   );
 
   await service.setClock(new Date((await service.now()).getTime() + 60 * 60_000));
-  await app.press('Rent', 'tab');
-  await app.press('For you', 'tab');
+  // Whoever comes back to the app reads their points again, and with that renews the session.
+  await page.evaluate("document.dispatchEvent(new Event('visibilitychange'))");
   await app.see('Get rewarded for paying rent');
   assert.equal(await app.isSeen(/Hello, (Ada|Ben)/), false);
   const requests = await service.log();
