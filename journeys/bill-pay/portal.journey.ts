@@ -56,7 +56,7 @@ journey(
 
     await app.press('Make a payment');
     await app.find('Pay $1,714.35').waitFor();
-    await app.find('Pay $1,714.35').dblclick();
+    await app.findReady('Pay $1,714.35').dblclick();
     await app.see('Payment successfully submitted');
     await app.see('$1,714.35');
     await app.press('Done');

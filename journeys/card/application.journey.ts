@@ -49,7 +49,7 @@ journey('A new member goes from no card to an activated one and a paid bill', as
   await app.see('You’re approved!');
   await app.checkScreen('approved');
   await service.delay(`${APPLICATION}/accept`, 400);
-  await app.find('Accept offer').dblclick();
+  await app.findReady('Accept offer').dblclick();
   await app.press('Go to my card');
   await app.see('Card balance');
   await app.seeNoMore(/^Earn even more rewards/);

@@ -8,7 +8,7 @@ journey('A spend boost is turned on once, and pauses while the card is frozen', 
   await app.see('No foreign transaction fees');
   await app.press(/^Spend boost/);
   await app.see('2 of 2 remaining this year');
-  await app.find('Turn on boost').dblclick();
+  await app.findReady('Turn on boost').dblclick();
   await app.see('(1 of 2 redeemed)');
   assert.equal((await creditAccountOf(service)).account.boosts?.length, 1);
 

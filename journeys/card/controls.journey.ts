@@ -75,7 +75,7 @@ journey('The virtual number is copied and regenerated once, and leaves no trace'
   await app.press('Regenerate number');
   await app.see("We're unable to regenerate your virtual card at this time");
   await service.delay('/zelk-card/cards/:cardId/replace', 500);
-  await app.find('Regenerate number').dblclick();
+  await app.findReady('Regenerate number').dblclick();
   await app.see('Your virtual card number has been regenerated');
   await app.press('Copy number');
   await app.see('Card number copied');

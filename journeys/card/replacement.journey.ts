@@ -29,7 +29,7 @@ journey(
     await app.press('Replace card for $20.00');
     await app.press('Got it');
     await service.changeAnswer(REPLACE, { newCardId: null }, { method: 'POST' });
-    await app.find('Replace card for $20.00').dblclick();
+    await app.findReady('Replace card for $20.00').dblclick();
     await app.see(/the next business day.*We charged \$20\.00/);
 
     assert.equal((await creditAccountOf(service)).card.formerIds?.length, 1);

@@ -42,7 +42,7 @@ journey(
     assert.equal((await service.requests('POST', '/activity-feeds/activities')).length, 0);
     await app.find('Remove shade.png').waitFor();
     await app.checkScreen('composer');
-    await app.find('Post').dblclick();
+    await app.findReady('Post').dblclick();
 
     await other.see(MARKUP);
     await other.press(MARKUP, 'link');

@@ -34,7 +34,7 @@ journey('An experience is found nearby and booked once when the response is lost
   await app.checkScreen('the checkout');
 
   await service.loseAnswer(BOOKINGS, { method: 'POST' });
-  await app.find('Book for $183.00').dblclick();
+  await app.findReady('Book for $183.00').dblclick();
   await app.see('You’re going!');
   const { bookings } = await service.world<Experiences>('experiences');
   assert.equal(bookings.length, 1);

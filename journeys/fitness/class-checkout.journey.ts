@@ -15,7 +15,7 @@ journey('A class is booked and charged once when the answer is lost, and can be 
   await acceptTerms(app);
 
   await service.loseAnswer(BOOKINGS, { method: 'POST' });
-  await app.find(`Book for ${price}`).dblclick();
+  await app.findReady(`Book for ${price}`).dblclick();
   await app.see('You’re booked');
   await app.see(price);
   const [booking, ...others] = await readBookings(service);

@@ -35,7 +35,7 @@ journey('A membership is made once although the response is lost', async ({ app,
   await app.find(/^Debit ••••/).waitFor();
   const amount = await amountOn(app, JOIN_BUTTON);
   await service.loseAnswer(JOIN, { method: 'POST' });
-  await app.find(JOIN_BUTTON).dblclick();
+  await app.findReady(JOIN_BUTTON).dblclick();
   await app.see('Welcome to Equinox');
   await app.see(amount);
   await app.see(/^Debit ••••/);

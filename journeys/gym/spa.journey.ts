@@ -45,7 +45,7 @@ journey('A treatment needs an address, and is booked once although the response 
 
   const amount = await amountOn(app, BOOK_BUTTON);
   await service.loseAnswer(BOOK, { method: 'POST' });
-  await app.find(BOOK_BUTTON).dblclick();
+  await app.findReady(BOOK_BUTTON).dblclick();
   await app.see('You’re booked');
   await app.see(amount);
   await app.press('Add to calendar');

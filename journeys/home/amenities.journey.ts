@@ -25,7 +25,7 @@ journey(
     await app.press(/^Rooftop terrace.*skyline/);
     await app.press('Continue');
     await service.loseAnswer(BOOK, { method: 'POST' });
-    await app.find('Complete booking').dblclick();
+    await app.findReady('Complete booking').dblclick();
     await app.see('You’re booked');
     await app.press('Done');
     await app.see('Resident services');

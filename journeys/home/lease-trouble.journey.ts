@@ -24,7 +24,7 @@ journey('A renewal isn’t sent at a rent the member hasn’t seen, or failed by
   await app.press('Renew lease');
 
   await service.fault(SELECTION, { kind: 'lose-answer', status: 504 });
-  await app.find('Confirm your renewal').dblclick();
+  await app.findReady('Confirm your renewal').dblclick();
   await app.see('Your lease renewal request has been submitted successfully!');
   await app.see('Lease status');
   assert.equal((await offerOf(service, 5102))?.optionId, 'term-5102-12');

@@ -28,7 +28,7 @@ journey(
     await app.see('"window.gif" is not a supported format.');
     await chooseFiles(app, 'Add photos', [PHOTO, PHOTO, PHOTO]);
     await service.refuse('/uploads/:id', { status: 403, code: 'SIGNATURE_EXPIRED' }, { method: 'PUT' });
-    await app.find('Send request').dblclick();
+    await app.findReady('Send request').dblclick();
     await app.see('1 photo couldn’t be uploaded.');
     await app.press('Done');
     await app.press(/^The window sticks/);

@@ -38,7 +38,7 @@ journey('An applicant joins the circle, reads its feed and claims an offer once'
 
   await app.press(/The table by the kitchen door/);
   await service.loseAnswer(ISSUE, { method: 'POST' });
-  await app.find('Claim $20').dblclick();
+  await app.findReady('Claim $20').dblclick();
   await app.see('Dinner’s on Lina');
   await app.press('Close');
   await app.press('How to use it');

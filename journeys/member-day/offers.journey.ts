@@ -43,7 +43,7 @@ journey('The member day comes and goes, and its bonus is taken once', async ({ a
   await app.press(/^Bonus points, on us/);
   await app.see(/^Ends in/);
   await service.loseAnswer(activation);
-  await app.find('Activate').dblclick();
+  await app.findReady('Activate').dblclick();
   await app.see('750 points added');
   await app.press('Done');
   await app.see('Activated');

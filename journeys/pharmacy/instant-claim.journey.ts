@@ -37,7 +37,7 @@ journey(
     await app.see('Agree to the reimbursement terms to continue.');
     await app.press('I agree to the reimbursement terms', 'checkbox');
     await service.loseAnswer(CLAIM, { times: 'always' });
-    await app.find('Reimburse $27.98').dblclick();
+    await app.findReady('Reimburse $27.98').dblclick();
     await app.press('Got it');
     await service.clearFaults();
     await app.press('Reimburse $27.98');

@@ -48,7 +48,7 @@ journey('Eligible items are ordered again once, though the answer was lost', asy
   await app.press(/^First Aid Kit/, 'checkbox');
   await app.press('Continue with $18.99');
   await service.loseAnswer(ORDERS, { times: 'always', method: 'POST' });
-  await app.find('Order for $18.99').dblclick();
+  await app.findReady('Order for $18.99').dblclick();
   await app.press('Got it');
   await service.clearFaults();
   await app.press('Order for $18.99');

@@ -32,7 +32,7 @@ journey('For you loads as it is scrolled, and an offer is claimed once', async (
   assert.equal(await pills.count(), 6);
 
   await service.delay(ISSUE, 400);
-  await app.find('Claim offer').dblclick();
+  await app.findReady('Claim offer').dblclick();
   await app.see(/^Claimed$/);
   await app.seeNoMore(/couldn’t claim/);
   await app.press('Close');

@@ -18,7 +18,7 @@ journey('Flex pays what is due at the press, and the receipt says the same', asy
   await openFlex(app, service);
   await app.press('Sign up');
   await service.loseAnswer(FLEX_PAYMENTS);
-  await app.find('Pay with Flex').dblclick();
+  await app.findReady('Pay with Flex').dblclick();
   await app.see('Payment submitted');
   await app.see('$1,640.00');
   assert.deepEqual(

@@ -135,7 +135,7 @@ journey(
     await app.see('We couldn’t submit your payment. Please try again.');
 
     await service.delay(payment, 1000);
-    await app.find('Pay now').dblclick();
+    await app.findReady('Pay now').dblclick();
     await app.see('Payment submitted');
     await app.press('Close');
     await app.see('Your invoice payment is processing');

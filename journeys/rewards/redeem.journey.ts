@@ -19,7 +19,7 @@ journey('Zelk Cash buys each partner credit once', async ({ app, page, service }
   await app.checkScreen('benefit sheet');
   await app.seeNoMore('Failed to redeem. Please try again.');
   await service.delay(WALGREENS, 300);
-  await app.find('Redeem $10.00').dblclick();
+  await app.findReady('Redeem $10.00').dblclick();
   await app.see('Successfully redeemed!');
   await seeBalance(110);
   assert.equal((await service.requests('POST', WALGREENS)).length, 2);

@@ -26,7 +26,7 @@ journey('Points buy rent credit once', async ({ app, page, service }) => {
   await app.press('Redeem 2,273 points');
   await app.see(FAILED);
   await service.delay(PURCHASE, 300);
-  await app.find('Redeem 2,273 points').dblclick();
+  await app.findReady('Redeem 2,273 points').dblclick();
   await app.see(
     'Your rent credit of $12.50 has been issued and will be automatically applied to your next rent payment.',
   );

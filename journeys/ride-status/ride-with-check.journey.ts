@@ -28,7 +28,7 @@ journey(
       await app.press(/Home/, 'radio');
       await app.see(/^Car will arrive in/);
       await app.checkScreen('the ride form');
-      await app.find('Add ride').dblclick();
+      await app.findReady('Add ride').dblclick();
       await app.see('Scheduled');
       assert.deepEqual(await readCars(service), ['lyft']);
     }

@@ -39,7 +39,7 @@ journey('A guest signs in to an invitation, and one car comes although the respo
 
   const amount = await amountOn(app, /^Book for/);
   await service.loseAnswer('/lyft/concierge/bookings');
-  await app.find(/^Book for/).dblclick();
+  await app.findReady(/^Book for/).dblclick();
   await app.see('Ride requested');
   assert.equal((await ridesOf(service)).length, 1);
   assert.equal((await amountsCharged(service, /^Lyft ride$/)).at(-1), amount);

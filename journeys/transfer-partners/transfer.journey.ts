@@ -31,7 +31,7 @@ journey('A transfer moves the points once, whatever happens to its response', as
   assert.equal((await service.requests('POST', EXCHANGE)).length, 1);
 
   await service.loseAnswer(EXCHANGE, { times: 3 });
-  await app.find('Transfer 5,000 points').dblclick();
+  await app.findReady('Transfer 5,000 points').dblclick();
   await app.see('Transfer complete');
   await app.reload();
   await app.see('Account 318442097');

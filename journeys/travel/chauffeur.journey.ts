@@ -93,7 +93,7 @@ journey(
 
     // All of them, so that only the look-up finds the booking.
     await service.loseAnswer(BOOKINGS, { method: 'POST', times: 10 });
-    await app.find(/^Book for/).dblclick();
+    await app.findReady(/^Book for/).dblclick();
     await app.press('View ride');
     await app.see('Your ride is confirmed');
 

@@ -100,7 +100,7 @@ journey('A bank account is linked at the bank, made the default one, renamed and
   await app.fill('Name', 'Rent money');
   await service.refuse('/wallet/bank-accounts/:accountId', { status: 500, code: 'INTERNAL_ERROR' });
   // The second press finds another screen under the finger, and is not meant for it.
-  await app.find('Save').dblclick();
+  await app.findReady('Save').dblclick();
   await app.see('We couldn’t rename this account. Please try again.');
   assert.equal(app.path, '/wallet');
   await app.find(/^Household/).waitFor();
