@@ -39,9 +39,15 @@ export function useAnnouncements<Answer>(name: string): ResolvedAttempt<Answer>[
 
 const getScreen = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
 
-const isUnread = ({ since }: Pick<Announcement, 'since'>) => Date.now() - since < READING_MS;
+const isTooRecent = ({ since }: Pick<Announcement, 'since'>) => Date.now() - since < READING_MS;
 
-/** What the member had no time to read stays open, or they would pay for it again. */
+/** On the page where the member pressed, they may have scrolled past the notice. It counts as read the second time. */
+const mayBeOutOfSight = ({ attempt, screen }: Announcement) =>
+  screen !== undefined && screen === attempt.screenKey && !attempt.wasAnnounced;
+
+const isUnread = (announcement: Announcement) => isTooRecent(announcement) || mayBeOutOfSight(announcement);
+
+/** What the member may not have read stays open, or they would pay for it again. */
 function endAnnouncements(checkEnded: (announcement: Announcement) => boolean) {
   const ended = announcements.filter(checkEnded);
   if (ended.length === 0) return;
@@ -63,7 +69,7 @@ on('onSessionEnded', () => endAnnouncements(() => true));
  * was about to leave the checkout when it opened may have missed it.
  */
 export function forgetAnnounced(name: string, since: number) {
-  const end = isUnread({ since }) ? reopenAttempt : closeAttempt;
+  const end = isTooRecent({ since }) ? reopenAttempt : closeAttempt;
   for (const { idempotencyKey } of getAnnouncedAttempts(name)) end(idempotencyKey);
 }
 
@@ -83,7 +89,7 @@ export async function announceOnScreen<Answer>(options: LookUpOptions<Answer>, c
 }
 
 /**
- * The announced attempt that a press would repeat. Until the member had time to read of it, any press may: its content
+ * The announced attempt that a press would repeat. As long as the member may not have read of it, any press may: its content
  * also changes with a price or balance. It is returned once: the next press is meant.
  */
 export function takeAnnounced(name: string, contentHash: string): OpenAttempt | undefined {

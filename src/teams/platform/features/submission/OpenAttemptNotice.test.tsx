@@ -52,10 +52,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** Opens the checkout after a booking whose answer was lost. */
-async function openCheckout(onFound?: () => void) {
-  await submit(submission, 'massage');
-  submission.onAccepted = onFound;
+async function showCheckout() {
   render(
     <NavigationContainer ref={navigationRef}>
       <Stack.Navigator>
@@ -67,6 +64,13 @@ async function openCheckout(onFound?: () => void) {
   );
   act(() => navigationRef.dispatch(CommonActions.navigate('Checkout')));
   await act(() => jest.advanceTimersByTimeAsync(100));
+}
+
+/** Opens the checkout after a booking whose answer was lost. */
+async function openCheckout(onFound?: () => void) {
+  await submit(submission, 'massage');
+  submission.onAccepted = onFound;
+  await showCheckout();
   submission.onAccepted = undefined;
 }
 
@@ -114,4 +118,19 @@ test.each([
   expect(screen.queryByText(NEWS)).not.toBeNull();
   await act(() => submit(submission, 'massage'));
   expect(requests).toBe(1);
+});
+
+test.each([
+  { title: 'something else there', leave: () => {} },
+  { title: 'on another screen', leave: openHome },
+])('whoever may have scrolled past the notice, where they pressed, is asked before they book $title', async (next) => {
+  await showCheckout();
+  await act(() => submit(submission, 'massage'));
+  await act(() => jest.advanceTimersByTimeAsync(READING_MS));
+  expect(screen.queryByText(NEWS)).not.toBeNull();
+  act(next.leave);
+  await act(() => submit(submission, 'facial'));
+  expect(requests).toBe(1);
+  await act(() => submit(submission, 'facial'));
+  expect(requests).toBe(2);
 });
