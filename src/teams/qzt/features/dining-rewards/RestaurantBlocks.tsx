@@ -56,11 +56,12 @@ function PayByCheckNumber({ merchantId }: { merchantId: string }) {
 export default function RestaurantBlocks({ merchant }: MerchantProps) {
   const { isAuthenticated } = useAuth();
   const { loading } = useComplimentaryItems(merchant.id);
-  // What is on the house stands above “Pay your check”, and would push it away.
-  const isWaiting = useBriefWait(loading);
+  const visits = useGetDiningVisitsQuery(undefined, { skip: !isAuthenticated });
+  // What is on the house stands above “Pay your check”, which depends on the visits, and both above the cards.
+  const isWaiting = useBriefWait(loading || visits.isLoading);
   return (
     <>
-      {isWaiting && <LoadingRowGroup count={6} />}
+      {isWaiting && <LoadingRowGroup count={5} />}
       {/* Hidden, it loads what it needs meanwhile. */}
       <Box gap="between-2xl" style={isWaiting && styles.hidden}>
         <ComplimentaryItemBanners merchantId={merchant.id} />

@@ -10,6 +10,7 @@ import { openBookingPage } from '@core/features/placements/booking-providers';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useSelector } from 'react-redux';
@@ -54,7 +55,7 @@ export function DiningEntityActionWidget({ merchant }: MerchantProps) {
 }
 
 export const DiningEntityBodyActionDetails = ({ merchant }: MerchantProps) => (
-  <PlugIn name="bookATable" merchant={merchant} />
+  <PlugIn name="bookATable" merchant={merchant} fallback={<Skeleton height={160} borderRadius={16} />} />
 );
 
 export const FitnessEntityBodyActionWidget = ({ merchant }: Partial<MerchantProps>) =>

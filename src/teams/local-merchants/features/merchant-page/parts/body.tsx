@@ -13,6 +13,7 @@ import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { ChipAssist } from '@kit/controls/chips/ChipAssist';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -162,7 +163,10 @@ const BODY_WIDGETS = new Map<string, ComponentType<SectionProps>>([
   ['categoryContent', CategoryContentWrapper],
   ['merchantAction', ActionWidgetWrapper],
   ['placeActions', PlaceActions],
-  ['restaurantBlocks', (props) => <PlugIn name="restaurantBlocks" {...props} />],
+  [
+    'restaurantBlocks',
+    (props) => <PlugIn name="restaurantBlocks" fallback={<LoadingRowGroup count={5} />} {...props} />,
+  ],
 ]);
 
 export const getBodyComponent = (displayKey: string) => BODY_WIDGETS.get(displayKey);
