@@ -320,6 +320,24 @@ test.each([
   });
 });
 
+test('whoever wants to cancel a table hears that the restaurant does it', () => {
+  const booked = new World(world.now);
+  dining(booked).visits.push({
+    id: 'v',
+    reservationId: 'r',
+    memberId: ADA_ID,
+    merchantId: 'sora-table',
+    startedMinutesAgo: -90,
+    partySize: 2,
+  });
+  const answer = (text: string) => {
+    const question = { ...exchange(ADA_ID), world: booked, text, attachmentCount: 0 } as Question;
+    return answererFor(question).reply(question).text;
+  };
+  expect(answer('cancel my reservation for tonight')).toMatch(/Table for 2 at Sora Table.*call the restaurant/s);
+  expect(answer('show my reservations')).not.toContain('call the restaurant');
+});
+
 test('a question from a merchant’s page is about that merchant', () => {
   expect(ask('How many points will I earn here?', ADA_ID, 'osteria-lina').text).toContain(
     '**3X points** with dining rewards',

@@ -27,6 +27,8 @@ export interface UpcomingBooking {
   path: string;
   /** The card's button. Default: "View booking". */
   label?: string;
+  /** For one that its screen can't change or cancel. */
+  howToChange?: string;
 }
 
 function amenityBookings(question: Question): UpcomingBooking[] {
@@ -53,6 +55,7 @@ const tableReservations = ({ world, memberId }: Question): UpcomingBooking[] =>
       icon: 'fork-knife-vertical-fill',
       path: `restaurants/${visit.merchantId}`,
       label: 'View restaurant',
+      howToChange: 'To change or cancel a table, call the restaurant. You can do that from its page.',
     };
   });
 
@@ -128,8 +131,15 @@ export function answerBookings(question: Question): Reply {
     return { text: 'I don’t see any upcoming bookings. You can ask me for a table, a class, or something fun to do.' };
   }
   const lines = upcoming.map((booking) => `- **${booking.title}**: ${timeOf(booking)}`);
+  const wantsChange = /\b(cancel|change|move)\b/.test(question.text);
+  const howToChange = upcoming.find((booking) => booking.howToChange)?.howToChange;
   return {
-    text: ['Here’s what you have coming up:', '', ...lines].join('\n'),
+    text: [
+      'Here’s what you have coming up:',
+      '',
+      ...lines,
+      ...(wantsChange && howToChange ? ['', howToChange] : []),
+    ].join('\n'),
     cards: upcoming.slice(0, 3).map(toCard),
   };
 }
