@@ -9,6 +9,10 @@ const readKey = () => memberKey('bookings.lost-read');
  */
 export const useLostBookingsRead = (): string[] => useZelkObject<string[]>(readKey())[0] ?? [];
 
-export function keepLostBookingRead(id: string) {
-  zelkStorage.setObject(readKey(), [...(zelkStorage.getObject<string[]>(readKey()) ?? []), id]);
+export function keepLostBookingsRead(ids: readonly string[]) {
+  const known = zelkStorage.getObject<string[]>(readKey()) ?? [];
+  const added = ids.filter((id) => !known.includes(id));
+  if (added.length > 0) zelkStorage.setObject(readKey(), [...known, ...added]);
 }
+
+export const keepLostBookingRead = (id: string) => keepLostBookingsRead([id]);

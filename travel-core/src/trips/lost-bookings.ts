@@ -64,27 +64,33 @@ const TABS = { Flight: TripTabs.FlightsTab, Stay: TripTabs.HotelsTab, Ride: Trip
 /** What begins that close to a lost booking takes its place. A day may have a ride to the airport and one from it. */
 const REPLACEMENT_MS = { Flight: DAY_MS, Stay: DAY_MS, Ride: 3 * HOUR_MS };
 
+const isLost = ({ state }: Entry) => state === 'lost' || state === 'failed';
+
+const isReplaced = ({ kind, startMs, destination, hotelName, state }: Entry, entries: Entry[]) =>
+  entries.some(
+    (other) =>
+      other.state === 'active' &&
+      other.kind === kind &&
+      other.destination === destination &&
+      !(state === 'lost' && hotelName && other.hotelName === hotelName) &&
+      Math.abs(other.startMs - startMs) < REPLACEMENT_MS[kind],
+  );
+
+/** Lost bookings that the member has made again. */
+export function getReplacedBookingIds(trip: Trip): string[] {
+  const entries = toEntries(trip);
+  return entries.filter((entry) => isLost(entry) && isReplaced(entry, entries)).map(({ id }) => id);
+}
+
 /**
  * What won't take place though the member didn't cancel it, as in "Flight canceled", with the trip's tab that lists it. Leaves
  * out what they have booked again, and what they have read of.
  */
 export function findLostBooking(trip: Trip, now: number, readIds: string[]) {
   const entries = toEntries(trip);
-  const isReplaced = ({ kind, startMs, destination, hotelName, state }: Entry) =>
-    entries.some(
-      (other) =>
-        other.state === 'active' &&
-        other.kind === kind &&
-        other.destination === destination &&
-        !(state === 'lost' && hotelName && other.hotelName === hotelName) &&
-        Math.abs(other.startMs - startMs) < REPLACEMENT_MS[kind],
-    );
   const lost = entries.find(
     (entry) =>
-      (entry.state === 'lost' || entry.state === 'failed') &&
-      entry.startMs > now - DAY_MS &&
-      !readIds.includes(entry.id) &&
-      !isReplaced(entry),
+      isLost(entry) && entry.startMs > now - DAY_MS && !readIds.includes(entry.id) && !isReplaced(entry, entries),
   );
   if (!lost) return undefined;
   const text = lost.state === 'failed' ? travelStrings.BOOKING_FAILED : `${lost.kind} canceled`;

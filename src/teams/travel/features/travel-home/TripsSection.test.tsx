@@ -82,7 +82,7 @@ test.each([
     '1 stay',
     'with another hotel since',
     'ACTIVE',
-    { hotelBookings: [stay('s', 'EXTERNALLY_CANCELLED'), stay('t', 'CONFIRMED', 'Corso')] },
+    { hotelBookings: [stay('replaced', 'EXTERNALLY_CANCELLED'), stay('t', 'CONFIRMED', 'Corso')] },
   ],
   ['Booking failed', 'whose hotel refused the booking', 'ACTIVE', { hotelBookings: [stay('s', 'FAILED')] }],
   ['1 stay', 'booked at a second try', 'ACTIVE', { hotelBookings: [stay('s', 'FAILED'), stay('t', 'CONFIRMED')] }],
@@ -116,6 +116,16 @@ test('a flight that the airline canceled leaves the Travel tab once the member h
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Trip', params: { initialTab: 'flights' } });
   await act(async () => navigationRef.goBack());
   await screen.findByText('No upcoming trips');
+});
+
+test('a failed booking isn’t news again when the member cancels the stay that they booked in its place', async () => {
+  const withStay = (status: string) => ({ hotelBookings: [stay('first-try', 'FAILED'), stay('second-try', status)] });
+  const { unmount } = openTab('ACTIVE', withStay('CONFIRMED'));
+  await screen.findByRole('button', { name: /1 stay/ });
+  unmount();
+  openTab('ACTIVE', withStay('CANCELLED'));
+  await screen.findByRole('button', { name: /Your trip/ });
+  expect(screen.queryByText('Booking failed')).toBeNull();
 });
 
 test('a trip whose flight the airline canceled is in front of a sooner one until the member has opened it', async () => {

@@ -1,4 +1,4 @@
-import { keepLostBookingRead } from '@app/shared/notices/lost-bookings-read';
+import { keepLostBookingRead, keepLostBookingsRead } from '@app/shared/notices/lost-bookings-read';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
@@ -12,9 +12,11 @@ import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-styl
 import { Body, Heading } from '@kit/typography/families';
 import { getTravelDatesString } from '@travel/dates';
 import { formatDateInterval } from '@travel/hotels/stays';
+import { getReplacedBookingIds } from '@travel/trips/lost-bookings';
 import { getBookingsSummary, getTravelersText, getTripCountdown } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
 import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTripImageUrl } from '../images';
 import { useLostBookings } from '../use-lost-bookings';
@@ -51,6 +53,8 @@ export function TripBooking({ trip, isPressable = true }: TripBookingProps) {
   const lost = useLostBookings()(trip);
   const dates = getTravelDatesString(trip.departureDate, trip.returnDate);
   const bookings = getBookingsSummary(trip);
+  // Whoever has booked again knows, also once they cancel that booking.
+  useEffect(() => keepLostBookingsRead(getReplacedBookingIds(trip)), [trip]);
   function open() {
     if (lost) keepLostBookingRead(lost.id);
     navigateTo('Trip', { tripId: trip.id, initialTab: lost?.tab });
