@@ -90,7 +90,9 @@ export function PdpContent({ merchant, offer, variant }: MerchantProps & { offer
   const { prompts, ask } = useConciergeHandOff({ merchant });
   const recommendationModel = categoryToken.startsWith('DINING') ? undefined : 'ALL_BENEFITS';
   const descriptionText = usePersonalizedDescriptionText(merchant, config, { offer, recommendationModel });
-  const hasOffers = Boolean(usePLXScreenPlacements(config.plxScreenId).data?.placements.length);
+  const placements = usePLXScreenPlacements(config.plxScreenId);
+  // Nearly every place has some. They keep their room from the start, since what stands below would move away.
+  const hasOffers = placements.isLoading || Boolean(placements.data?.placements.length);
 
   const sections = getVisibleSections(config, { merchant, categoryToken, hasOffers, descriptionText, prompts });
   const activeIndex = Math.min(wantedIndex, sections.length - 1);

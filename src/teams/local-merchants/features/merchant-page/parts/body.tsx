@@ -11,6 +11,7 @@ import { PlxFootnoteScreenProvider } from '@core/features/placements/footnotes';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { ChipAssist } from '@kit/controls/chips/ChipAssist';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
 import { LoadingRowGroup } from '@kit/screen/loading';
@@ -82,8 +83,10 @@ export const EntityFeatureList = (props: SectionProps) => <Amenities {...props} 
 export const EquinoxAmenities = (props: SectionProps) => <Amenities {...props} list={styles.grid} item={styles.cell} />;
 
 export function PlxOffers({ merchant, label = 'Special offers', screenId }: SectionProps & { screenId?: string }) {
-  const placements = usePLXScreenPlacements(screenId).data?.placements;
+  const { data, isLoading } = usePLXScreenPlacements(screenId);
   const [withOffers, setWithOffers] = useState<Record<string, boolean>>({});
+  if (isLoading) return <Skeleton height={216} borderRadius={16} />;
+  const placements = data?.placements;
   if (!placements?.length) return null;
 
   const merchantId = getMerchantCatalogId(merchant);
