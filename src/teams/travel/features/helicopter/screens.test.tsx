@@ -14,6 +14,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { type ComponentType, type ReactNode, useState } from 'react';
 import { FlightSelector } from './parts/FlightSelector';
 import { usePassengerRows } from './parts/PassengerSheet';
+import { BLADE_PREFILL_LOCKED_FIELDS } from './passenger-form';
 import BladeBookingScreen from './screens/BladeBookingScreen';
 import BladeChangeCheckoutScreen from './screens/BladeChangeCheckoutScreen';
 import BladeChangeSearchScreen from './screens/BladeChangeSearchScreen';
@@ -259,6 +260,38 @@ test('a passenger may not take another one’s name, which the form says until i
   await screen.findByText(/already has this name/);
   fireEvent.change(firstName, { target: { value: 'Ida' } });
   await waitFor(() => expect(screen.queryByText(/already has this name/)).toBeNull());
+});
+
+const MEMBER = {
+  firstName: 'Ada',
+  lastName: 'Moreno',
+  dateOfBirth: '1990-01-01',
+  email: 'a@b.co',
+  phoneNumber: '+12125550148',
+};
+
+function FreeFlight({ onChange }: { onChange: (id: string, entry: object) => void }) {
+  const [forms, setForms] = useState({});
+  const lockedFields = { one: new Set<string>(BLADE_PREFILL_LOCKED_FIELDS) };
+  return (
+    <>
+      <button type="button" onClick={() => setForms({ one: MEMBER })}>
+        Load
+      </button>
+      {usePassengerRows({ ids: ['one'], forms, lockedFields, onChange }).rows}
+    </>
+  );
+}
+
+test('what a member enters before their own details have loaded is saved along with them', async () => {
+  const onChange = jest.fn();
+  renderInApp(<FreeFlight onChange={onChange} />, async () => ({ data: [] }));
+  fireEvent.click(screen.getByText('Passenger 1'));
+  fireEvent.change(await screen.findByRole('textbox', { name: /Weight/ }), { target: { value: '150' } });
+  fireEvent.click(screen.getByText('Load'));
+  fireEvent.click(await screen.findByRole('button', { name: 'Save passenger' }));
+  await waitFor(() => expect(onChange).toHaveBeenCalled());
+  expect(onChange.mock.calls[0][1]).toMatchObject({ ...MEMBER, weight: '150' });
 });
 
 test('on another route the party is asked for again, and who flew elsewhere can take any place', async () => {

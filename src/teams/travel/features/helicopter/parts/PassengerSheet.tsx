@@ -47,8 +47,14 @@ function PassengerForm({ entry, isLead, lockedFields, others, onSave }: FormProp
       },
     ),
     defaultValues: toFormFields(entry),
-    onSubmit: (values: PassengerValues) => onSave(fromFormFields(values)),
+    onSubmit: (values: PassengerValues) => onSave(fromFormFields({ ...values, ...getShownOnly(values) })),
   });
+
+  /** The form may have opened before the member's own details were there to be shown. */
+  function getShownOnly(values: PassengerValues) {
+    const shown = Object.entries(toFormFields(entry));
+    return Object.fromEntries(shown.filter(([key]) => locked.has(key) && !values[key as keyof PassengerValues]));
+  }
 
   function applyProfile(profile: TravelerProfile) {
     setProfileId(profile.id);
