@@ -1,9 +1,13 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { showCardScreen } from '../../parts/test-support';
 import { CardPaymentRows } from '../card-payment/parts/CardPaymentRows';
+import { cardPaymentApi } from '../card-payment/requests';
 import CardScheduledPaymentScreen from '../card-payment/screens/CardScheduledPaymentScreen';
+import { cardAutopayApi } from './requests';
 import CardAutopayScreen from './screens/CardAutopayScreen';
 
 const money = (amount: number) => ({ amount, currencyCode: 'USD' });
@@ -108,4 +112,26 @@ describe('an autopay whose next payment comes after the current bill', () => {
     screen.getByText('Autopay is on');
     expect(screen.queryByText(/You still need to pay/)).toBeNull();
   });
+});
+
+test('what is scheduled shows each change at once, also when it can’t be read again', async () => {
+  const terms = { amountType: 'FIXED_AMOUNT', amount: 80, bankAccountId: '1', daysBeforeDue: 3 } as const;
+  const former = { ...terms, amount: 50, nextPaymentAt: oneTime.scheduledAt };
+  const next = { ...oneTime, paymentId: 'next', paymentType: 'AUTOPAY' };
+  const get = jest.fn().mockRejectedValue(new Error('No connection'));
+  get.mockResolvedValueOnce({ data: { scheduledPayments: [oneTime, next], autopay: former } });
+  const done = async () => ({ data: null });
+  const fetcher = { get, put: done, delete: done };
+  const { dispatch, getState } = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  const { getCardScheduledPayments, cancelCardScheduledPayment } = cardPaymentApi.endpoints;
+  const { saveCardAutopay, turnOffCardAutopay } = cardAutopayApi.endpoints;
+  const card = { cardId: 'card' };
+  const shown = () => getCardScheduledPayments.select(card)(getState() as never).data;
+  await dispatch(getCardScheduledPayments.initiate(card));
+  await dispatch(saveCardAutopay.initiate({ ...card, ...terms, idempotencyKey: 'key' }));
+  expect(shown()).toEqual({ scheduledPayments: [expect.objectContaining(oneTime)], autopay: terms });
+  await dispatch(cancelCardScheduledPayment.initiate({ ...oneTime, ...card } as never));
+  expect(shown()).toEqual({ scheduledPayments: [], autopay: terms });
+  await dispatch(turnOffCardAutopay.initiate(card));
+  expect(shown()?.autopay).toBeUndefined();
 });

@@ -1,6 +1,7 @@
 import { CARD_BALANCE_TAGS, type CardArgs, cardRequest, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { editOnSuccess } from '@core/services-query/edit-on-success';
 import { sendChange } from '@core/services-query/send-change';
 import { paymentDayOf, paymentToday } from './rules';
 import type { CardAutopay, CardPaymentRequest, CardScheduledPayment, ScheduledPaymentsData } from './types';
@@ -46,7 +47,20 @@ export const PAYMENT_TAGS = [...CARD_BALANCE_TAGS, 'cardPayments', 'PaymentHisto
 
 const ownTags = { addTagTypes: ['cardPayments', 'PaymentHistory'] as const };
 
-export const cardPaymentApi = zelkCardServicingApi.enhanceEndpoints(ownTags).injectEndpoints({
+const scheduleApi = zelkCardServicingApi.enhanceEndpoints(ownTags).injectEndpoints({
+  endpoints: (build) => ({
+    getCardScheduledPayments: build.query<ScheduledPaymentsData, CardArgs>({
+      query: scheduledPaymentsOf,
+      providesTags: ['cardPayments'],
+    }),
+  }),
+});
+
+/** Shows a change of what is scheduled, which `edit` returns, before it has been read again. */
+export const editSchedule = (cardId: string, edit: (schedule: ScheduledPaymentsData) => ScheduledPaymentsData) =>
+  scheduleApi.util.updateQueryData('getCardScheduledPayments', { cardId }, edit);
+
+export const cardPaymentApi = scheduleApi.injectEndpoints({
   endpoints: (build) => ({
     createCardPayment: build.mutation<Partial<CardScheduledPayment>, CardPaymentRequest>({
       query: (body) => ({
@@ -71,11 +85,6 @@ export const cardPaymentApi = zelkCardServicingApi.enhanceEndpoints(ownTags).inj
       }),
     }),
 
-    getCardScheduledPayments: build.query<ScheduledPaymentsData, CardArgs>({
-      query: scheduledPaymentsOf,
-      providesTags: ['cardPayments'],
-    }),
-
     // Refetches after a failure too: the payment may have been made.
     cancelCardScheduledPayment: build.mutation<void, CardScheduledPayment>({
       queryFn: ({ cardId, paymentId, scheduledAt }, _api, _options, send) => {
@@ -90,6 +99,12 @@ export const cardPaymentApi = zelkCardServicingApi.enhanceEndpoints(ownTags).inj
         });
       },
       invalidatesTags: PAYMENT_TAGS,
+      ...editOnSuccess(({ cardId, paymentId }: CardScheduledPayment) =>
+        editSchedule(cardId, ({ scheduledPayments, ...schedule }) => ({
+          ...schedule,
+          scheduledPayments: scheduledPayments?.filter((payment) => payment.paymentId !== paymentId),
+        })),
+      ),
     }),
   }),
 });
