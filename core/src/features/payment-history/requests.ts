@@ -124,3 +124,10 @@ export const {
   useDeclareFraudMutation,
   useLazyGetCashedCheckImageQuery,
 } = paymentHistoryApi;
+
+/** Shows a payment that was canceled or reported as it is now: until it has been read again, it could be canceled once more. */
+export const showPaymentChange = (id: string, change: Partial<PaymentRecord>) =>
+  paymentHistoryApi.util.updateQueryData('getPaymentHistory', {}, ({ payments }) => {
+    const payment = payments.find((known) => known.id === id);
+    if (payment) Object.assign(payment, change);
+  });

@@ -2,6 +2,7 @@ import { TextDecoder } from 'node:util';
 import { renderScreen } from '@app/navigation/test-support';
 import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
@@ -116,4 +117,22 @@ test('a payment can be canceled within seconds although its timeline doesn’t l
   await act(() => jest.advanceTimersByTimeAsync(5000));
   expect(screen.getByRole('button', { name: 'Cancel payment' })).toBeTruthy();
   jest.useRealTimers();
+});
+
+test('a canceled payment says so at once, and can’t be canceled again', async () => {
+  const payment = { ...DUES, status: 'Pending', allowedActions: ['CANCEL', 'REPORT'] };
+  const answer = { data: { payments: [payment], creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } };
+  let isCanceled = false;
+  const get = () => (isCanceled ? new Promise(() => {}) : Promise.resolve(answer));
+  async function post() {
+    isCanceled = true;
+    return { data: {} };
+  }
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  setStore(store);
+  await show(<PaymentInformationScreen route={route} />, store);
+  fireEvent.click(await screen.findByRole('button', { name: 'Cancel payment' }));
+  fireEvent.click(await screen.findByText('Yes, cancel payment'));
+  await screen.findByText('Canceled');
+  expect(screen.queryByRole('button', { name: 'Cancel payment' })).toBeNull();
 });
