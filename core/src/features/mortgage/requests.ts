@@ -6,6 +6,7 @@ import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { spellOutCode } from '@core/services/text/words';
 import { ownValue } from '@core/services/utilities/own-value';
+import { editOnSuccess } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { Dispatch } from '@reduxjs/toolkit';
@@ -231,11 +232,20 @@ export const servicerSignInApi = api.injectEndpoints({
   }),
 });
 
+const autopayApi = api.injectEndpoints({
+  endpoints: (build) => ({
+    getMortgageAutopay: build.query<MortgageAutopay, OfLoan>({
+      query: ({ loanId }) => ({ ...request('get', path`/mortgage/loans/${loanId}/autopay`), schema: autopaySchema }),
+      providesTags: ['MortgageAutopay', 'Wallet'],
+    }),
+  }),
+});
+
 /**
  * Submissions invalidate nothing: while an outcome is unknown, the form has to keep the content that it sent. What names
  * an account is read again with the wallet: a replaced card has another id.
  */
-export const mortgagePaymentsApi = api.injectEndpoints({
+export const mortgagePaymentsApi = autopayApi.injectEndpoints({
   endpoints: (build) => ({
     getMortgagePaymentHistory: build.query<
       { payments: MortgagePaymentRecord[] },
@@ -293,10 +303,6 @@ export const mortgagePaymentsApi = api.injectEndpoints({
         extraHeaders: headers,
       }),
     }),
-    getMortgageAutopay: build.query<MortgageAutopay, OfLoan>({
-      query: ({ loanId }) => ({ ...request('get', path`/mortgage/loans/${loanId}/autopay`), schema: autopaySchema }),
-      providesTags: ['MortgageAutopay', 'Wallet'],
-    }),
     /** For look-ups, which mustn't change what an open form holds. */
     peekMortgageAutopay: build.mutation<MortgageAutopay, OfLoan>({
       query: ({ loanId }) => ({ ...request('get', path`/mortgage/loans/${loanId}/autopay`), schema: autopaySchema }),
@@ -320,6 +326,9 @@ export const mortgagePaymentsApi = api.injectEndpoints({
         ...request('delete', path`/mortgage/loans/${loanId}/autopay`),
         extraHeaders: headers,
       }),
+      ...editOnSuccess(({ loanId }: Keyed) =>
+        autopayApi.util.updateQueryData('getMortgageAutopay', { loanId }, ({ autopaymentConfig: _, ...held }) => held),
+      ),
     }),
   }),
 });

@@ -5,6 +5,7 @@ import type { PaymentRecord } from '@core/features/payment-history/types';
 import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
+import { editOnSuccess } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { useIsMethodGone } from '../payment-method/payment-account-id';
 import type { OonMortgagePaymentBody, OonRppsAutopayRequest, OonRppsLoanRequest } from './rules';
@@ -21,43 +22,10 @@ const autopaySchema = s.object({
 
 const request = (method: 'get' | 'post' | 'delete', url: string) => ({ method, url, auth: true, svc: Svc.Payment });
 
-export const lenderApi = lenderLoansApi
+const autopayApi = lenderLoansApi
   .enhanceEndpoints({ addTagTypes: ['LenderAutopay', 'PaymentHistory', 'Wallet'] })
   .injectEndpoints({
     endpoints: (build) => ({
-      searchBillers: build.query<Biller[], string>({
-        query: (name) => ({
-          ...request('get', '/rpps/billers'),
-          params: { name },
-          schema: s.object({ billers: s.withDefault(s.list(billerSchema), []) }),
-        }),
-        transformResponse: ({ billers }: { billers: Biller[] }) => billers,
-      }),
-      getBiller: build.query<Biller, string>({
-        query: (billerId) => ({ ...request('get', path`/rpps/billers/${billerId}`), schema: billerSchema }),
-      }),
-      createLenderLoan: build.mutation<{ id?: string }, OonRppsLoanRequest>({
-        query: (body) => ({
-          ...request('post', '/rpps/loans'),
-          ...retryOnce,
-          forHomeOnScreen: true,
-          body: { ...body },
-          schema: s.receipt({ id: s.string }),
-        }),
-        invalidatesTags: ['LenderLoans'],
-      }),
-      createLenderPayment: build.mutation<
-        Partial<PaymentRecord>,
-        { body: OonMortgagePaymentBody; headers: Record<string, string> }
-      >({
-        query: ({ body, headers }) => ({
-          ...request('post', '/rpps/payments'),
-          body,
-          extraHeaders: headers,
-          stepUpContext: 'payment',
-          schema: paymentReceiptSchema,
-        }),
-      }),
       getLenderAutopay: build.query<LenderAutopay, string>({
         query: (loanId) => ({
           ...request('get', path`/rpps/loans/${loanId}/autopay`),
@@ -66,23 +34,68 @@ export const lenderApi = lenderLoansApi
         // The Rent tab refreshes the history whenever the member returns to it. A replaced card has another id.
         providesTags: ['LenderAutopay', 'PaymentHistory', 'Wallet'],
       }),
-      /** Replaces the loan's autopay, so sending it twice is harmless. */
-      createLenderAutopay: build.mutation<LenderAutopayConfig, OonRppsAutopayRequest>({
-        query: (body) => ({
-          ...request('post', '/rpps/autopay'),
-          ...retryOnce,
-          forHomeOnScreen: true,
-          body,
-          schema: autopaySchema,
-        }),
-        invalidatesTags: (_, error) => (error ? [] : ['LenderAutopay']),
-      }),
-      deleteLenderAutopay: build.mutation<void, string>({
-        query: (loanId) => request('delete', path`/rpps/loans/${loanId}/autopay`),
-        invalidatesTags: ['LenderAutopay'],
-      }),
     }),
   });
+
+const showAutopay = (loanId: string, config?: LenderAutopayConfig) =>
+  autopayApi.util.updateQueryData('getLenderAutopay', loanId, (held) => ({ ...held, config }));
+
+export const lenderApi = autopayApi.injectEndpoints({
+  endpoints: (build) => ({
+    searchBillers: build.query<Biller[], string>({
+      query: (name) => ({
+        ...request('get', '/rpps/billers'),
+        params: { name },
+        schema: s.object({ billers: s.withDefault(s.list(billerSchema), []) }),
+      }),
+      transformResponse: ({ billers }: { billers: Biller[] }) => billers,
+    }),
+    getBiller: build.query<Biller, string>({
+      query: (billerId) => ({ ...request('get', path`/rpps/billers/${billerId}`), schema: billerSchema }),
+    }),
+    createLenderLoan: build.mutation<{ id?: string }, OonRppsLoanRequest>({
+      query: (body) => ({
+        ...request('post', '/rpps/loans'),
+        ...retryOnce,
+        forHomeOnScreen: true,
+        body: { ...body },
+        schema: s.receipt({ id: s.string }),
+      }),
+      invalidatesTags: ['LenderLoans'],
+    }),
+    createLenderPayment: build.mutation<
+      Partial<PaymentRecord>,
+      { body: OonMortgagePaymentBody; headers: Record<string, string> }
+    >({
+      query: ({ body, headers }) => ({
+        ...request('post', '/rpps/payments'),
+        body,
+        extraHeaders: headers,
+        stepUpContext: 'payment',
+        schema: paymentReceiptSchema,
+      }),
+    }),
+    /** Replaces the loan's autopay, so sending it twice is harmless. */
+    createLenderAutopay: build.mutation<LenderAutopayConfig, OonRppsAutopayRequest>({
+      query: (body) => ({
+        ...request('post', '/rpps/autopay'),
+        ...retryOnce,
+        forHomeOnScreen: true,
+        body,
+        schema: autopaySchema,
+      }),
+      invalidatesTags: (_, error) => (error ? [] : ['LenderAutopay']),
+      ...editOnSuccess(({ contextId }: OonRppsAutopayRequest, config: LenderAutopayConfig) =>
+        showAutopay(contextId, config),
+      ),
+    }),
+    deleteLenderAutopay: build.mutation<void, string>({
+      query: (loanId) => request('delete', path`/rpps/loans/${loanId}/autopay`),
+      invalidatesTags: ['LenderAutopay'],
+      ...editOnSuccess((loanId: string) => showAutopay(loanId)),
+    }),
+  }),
+});
 
 export const {
   useSearchBillersQuery,

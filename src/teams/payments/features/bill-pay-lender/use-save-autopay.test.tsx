@@ -6,7 +6,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { createPaymentStore, providersFor, ZELK_CARD } from '../../parts/test-support';
-import { useMortgageAutopay } from './requests';
+import { lenderApi, useMortgageAutopay } from './requests';
 import { buildAutopayRequest } from './rules';
 import { useSaveLenderAutopay } from './use-save-autopay';
 
@@ -89,4 +89,18 @@ test('an autopay goes on with the new card after its card was replaced, and need
   await act(async () => void store.dispatch(walletApi.util.invalidateTags(['Wallet'])));
   await waitFor(() => expect(result.current.config?.paymentMethodId).toBe('replacement'));
   expect(result.current.needsMethod).toBe(false);
+});
+
+test('an autopay shows as on or off at once, also when it can’t be read again', async () => {
+  const get = jest.fn().mockRejectedValue(new Error('No connection'));
+  get.mockResolvedValueOnce({ data: { lastPaymentDate: '2027-01-05' } });
+  const fetcher = { get, post: async () => ({ data: STORED }), delete: async () => ({ data: null }) };
+  const { dispatch, getState } = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  const { getLenderAutopay, createLenderAutopay, deleteLenderAutopay } = lenderApi.endpoints;
+  const shown = () => getLenderAutopay.select('loan')(getState() as never).data;
+  await dispatch(getLenderAutopay.initiate('loan'));
+  await dispatch(createLenderAutopay.initiate(REQUEST));
+  expect(shown()).toEqual({ lastPaymentDate: '2027-01-05', config: STORED });
+  await dispatch(deleteLenderAutopay.initiate('loan'));
+  expect(shown()).toEqual({ lastPaymentDate: '2027-01-05' });
 });
