@@ -3,6 +3,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { usePanGesture } from 'react-native-gesture-handler';
 import { makeMutable, useFrameCallback, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { findPlace } from './find-place';
 import {
   AXES,
   CAROUSEL_SPACING,
@@ -37,9 +38,19 @@ export const makeCardSprings = (pose: CardPose) =>
 
 export type StackAnimation = ReturnType<typeof useStackOfCardsAnimation>;
 
-/** The state and motion of a stack of `count` cards. Frames run on the UI thread, and only while something moves. */
-export function useStackOfCardsAnimation(count: number) {
+const NO_KEYS: readonly string[] = [];
+
+/**
+ * The state and motion of a stack of `count` cards. Frames run on the UI thread, and only while something moves.
+ * Give the cards' `keys` where the list may change while it is open, so that the one in front stays there.
+ */
+export function useStackOfCardsAnimation(count: number, keys = NO_KEYS) {
   const [wantedIndex, setFrontIndex] = useState(0);
+  const [formerKeys, setFormerKeys] = useState(keys);
+  if (keys.join() !== formerKeys.join()) {
+    setFormerKeys(keys);
+    setFrontIndex(findPlace(keys, formerKeys, formerKeys[wantedIndex] ?? ''));
+  }
   const frontIndex = Math.max(0, Math.min(wantedIndex, count - 1));
   const [isDragged, setIsDragged] = useState(false);
   const isStill = useReducedMotion();
@@ -80,13 +91,14 @@ export function useStackOfCardsAnimation(count: number) {
   useEffect(() => frames.setActive(motion !== settledMotion), [frames, motion, settledMotion]);
 
   // The list changed, or the member wants no motion.
-  const snappedCards = useRef(cards);
+  const list = `${count} ${keys.join()}`;
+  const snappedList = useRef(list);
   useEffect(() => {
-    if (snappedCards.current === cards && !isStill) return;
-    snappedCards.current = cards;
+    if (snappedList.current === list && !isStill) return;
+    snappedList.current = list;
     front.set(frontIndex);
     for (const [index, springs] of cards.entries()) snapToSlot(springs, cardSlot(index, frontIndex));
-  }, [cards, front, frontIndex, isStill]);
+  }, [list, cards, front, frontIndex, isStill]);
 
   useEffect(() => {
     const pending = timers.current;

@@ -2,6 +2,7 @@ import { OfferImage } from '@app/shared/offers/card-content';
 import { PAGE_MARGIN, withKeys } from '@app/shared/offers/ScrollRow';
 import { CARD_WIDTH } from '@app/shared/offers/springs';
 import type { PlxLayoutProps } from '@app/shared/offers/types';
+import type { PlxOffer } from '@core/features/placements/types';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -9,18 +10,18 @@ import RewardTabCarousel from '../stack/RewardTabCarousel';
 
 /** A stack to swipe through. The cards behind the front are only pictures, so they count as neither seen nor pressable. */
 export default function CardStack({ offers, renderHeader, renderBlock, onScrolledTo }: PlxLayoutProps) {
-  const [front, setFront] = useState(0);
-  const { baseTitle, title } = offers[front]?.displayConfig ?? {};
+  const [front, setFront] = useState<PlxOffer>();
+  const { baseTitle, title } = front?.displayConfig ?? {};
   return (
     <>
       {renderHeader()}
-      <SpokenMessage id={`${front}`} text={baseTitle ?? title} />
+      <SpokenMessage text={baseTitle ?? title} />
       <View style={styles.bleed}>
         <RewardTabCarousel
           items={withKeys(offers)}
           keyExtractor={({ key }) => key}
           onActiveIndexChange={(index) => {
-            setFront(index);
+            setFront(offers[index]);
             if (offers[index]) onScrolledTo(offers[index], index);
           }}
           renderItem={({ item: { offer }, index, isFront }) => (

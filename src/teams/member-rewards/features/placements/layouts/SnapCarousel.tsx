@@ -1,4 +1,5 @@
 import { Arrows } from '@app/shared/offers/Arrows';
+import { findPlace } from '@app/shared/offers/find-place';
 import { CARD_GAP, PAGE_MARGIN, rowStyles } from '@app/shared/offers/ScrollRow';
 import { useMouseDrag } from '@kit/layout/mouse-scrolling';
 import { useReducedMotion } from '@kit/motion/reduced-motion';
@@ -14,13 +15,6 @@ const TURN_DISTANCE = 40;
 
 export const pageAt = (offset: number, step: number, count: number) =>
   Math.min(count - 1, Math.max(0, Math.round(offset / step)));
-
-/** The page in front stays there. Once it is gone, the next one takes its place. Other pages begin at the start. */
-function findPlace(keys: string[], formerKeys: string[], frontKey: string): number {
-  const isKept = (key: string) => keys.includes(key);
-  const front = formerKeys.slice(formerKeys.indexOf(frontKey)).find(isKept) ?? formerKeys.findLast(isKept);
-  return front === undefined ? 0 : keys.indexOf(front);
-}
 
 interface Props {
   pageWidth: number;

@@ -9,7 +9,7 @@ interface Props<Item> extends StackItems<Item> {
 
 /** Cards as a stack that the member swipes through. */
 export default function RewardTabCarousel<Item>({ onActiveIndexChange, ...stack }: Props<Item>) {
-  const animation = useStackOfCardsAnimation(stack.items.length);
+  const animation = useStackOfCardsAnimation(stack.items.length, stack.items.map(stack.keyExtractor));
   const { frontIndex } = animation;
   const lastIndex = useRef(frontIndex);
 
