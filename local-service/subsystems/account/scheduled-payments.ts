@@ -177,7 +177,7 @@ const cardPayments: Source = (world, memberId) =>
 const virtualAccount: Source = (world, memberId) => {
   const accounts = virtualAccounts(world)[memberId] ?? {};
   return Object.entries(accounts).flatMap(([unitUuid, { accountNumber, paymentPartyId, paymentPartyType } = {}]) => {
-    if (!accountNumber) return [];
+    if (!accountNumber || !billPayHomeOf(world, memberId, unitUuid).hasHadNumbers) return [];
     return {
       id: `virtual-account-${accountNumber}`,
       title: 'Payments from your Zelk account numbers',

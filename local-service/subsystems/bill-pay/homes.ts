@@ -26,6 +26,8 @@ export interface BillPayHome {
   loans: LenderLoan[];
   /** The lender draws on the account numbers. */
   isLenderGivenNumbers?: boolean;
+  /** The member has had the account numbers, so whoever got them can draw, even after a disconnect. A portal needs none. */
+  hasHadNumbers?: boolean;
   /** The first look at the property's portal. Its bills go on, however often the member logs in. */
   portalReadSince?: number;
 }
@@ -111,8 +113,10 @@ const purpose = z.strictObject({ unitType: z.enum(['RENT', 'MORTGAGE']).optional
 
 function addKind(exchange: Exchange, { unitType }: z.infer<typeof purpose>) {
   const { billPay } = requireBillPayHome(exchange);
+  const kind = kindIn(exchange);
   if (unitType === 'MORTGAGE') billPay.isLenderGivenNumbers = true;
-  return changeKinds(exchange, (kinds) => [...new Set([...kinds, kindIn(exchange)])]);
+  if (kind === 'VACCOUNT') billPay.hasHadNumbers = true;
+  return changeKinds(exchange, (kinds) => [...new Set([...kinds, kind])]);
 }
 
 const PATH = '/unit/:unitUuid/checkout-settings';

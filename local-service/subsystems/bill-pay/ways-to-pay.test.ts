@@ -4,6 +4,7 @@ import type { VenmoLinkedAccount } from '@core/features/wallet/types';
 import type { Cents } from '@core/services/format/money';
 import { DAY_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
+import { scheduledPaymentsOf } from '../account/scheduled-payments.ts';
 import { runDueAutopays } from '../autopay/run.ts';
 import { saveAutopay } from '../autopay/save.ts';
 import { activityOf } from '../books/activity.ts';
@@ -209,6 +210,16 @@ test('a home has a mortgage from when its lender gets the account numbers until 
     changeKind('DELETE', 'VACCOUNT'),
   ] as CheckoutSettings[];
   expect(changes.map(({ unitType }) => unitType)).toEqual(['RENT', 'MORTGAGE', 'MORTGAGE', 'RENT']);
+});
+
+test('only account numbers that the member has had go on drawing money, not those behind a portal', () => {
+  const listed = () => scheduledPaymentsOf(world, DEV_ID).filter(({ title }) => title.endsWith('account numbers'));
+  updateVirtualAccount(world, DEV_ID, { accountNumber: '7712345678', paymentPartyType: 'BANK_ACCOUNT' });
+  changeKind('PUT', 'AI');
+  expect(listed()).toHaveLength(0);
+  changeKind('PUT', 'VACCOUNT');
+  changeKind('DELETE', 'VACCOUNT');
+  expect(listed()).toHaveLength(1);
 });
 
 test('a home’s record names the check as long as its rent is paid by check', () => {
