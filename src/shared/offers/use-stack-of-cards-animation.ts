@@ -42,14 +42,15 @@ const NO_KEYS: readonly string[] = [];
 
 /**
  * The state and motion of a stack of `count` cards. Frames run on the UI thread, and only while something moves.
- * Give the cards' `keys` where the list may change while it is open, so that the one in front stays there.
+ * Give the cards' `keys` where the list may change while it is open, so that the one that the member has turned to stays
+ * in front.
  */
 export function useStackOfCardsAnimation(count: number, keys = NO_KEYS) {
   const [wantedIndex, setFrontIndex] = useState(0);
   const [formerKeys, setFormerKeys] = useState(keys);
   if (keys.join() !== formerKeys.join()) {
     setFormerKeys(keys);
-    setFrontIndex(findPlace(keys, formerKeys, formerKeys[wantedIndex] ?? ''));
+    if (wantedIndex > 0) setFrontIndex(findPlace(keys, formerKeys, formerKeys[wantedIndex] ?? ''));
   }
   const frontIndex = Math.max(0, Math.min(wantedIndex, count - 1));
   const [isDragged, setIsDragged] = useState(false);

@@ -14,14 +14,14 @@ const stackOf = (names: string) => (
 );
 
 test.each([
-  ['stays in front when an earlier one ends', 'bcd', 'b'],
-  ['stays in front when the others change places', 'dcba', 'b'],
-  ['gives way to the next one when it ends', 'acd', 'c'],
-  ['gives way to the first of other cards', 'xyz', 'x'],
-])('the card in front %s', (_, names, front) => {
+  ['stays in front when an earlier one ends', true, 'bcd', 'b'],
+  ['stays in front when the others change places', true, 'dcba', 'b'],
+  ['gives way to the next one when it ends', true, 'acd', 'c'],
+  ['gives way to the first of other cards', true, 'xyz', 'x'],
+  ['gives way to the new first one if the member hasn’t turned to it', false, 'xabcd', 'x'],
+])('the card in front %s', (_, hasTurned, names, front) => {
   const { rerender } = render(stackOf('abcd'));
-  fireEvent.click(screen.getByRole('button', { name: 'Next' }));
-  expect(screen.getByTestId('front').textContent).toBe('b');
+  if (hasTurned) fireEvent.click(screen.getByRole('button', { name: 'Next' }));
   rerender(stackOf(names));
   expect(screen.getByTestId('front').textContent).toBe(front);
 });
