@@ -30,6 +30,11 @@ export const BOOKING_KEPT_SECONDS = DAY_MS / SECOND_MS;
 
 export const cancellationSchema = s.receipt<Booking>({ status: s.string });
 
+/** For `updateQueryData`: until a canceled booking has been read again, its page would offer to cancel it once more. */
+export function markCanceled(booking: Booking) {
+  if (!isInactiveBookingStatus(booking.status)) booking.status = 'CANCELLED';
+}
+
 /** Another status than a canceled one may mean that the cancellation is still under way. */
 const judgeCancellation = ({ status }: Booking): Verdict =>
   !status || isInactiveBookingStatus(status) ? 'accepted' : 'unknown';

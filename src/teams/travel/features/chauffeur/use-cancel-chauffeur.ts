@@ -2,6 +2,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { getRideBookingState } from '@travel/blacklane/booking';
+import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
 import { type CanceledRide, chauffeurApi, refreshAfterChauffeurPayment } from './requests';
 
 const isCanceled = ({ bookingStatus = '', ...ride }: CanceledRide) =>
@@ -18,7 +19,12 @@ export function useChauffeurCancellationLookUp(bookingId: string): LookUpOptions
       const ride = await dispatch(chauffeurApi.endpoints.getChauffeurBooking.initiate(bookingId, options)).unwrap();
       return isCanceled(ride) ? ride : undefined;
     },
-    onAccepted: () => dispatch(refreshAfterChauffeurPayment()),
+    onAccepted() {
+      // Until it has been read again, the page would offer to cancel it once more.
+      const cancel = (ride: BlacklaneBookingDetails) => ({ ...ride, bookingStatus: 'canceled' });
+      dispatch(chauffeurApi.util.updateQueryData('getChauffeurBooking', bookingId, cancel));
+      dispatch(refreshAfterChauffeurPayment());
+    },
   };
 }
 

@@ -52,7 +52,7 @@ const booked = { id: 'b', status: 'CONFIRMED', slices: [flight] } as BookedFligh
 
 const FlightBooking = FlightBookingScreen as CheckoutScreen;
 
-function showBooking(readStatus: () => string, post: () => Promise<unknown>) {
+function showBooking(readStatus: () => string, post: (request: { url: string }) => Promise<unknown>) {
   const get = async ({ url }: { url: string }) => ({
     data: url.endsWith('/bookings/b') ? { ...booked, status: readStatus() } : {},
   });
@@ -134,6 +134,24 @@ test('whoever goes to cancel a flight that the airline has just canceled finds i
   fireEvent.click(await screen.findByRole('button', { name: /^Cancel flight/ }));
   await screen.findByText(/canceled this flight$/);
   await waitFor(() => expect(screen.queryByText('Cancel flight')).toBeNull());
+});
+
+test('a flight’s page says at once that it is canceled, also when it can’t be read again', async () => {
+  let isCanceled = false;
+  const post = async ({ url }: { url: string }) => {
+    isCanceled = url.endsWith('/cancellations');
+    return { data: { cancellationQuoteId: 'q', refundAmount: '100.00', refundPoints: 0, status: 'CANCELLED' } };
+  };
+  const readStatus = () => {
+    if (isCanceled) throw new Error('No connection');
+    return 'CONFIRMED';
+  };
+  showBooking(readStatus, post);
+  fireEvent.click(await screen.findByRole('button', { name: /^Change or cancel/ }));
+  fireEvent.click(await screen.findByRole('button', { name: /^Cancel flight/ }));
+  fireEvent.click(await screen.findByRole('checkbox'));
+  fireEvent.click(screen.getByRole('button', { name: 'Cancel flight' }));
+  await waitFor(() => expect(screen.queryByRole('button', { name: /^Change or cancel/ })).toBeNull());
 });
 
 test('a refund in points alone isn’t called none where the quote doesn’t say where it goes', async () => {

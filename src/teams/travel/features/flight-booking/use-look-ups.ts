@@ -1,7 +1,7 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { forgetChoices } from '@travel/bookings/choices';
-import { type Booking, getCancellationLookUp, judgeBooking } from '@travel/bookings/status';
+import { type Booking, getCancellationLookUp, judgeBooking, markCanceled } from '@travel/bookings/status';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { type BookedFlight, flightBookingApi, refreshAfterFlightPayment } from '@travel/flights/booking-requests';
 
@@ -45,6 +45,9 @@ export function useFlightCancellationLookUp(bookingId: string): LookUpOptions<Bo
   return getCancellationLookUp({
     name: `flight-cancellation:${bookingId}`,
     readBooking: useReadBooking(bookingId),
-    onAccepted: () => dispatch(refreshAfterFlightPayment()),
+    onAccepted() {
+      dispatch(flightBookingApi.util.updateQueryData('getFlightBooking', bookingId, markCanceled));
+      dispatch(refreshAfterFlightPayment());
+    },
   });
 }

@@ -2,7 +2,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
 import type { BladeBookingDetails, BladeReservation } from '@travel/blade/types';
 import { forgetChoices } from '@travel/bookings/choices';
-import { type Booking, getCancellationLookUp, judgeBooking } from '@travel/bookings/status';
+import { type Booking, getCancellationLookUp, judgeBooking, markCanceled } from '@travel/bookings/status';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { bladeApi, refreshAfterBladePayment } from './requests';
 
@@ -43,6 +43,9 @@ export function useBladeCancellationLookUp(bladeOrderId: string): LookUpOptions<
   return getCancellationLookUp({
     name: `blade-cancellation:${bladeOrderId}`,
     readBooking: useReadBooking(bladeOrderId),
-    onAccepted: () => dispatch(refreshAfterBladePayment()),
+    onAccepted() {
+      dispatch(bladeApi.util.updateQueryData('getBladeBooking', bladeOrderId, markCanceled));
+      dispatch(refreshAfterBladePayment());
+    },
   });
 }

@@ -1,6 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
-import { type Booking, getCancellationLookUp } from '@travel/bookings/status';
+import { type Booking, getCancellationLookUp, markCanceled } from '@travel/bookings/status';
 import { hotelBookingApi, refreshAfterHotelBooking } from './requests';
 
 /** Finds out what became of a stay's cancellation whose answer was lost. */
@@ -10,6 +10,9 @@ export function useHotelCancellationLookUp(id: string): LookUpOptions<Booking> {
   return getCancellationLookUp({
     name: `hotel-cancellation:${id}`,
     readBooking: () => dispatch(hotelBookingApi.endpoints.getHotelBooking.initiate({ id }, options)).unwrap(),
-    onAccepted: () => dispatch(refreshAfterHotelBooking()),
+    onAccepted() {
+      dispatch(hotelBookingApi.util.updateQueryData('getHotelBooking', { id }, markCanceled));
+      dispatch(refreshAfterHotelBooking());
+    },
   });
 }

@@ -44,10 +44,15 @@ export function useBookingLookUp(zelkClassId: string): LookUpOptions<Partial<Fit
 export function useBookingCancellation(bookingId: string, isTooLate: () => boolean) {
   const dispatch = useAppDispatch();
   const readBookings = useBookingReader();
-  const onAccepted = useRefreshFound();
+  const refreshFound = useRefreshFound();
   return useSubmission<{ bookingId: string }, unknown>({
     name: `fitness-cancellation:${bookingId}`,
-    onAccepted,
+    onAccepted(answer, found) {
+      // Until they have been read again, the class would still read as booked.
+      const remove = (bookings: FitnessBookingRecord[]) => bookings.filter(({ id }) => id !== bookingId);
+      dispatch(fitnessApi.util.updateQueryData('getFitnessClassBookingsV2', { includeSoulcycle: true }, remove));
+      refreshFound(answer, found);
+    },
     recheck: async () => (isTooLate() ? 'It’s too late to cancel this class. You still have your spot.' : undefined),
     send: (content, { headers }) =>
       dispatch(cancelFitnessBooking.initiate({ ...content, headers }, { track: false })).unwrap(),

@@ -130,13 +130,21 @@ test('a class isn’t canceled with the promise of a refund once its free cancel
   unsubscribe();
 });
 
-test('whoever cancels a class that was canceled elsewhere reads that it is canceled', async () => {
-  const refuse = () => Promise.reject({ isAxiosError: true, response: { status: 404 } });
-  openClass(() => [{ id: 'b', zelkClassId: 'class', summaryDetails }], refuse);
+test('whoever cancels a class, also one that was canceled elsewhere, reads at once that it is canceled', async () => {
+  let isAsked = false;
+  const refuse = () => {
+    isAsked = true;
+    return Promise.reject({ isAxiosError: true, response: { status: 404 } });
+  };
+  openClass(() => {
+    if (isAsked) throw new Error('offline');
+    return [{ id: 'b', zelkClassId: 'class', summaryDetails }];
+  }, refuse);
   for (const name of ['Manage booking', 'Cancel class', 'Cancel booking'])
     fireEvent.click(await screen.findByRole('button', { name }));
   const canceled = { title: 'Your class is canceled', type: 'positive' };
   await waitFor(() => expect(showToast).toHaveBeenCalledWith(canceled));
+  expect(screen.queryByRole('button', { name: 'Manage booking' })).toBeNull();
 });
 
 test('a member whose free class the studio canceled can take another one when they come back to the app', async () => {
