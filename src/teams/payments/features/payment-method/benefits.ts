@@ -68,12 +68,16 @@ export function benefitsOf(
   benefits: PaymentSelectorBenefits,
   isTierCard = false,
 ): ItemBenefits {
+  if (isTierCard) {
+    return {
+      header: zelkCardRewardsLabel(true),
+      description: `Your everyday purchases in the last 30 days unlock points on this payment. ${POSTED}`,
+    };
+  }
   const config = rewardsConfigOf(account);
   const group = benefits[config?.key ?? ''] ?? (checkIsBankAccount(account) ? benefits.bankAccount : undefined);
   return {
-    header: isTierCard
-      ? zelkCardRewardsLabel(true)
-      : toDisplayText(group?.header) || (config ? getRewardsText(config) : ''),
+    header: toDisplayText(group?.header) || (config ? getRewardsText(config) : ''),
     description: toDisplayText(group?.description),
   };
 }

@@ -129,7 +129,7 @@ export function NoPresetLimitSheet({
     <SheetPartial ref={sheetRef} accessibilityLabel={title}>
       <MessageContent
         title={title}
-        text="Your spending power adjusts based on your card use and payment history. A large payment may still be declined."
+        text="Your credit limit adjusts based on your card use and payment history. A large payment may still be declined."
         actions={[
           { label: 'I understand', onPress: handleProceedFromSheet },
           { label: 'Go back', isSecondary: true, onPress: () => sheetRef.current?.close() },

@@ -45,9 +45,11 @@ test.each([
   screen.getByText(detail);
 });
 
-test('a Zelk Card that earns on housing only earns more there', async () => {
+test('a Zelk Card that earns on housing only earns more there, by everyday purchases in place of Zelk Cash', async () => {
   show(ZELK_CARD, 'HOUSING_ONLY');
-  await screen.findByText('Up to 1.25X Zelk Points');
+  fireEvent.click(await screen.findByText('Up to 1.25X Zelk Points'));
+  screen.getByText(/^Your everyday purchases in the last 30 days unlock points/);
+  expect(screen.queryByText(/Zelk Cash turns into points/)).toBeNull();
 });
 
 test('a campaign for the chosen card is named with it', async () => {

@@ -30,7 +30,7 @@ export function useNoPresetLimitStep(isNeeded: boolean): { step: CheckoutStep; s
     <TitledSheet
       {...sheetProps}
       title="Your card has no preset limit"
-      description="Your spending power adjusts based on your card use and payment history. A large payment may still be declined."
+      description="Your credit limit adjusts based on your card use and payment history. A large payment may still be declined."
       actions={
         <>
           <Button content="I understand" size="large" behavior="fill" onPress={() => answer(true)} />
