@@ -12,11 +12,14 @@ const SAM = {
   permissions: { canMakePurchases: true, rewardsRecipient: 'OWNER' },
 };
 
-test('a card that may no longer make purchases isn’t called active', async () => {
-  const sam = { ...SAM };
-  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/authorized-users') ? [{ ...sam }] : {} });
-  async function patch({ body }: { body?: unknown }) {
-    sam.permissions = { ...sam.permissions, ...(body as object) };
+test('a card that may no longer make purchases isn’t called active, also while that can’t be read again', async () => {
+  let isSaved = false;
+  async function get({ url }: { url: string }) {
+    if (isSaved) throw new Error('No connection');
+    return { data: url.endsWith('/authorized-users') ? [SAM] : {} };
+  }
+  async function patch() {
+    isSaved = true;
     return { data: {} };
   }
   showCardScreen(AuthorizedUserDetailScreen, { get, patch }, { invitationId: '1' });

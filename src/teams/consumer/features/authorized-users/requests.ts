@@ -6,6 +6,7 @@ import type {
 import { type CardArgs, cardRequest, moneySchema, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { editOnSuccess } from '@core/services-query/edit-on-success';
 import { sendChange } from '@core/services-query/send-change';
 
 export interface InvitationArgs extends CardArgs {
@@ -43,20 +44,34 @@ const hasChanges = (held: UserPermissions, changes: Partial<UserPermissions>) =>
     (name) => toComparable(held[name]) === toComparable(changes[name]),
   );
 
-export const {
-  useGetAuthorizedUsersQuery,
-  useCreateAuthorizedUserInvitationMutation,
-  useUpdateAuthorizedUserInvitationMutation,
-  useSendAuthorizedUserInvitationsMutation,
-  useUpdateAuthorizedUserPermissionsMutation,
-  useCheckAuthorizedUserActivationMutation,
-} = zelkCardServicingApi.injectEndpoints({
+const usersApi = zelkCardServicingApi.injectEndpoints({
   endpoints: (build) => ({
     getAuthorizedUsers: build.query<AuthorizedUserInvitation[], CardArgs>({
       query: ({ cardId }) => usersOf(cardId),
       // The entries hold their users' cards, which activation and replacement change.
       providesTags: ['cards'],
     }),
+  }),
+});
+
+export const { useGetAuthorizedUsersQuery } = usersApi;
+
+type PermissionChange = InvitationArgs & Partial<UserPermissions>;
+
+const showPermissions = ({ cardId, invitationId, ...changes }: PermissionChange) =>
+  usersApi.util.updateQueryData('getAuthorizedUsers', { cardId }, (users) => {
+    const user = users.find((each) => each.invitationId === invitationId);
+    if (user?.permissions) Object.assign(user.permissions, changes);
+  });
+
+export const {
+  useCreateAuthorizedUserInvitationMutation,
+  useUpdateAuthorizedUserInvitationMutation,
+  useSendAuthorizedUserInvitationsMutation,
+  useUpdateAuthorizedUserPermissionsMutation,
+  useCheckAuthorizedUserActivationMutation,
+} = usersApi.injectEndpoints({
+  endpoints: (build) => ({
     createAuthorizedUserInvitation: build.mutation<{ invitationId?: string }, CardArgs & InvitedPerson>({
       query: ({ cardId, ...person }) => ({
         ...cardRequest('post', path`/zelk-card/cards/${cardId}/authorized-users`, person),
@@ -74,7 +89,7 @@ export const {
       query: ({ cardId }) => cardRequest('post', path`/zelk-card/cards/${cardId}/authorized-users/send`, {}),
       invalidatesTags: ['cards'],
     }),
-    updateAuthorizedUserPermissions: build.mutation<void, InvitationArgs & Partial<UserPermissions>>({
+    updateAuthorizedUserPermissions: build.mutation<void, PermissionChange>({
       queryFn: ({ cardId, invitationId, ...changes }, _api, _options, send) =>
         sendChange<void>(
           send,
@@ -86,6 +101,7 @@ export const {
           },
         ),
       invalidatesTags: ['cards', 'cardDetails'],
+      ...editOnSuccess(showPermissions),
     }),
     checkAuthorizedUserActivation: build.mutation<void, InvitationArgs>({
       query: ({ cardId, invitationId }) =>

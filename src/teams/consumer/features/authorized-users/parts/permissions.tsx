@@ -138,7 +138,7 @@ interface Props {
 export function AuthorizedUserPermissions({ cardId, user, permissions }: Props) {
   const { getErrorMessage } = useQueryError();
   const [updatePermissions, { isLoading, originalArgs: sent }] = useUpdateAuthorizedUserPermissionsMutation();
-  // Until they have been read again, the permissions are those from before.
+  // What is still being read may be older than the next change.
   const { isFetching } = useGetAuthorizedUsersQuery({ cardId });
   const recipientSheet = useRef<SheetHandle>(null);
   const recipients = { OWNER: 'You', AUTHORIZED_USER: user.firstName };
