@@ -107,7 +107,10 @@ export function useSaveProfile() {
   /** Whether the profile was saved. The member has been told if not. */
   return async (update: TravelerProfileUpdate): Promise<boolean> => {
     try {
-      await dispatch(travelerProfilesApi.endpoints.updateTravelerProfile.initiate(update, { track: false })).unwrap();
+      const { updateTravelerProfile, getTravelerProfiles } = travelerProfilesApi.endpoints;
+      await dispatch(updateTravelerProfile.initiate(update, { track: false })).unwrap();
+      // Until the profiles have been read again, the next form would begin with the former values, and save them.
+      await dispatch(getTravelerProfiles.initiate(undefined, { forceRefetch: true, subscribe: false }));
       return true;
     } catch (error) {
       handleError({
