@@ -281,3 +281,7 @@ export const {
   useMergeTripsMutation,
   useRequestAdvisorMutation,
 } = tripsApi;
+
+/** Resolves once the trips show what was just changed, or couldn't be read. */
+export const reloadTrips = () =>
+  tripsApi.endpoints.getTrips.initiate(undefined, { forceRefetch: true, subscribe: false });

@@ -1,11 +1,17 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { showToast } from '@kit/toasts/show-toast';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { tripsApi } from '@travel/trips/requests';
-import type { Trip } from '@travel/trips/types';
+import type { ItineraryItem, Trip } from '@travel/trips/types';
 import { Provider } from 'react-redux';
 import { ItineraryTab } from './ItineraryTab';
+import { ActivityNode } from './parts/ActivityNode';
+import { TripActivitySheetProvider } from './parts/ActivitySheet';
+
+jest.mock('@kit/toasts/show-toast');
 
 const trip = { id: 'trip', departureDate: '2099-03-01', returnDate: '2099-03-02' } as Trip;
 
@@ -28,4 +34,28 @@ test('an itinerary that couldn’t be updated doesn’t say that nothing is plan
   expect(screen.getByText('Day 1')).toBeTruthy();
   await act(async () => void fireEvent.click(screen.getByText('Try again')));
   expect(await screen.findByText('Day 1 • Nothing planned yet')).toBeTruthy();
+});
+
+test('members read that an activity is removed once their itinerary was read without it', async () => {
+  const happened: string[] = [];
+  jest.mocked(showToast).mockImplementation(() => void happened.push('told'));
+  const activity = { id: 'museum', title: 'Museum' };
+  const item = { id: 'item', type: 'ACTIVITY', datetime: '', activity } as ItineraryItem;
+  async function get() {
+    happened.push('read');
+    return { data: { trips: [] } };
+  }
+  async function remove() {
+    happened.push('removed');
+    return { data: null };
+  }
+  const fetcher = { get, delete: remove };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  const node = <ActivityNode item={item} activity={activity} tripId="trip" />;
+  renderScreen(store, { Screen: <TripActivitySheetProvider tripId="trip">{node}</TripActivitySheetProvider> });
+  fireEvent.click(await screen.findByText('Activity'));
+  fireEvent.click(await screen.findByRole('button', { name: 'Remove' }));
+  await screen.findByText('Remove this activity?');
+  for (const button of screen.getAllByRole('button', { name: 'Remove' })) fireEvent.click(button);
+  await waitFor(() => expect(happened.slice(-3)).toEqual(['removed', 'read', 'told']));
 });

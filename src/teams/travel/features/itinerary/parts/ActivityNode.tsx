@@ -1,7 +1,9 @@
 import { openMapsWithAddress } from '@app/shared/merchant/links';
 import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
+import { useTask } from '@app/shared/tasks/use-task';
 import { LinkifiedText } from '@concierge/message/text';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { openLink } from '@core/services/links/open-link';
 import { Button } from '@kit/controls/buttons/Button';
@@ -20,7 +22,7 @@ import { formatBookedTime } from '@travel/dates';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { getActivityLocationDetails, getActivityTypeLabel } from '@travel/itinerary/activities';
 import { travelStrings } from '@travel/texts/travel';
-import { useDeleteTripActivityMutation } from '@travel/trips/requests';
+import { reloadTrips, useDeleteTripActivityMutation } from '@travel/trips/requests';
 import type { ItineraryItem, TripActivity } from '@travel/trips/types';
 import { useRef } from 'react';
 import { View } from 'react-native';
@@ -55,7 +57,9 @@ interface DetailsProps extends Props {
 }
 
 function ActivityDetails({ item, activity, tripId, onEdit, onClose }: DetailsProps) {
-  const [deleteActivity, { isLoading }] = useDeleteTripActivityMutation();
+  const [deleteActivity] = useDeleteTripActivityMutation();
+  const dispatch = useAppDispatch();
+  const removal = useTask();
   const { review, pending } = useReview(tripId);
   const { handleError } = useErrorHandler();
   const place = getPlaceText(activity);
@@ -64,7 +68,11 @@ function ActivityDetails({ item, activity, tripId, onEdit, onClose }: DetailsPro
 
   async function removeOwn(): Promise<boolean> {
     const { error } = await deleteActivity({ activityId: activity.id, tripId });
-    if (!error) return true;
+    if (!error) {
+      // The sheet closes over an itinerary without it.
+      await dispatch(reloadTrips());
+      return true;
+    }
     const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
     handleError({ error, trackingCode, trackingScreen });
     return false;
@@ -100,8 +108,8 @@ function ActivityDetails({ item, activity, tripId, onEdit, onClose }: DetailsPro
           question="Remove this activity?"
           text={`“${activity.title}” will no longer be part of your trip.`}
           confirmLabel="Remove"
-          isLoading={isLoading || pending !== undefined}
-          onConfirm={() => void remove()}
+          isLoading={removal.isRunning || pending !== undefined}
+          onConfirm={() => void removal.run(remove)}
         />
         {!isProposed && <Button content="Edit" size="large" behavior="fill" onPress={onEdit} />}
       </ButtonRow>

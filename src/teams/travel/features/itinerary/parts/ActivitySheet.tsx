@@ -1,5 +1,6 @@
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { forgetFinished } from '@core/services/submission/finished-screens';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
@@ -33,7 +34,7 @@ import {
 } from '@travel/itinerary/activities';
 import type { PublicPlaceSuggestion } from '@travel/places/types';
 import { travelStrings } from '@travel/texts/travel';
-import { useAddTripActivityMutation, useUpdateTripActivityMutation } from '@travel/trips/requests';
+import { reloadTrips, useAddTripActivityMutation, useUpdateTripActivityMutation } from '@travel/trips/requests';
 import type { ItineraryItem, TripActivityFormValues } from '@travel/trips/types';
 import { createContext, type ReactNode, useContext, useRef, useState } from 'react';
 import { useController, useFormState, useWatch } from 'react-hook-form';
@@ -217,6 +218,7 @@ function ActivitySheet({ tripId, item, day, onClosed }: SheetRequest & { tripId:
   const [isAsking, setIsAsking] = useState(false);
   const { submit } = useAddActivity(tripId);
   const [updateActivity] = useUpdateTripActivityMutation();
+  const dispatch = useAppDispatch();
   const { handleError } = useErrorHandler();
   const close = () => sheet.current?.close();
 
@@ -235,6 +237,8 @@ function ActivitySheet({ tripId, item, day, onClosed }: SheetRequest & { tripId:
         handleError({ error, trackingCode, trackingScreen });
         return;
       }
+      // The sheet closes over an itinerary that shows the change.
+      await dispatch(reloadTrips());
       const message = activityId ? travelStrings.EDIT_ITEM_SUCCESS : travelStrings.ADD_ITEM_SUCCESS;
       showToast({ type: 'positive', animationType: 'TOP', title: message });
       close();

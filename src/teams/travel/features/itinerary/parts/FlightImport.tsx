@@ -1,3 +1,5 @@
+import { useTask } from '@app/shared/tasks/use-task';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -17,6 +19,7 @@ import { type FlightImportRoute, useLazyGetFlightLookupQuery } from '@travel/iti
 import { FLIGHT_IMPORT_DATE_FORMAT, parseFlightNumber } from '@travel/itinerary/flight-number';
 import { flightImportStrings } from '@travel/texts/flights';
 import { tripPlannerStrings } from '@travel/texts/trips';
+import { reloadTrips } from '@travel/trips/requests';
 import type { Trip } from '@travel/trips/types';
 import { type RefObject, useRef, useState } from 'react';
 import { useFlightImportConfig, useImportFlightMutation } from '../requests';
@@ -42,7 +45,9 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
   const [problem, setProblem] = useState<string>();
   const [found, setFound] = useState<{ departureDate: string; routes: FlightImportRoute[] }>();
   const [lookUp, { isFetching }] = useLazyGetFlightLookupQuery();
-  const [importFlight, { isLoading: isImporting }] = useImportFlightMutation();
+  const [importFlight] = useImportFlightMutation();
+  const dispatch = useAppDispatch();
+  const { isRunning: isImporting, run } = useTask();
   const { handleError } = useErrorHandler();
   const images = (useFlightImportConfig().flightImportConfig?.flightImages ?? []).flatMap(({ url }) => url ?? []);
   const flight = parseFlightNumber(number);
@@ -84,6 +89,8 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
       const errorMessage = getErrorMessage(error, flightImportStrings.IMPORT_FAILED);
       return handleError({ error, errorMessage, trackingCode, trackingScreen });
     }
+    // The sheet closes over an itinerary that lists it.
+    await dispatch(reloadTrips());
     showToast({ type: 'positive', animationType: 'TOP', title: flightImportStrings.FLIGHT_ADDED });
     close();
   }
@@ -156,7 +163,7 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
         <SelectRouteView
           candidateRoutes={found.routes}
           disabled={isImporting}
-          onRouteSelected={(route) => void selectRoute(route)}
+          onRouteSelected={(route) => void run(() => selectRoute(route))}
         />
       )}
     </SheetPartial>

@@ -23,7 +23,7 @@ import { BookingTypes } from '@travel/bookings/types';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
-import { tripsApi, useMergeTripsMutation } from '@travel/trips/requests';
+import { reloadTrips, useMergeTripsMutation } from '@travel/trips/requests';
 import { type BookingModalEntry, lacksTrips, processBookingsForModal } from '@travel/trips/rules';
 import type { Trip, TripFlightBooking } from '@travel/trips/types';
 import { type RefObject, useState } from 'react';
@@ -190,8 +190,7 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
 
   /** Only the response may have been lost. A trip that was merged is no longer listed by its own id. */
   async function isMerged() {
-    const request = tripsApi.endpoints.getTrips.initiate(undefined, { forceRefetch: true, subscribe: false });
-    const { data, isSuccess } = await dispatch(request);
+    const { data, isSuccess } = await dispatch(reloadTrips());
     return isSuccess && !lacksTrips(data) && !data.trips.some(({ id }) => id === trip.id);
   }
 
