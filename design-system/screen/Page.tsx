@@ -13,6 +13,7 @@ import { PageHeader, type PageHeaderProps } from './PageHeader';
 import { PageStart } from './PageStart';
 import { PullToRefresh } from './PullToRefresh';
 import { PAGE_END_PADDING, pageColumn } from './page-layout';
+import { ScrollUpToContext, scrollUpTo } from './scroll-up-to';
 import { Secondary } from './text';
 import { useRevealFocusedField } from './use-reveal-focused-field';
 
@@ -143,7 +144,9 @@ export function PageContent({ heading, description, mask, onRefresh, children }:
           <Secondary.Md mask={mask}>{description}</Secondary.Md>
         </Box>
       )}
-      {children}
+      <ScrollUpToContext value={(view) => scrollUpTo(view, revealFocusedField.ref.current)}>
+        {children}
+      </ScrollUpToContext>
       {use(EndNoteContext)}
     </ScrollView>
   );

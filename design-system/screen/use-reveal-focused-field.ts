@@ -1,4 +1,4 @@
-import { type ComponentRef, type Ref, useRef } from 'react';
+import { type ComponentRef, type RefObject, useRef } from 'react';
 import { type ScrollView, type ScrollViewProps, TextInput } from 'react-native';
 
 /** Leaves room for the message under the field. */
@@ -22,7 +22,7 @@ export function revealFocusedField(scrollView: Scroller | null, offset: number, 
 }
 
 /** Props for a scroll view that keep the focused field in view when the keyboard makes the view shorter. */
-export function useRevealFocusedField(): ScrollViewProps & { ref?: Ref<Scroller> } {
+export function useRevealFocusedField(): ScrollViewProps & { ref: RefObject<Scroller | null> } {
   const scrollView = useRef<Scroller>(null);
   const offset = useRef(0);
   return {

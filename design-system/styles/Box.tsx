@@ -1,5 +1,5 @@
 import type { ReactNode, Ref } from 'react';
-import { type DimensionValue, View, type ViewProps, type ViewStyle } from 'react-native';
+import { type DimensionValue, type HostInstance, View, type ViewProps, type ViewStyle } from 'react-native';
 import type { ColorToken } from '../theme/color-tokens';
 import type { RootTheme } from '../theme/root-theme';
 import { useZelkTheme } from '../theme/ThemeProvider';
@@ -77,7 +77,7 @@ type PlainProps = Pick<
 
 export interface BoxProps extends TokenProps, PlainProps, Omit<ViewProps, keyof TokenProps | keyof PlainProps> {
   children?: ReactNode;
-  ref?: Ref<View>;
+  ref?: Ref<HostInstance>;
 }
 
 const between: Record<string, number> = { ...BETWEEN, 'margin-standard': LAYOUT.body['margin-standard'] };

@@ -1,3 +1,4 @@
+import { ScrollUpToContext, scrollUpTo } from '@kit/screen/scroll-up-to';
 import { Box } from '@kit/styles/Box';
 import { useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
 import { LAYOUT } from '@kit/tokens/sizes';
@@ -30,7 +31,7 @@ export function HomeList({ children }: { children: ReactNode }) {
         onMomentumScrollEnd={notifyScrollEnd}
         contentContainerStyle={[styles.content, { paddingTop: headerInset + 8, paddingBottom: bottomInset + 16 }]}
       >
-        {children}
+        <ScrollUpToContext value={(view) => scrollUpTo(view, list.current)}>{children}</ScrollUpToContext>
       </ScrollView>
     </Box>
   );

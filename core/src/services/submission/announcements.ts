@@ -41,7 +41,7 @@ const getScreen = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute
 
 const isTooRecent = ({ since }: Pick<Announcement, 'since'>) => Date.now() - since < READING_MS;
 
-/** On the page where the member pressed, they may have scrolled past the notice. It counts as read the second time. */
+/** On the page where the member pressed, a sheet may lie over the notice. It counts as read the second time. */
 const mayBeOutOfSight = ({ attempt, screen }: Announcement) =>
   screen !== undefined && screen === attempt.screenKey && !attempt.wasAnnounced;
 

@@ -3,6 +3,7 @@ import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { READING_MS } from '@core/services/submission/announcements';
 import { submit } from '@core/services/submission/submission';
 import type { SubmissionOptions } from '@core/services/submission/types';
+import { ScrollUpToContext } from '@kit/screen/scroll-up-to';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { CommonActions, NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react';
@@ -18,6 +19,7 @@ let submission: SubmissionOptions<string, object>;
 let requests: number;
 let goOn: (next: ReactNode) => void;
 let isInSight: boolean;
+const scrollUpTo = jest.fn();
 
 const Notice = () => <OpenAttemptNotice submission={submission} noun="booking" advice="Wait a moment." />;
 
@@ -25,7 +27,11 @@ const Notice = () => <OpenAttemptNotice submission={submission} noun="booking" a
 function Checkout() {
   const [content, setContent] = useState<ReactNode>(<Notice key="loading" />);
   goOn = setContent;
-  return <InSightContext value={isInSight}>{content}</InSightContext>;
+  return (
+    <ScrollUpToContext value={scrollUpTo}>
+      <InSightContext value={isInSight}>{content}</InSightContext>
+    </ScrollUpToContext>
+  );
 }
 
 const Empty = () => null;
@@ -133,4 +139,17 @@ test.each([
   expect(requests).toBe(1);
   await act(() => submit(submission, 'facial'));
   expect(requests).toBe(2);
+});
+
+test('whoever pressed a button further down is led to the notice, once', async () => {
+  submission.lookUp = async () => undefined;
+  await showCheckout();
+  scrollUpTo.mockClear();
+  await act(() => submit(submission, 'massage'));
+  expect(screen.queryByText('Wait a moment.')).not.toBeNull();
+  expect(scrollUpTo).toHaveBeenCalledTimes(1);
+  submission.lookUp = async () => ({});
+  await act(() => jest.advanceTimersByTimeAsync(5000));
+  expect(screen.queryByText(NEWS)).not.toBeNull();
+  expect(scrollUpTo).toHaveBeenCalledTimes(1);
 });

@@ -2,10 +2,12 @@ import { announceOnScreen, useAnnouncements } from '@core/services/submission/an
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { useAppState } from '@core/services/utilities/use-app-state';
+import { ScrollUpToContext } from '@kit/screen/scroll-up-to';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label, Paragraph } from '@kit/typography/families';
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { use, useEffect, useEffectEvent } from 'react';
+import { use, useEffect, useEffectEvent, useRef } from 'react';
+import type { HostInstance } from 'react-native';
 import { InSightContext } from './in-sight';
 import { getNoticeTexts, type NoticeTexts } from './texts';
 
@@ -62,16 +64,33 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Omit<Props<Answe
   ];
 }
 
+/** Whoever has pressed a button further down would see nothing of the notice. They are led to it once for each attempt. */
+function useScrollUpToNotice(attemptKeys: string) {
+  const isFocused = useIsFocused();
+  const notice = useRef<HostInstance>(null);
+  const shownKeys = useRef('');
+  const scrollUpTo = useEffectEvent(use(ScrollUpToContext));
+  useEffect(() => {
+    if (!isFocused || !notice.current || shownKeys.current === attemptKeys) return;
+    shownKeys.current = attemptKeys;
+    scrollUpTo(notice.current);
+  }, [isFocused, attemptKeys]);
+  return notice;
+}
+
 /**
  * For a feature's main screen: says that an attempt is open, also after a reload, and then how it ended. Only what draws
  * the notice looks attempts up: an outcome that was found behind a skeleton would count as read.
  */
 export function OpenAttemptNotice<Answer>({ submission, isAbandoned, ...texts }: Props<Answer>) {
-  return usePolledAttempts({ submission, isAbandoned }).map(({ attempt, state }) => {
+  const attempts = usePolledAttempts({ submission, isAbandoned });
+  const notice = useScrollUpToNotice(attempts.map(({ attempt }) => attempt.idempotencyKey).join());
+  return attempts.map(({ attempt, state }) => {
     const { title, body } = getNoticeTexts(state, texts);
     return (
       <Box
         key={attempt.idempotencyKey}
+        ref={notice}
         role="alert"
         bg={BACKGROUNDS[state]}
         radius="radius-lg"
