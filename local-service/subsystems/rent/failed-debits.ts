@@ -159,7 +159,8 @@ function retryAutomatically(world: World, memberId: string, debit: FailedDebit, 
   // A payment with an entry is already on the card.
   const cents = CARD_RETURN_FEE_CENTS + (debit.onCard ? 0 : debit.amountCents);
   const cardId = cardIdOf(world, memberId, debit);
-  const purchase = { description: 'Returned payment', category: 'PAYMENT', totalCents: cents } as const;
+  const chargeName = debit.onCard ? 'Return fee' : 'Returned payment';
+  const purchase = { description: chargeName, category: 'PAYMENT', totalCents: cents } as const;
   if (cardId && isAccepted(() => charge(world, memberId, { ...purchase, tenders: { card: { id: cardId, cents } } }))) {
     resolve(world, debit, 'CHARGED_TO_CARD');
     const text =
