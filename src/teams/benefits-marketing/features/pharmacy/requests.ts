@@ -11,6 +11,7 @@ import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
 import { sortBy } from '@core/services/utilities/sort-by';
+import { editOnSuccess } from '@core/services-query/edit-on-success';
 import { type Send, sendChange } from '@core/services-query/send-change';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
@@ -55,6 +56,10 @@ const authorize = (send: Send, isAuthorized: boolean) =>
     },
   );
 
+/** At once: the switch would read the former state until it has been asked for again. */
+const showAuthorization = (isAuthorized: boolean): unknown =>
+  partnerPharmacyApi.util.updateQueryData('getHipaaAuthorization', undefined, () => ({ isAuthorized }));
+
 export const partnerPharmacyApi = pharmacyApi.enhanceEndpoints({ addTagTypes: [AUTHORIZATION] }).injectEndpoints({
   endpoints: (build) => ({
     /** The page for guests. No request is sent. */
@@ -84,11 +89,13 @@ export const partnerPharmacyApi = pharmacyApi.enhanceEndpoints({ addTagTypes: [A
     giveHipaaAuthorization: build.mutation<unknown, void>({
       queryFn: (_, _api, _options, send) => authorize(send, true),
       invalidatesTags: [AUTHORIZATION],
+      ...editOnSuccess(() => showAuthorization(true)),
     }),
 
     withdrawHipaaAuthorization: build.mutation<unknown, void>({
       queryFn: (_, _api, _options, send) => authorize(send, false),
       invalidatesTags: [AUTHORIZATION],
+      ...editOnSuccess(() => showAuthorization(false)),
     }),
 
     /** Moves money: call it through `useSubmission`, whose key is the `requestId`. */

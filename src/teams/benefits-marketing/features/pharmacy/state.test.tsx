@@ -4,6 +4,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { partnerPharmacyApi } from './requests';
 import { usePharmacies, usePharmacyPage } from './state';
 
 const mockRequest = jest.fn();
@@ -52,6 +53,23 @@ test('a member who moves gets the pharmacies near the new home', async () => {
     arrive();
   });
   await waitFor(() => expect(result.current.currentData?.[0]?.id).toBe(id));
+});
+
+test('prescription rewards are on or off at once, however long the service takes to be read again', async () => {
+  const get = jest.fn().mockResolvedValueOnce({ data: { isAuthorized: false } });
+  get.mockReturnValue(new Promise(() => {}));
+  const change = async () => ({ data: null });
+  const { dispatch, getState } = createAppStore({
+    fetcher: { get, post: change, delete: change },
+  } as unknown as ThunkExtra);
+  const { getHipaaAuthorization, giveHipaaAuthorization, withdrawHipaaAuthorization } = partnerPharmacyApi.endpoints;
+  await dispatch(getHipaaAuthorization.initiate());
+  const isOn = () => getHipaaAuthorization.select()(getState() as never).data?.isAuthorized;
+
+  await dispatch(giveHipaaAuthorization.initiate());
+  expect(isOn()).toBe(true);
+  await dispatch(withdrawHipaaAuthorization.initiate());
+  expect(isOn()).toBe(false);
 });
 
 test('a page that was empty is asked for again at the next visit', async () => {
