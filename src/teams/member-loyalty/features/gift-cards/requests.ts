@@ -1,7 +1,9 @@
+import type { AppDispatch } from '@core/features/store/create-store';
 import { path } from '@core/services/network/path';
 import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { Attempt } from '@core/services/submission/types';
+import { editOnSuccess } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import type { ApiRequestArgs } from '@core/services-query/types';
@@ -116,14 +118,29 @@ export const giftCardsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [TAG] }
     markGiftCardAsSpent: build.mutation<void, string>({
       query: (cardId) => request('post', path`/gift-cards/cards/${cardId}/spent`, retryOptions),
       invalidatesTags: [TAG],
+      ...editOnSuccess((cardId: string) => showChange(cardId, { status: 'SPENT' })),
     }),
 
     claimGiftCard: build.mutation<void, string>({
       query: (cardId) => request('post', path`/gift-cards/cards/${cardId}/claim`, retryOptions),
       invalidatesTags: [TAG],
+      ...editOnSuccess((cardId: string) => showChange(cardId, { isSent: false })),
     }),
   }),
 });
+
+/** On the card's own page and in the list behind it. */
+function showChange(cardId: string, change: Partial<GiftCardRecord>): unknown {
+  const { updateQueryData } = giftCardsApi.util;
+  return (dispatch: AppDispatch) => {
+    dispatch(updateQueryData('getGiftCard', cardId, (card) => void Object.assign(card, change)));
+    dispatch(
+      updateQueryData('getCards', undefined, ({ cards }) => {
+        for (const card of cards) if (card.cardId === cardId) Object.assign(card, change);
+      }),
+    );
+  };
+}
 
 export const {
   useGetGiftCardBrandsQuery,

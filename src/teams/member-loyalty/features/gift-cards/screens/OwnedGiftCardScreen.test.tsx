@@ -3,7 +3,7 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import { followDeviceSignals } from '@core/features/store/device-signals';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { fireEvent, screen } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import type { OwnedGiftCardRecord } from '../types';
 import OwnedGiftCardScreen from './OwnedGiftCardScreen';
 
@@ -55,4 +55,16 @@ test('a gift without its link isn’t shared, and one without its picture still 
   open(unready as OwnedGiftCardRecord);
   expect((await screen.findByRole('button', { name: 'Share gift' })).getAttribute('aria-disabled')).toBe('true');
   expect(screen.queryByText('Copy link')).toBeNull();
+});
+
+test('a gift that is taken back, and a card that is spent, show so at once, also when they can’t be read again', async () => {
+  const held: Partial<OwnedGiftCardRecord> = open(gift, async () => {
+    delete held.valueDollars;
+    return { data: {} };
+  });
+  fireEvent.click(await screen.findByText('Keep it for myself'));
+  fireEvent.click(await screen.findByText('Keep the card'));
+  fireEvent.click(await screen.findByRole('button', { name: 'Mark as spent' }));
+  fireEvent.click(await screen.findByText('Move to spent'));
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Mark as spent' })).toBeNull());
 });
