@@ -1,6 +1,7 @@
 import { isNotFound } from '@core/services/errors/error-checks';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { editOnSuccess } from '@core/services-query/edit-on-success';
 import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -45,6 +46,7 @@ export const venmoApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo'] }
           return linked?.username === approval.userName && { data: undefined };
         }),
       ...readAgain,
+      ...editOnSuccess(({ userName: username }: VenmoLinkRequest) => showAccount({ username })),
     }),
     unlinkVenmoAccount: build.mutation<void, void>({
       queryFn: (_, _api, _options, send) =>
@@ -53,8 +55,13 @@ export const venmoApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo'] }
           return isNotFound(error) && { data: undefined };
         }),
       ...readAgain,
+      ...editOnSuccess(() => showAccount(null)),
     }),
   }),
 });
+
+function showAccount(account: VenmoLinkedAccount | null): unknown {
+  return venmoApi.util.updateQueryData('getLinkedAccount', undefined, () => account);
+}
 
 export const { useGetLinkedAccountQuery, useLinkVenmoAccountMutation, useUnlinkVenmoAccountMutation } = venmoApi;
