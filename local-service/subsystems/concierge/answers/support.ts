@@ -65,7 +65,7 @@ export const SUPPORT_ANSWERERS: Answerer[] = [
   pointTo(
     'Autopay',
     /^(?!.*\bfor my (zelk |credit )?card\b).*\b(stop|skip|pause|cancel|turn|change|edit|update|set ?up|start|old|moved)\b.*\bauto-?pay\b|\bauto-?pay\b.*\b(old|wrong|off)\b/,
-    'You can set up autopay, change it, or turn it off. To skip a month, turn it off and set it up again later. Autopay for a home you’ve left goes on until you turn it off.',
+    'You can set up autopay, change it, or turn it off. To skip a month, turn it off and set it up again later. Autopay for a home you’ve left goes on until you turn it off there, under “See all.”',
     'calendar-fill',
     'Go to autopay',
     'rent/autopay',
