@@ -16,7 +16,8 @@ export interface BankLinkOptions {
   reconnect?: boolean;
   /** Told when the kit opens, whatever becomes of it. */
   onOpen?: () => void;
-  onClose?: () => void;
+  /** `isLinking` lasts until it is done. */
+  onClose?: () => unknown;
   /** Ask whether a new account becomes the default one. */
   promptDefaultAccount?: boolean;
   /** Told while the service takes the account in. */
@@ -65,7 +66,7 @@ export function useBankLink(options: BankLinkOptions = {}) {
         achAccount === mask && !defaultAccount && bankAccounts.every((known) => known.id !== id),
     );
     if (added) setNewAccount(added);
-    else onClose?.();
+    else await onClose?.();
   }
 
   async function add(result: BankLinkSuccess) {
@@ -89,7 +90,7 @@ export function useBankLink(options: BankLinkOptions = {}) {
     }
     if (request.flowType === 'CREATE' && promptDefaultAccount) return offerAsDefault(request.selectedAccount?.mask);
     onSetAddingBankWithPlaid?.(false);
-    onClose?.();
+    await onClose?.();
   }
 
   async function run() {

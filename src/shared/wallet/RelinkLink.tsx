@@ -20,7 +20,7 @@ export function RelinkLink({ account }: { account: WalletBankAccount }) {
       accountId={String(account.id)}
       reconnect
       accessibilityLabel={`Relink required for ${displayMethod(account).title}`}
-      onClose={() => void refetchZelkWallet()}
+      onClose={refetchZelkWallet}
     >
       <Row style={styles.relink}>
         <Icon token="warning-circle-regular" size="content-xs" color={warning} />

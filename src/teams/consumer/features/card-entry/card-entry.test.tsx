@@ -12,7 +12,7 @@ import { createCardScanClient } from '@platform/card-scan';
 import { createVaultCollector } from '@platform/card-vault';
 import { fillField } from '@platform/card-vault/collector';
 import type { VaultCollector } from '@platform/card-vault/types';
-import { act, fireEvent, renderHook, screen } from '@testing-library/react';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 import { CARD_SCAN_AUTO_LAUNCH_DELAY_MS, scheduleCardScanAutoLaunch, useCardScan } from './card-scan';
 import { LINK_ERRORS, linkBody, readLinkAnswer, type VerificationField } from './instant-link';
 import AddPaymentScreenV2 from './screens/AddPaymentScreenV2';
@@ -22,6 +22,7 @@ import { useInstantLink } from './use-instant-link';
 jest.mock('@app/shared/card-entry/submit-through-vault', () => ({ submitThroughVault: jest.fn() }));
 const mockWallet = {
   allCreditCards: [{ id: 1 }],
+  creditCards: [],
   refetchZelkWallet: jest.fn(async () => ({ data: { creditCards: mockHeld } })),
 };
 let mockHeld = [{ id: 1 }];
@@ -145,6 +146,23 @@ test('a member whose property takes only checks is told so, in place of an empty
   jest.mocked(useVgsCollector).mockReturnValue({ collector: undefined });
   renderScreen(createAppStore({} as ThunkExtra), { Add: AddPaymentScreenV2 }, { params: { scopes: ['CHECK'] } });
   expect(await screen.findByRole('button', { name: 'See other ways to pay' })).toBeTruthy();
+});
+
+test('a card is called added once the wallet that the member returns to has it', async () => {
+  const collector = createVaultCollector('vault', 'sandbox') as VaultCollector;
+  jest.mocked(useVgsCollector).mockReturnValue({ collector });
+  jest.mocked(submitThroughVault).mockReset().mockResolvedValue({ cardId: 7 });
+  let list: (wallet: { data: { creditCards: { id: number }[] } }) => void = () => {};
+  mockWallet.refetchZelkWallet.mockReturnValueOnce(new Promise((resolve) => (list = resolve)));
+  const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { AddPaymentScreenV2 }, { params: { scopes: ['THIRD_PARTY_CREDIT'] } });
+  const card = { cardNumber: '5555555555554444', expirationDate: '1233', cvv: '123', zipCode: '10001' };
+  for (const [name, value] of Object.entries(card)) act(() => fillField(collector, name as 'cvv', value));
+  fireEvent.click(screen.getByText('Add card'));
+  await waitFor(() => expect(mockWallet.refetchZelkWallet).toHaveBeenCalled());
+  expect(showToast).not.toHaveBeenCalled();
+  list({ data: { creditCards: [{ id: 7 }] } });
+  await waitFor(() => expect(showToast).toHaveBeenCalled());
 });
 
 test('who leaves a field out is led to it; who closes the issuer’s check finds the card as typed, and can add it again', async () => {

@@ -47,8 +47,8 @@ async function send(collector: VaultCollector, countryCode: string): Promise<Out
 const RENEWED_CARD =
   'This card is already linked in your wallet. If your bank renewed it, remove the old one there and add it again.';
 
-/** Adds a card by what stands in the vault's inputs. */
-export function useAddCard(collector: VaultCollector | undefined, onAdded: () => void) {
+/** Adds a card by what stands in the vault's inputs. The form stays busy until `onAdded` is done. */
+export function useAddCard(collector: VaultCollector | undefined, onAdded: () => unknown) {
   const adding = useTask();
   const showRefusal = useRefusalNotice();
   const findAddedCard = useFindAddedCard();
@@ -64,7 +64,7 @@ export function useAddCard(collector: VaultCollector | undefined, onAdded: () =>
       const added = outcome.failure === undefined ? undefined : await findAddedCard(outcome.failure);
       if (added) {
         markCardJustAdded(added.id);
-        onAdded();
+        await onAdded();
         return;
       }
       void trackEvent(ZelkEventType.ERROR, { code: WalletTrackingEvents.MANUAL_CARD_LINK_ERROR, metadata: {} });
@@ -77,7 +77,7 @@ export function useAddCard(collector: VaultCollector | undefined, onAdded: () =>
     const { cardId, threeDSParams } = outcome.card;
     if (cardId !== undefined) markCardJustAdded(cardId);
     if (cardId === undefined || !threeDSParams) {
-      onAdded();
+      await onAdded();
       return;
     }
     if (!showRefusal(UNCONFIRMED.title, UNCONFIRMED.text)) setCardToVerify({ cardId, threeDSParams });

@@ -43,12 +43,17 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
     void refetchZelkWallet();
     goBack();
   }
-  function finishWithCard() {
-    trackIfFirstCard(creditCards);
-    showToast({ title: 'Your card has been added', type: 'positive', animationType: 'TOP' });
-    finish();
+  /** The wallet or checkout that the member returns to must have what they added. */
+  async function finishOnceListed() {
+    await refetchZelkWallet();
+    goBack();
   }
-  const { isLinking, openBankLink } = useBankLink({ onClose: finish });
+  async function finishWithCard() {
+    trackIfFirstCard(creditCards);
+    await finishOnceListed();
+    showToast({ title: 'Your card has been added', type: 'positive', animationType: 'TOP' });
+  }
+  const { isLinking, openBankLink } = useBankLink({ onClose: finishOnceListed });
   const adding = useAddCard(collector, finishWithCard);
   const { cardToVerify, dropCardToVerify } = adding;
   const [cardCount, setCardCount] = useState(1);
