@@ -42,7 +42,10 @@ test('a chosen category gives way once the placement has no offers of it', async
   await screen.findByText('FITNESS place');
 });
 
-test('an offer’s open details stay open when the member has moved on and another offer comes first', async () => {
+test.each([
+  ['another offer comes first', true],
+  ['it isn’t among the offers there', false],
+])('an offer’s open details stay open when the member has moved on and %s', async (_, isListed) => {
   const cash = { campaignId: 'cash', displayConfig: { baseTitle: '$10 Zelk Cash' } };
   let offers: object[] = [cash];
   const store = createAppStore({ fetcher: { post: async () => ({ data: { offers } }) } } as unknown as ThunkExtra);
@@ -60,7 +63,7 @@ test('an offer’s open details stay open when the member has moved on and anoth
   fireEvent.click(await screen.findByText('$10 Zelk Cash'));
   await screen.findByText('Its details');
 
-  offers = [{ campaignId: 'perk', displayConfig: { baseTitle: 'A free coffee' } }, cash];
+  offers = [{ campaignId: 'perk', displayConfig: { baseTitle: 'A free coffee' } }, ...(isListed ? [cash] : [])];
   act(() => void store.dispatch(zelkApiSlice.internalActions.onFocus()));
   await screen.findByText('A free coffee');
   screen.getByText('Its details');

@@ -29,7 +29,8 @@ import { useWindowDimensions } from 'react-native';
 import { cardSizeOf, type PlacementLook, preload, resolveLook } from './blocks';
 import PLXComponentV2Skeleton from './parts/PLXComponentV2Skeleton';
 import { PlacementHeader } from './parts/PlacementHeader';
-import { PlxBlock } from './parts/PlxBlock';
+import { PlxBlock, type PlxBlockProps } from './parts/PlxBlock';
+import { useOfferDetails } from './parts/use-offer-details';
 import { onCardInteracted, reportOf } from './tracking';
 
 const SundrelTile = lazyPart(() => import('@app/teams/brand-marketing/features/game/SundrelTile'));
@@ -101,7 +102,7 @@ function useFilteredOffers(placement: PlxPlacementRecord, props: PlxPlacementRen
   };
 }
 
-function Placement(props: PlxPlacementRendererProps) {
+function Placement(props: PlxPlacementRendererProps & Pick<PlxBlockProps, 'showDetails'>) {
   const { item, source, showFilterBar, showHeader = true, hideCta, enableLogging, onPLXStateChange } = props;
   const placement = toPlacementRecord(item);
   const { id, heading, blockVariant, blockVariantConfigs } = placement;
@@ -204,6 +205,7 @@ function Placement(props: PlxPlacementRendererProps) {
                 themeMode={placement.themeMode}
                 minHeight={size.height}
                 opensDetails={look.opensDetails}
+                showDetails={props.showDetails}
                 place={placeOf(index)}
               />
             )}
@@ -225,15 +227,19 @@ const Nothing = () => null;
  * sideways rows reach through them. A placement without offers draws nothing but its game, and one that can't be drawn is reported
  * and left out.
  */
-export const PlxPlacementRenderer = (props: PlxPlacementRendererProps) => (
-  <ErrorBoundary
-    FallbackComponent={Nothing}
-    onError={(error) => {
-      reportError(error, { source: 'placement-error-boundary' });
-      props.onPLXStateChange?.(props.item.id, { isLoading: false, offerCount: 0 });
-    }}
-  >
-    {/* Offers stay while new ones load, but one merchant's must never show on another's page. */}
-    <Placement key={props.merchantIdFilter?.join()} {...props} />
-  </ErrorBoundary>
-);
+export function PlxPlacementRenderer(props: PlxPlacementRendererProps) {
+  const { showDetails, details } = useOfferDetails();
+  return (
+    <ErrorBoundary
+      FallbackComponent={Nothing}
+      onError={(error) => {
+        reportError(error, { source: 'placement-error-boundary' });
+        props.onPLXStateChange?.(props.item.id, { isLoading: false, offerCount: 0 });
+      }}
+    >
+      {/* Offers stay while new ones load, but one merchant's must never show on another's page. */}
+      <Placement key={props.merchantIdFilter?.join()} {...props} showDetails={showDetails} />
+      {details}
+    </ErrorBoundary>
+  );
+}

@@ -7,6 +7,7 @@ import { useWindowDimensions } from 'react-native';
 import { type PlacementLook, resolveLook } from '../blocks';
 import type { BlockPlace } from '../tracking';
 import { PlxBlock } from './PlxBlock';
+import { useOfferDetails } from './use-offer-details';
 
 interface Props extends PlacementLook, Pick<PlxCardProps, 'variant' | 'themeMode'> {
   item: PlxOffer;
@@ -16,13 +17,14 @@ interface Props extends PlacementLook, Pick<PlxCardProps, 'variant' | 'themeMode
 /** One offer as a card, for a list that lays out its rows itself. An unknown kind of card becomes a listing's row. */
 export function BlockBaseCard({ item, place, variant, themeMode, ...wanted }: Props) {
   const { width } = useWindowDimensions();
+  const { showDetails, details } = useOfferDetails();
   const look = resolveLook(wanted, width) ?? resolveLook({ displayType: 'LIST', blockType: 'LISTING_RESULT' }, width);
   if (!look) return null;
   const { Card, blockType, opensDetails } = look;
   return (
     <Suspense fallback={<PlxListingResultRowSkeleton />}>
       <PlxBlock
-        // A recycled row must not keep the open sheet or the impression of its previous offer, but one that moves does.
+        // A recycled row must not keep the impression of its previous offer, but one that moves does.
         key={getOfferCardKey(item, 0)}
         Card={Card}
         offer={item}
@@ -30,8 +32,10 @@ export function BlockBaseCard({ item, place, variant, themeMode, ...wanted }: Pr
         variant={variant}
         themeMode={themeMode}
         opensDetails={opensDetails}
+        showDetails={showDetails}
         place={{ ...place, blockType }}
       />
+      {details}
     </Suspense>
   );
 }
