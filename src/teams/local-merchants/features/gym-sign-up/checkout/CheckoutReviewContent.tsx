@@ -14,7 +14,8 @@ interface Props {
   error?: string;
   /** Takes the button's place when the same order can't succeed any more. */
   recovery?: { label: string; onPress: () => void };
-  isSubmitting: boolean;
+  /** The order is being sent, or what the member would else be asked for is still loading. */
+  isBusy: boolean;
   onConfirm: () => void;
   onBack: () => void;
   children: ReactNode;
@@ -28,7 +29,7 @@ export function CheckoutReviewContent({
   confirmLabel,
   error,
   recovery,
-  isSubmitting,
+  isBusy,
   onConfirm,
   onBack,
   children,
@@ -39,12 +40,7 @@ export function CheckoutReviewContent({
       <Button content={recovery.label} size="large" behavior="fill" onPress={recovery.onPress} />
     </>
   ) : (
-    <ConfirmButton
-      content={confirmLabel}
-      isLoading={isSubmitting || total === undefined}
-      error={error}
-      onPress={onConfirm}
-    />
+    <ConfirmButton content={confirmLabel} isLoading={isBusy || total === undefined} error={error} onPress={onConfirm} />
   );
   return (
     <ReviewPage

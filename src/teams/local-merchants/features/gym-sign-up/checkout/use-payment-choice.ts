@@ -20,7 +20,7 @@ const NO_CHOICE: PaymentChoice = { paymentMethodId: '', paymentMethodUuid: undef
 /**
  * Fills in a card once the wallet has loaded, a single time, and later one that the member adds from here. Bank accounts
  * are never chosen for the member. A choice follows its card when that is replaced. One that can no longer pay is
- * cleared, so that the form asks for another.
+ * cleared, so that the form asks for another. Returns whether the first card is still on its way.
  */
 export function usePaymentPrefill({ selectedId, pick, onChoose }: Options) {
   const { allPaymentMethods, creditCards, canPay, isLoading } = useAllPaymentMethods();
@@ -57,4 +57,5 @@ export function usePaymentPrefill({ selectedId, pick, onChoose }: Options) {
   });
   // A replaced card keeps its id and gets another uuid.
   useEffect(follow, [isGone, selected?.uuid]);
+  return !selectedId && isLoading;
 }

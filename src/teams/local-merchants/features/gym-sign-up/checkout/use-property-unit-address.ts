@@ -21,8 +21,9 @@ export function toMailingAddress(unit?: ResidentUnit): MailingAddressInfo | unde
 export function usePropertyUnitAddress(
   current: MailingAddressInfo | undefined,
   onDerived: (address: MailingAddressInfo) => void,
-): MailingAddressInfo | undefined {
-  const derived = toMailingAddress(useCurrentUnit().unit);
+) {
+  const { unit, loading } = useCurrentUnit();
+  const derived = toMailingAddress(unit);
   const isMissing = !current && derived !== undefined;
   const handOver = useEffectEvent(() => {
     if (derived) onDerived(derived);
@@ -30,5 +31,5 @@ export function usePropertyUnitAddress(
   useEffect(() => {
     if (isMissing) handOver();
   }, [isMissing]);
-  return current ?? derived;
+  return { address: current ?? derived, isLoading: !current && loading };
 }

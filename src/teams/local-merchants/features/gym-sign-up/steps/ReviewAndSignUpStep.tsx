@@ -85,7 +85,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
   const { selectedLocation, selectedBonus } = stepData;
   const { pricePerMonth, commitment } = toSelectedMembership(plan);
   const { memberInfo, defaultDateOfBirth, setMemberInfo, ...details } = useReviewDetails();
-  const address = usePropertyUnitAddress(details.address, details.setAddress);
+  const { address, isLoading: isAddressLoading } = usePropertyUnitAddress(details.address, details.setAddress);
   // Each by itself: to close one for the other would lose what was typed.
   const [isOpen, setIsOpen] = useState({ member: false, address: false });
   const { error, setError, begin } = useCheckoutError(
@@ -149,7 +149,11 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
     form.setValue('paymentMethodId', choice.paymentMethodId, { shouldValidate: isSubmitted });
     details.setPaymentChoice(choice);
   }
-  usePaymentPrefill({ selectedId: paymentMethodId, pick: getPreferredCreditCardForCheckout, onChoose: choosePayment });
+  const isCardLoading = usePaymentPrefill({
+    selectedId: paymentMethodId,
+    pick: getPreferredCreditCardForCheckout,
+    onChoose: choosePayment,
+  });
 
   const toggle = (row: keyof typeof isOpen) => () => setIsOpen((now) => ({ ...now, [row]: !now[row] }));
   const change = (what: string, step: EquinoxStep) => (
@@ -162,7 +166,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
       total={order.total}
       confirmLabel={order.total ? `Join for ${order.total}` : 'Join'}
       error={firstFormError(errors) ?? error}
-      isSubmitting={isSubmitting}
+      isBusy={isSubmitting || isAddressLoading || isCardLoading}
       onConfirm={() => void form.submit()}
       onBack={() => {
         // The answer belongs on this page.

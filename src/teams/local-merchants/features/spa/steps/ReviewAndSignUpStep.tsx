@@ -94,7 +94,7 @@ export function ReviewAndSignUpStep() {
     useSpaFlow();
   const { selectedLocation, selectedService, selectedDate, selectedTime, selectedPractitioner, paymentChoice } =
     stepData;
-  const address = usePropertyUnitAddress(stepData.mailingAddress, setMailingAddress);
+  const { address, isLoading: isAddressLoading } = usePropertyUnitAddress(stepData.mailingAddress, setMailingAddress);
   const [isEditingAddress, setIsEditingAddress] = useState(false);
   const { error, begin } = useCheckoutError(
     isEditingAddress ? 'Save or cancel your address changes first.' : undefined,
@@ -142,7 +142,11 @@ export function ReviewAndSignUpStep() {
     form.setValue('paymentMethodId', choice.paymentMethodId, { shouldValidate: isSubmitted });
     setPaymentChoice(choice);
   }
-  usePaymentPrefill({ selectedId: paymentMethodId, pick: ([first]) => first, onChoose: choosePayment });
+  const isCardLoading = usePaymentPrefill({
+    selectedId: paymentMethodId,
+    pick: ([first]) => first,
+    onChoose: choosePayment,
+  });
 
   if (!selectedService || !selectedDate || !selectedTime) return null;
   const { service, option, tierName, enhancements } = selectedService;
@@ -158,7 +162,7 @@ export function ReviewAndSignUpStep() {
       confirmLabel={price.total === 0 ? 'Book for free' : `Book for ${total}`}
       error={refusal?.message ?? firstFormError(errors) ?? error}
       recovery={refusal && { label: refusal.label, onPress: () => goToStep(refusal.step) }}
-      isSubmitting={isSubmitting}
+      isBusy={isSubmitting || isAddressLoading || isCardLoading}
       onConfirm={() => void form.submit()}
       onBack={() => {
         // The answer belongs on this page.
