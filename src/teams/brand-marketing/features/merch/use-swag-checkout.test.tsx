@@ -1,4 +1,7 @@
+import { getZelkUser } from '@core/features/auth/actions';
 import type { SwagProduct, SwagProductVariant } from '@core/features/merch/types';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { OpenAttempt } from '@core/services/submission/types';
@@ -119,6 +122,19 @@ test('a phone that falls asleep while checkout opens shows no page hours later w
   await waitFor(() => expect(said).toContain('This didn’t go through'));
   expect(mockNavigateTo).not.toHaveBeenCalled();
   jest.restoreAllMocks();
+});
+
+test('checkout knows where to ship to, also if the home has loaded only since the press', async () => {
+  const { result, put, store, answer } = openCart();
+  const onEnd = jest.fn();
+  put.mockRejectedValue({});
+  act(() => void store.dispatch(getZelkUser({ firstName: 'Ada', lastName: 'Moreno' })));
+  act(() => void result.current.checkOut().then(onEnd));
+  const home = { lineOne: '48 Alder Court', city: 'Brooklyn', state: 'NY', zip: '11201' } as ResidentUnit;
+  act(() => void store.dispatch(getCurrentUnitAndDetails.fulfilled(home, '')));
+  await answer([mug]);
+  await waitFor(() => expect(onEnd).toHaveBeenCalled());
+  expect(put.mock.lastCall).toMatchObject([{ body: { shippingAddress: { street1: '48 Alder Court' } } }]);
 });
 
 test('checkout opens only for what the cart still holds when its prices are known', async () => {

@@ -1,5 +1,6 @@
 import { useAuthEnforcer } from '@core/features/auth/selectors';
 import type { SwagCheckout } from '@core/features/merch/types';
+import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useCurrentUnit } from '@core/features/residence/use-current-unit';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
@@ -83,7 +84,7 @@ export function useSwagCheckout() {
   const lookUp = useCheckoutLookUp();
 
   const { isAuthenticated } = useAuthEnforcer();
-  const { unit: home } = useCurrentUnit({ skip: !isAuthenticated });
+  useCurrentUnit({ skip: !isAuthenticated });
 
   /** The member can also go back before the page's screen has loaded. */
   const nextFocus = () =>
@@ -108,7 +109,8 @@ export function useSwagCheckout() {
       return hasSameContent(selectCartContent(store.getState()), content) ? undefined : 'Your cart is different now.';
     },
     async send({ lines }, { idempotencyKey, markSent }) {
-      const shippingAddress = getSwagCheckoutShippingAddress(home, fullName);
+      // The home may have loaded since the press.
+      const shippingAddress = getSwagCheckoutShippingAddress(selectResidentUnit(store.getState()), fullName);
       const request = { checkoutId: idempotencyKey, lines, shippingAddress };
       const opening = dispatch(merchApi.endpoints.openSwagCheckout.initiate(request, { track: false }));
       const checkout = await opening.unwrap().catch((error) => {
