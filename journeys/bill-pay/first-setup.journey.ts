@@ -39,6 +39,8 @@ journey(
     await app.see('Only with your Zelk Card');
     await app.press(/^Zelk Card ••••/);
     await app.press(/^Everyday Visa/, 'radio');
+    // The slider is off until it is known how many points the payment takes.
+    await app.see('of 6,420 points');
     await app.find('Points to use', 'slider').press('End');
     await app.see('6,420');
     const payButton = app.find(/^Pay \$1,7[0-5]/);

@@ -157,7 +157,7 @@ journey(
   'Lender autopay survives a lost response, and is turned off',
   async ({ app, service }) => {
     await openCabin(app);
-    await app.press(/^Autopay/);
+    await app.press(/^Autopay\s*Off/);
     await app.fill('Monthly amount', '100001');
     await app.press('Turn on autopay');
     await app.press('I understand');
