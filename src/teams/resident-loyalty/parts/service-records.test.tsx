@@ -2,6 +2,7 @@ import { leaveAndReturn } from '@app/navigation/test-support';
 import { followDeviceSignals } from '@core/features/store/device-signals';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
+import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
 import { presentedToasts } from '@kit/toasts/presenter';
 import * as picker from '@platform/file-picker';
 import type { PickResult } from '@platform/file-picker/types';
@@ -174,6 +175,18 @@ test('a request that the property refuses says why', async () => {
   fireEvent.click(screen.getByText('Other'));
   fireEvent.click(await screen.findByRole('button', { name: 'Send request' }));
   await waitFor(() => expect(alert).toHaveBeenCalledWith(expect.stringContaining(message)));
+});
+
+test('a request isn’t sent once the resident has switched homes on another device, and they read why', async () => {
+  subscribeToPrompts(() => {});
+  const post = jest.fn();
+  const answers = { '/resident/unit': { uuid: 'other', inNetwork: true, propertyUuid: 'birch' } };
+  showAtHome(<RequestForm onCreated={() => {}} />, { home: HOME_ON_FILE, answers, post });
+  fireEvent.change(screen.getByLabelText('What’s wrong?'), { target: { value: 'The sink leaks' } });
+  fireEvent.click(screen.getByText('Other'));
+  fireEvent.click(await screen.findByRole('button', { name: 'Send request' }));
+  await waitFor(() => expect(getPrompt()).toMatchObject({ message: expect.stringContaining('another home') }));
+  expect(post).not.toHaveBeenCalled();
 });
 
 test('a resident who left while their request was sent is told that it was', async () => {

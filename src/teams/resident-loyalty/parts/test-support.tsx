@@ -2,6 +2,7 @@ import { renderScreen } from '@app/navigation/test-support';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
 import { withoutNulls } from '@core/services/network/without-nulls';
@@ -20,12 +21,15 @@ export interface World {
 
 /** Shows a part of My Home, or a screen behind it, to a resident of a partner property. */
 export function showAtHome(content: ReactNode, { home, answers = {}, params, post, put }: World) {
+  const unit = { ...ALDER_COURT, ...home };
+  const held: Record<string, unknown> = { '/resident/unit': unit };
   async function get({ url, keepsNulls }: FetcherRequest) {
-    const data = JSON.parse(JSON.stringify(answers[url] ?? {}));
+    const data = JSON.parse(JSON.stringify(answers[url] ?? held[url] ?? {}));
     return { data: keepsNulls ? data : withoutNulls(data) };
   }
   const store = createAppStore({ fetcher: { get, post, put }, handleError() {} } as unknown as ThunkExtra);
-  store.dispatch(getCurrentUnitAndDetails.fulfilled({ ...ALDER_COURT, ...home }, 'home', undefined));
+  setStore(store);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(unit, 'home', undefined));
   renderScreen(store, { Screen: content }, { params });
   return store;
 }

@@ -1,4 +1,5 @@
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { forgetFinished } from '@core/services/submission/finished-screens';
 import { closeAttempts } from '@core/services/submission/open-attempts';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
@@ -28,6 +29,8 @@ export function useServiceSubmission<Data, Answer>(
   useEffect(() => forgetFinished(name), [name]);
   return useSubmission({
     name,
+    // A property refuses whoever has chosen another home meanwhile, without saying why.
+    recheck: recheckShownHome,
     send: (data: Data, { headers }) => send(data, headers),
     readAnswer: acceptAnyAnswer,
     describe: () => what,
