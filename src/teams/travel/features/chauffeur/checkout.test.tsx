@@ -35,8 +35,11 @@ test('a checkout whose pickup has come too close leads back to the search, and h
   const params = { ...trip, duration: '7200', departAt: trip.scheduledPickupTime, pickupAirportIata: 'JFK' };
   renderScreen(
     store,
-    { TravelHome: null, BlacklaneCheckout, BlacklaneConfirmation: null },
-    { routes: [{ name: 'TravelHome' }, { name: 'BlacklaneCheckout', params }], wrapper: WalletProvider },
+    { HomeTabs: null, TravelHome: null, BlacklaneCheckout, BlacklaneConfirmation: null },
+    {
+      routes: [{ name: 'HomeTabs' }, { name: 'TravelHome' }, { name: 'BlacklaneCheckout', params }],
+      wrapper: WalletProvider,
+    },
   );
   const terms = await screen.findByRole('checkbox');
   const findVan = () => screen.findByRole('radio', { name: /van/i });
@@ -74,7 +77,9 @@ test('a checkout whose pickup has come too close leads back to the search, and h
   const sent = { idempotencyKey: 'lost', openedAt: Date.now(), lastSentAt: Date.now() };
   act(() => saveAttempt({ name: 'chauffeur-booking', ...sent } as OpenAttempt));
   await leaveAndReturn();
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('BlacklaneConfirmation'));
+  const getOpen = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
+  // Back must not lead to the search that was booked from.
+  await waitFor(() => expect(getOpen()).toEqual(['HomeTabs', 'BlacklaneConfirmation']));
   act(() => navigationRef.navigate('BlacklaneCheckout', { ...params, departAt }));
   expect((await findVan()).getAttribute('aria-checked')).toBe('false');
   expect(screen.queryByText('Maya Chen')).toBeNull();

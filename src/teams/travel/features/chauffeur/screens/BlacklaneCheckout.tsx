@@ -44,6 +44,7 @@ import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useFoundBooking } from '../../helicopter/use-found-booking';
+import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingCard } from '../../travel-checkout/parts/BookingCard';
 import { GoneFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
@@ -82,7 +83,7 @@ const RIDE_KEY = 'travel.chauffeurRide';
 function UnfinishedRide() {
   const { navigation } = useZelkNavigation();
   const submission = useFoundBooking(useChauffeurLookUp(), ({ bookingId }) => {
-    if (navigation.isFocused()) navigation.replace('BlacklaneConfirmation', { bookingId });
+    if (navigation.isFocused()) openBooking('BlacklaneConfirmation', { bookingId });
   });
   return <UnfinishedBooking submission={submission} noun="ride" />;
 }
@@ -106,7 +107,6 @@ interface CheckoutProps {
 }
 
 function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutProps) {
-  const { navigation } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const credits = useTravelCreditsContext();
   const { trip, vehicleOptions, vatLookup, cancellationPolicy } = data;
@@ -169,7 +169,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
       const { bookingId } = outcome.answer;
       const isBooked = getRideBookingState(outcome.answer) === 'booked';
       showReceipt(isBooked ? blacklaneStrings.BOOKING_CONFIRMED : blacklaneStrings.BOOKING_PENDING, () =>
-        navigation.replace('BlacklaneConfirmation', { bookingId }),
+        openBooking('BlacklaneConfirmation', { bookingId }),
       );
     }
     if (outcome.kind === 'refused') refusal.report(outcome.error);

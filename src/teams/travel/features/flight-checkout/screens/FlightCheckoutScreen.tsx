@@ -49,6 +49,7 @@ import { getItineraryKey } from '../../flight-booking/use-look-ups';
 import { useAirlineCredits } from '../../flight-search/airline-credits';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { refreshFlightOffers, useGetFlightOfferQuery } from '../../flight-search/requests';
+import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingCard } from '../../travel-checkout/parts/BookingCard';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { getForeignFareReason, PriceCard, UnbookableFlight } from '../../travel-checkout/parts/booking-details';
@@ -118,7 +119,7 @@ interface CheckoutProps {
 
 function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const dispatch = useAppDispatch();
-  const { navigation, navigateTo } = useZelkNavigation();
+  const { navigateTo } = useZelkNavigation();
   const searchAgain = useSearchAgain();
   const { card, cardProblem } = cardChoice;
   const credits = useTravelCreditsContext();
@@ -231,7 +232,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     if (outcome.kind === 'accepted' && outcome.answer) {
       const { id: bookingId, status } = outcome.answer;
       const notice = `${getBookingLabelText(status, 'flight').label}: ${title}`;
-      showReceipt(notice, () => navigation.replace('FlightConfirmation', { bookingId }));
+      showReceipt(notice, () => openBooking('FlightConfirmation', { bookingId }));
     }
     if (outcome.kind !== 'refused') return;
     const text = refusal.report(outcome.error, {

@@ -29,6 +29,7 @@ import type {
 import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useState } from 'react';
+import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingCard } from '../../travel-checkout/parts/BookingCard';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
@@ -72,7 +73,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
   const { product: flight, luggagePolicy } = quote;
   const upgrades = quote.upgrades.filter(hasUpgradePrice);
   const dispatch = useAppDispatch();
-  const { navigation, navigateTo } = useZelkNavigation();
+  const { navigateTo } = useZelkNavigation();
   const chooseAnother = useChooseAnotherFlight();
   const { card } = cardChoice;
   const credits = useTravelCreditsContext();
@@ -132,7 +133,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
     const notice = isPendingBladeBooking(booking)
       ? 'We’re waiting for your helicopter seats to be confirmed.'
       : 'Your helicopter flight is booked.';
-    showReceipt(notice, () => navigation.replace('BladeConfirmation', { bladeOrderId }));
+    showReceipt(notice, () => openBooking('BladeConfirmation', { bladeOrderId }));
   }
   const lookUp = useFoundBooking(useBladeBookingLookUp(), showBooking);
   const hasCar = upgrades.some((upgrade) => needsAddress(upgrade) && (quantities[upgrade.upgradeId] ?? 0) > 0);

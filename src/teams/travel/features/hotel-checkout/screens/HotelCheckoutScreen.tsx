@@ -39,6 +39,7 @@ import { DVRABenefitsBlock } from '../../hotel/parts/DVRABenefitsBlock';
 import { useGetDvraUpgradeOfferQuery } from '../../hotel/requests';
 import { refreshAfterHotelBooking } from '../../hotel-booking/requests';
 import { refreshHotel } from '../../hotel-search/requests';
+import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingCard } from '../../travel-checkout/parts/BookingCard';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
@@ -73,7 +74,7 @@ function useCompletion(oldQuoteId?: string) {
     isDone.current = true;
     if (!oldQuoteId) {
       const notice = `${getBookingLabelText(booking.status, 'hotel').label}: ${booking.hotelName}`;
-      return showReceipt(notice, () => navigation.replace('HotelConfirmation', booking));
+      return showReceipt(notice, () => openBooking('HotelConfirmation', booking));
     }
     showToast({ title: hotelChangeStrings.CHANGED, type: 'positive', animationType: 'TOP' });
     showReceipt(undefined, () => {
