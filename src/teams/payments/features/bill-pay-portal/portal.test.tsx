@@ -114,3 +114,24 @@ test('a screen reader says the balance that “Refresh” has brought, and not t
   expect((await screen.findByText('Balance due: $600.00')).closest('[aria-live=polite]')).toBeTruthy();
   jest.restoreAllMocks();
 });
+
+test('a portal’s code that the member put off isn’t asked for again whenever they open the Rent page', async () => {
+  const answers = {
+    ...ANSWERS,
+    '/bill-pay/connection': {
+      ...ANSWERS['/bill-pay/connection'],
+      jobInfo: { ...job, currentJob: 'EnsureConnection', success: null, mfaRequired: true, updateTime: FETCHED_AT },
+    },
+  };
+  const store = createPaymentStore({ home: HOME, answers });
+  const page = showPayment(store, AIPaymentBlock);
+  fireEvent.click(await screen.findByRole('button', { name: 'Not now' }));
+  await waitFor(() => expect(screen.queryByText('Enter your one-time code')).toBeNull());
+  page.unmount();
+
+  showPayment(store, AIPaymentBlock);
+  const enterCode = await screen.findByRole('button', { name: 'Enter code' });
+  expect(screen.queryByText('Enter your one-time code')).toBeNull();
+  fireEvent.click(enterCode);
+  expect(await screen.findByText('Enter your one-time code')).toBeTruthy();
+});

@@ -1,6 +1,6 @@
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { useIsFocused } from '@react-navigation/native';
-import { useState } from 'react';
 import { POLL_INTERVAL_MS } from './poll';
 import { useGetUserConnectionInfoQuery } from './requests';
 import { useBillPayConnection } from './use-connection';
@@ -20,14 +20,15 @@ export function useFollowConnection() {
     refetchOnFocus: true,
   });
 
-  const [dismissedPrompt, setDismissedPrompt] = useState<string>();
+  // Kept while the member looks at another page, which unmounts this one.
+  const { draft: dismissed, save, clear } = useFormDraft<{ prompt: string }>('portal-code:dismissed');
   const prompt = `${info?.jobInfo?.jobId}/${info?.jobInfo?.updateTime}`;
   return {
     ...connection,
-    showCodeSheet: () => setDismissedPrompt(undefined),
+    showCodeSheet: clear,
     codeSheetProps: {
-      show: isFocused && isMfaRequired && prompt !== dismissedPrompt,
-      onClose: () => setDismissedPrompt(prompt),
+      show: isFocused && isMfaRequired && prompt !== dismissed?.prompt,
+      onClose: () => save({ prompt }),
     },
   };
 }
