@@ -4,6 +4,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { getScreenKey } from '@core/services/submission/finished-screens';
 import { saveAttempt } from '@core/services/submission/open-attempts';
 import type { OpenAttempt } from '@core/services/submission/types';
 import { DAY_MS, MINUTE_MS } from '@core/services/time/durations';
@@ -74,7 +75,7 @@ test('a checkout whose pickup has come too close leads back to the search, and h
   cars = vehicleOptions;
 
   // The ride was booked, but the answer came later.
-  const sent = { idempotencyKey: 'lost', openedAt: Date.now(), lastSentAt: Date.now() };
+  const sent = { screenKey: getScreenKey(), idempotencyKey: 'lost', openedAt: Date.now(), lastSentAt: Date.now() };
   act(() => saveAttempt({ name: 'chauffeur-booking', ...sent } as OpenAttempt));
   await leaveAndReturn();
   const getOpen = () => navigationRef.getRootState()?.routes.map(({ name }) => name);

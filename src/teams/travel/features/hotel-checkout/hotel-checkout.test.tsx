@@ -202,6 +202,32 @@ test('a room upgrade leaves less Zelk Cash for the stay: together, the two took 
   await screen.findByRole('button', { name: 'Book for $10.00' });
 });
 
+test('a stay whose answer was lost leads to its receipt once it is found, not back to the filled form', async () => {
+  jest.spyOn(fingerprintKit, 'makeFingerprint').mockResolvedValue('device');
+  const free = { ...quote, rate: rate(0) };
+  const booked = { quoteId: 'new', status: 'CONFIRMED', hotelName: 'Lumen', ...quote.stay };
+  let isFound = false;
+  const post = async ({ url, extraHeaders }: ApiRequestArgs) => {
+    if (url === '/travel/hotels/quotes') return { data: free };
+    noteSent(extraHeaders?.[IDEMPOTENCY_KEY]);
+    throw new Error('No connection');
+  };
+  const get = async ({ url }: ApiRequestArgs) => {
+    if (url !== '/travel/hotels/bookings') return { data: {} };
+    return { data: isFound ? [booked] : [] };
+  };
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const guest = { firstName: 'Noor', lastName: 'Haddad', email: 'noor@example.com', phoneNumber: '+14155552671' };
+  store.dispatch(guestEntered({ stayId: getStayId({ hotelId: 'h' }), index: 0, guest }));
+  const screens = { HotelCheckout: HotelCheckoutScreen, HotelConfirmation: 'The receipt' };
+  renderScreen(store, screens, { params: { rateId: 'r', originalRate: free.rate }, wrapper: WalletProvider });
+  fireEvent.click(await screen.findByRole('button', { name: /^Book for/ }));
+  await screen.findByText('Your booking may still be going through', {}, { timeout: 10_000 });
+  isFound = true;
+  await screen.findByText('The receipt', {}, { timeout: 10_000 });
+}, 25_000);
+
 test('a guest’s phone number is kept with its country’s code, however it is shown', async () => {
   const fetcher = { get: async () => ({ data: [] }) };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);

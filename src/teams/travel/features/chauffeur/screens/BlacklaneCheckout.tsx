@@ -9,7 +9,7 @@ import { format } from '@core/services/errors/zelk-error';
 import { asDollars } from '@core/services/format/money';
 import { splitPhoneNumber } from '@core/services/format/phone';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { useClock } from '@core/services/time/use-time';
 import { LoadingRows } from '@kit/screen/loading';
@@ -43,7 +43,6 @@ import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useFoundBooking } from '../../helicopter/use-found-booking';
 import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingCard } from '../../travel-checkout/parts/BookingCard';
 import { GoneFooter } from '../../travel-checkout/parts/BookingFooter';
@@ -80,13 +79,13 @@ const TITLE = 'Review and book';
 const CHANGE_SEARCH = 'Change your search';
 const RIDE_KEY = 'travel.chauffeurRide';
 
-function UnfinishedRide() {
-  const { navigation } = useZelkNavigation();
-  const submission = useFoundBooking(useChauffeurLookUp(), ({ bookingId }) => {
-    if (navigation.isFocused()) openBooking('BlacklaneConfirmation', { bookingId });
-  });
-  return <UnfinishedBooking submission={submission} noun="ride" />;
-}
+const UnfinishedRide = () => (
+  <UnfinishedBooking
+    submission={useChauffeurLookUp()}
+    noun="ride"
+    showReceipt={({ bookingId }) => openBooking('BlacklaneConfirmation', { bookingId })}
+  />
+);
 
 /** What was chosen for a ride stays when the member goes back to change the time. */
 const getRouteKey = ({ pickup, dropoff }: ChauffeurSearch) => JSON.stringify([pickup, dropoff]);

@@ -33,7 +33,7 @@ import type { FlightOrder } from '@travel/flights/checkout/requests';
 import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import { getIncludedServicesForCheckout } from '@travel/flights/included-services';
 import { getFlightSummary } from '@travel/flights/itinerary';
-import type { FlightOffer, OfferPassenger } from '@travel/flights/types';
+import type { FlightBookingResponse, FlightOffer, OfferPassenger } from '@travel/flights/types';
 import { travelErrorMessages } from '@travel/texts/errors';
 import { getFullName } from '@travel/travelers/names';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
@@ -196,6 +196,12 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     recheckPayment: payment.recheck,
   });
 
+  const title = `${offer.slices[0].origin.iataCode} to ${offer.slices[0].destination.iataCode}`;
+  function showBooking({ id: bookingId, status }: FlightBookingResponse) {
+    const notice = `${getBookingLabelText(status, 'flight').label}: ${title}`;
+    showReceipt(notice, () => openBooking('FlightConfirmation', { bookingId }));
+  }
+
   async function book() {
     if (!refusal.begin()) return;
     const { zelkCashAmount, creditsUsed } = formatCreditsForBooking(
@@ -219,7 +225,6 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       // Zelk Cash is spent with the Zelk Card, even when nothing is left to charge.
       ...(zelkCashAmount > 0 && card && { zelkCashAmount, cardId: String(card.id) }),
     };
-    const title = `${offer.slices[0].origin.iataCode} to ${offer.slices[0].destination.iataCode}`;
     const outcome = await submit({
       order,
       fare: offer.totalAmount,
@@ -229,11 +234,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       title,
       totalText,
     });
-    if (outcome.kind === 'accepted' && outcome.answer) {
-      const { id: bookingId, status } = outcome.answer;
-      const notice = `${getBookingLabelText(status, 'flight').label}: ${title}`;
-      showReceipt(notice, () => openBooking('FlightConfirmation', { bookingId }));
-    }
+    if (outcome.kind === 'accepted' && outcome.answer) showBooking(outcome.answer);
     if (outcome.kind !== 'refused') return;
     const text = refusal.report(outcome.error, {
       serviceMap: getServiceMap(offer, services),
@@ -266,7 +267,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       }
     >
       <CheckoutHeader offer={offer} />
-      <UnfinishedBooking submission={lookUp} noun="flight" />
+      <UnfinishedBooking submission={lookUp} noun="flight" showReceipt={showBooking} />
       <ItinerarySection offer={offer}>
         {airlineCredits.map((credit) => (
           <AirlineCreditCard key={credit.creditId} creditTileData={getAirlineCreditTexts(credit)} />

@@ -53,7 +53,6 @@ import { useGetBladeFlightQuery } from '../requests';
 import { getAirportCode, getCarAddressPrompt, getRoute, readPassengers } from '../search-params';
 import { addressOpened, formBroughtBack, passengerEntered, selectBladeForm } from '../state';
 import { useBladeBookingLookUp, useBookBlade, useChooseAnotherFlight } from '../use-book-blade';
-import { useFoundBooking } from '../use-found-booking';
 import { useTravelPointsEarned } from '../use-travel-points-earned';
 
 const bookingType = CheckoutBookingTypes.BLADE;
@@ -135,7 +134,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
       : 'Your helicopter flight is booked.';
     showReceipt(notice, () => openBooking('BladeConfirmation', { bladeOrderId }));
   }
-  const lookUp = useFoundBooking(useBladeBookingLookUp(), showBooking);
+  const lookUp = useBladeBookingLookUp();
   const hasCar = upgrades.some((upgrade) => needsAddress(upgrade) && (quantities[upgrade.upgradeId] ?? 0) > 0);
   const refusal = useBookingRefusal({
     bookingType,
@@ -236,7 +235,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
         />
       }
     >
-      <UnfinishedBooking submission={lookUp} noun="flight" />
+      <UnfinishedBooking submission={lookUp} noun="flight" showReceipt={showBooking} />
       <BladeFlightSummaryCard flight={flight} fareName={fare.name} passengers={passengers} />
       {rows.rows}
       <BladeUpgradesSection

@@ -234,7 +234,7 @@ function Checkout({ quote, params, card: cardChoice, upgrade }: CheckoutProps) {
           />
         }
       >
-        <UnfinishedStay />
+        <UnfinishedStay showReceipt={complete} />
         {chosenPrice !== undefined && chosenPrice !== price && (
           <Box bg="validation/background/warning-container" radius="radius-lg" p="padding-3xl">
             <Secondary.Sm role="alert">
