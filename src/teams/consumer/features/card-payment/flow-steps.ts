@@ -19,9 +19,8 @@ export function useStepNavigation<Step extends string>() {
       top.current = navigation;
     },
     goTo: (step: Step) => top.current?.dispatch(CommonActions.navigate(step)),
-    /** Leaves no earlier step to go back to. With a new key, the browser's Back would still lead to the closed ones. */
-    endAt: (step: Step) =>
-      top.current?.dispatch((state) => CommonActions.reset({ ...state, index: 0, routes: [{ name: step }] } as never)),
+    /** Leaves no earlier step to go back to. */
+    endAt: (step: Step) => top.current?.dispatch(CommonActions.reset({ index: 0, routes: [{ name: step }] })),
   };
 }
 
