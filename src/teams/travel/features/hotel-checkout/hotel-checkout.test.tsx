@@ -220,7 +220,7 @@ test('a stay whose answer was lost leads to its receipt once it is found, not ba
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const guest = { firstName: 'Noor', lastName: 'Haddad', email: 'noor@example.com', phoneNumber: '+14155552671' };
   store.dispatch(guestEntered({ stayId: getStayId({ hotelId: 'h' }), index: 0, guest }));
-  const screens = { HotelCheckout: HotelCheckoutScreen, HotelConfirmation: 'The receipt' };
+  const screens = { HotelCheckout: HotelCheckoutScreen, HomeTabs: null, HotelConfirmation: 'The receipt' };
   renderScreen(store, screens, { params: { rateId: 'r', originalRate: free.rate }, wrapper: WalletProvider });
   fireEvent.click(await screen.findByRole('button', { name: /^Book for/ }));
   await screen.findByText('Your booking may still be going through', {}, { timeout: 10_000 });
