@@ -115,25 +115,25 @@ export function useBladePassengerPrefill({
   );
   const matchingProfile = matches.find(({ weight }) => weight) ?? matches[0];
   const shouldPrefill = isRodedizaCreditEnabled && hasName;
+  const isIdentityKnown = shouldPrefill && !isTravelerProfilesLoading;
   const read = (key: (typeof BLADE_PREFILL_LOCKED_FIELDS)[number]) => matchingProfile?.[key] || user[key] || '';
   return {
     matchingProfile,
     mappedGender: getTravelerProfileGender(matchingProfile?.gender),
     mappedTitle: getTravelerProfileTitle(matchingProfile?.title),
     shouldPrefill,
-    prefillIdentity:
-      shouldPrefill && !isTravelerProfilesLoading
-        ? {
-            firstName: read('firstName'),
-            lastName: read('lastName'),
-            email: read('email'),
-            phoneNumber: read('phoneNumber'),
-            dateOfBirth: read('dateOfBirth'),
-          }
-        : undefined,
+    prefillIdentity: isIdentityKnown
+      ? {
+          firstName: read('firstName'),
+          lastName: read('lastName'),
+          email: read('email'),
+          phoneNumber: read('phoneNumber'),
+          dateOfBirth: read('dateOfBirth'),
+        }
+      : undefined,
     profilePrefill:
       shouldPrefill && matchingProfile?.middleName ? { middleName: matchingProfile.middleName } : undefined,
-    disabledFieldsByPassenger: shouldPrefill
+    disabledFieldsByPassenger: isIdentityKnown
       ? { [firstPassengerId]: new Set<string>(BLADE_PREFILL_LOCKED_FIELDS) }
       : undefined,
   };

@@ -228,6 +228,30 @@ test.each([
   await screen.findByText(text);
 });
 
+test('what the member types for their free flight counts, even if the sheet was open before their details came', async () => {
+  const credit = { type: 'BLADE_CREDIT', typeId: '', creditInstanceId: 'free', amount: 195 };
+  let answerTravelers = (_: object) => {};
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/travel/traveler-profiles') return new Promise<object>((resolve) => (answerTravelers = resolve));
+    if (url.includes('/blade/flights/')) return { data: { ...offered, freeFlightCreditIds: ['free'] } };
+    return { data: url === '/travel/credits' ? { credits: [credit] } : {} };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const member = { firstName: 'Ada', lastName: 'Moreno', dateOfBirth: '1990-01-01' };
+  const traveler = { id: 'ada', ...member, email: 'a@b.co', phoneNumber: '+12125550148' };
+  store.dispatch(getZelkUser(member));
+  const params = { publishedFareId: 'f', fareClassId: 'flex' };
+  renderScreen(store, { BladeCheckout: BladeCheckoutScreen }, { params, wrapper: WalletProvider });
+  fireEvent.click(await screen.findByText('Add details'));
+  await act(async () => answerTravelers({ data: [traveler] }));
+  await screen.findByText(/Your free flight is for you/);
+  fireEvent.change(screen.getByRole('textbox', { name: /Weight/ }), { target: { value: '150' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save passenger' }));
+  await screen.findByText('Ada Moreno');
+  await waitFor(() => expect(screen.queryByText('Add details')).toBeNull());
+});
+
 function Party({ route }: { route?: string }) {
   const contact = { email: 'a@b.co', phoneNumber: '+12125550148' };
   const person = { dateOfBirth: '1990-01-01', weight: '150', ...contact, route: 'MAN-JFK' };

@@ -147,7 +147,8 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, route, isD
         >
           {index >= 0 && (
             <PassengerForm
-              key={opened.turn}
+              // The member's own details can arrive while the sheet is open.
+              key={`${opened.turn} ${lockedFields?.[opened.id] !== undefined}`}
               entry={forms[opened.id]}
               isLead={index === 0}
               lockedFields={lockedFields?.[opened.id]}
