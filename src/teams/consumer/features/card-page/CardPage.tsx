@@ -5,6 +5,7 @@ import { TransactionsBlock } from '@app/teams/consumer/features/card-transaction
 import { ConnectToMerchantsBlock } from '@app/teams/consumer/features/merchant-linking/ConnectToMerchantsBlock';
 import { LoadingCardPage } from '@app/teams/consumer/parts/LoadingCardPage';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { InSightContext } from '@app/teams/platform/features/submission/in-sight';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { CARD_ACTIVATION_OFFERS_SCREEN_ID } from '@core/features/placements/screen-ids';
 import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
@@ -15,7 +16,7 @@ import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-ret
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
-import { type ComponentType, useDeferredValue } from 'react';
+import { type ComponentType, use, useDeferredValue } from 'react';
 import { StyleSheet } from 'react-native';
 import { blocksOf, type CardBlockProps, type CardlessCardBlockType } from './blocks';
 import { ActionTilesBlock } from './parts/ActionTilesBlock';
@@ -89,6 +90,7 @@ function useIsSummaryLoading(cardId: string): boolean {
 
 /** Everything about one Zelk Card, under its slide in the wallet. */
 export default function CardPage({ cardId }: { cardId: string }) {
+  const isInSight = use(InSightContext);
   const isSummaryLoading = useIsSummaryLoading(cardId);
   const query = useGetZelkCardQuery({ cardId }, { refetchOnFocus: true });
   // An authorized user's purchases change what is left of their limit.
@@ -101,7 +103,9 @@ export default function CardPage({ cardId }: { cardId: string }) {
         {(card) => (
           <>
             {isSummaryLoading && <LoadingCardPage />}
-            <Blocks card={card} isHidden={isSummaryLoading} />
+            <InSightContext value={isInSight && !isSummaryLoading}>
+              <Blocks card={card} isHidden={isSummaryLoading} />
+            </InSightContext>
           </>
         )}
       </QueryView>

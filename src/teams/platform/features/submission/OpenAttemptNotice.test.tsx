@@ -141,12 +141,16 @@ test.each([
   expect(requests).toBe(2);
 });
 
-test('whoever pressed a button further down is led to the notice, once', async () => {
+test('whoever pressed a button further down is led to the notice, once, as soon as it can be seen', async () => {
+  isInSight = false;
   submission.lookUp = async () => undefined;
   await showCheckout();
   scrollUpTo.mockClear();
   await act(() => submit(submission, 'massage'));
   expect(screen.queryByText('Wait a moment.')).not.toBeNull();
+  expect(scrollUpTo).not.toHaveBeenCalled();
+  isInSight = true;
+  act(() => goOn(<Notice key="loading" />));
   expect(scrollUpTo).toHaveBeenCalledTimes(1);
   submission.lookUp = async () => ({});
   await act(() => jest.advanceTimersByTimeAsync(5000));

@@ -67,14 +67,15 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Omit<Props<Answe
 /** Whoever has pressed a button further down would see nothing of the notice. They are led to it once for each attempt. */
 function useScrollUpToNotice(attemptKeys: string) {
   const isFocused = useIsFocused();
+  const isInSight = use(InSightContext) && isFocused;
   const notice = useRef<HostInstance>(null);
   const shownKeys = useRef('');
   const scrollUpTo = useEffectEvent(use(ScrollUpToContext));
   useEffect(() => {
-    if (!isFocused || !notice.current || shownKeys.current === attemptKeys) return;
+    if (!isInSight || !notice.current || shownKeys.current === attemptKeys) return;
     shownKeys.current = attemptKeys;
     scrollUpTo(notice.current);
-  }, [isFocused, attemptKeys]);
+  }, [isInSight, attemptKeys]);
   return notice;
 }
 

@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 
 /**
- * False in a panel that stays mounted behind another one. Notices there look nothing up: the member wouldn't see what they
- * found.
+ * False in a panel that stays mounted behind another one, or is hidden while it loads. Notices there look nothing up: the
+ * member wouldn't see what they found.
  */
 export const InSightContext = createContext(true);
