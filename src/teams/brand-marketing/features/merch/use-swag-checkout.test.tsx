@@ -28,14 +28,17 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
 const white = { id: 'mug-1', displayName: 'White', priceCents: 1800 } as SwagProductVariant;
 const mug = { id: 'mug', slug: 'mug', title: 'Mug', media: [], variants: [white] } as unknown as SwagProduct;
 
+const HOME = { uuid: 'home', lineOne: '48 Alder Court', city: 'Brooklyn', state: 'NY', zip: '11201' } as ResidentUnit;
+
 /** With a mug in it. `answer` tells today's products. */
-function openCart() {
+function openCart({ hasHome = true } = {}) {
   const put = jest.fn((_request: object): Promise<object> => new Promise(() => {}));
   const post = jest.fn((_request: object): Promise<object> => new Promise(() => {}));
   const answers: ((products: unknown) => void)[] = [];
   const get = jest.fn(() => new Promise((resolve) => answers.push((data) => resolve({ data }))));
   const store = createAppStore({ fetcher: { get, put, post }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(addSwagCartItem(buildSwagCartItem(mug, white, 1)));
+  if (hasHome) store.dispatch(getCurrentUnitAndDetails.fulfilled(HOME, ''));
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = renderHook(() => ({ ...useCartUpdate(), ...useSwagCheckout() }), { wrapper });
   const answer = async (products: unknown) => {
@@ -124,15 +127,14 @@ test('a phone that falls asleep while checkout opens shows no page hours later w
   jest.restoreAllMocks();
 });
 
-test('checkout knows where to ship to, also if the home has loaded only since the press', async () => {
-  const { result, put, store, answer } = openCart();
+test('checkout knows where to ship to, also if the home hadn’t loaded before', async () => {
+  const { result, put, store, answer } = openCart({ hasHome: false });
   const onEnd = jest.fn();
   put.mockRejectedValue({});
   act(() => void store.dispatch(getZelkUser({ firstName: 'Ada', lastName: 'Moreno' })));
   act(() => void result.current.checkOut().then(onEnd));
-  const home = { lineOne: '48 Alder Court', city: 'Brooklyn', state: 'NY', zip: '11201' } as ResidentUnit;
-  act(() => void store.dispatch(getCurrentUnitAndDetails.fulfilled(home, '')));
   await answer([mug]);
+  await answer(HOME);
   await waitFor(() => expect(onEnd).toHaveBeenCalled());
   expect(put.mock.lastCall).toMatchObject([{ body: { shippingAddress: { street1: '48 Alder Court' } } }]);
 });

@@ -1,7 +1,6 @@
-import { useAuthEnforcer } from '@core/features/auth/selectors';
 import type { SwagCheckout } from '@core/features/merch/types';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectResidentUnit } from '@core/features/residence/selectors';
-import { useCurrentUnit } from '@core/features/residence/use-current-unit';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { useUser } from '@core/features/user/use-user';
@@ -83,9 +82,6 @@ export function useSwagCheckout() {
   const lastCheckout = useRef<SwagCheckout>(undefined);
   const lookUp = useCheckoutLookUp();
 
-  const { isAuthenticated } = useAuthEnforcer();
-  useCurrentUnit({ skip: !isAuthenticated });
-
   /** The member can also go back before the page's screen has loaded. */
   const nextFocus = () =>
     new Promise<void>((resolve) => {
@@ -109,7 +105,8 @@ export function useSwagCheckout() {
       return hasSameContent(selectCartContent(store.getState()), content) ? undefined : 'Your cart is different now.';
     },
     async send({ lines }, { idempotencyKey, markSent }) {
-      // The home may have loaded since the press.
+      // Without it, the page asks for the whole address.
+      if (!selectResidentUnit(store.getState())) await dispatch(getCurrentUnitAndDetails());
       const shippingAddress = getSwagCheckoutShippingAddress(selectResidentUnit(store.getState()), fullName);
       const request = { checkoutId: idempotencyKey, lines, shippingAddress };
       const opening = dispatch(merchApi.endpoints.openSwagCheckout.initiate(request, { track: false }));
