@@ -1,4 +1,3 @@
-import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Radio } from '@kit/controls/selection/Radio';
@@ -47,7 +46,7 @@ export function MethodRow({ method, isSelected, isDisabled = false, note, onPres
           style={styles.target}
         />
       </View>
-      {checkIsBankAccount(method) && onVerify && <VerifyLink account={method} onPress={onVerify} />}
+      {onVerify && <VerifyLink account={method} onPress={onVerify} />}
     </Box>
   );
 }

@@ -1,38 +1,48 @@
 import { isVerified, needsRelink } from '@core/features/wallet/bank-accounts';
-import type { WalletBankAccount } from '@core/features/wallet/types';
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
-import { StyleSheet, View } from 'react-native';
+import { UnderRow } from '@kit/screen/UnderRow';
+import { StyleSheet } from 'react-native';
+import { displayMethod } from './method-display';
 import { RelinkLink } from './RelinkLink';
 
 interface Props {
-  account: WalletBankAccount;
-  /** In place of opening the verification at once. */
-  onPress?: () => void;
+  account: WalletAccount;
+  /** In place of opening the verification screens. */
+  onPress?: (account: WalletBankAccount) => void;
 }
 
-/** Stands under the row of a bank account that can't pay until it is linked again or verified. */
+/** Under the row of a bank account that can't pay until it is linked again or verified: says so, and leads there. */
 export function VerifyLink({ account, onPress }: Props) {
   const { navigateToBankAccountVerify } = useAddPaymentNavigation();
+  if (!checkIsBankAccount(account)) return null;
   if (needsRelink(account)) {
     return (
-      <View style={styles.link}>
+      <UnderRow style={styles.link}>
         <RelinkLink account={account} />
-      </View>
+      </UnderRow>
     );
   }
   if (isVerified(account)) return null;
-  const { id, name, verificationStatus } = account;
+  const { id, verificationStatus } = account;
   return (
-    <ButtonLink
-      content="Verify"
-      size="small"
-      accessibilityLabel={`Verify ${name}`}
-      onPress={onPress ?? (() => navigateToBankAccountVerify({ accountId: String(id), verificationStatus }))}
-      style={styles.link}
-    />
+    <UnderRow style={styles.link}>
+      <ButtonLink
+        size="small"
+        content="Verification required"
+        leftIcon="warning-circle-regular"
+        rightIcon="caret-right-regular"
+        accessibilityLabel={`Verification required for ${displayMethod(account).title}`}
+        accessibilityHint="Verify this bank account to select it"
+        onPress={() => {
+          if (onPress) onPress(account);
+          else navigateToBankAccountVerify({ accountId: String(id), verificationStatus });
+        }}
+      />
+    </UnderRow>
   );
 }
 
-/** In line with the texts above. */
-const styles = StyleSheet.create({ link: { marginLeft: 52, marginBottom: 8 } });
+const styles = StyleSheet.create({ link: { marginTop: -6, paddingBottom: 10 } });

@@ -37,7 +37,7 @@ test('an account that isn’t verified yet can be verified from where the card i
     data: url === '/wallet' ? { creditCards: [], bankAccounts: [account], preFetchedCreditCards: [] } : {},
   });
   showCardScreen(PayFrom, { get }, {}, { VerifyBankAccount: Deposits });
-  fireEvent.click(await screen.findByRole('button', { name: 'Verify Checking' }));
+  fireEvent.click(await screen.findByRole('button', { name: /^Verification required for Checking/ }));
   await screen.findByText('Two small deposits');
 });
 

@@ -1,6 +1,5 @@
 import { VenmoLogoPair } from '@app/shared/wallet/VenmoPaymentAccountItem';
 import { VENMO_BLUE } from '@app/shared/wallet/VenmoStatusRow';
-import { UnderRow } from '@app/teams/payments/parts/UnderRow';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import {
@@ -18,6 +17,7 @@ import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
 import { ItemRow } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
+import { UnderRow } from '@kit/screen/UnderRow';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Body, Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';

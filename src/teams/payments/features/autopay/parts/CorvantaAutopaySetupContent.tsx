@@ -2,6 +2,7 @@ import { useNextRun } from '@app/shared/home/use-next-run';
 import { useZelkCardObstacle } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useObstacleNote } from '@app/shared/wallet/use-obstacle-note';
+import { VerifyLink } from '@app/shared/wallet/VerifyLink';
 import { useGetEligibilityAutopayQuery } from '@core/features/autopay/campaigns';
 import { setUseZelkCash } from '@core/features/autopay/state';
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
@@ -27,7 +28,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { PayoffNote } from '../../housing-checkout/parts/PayoffNote';
 import { TermsLink } from '../../housing-checkout/parts/terms-links';
-import { MethodStatus } from '../../payment-method/parts/MethodStatus';
 import { keyOfAccount } from '../../payment-method/payment-items';
 import { useAutopayFees } from '../use-autopay-fees';
 import { useCorvantaAutopay } from '../use-corvanta-autopay';
@@ -106,7 +106,7 @@ function CorvantaAutopayPaymentMethod() {
                     close();
                   }}
                 />
-                <MethodStatus account={method.account} onPressVerify={verify} />
+                <VerifyLink account={method.account} onPress={verify} />
               </View>
             ))}
           </Rows>

@@ -1,4 +1,5 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
+import { VerifyLink } from '@app/shared/wallet/VerifyLink';
 import { openAddBankAccNotice } from '@app/teams/payments/features/payment-method/add-bank-account-notice';
 import { type RefusedPayment, selectRefusedPayment } from '@core/features/payment/state';
 import { isVerified } from '@core/features/wallet/bank-accounts';
@@ -22,7 +23,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ConfirmationSheet, DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
 import { useRefusedPayment } from '../../housing-checkout/submission/use-refused-payment';
-import { MethodStatus } from '../../payment-method/parts/MethodStatus';
 
 interface AccountRowProps {
   account: WalletBankAccount;
@@ -48,7 +48,7 @@ function AccountRow({ account, hasFailed, isSelected, onPress }: AccountRowProps
         isDisabled={hasFailed || !isVerified(account)}
         onPress={onPress}
       />
-      <MethodStatus account={account} />
+      <VerifyLink account={account} />
     </View>
   );
 }

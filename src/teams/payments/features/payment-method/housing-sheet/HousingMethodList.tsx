@@ -1,6 +1,7 @@
 import { useZelkCardObstacle } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
+import { VerifyLink } from '@app/shared/wallet/VerifyLink';
 import { useMortgageFeePillCopy } from '@core/features/mortgage/use-mortgage-fees';
 import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
@@ -11,7 +12,6 @@ import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { View } from 'react-native';
-import { MethodStatus } from '../parts/MethodStatus';
 import { ZelkCardNoPointsChin } from '../parts/ZelkCardNoPointsChin';
 import { keyOfAccount } from '../payment-items';
 import type { MethodStatusResult } from './rules';
@@ -119,7 +119,7 @@ export function HousingMethodList({ accounts, onPressVerify, onBeforeAdd, ...cho
             {accounts.map((account) => (
               <View key={keyOfAccount(account)}>
                 <MethodRow account={account} {...choice} {...getPaymentMethodStatus(account)} />
-                <MethodStatus account={account} onPressVerify={onPressVerify} />
+                <VerifyLink account={account} onPress={onPressVerify} />
                 {choice.constraint === 'oon-mortgage' && selectZelkV2Card(account) && (
                   <ZelkCardNoPointsChin isSelected={isChosen(account, choice.selectedPaymentMethod)} />
                 )}

@@ -1,7 +1,7 @@
-import { UnderRow } from '@app/teams/payments/parts/UnderRow';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Secondary } from '@kit/screen/text';
+import { UnderRow } from '@kit/screen/UnderRow';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { type SheetController, useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { StyleSheet } from 'react-native';

@@ -1,11 +1,11 @@
 import { useCmsCardBenefitsAtCheckout } from '@app/teams/payments/features/payment-method/use-card-benefits';
-import { UnderRow } from '@app/teams/payments/parts/UnderRow';
 import { checkIsWalletCreditCard, selectAlaskaCard } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
 import { Secondary, Strong } from '@kit/screen/text';
+import { UnderRow } from '@kit/screen/UnderRow';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';

@@ -1,12 +1,12 @@
 import { useZelkCardObstacle } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
+import { VerifyLink } from '@app/shared/wallet/VerifyLink';
 import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { Radio } from '@kit/controls/selection/Radio';
 import { ItemRow } from '@kit/screen/rows';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { MethodStatus } from './MethodStatus';
 import { PaymentMethodBenefitsV2 } from './PaymentMethodBenefitsV2';
 import { ZelkCardNoPointsChin } from './ZelkCardNoPointsChin';
 
@@ -61,7 +61,7 @@ export function PaymentMethodItemV2({
         trailing={<Radio isSelected={isSelected} isDisabled={isDisabled} />}
         onPress={onPress}
       />
-      <MethodStatus account={account} />
+      <VerifyLink account={account} />
       {infoElement}
       <Chin account={account} isSelected={isSelected} {...chin} />
     </View>

@@ -1,6 +1,6 @@
-import { UnderRow } from '@app/teams/payments/parts/UnderRow';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Row } from '@kit/layout/Row';
+import { UnderRow } from '@kit/screen/UnderRow';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';

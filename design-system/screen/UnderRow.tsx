@@ -1,6 +1,6 @@
-import { useIsWidestText } from '@kit/typography/larger-text';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useIsWidestText } from '../typography/larger-text';
 
 /** The width of a row's icon and the gap beside it. */
 const ICON_WIDTH = 52;
