@@ -141,7 +141,7 @@ test.each([
   expect(requests).toBe(2);
 });
 
-test('whoever pressed a button further down is led to the notice, once, as soon as it can be seen', async () => {
+test('whoever pressed a button further down is led to the notice, once for each press, as soon as it can be seen', async () => {
   isInSight = false;
   submission.lookUp = async () => undefined;
   await showCheckout();
@@ -152,8 +152,12 @@ test('whoever pressed a button further down is led to the notice, once, as soon 
   isInSight = true;
   act(() => goOn(<Notice key="loading" />));
   expect(scrollUpTo).toHaveBeenCalledTimes(1);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  requests = 0;
+  await act(() => submit(submission, 'massage'));
+  expect(scrollUpTo).toHaveBeenCalledTimes(2);
   submission.lookUp = async () => ({});
   await act(() => jest.advanceTimersByTimeAsync(5000));
   expect(screen.queryByText(NEWS)).not.toBeNull();
-  expect(scrollUpTo).toHaveBeenCalledTimes(1);
+  expect(scrollUpTo).toHaveBeenCalledTimes(2);
 });

@@ -64,18 +64,18 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Omit<Props<Answe
   ];
 }
 
-/** Whoever has pressed a button further down would see nothing of the notice. They are led to it once for each attempt. */
-function useScrollUpToNotice(attemptKeys: string) {
+/** Whoever has pressed a button further down would see nothing of the notice. They are led to it once for each press. */
+function useScrollUpToNotice(pressTimes: string) {
   const isFocused = useIsFocused();
   const isInSight = use(InSightContext) && isFocused;
   const notice = useRef<HostInstance>(null);
-  const shownKeys = useRef('');
+  const shownTimes = useRef('');
   const scrollUpTo = useEffectEvent(use(ScrollUpToContext));
   useEffect(() => {
-    if (!isInSight || !notice.current || shownKeys.current === attemptKeys) return;
-    shownKeys.current = attemptKeys;
+    if (!isInSight || !notice.current || shownTimes.current === pressTimes) return;
+    shownTimes.current = pressTimes;
     scrollUpTo(notice.current);
-  }, [isInSight, attemptKeys]);
+  }, [isInSight, pressTimes]);
   return notice;
 }
 
@@ -85,7 +85,7 @@ function useScrollUpToNotice(attemptKeys: string) {
  */
 export function OpenAttemptNotice<Answer>({ submission, isAbandoned, ...texts }: Props<Answer>) {
   const attempts = usePolledAttempts({ submission, isAbandoned });
-  const notice = useScrollUpToNotice(attempts.map(({ attempt }) => attempt.idempotencyKey).join());
+  const notice = useScrollUpToNotice(attempts.map(({ attempt }) => attempt.lastSentAt).join());
   return attempts.map(({ attempt, state }) => {
     const { title, body } = getNoticeTexts(state, texts);
     return (
