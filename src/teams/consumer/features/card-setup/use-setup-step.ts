@@ -1,7 +1,9 @@
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useCompleteUserActionMutation, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { UserActionType } from '@core/features/zelk-card/vocabulary';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useNavigationGoBack, useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
 import { useRef } from 'react';
 import { useDispatch } from 'react-redux';
@@ -70,13 +72,21 @@ export function useSetupStep(currentRoute: SetupRoute) {
     cardProduct: (zelkCards.find(({ uuid }) => uuid === cardId) ?? zelkOwnerCard)?.cardProduct,
     /** Moves on without recording the step. */
     skip: moveOn,
-    /** A failure to record the step doesn't hold the member up. */
-    async finish() {
+    /**
+     * A failure to record the step holds the member up only if something they want done depends on it. `failure` then says
+     * what wasn't done.
+     */
+    async finish(failure?: string) {
       if (hasFinished.current) return;
       hasFinished.current = true;
       const actionType = SETUP_STEPS.find(({ route }) => route === currentRoute)?.actionType;
-      if (cardId && actionType && (isOnboarding || ALWAYS_RECORDED.includes(currentRoute)))
-        await completeUserAction({ cardId, actionType });
+      if (cardId && actionType && (isOnboarding || ALWAYS_RECORDED.includes(currentRoute))) {
+        const { error } = await completeUserAction({ cardId, actionType });
+        if (error && failure) {
+          hasFinished.current = false;
+          return showErrorBanner(getErrorMessage(error, failure));
+        }
+      }
       moveOn();
     },
   };

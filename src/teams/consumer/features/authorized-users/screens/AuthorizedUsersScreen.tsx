@@ -5,7 +5,7 @@ import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { AuthorizedUserInvitation } from '@core/features/zelk-card/authorized-user-types';
 import { formatCardAmount } from '@core/features/zelk-card/format';
-import { CardProduct } from '@core/features/zelk-card/vocabulary';
+import { CardProduct, InvitationStatus } from '@core/features/zelk-card/vocabulary';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
@@ -52,6 +52,10 @@ export default function AuthorizedUsersScreen() {
       });
   }
 
+  // The service sends them once the step is recorded.
+  const sendsInvites = isOnboarding && users?.some(({ status }) => status === InvitationStatus.UNSENT);
+  const finish = () => step.finish(sendsInvites ? 'We couldn’t send your invites. Please try again.' : undefined);
+
   // Either way the step is done, and the set-up doesn't offer it again.
   const onboardingLabel = users?.length ? 'Continue' : 'No thanks';
   const isContinueFirst = isOnboarding && Boolean(users?.length);
@@ -79,7 +83,7 @@ export default function AuthorizedUsersScreen() {
             size="large"
             behavior="fill"
             isLoading={step.isFinishing}
-            onPress={() => void step.finish()}
+            onPress={() => void finish()}
           />
         </>
       }
