@@ -28,8 +28,9 @@ function openFromManageCard(
   post: () => Promise<unknown> = accept,
   replacements: object[] = [],
   soldOut = 'MIRROR',
+  held: object = {},
 ) {
-  const card = { cardId: 'old', accountId: '1', cardStatus: 'ACTIVE', cardProduct: 'SAPREL' };
+  const card = { cardId: 'old', accountId: '1', cardStatus: 'ACTIVE', cardProduct: 'SAPREL', ...held };
   const designs = ['STANDARD_PACKAGING', 'MIRROR'].map((cardDesign) => ({
     cardDesign,
     isAvailable: cardDesign !== soldOut,
@@ -125,6 +126,17 @@ test('a card that was frozen before it was replaced is no longer called frozen',
   fireEvent.click(await screen.findByText('Replace card'));
   await screen.findByText('Your new card is on its way');
   expect(presentedToasts()).toEqual([]);
+});
+
+test('an authorized user’s card stays frozen, and so does its virtual number', async () => {
+  const held = { role: 'PARTNER', cardStatus: 'FROZEN' };
+  openFromManageCard('ReplaceCardScreen', ReplaceCardScreen, accept, [], 'MIRROR', held);
+  showToast({ id: FREEZE_NOTICE, title: 'Your card is frozen.', requireDismiss: true });
+  await goToReview();
+  fireEvent.click(await screen.findByText('Replace card'));
+  await screen.findByText('Your new card is on its way');
+  expect(screen.queryByText(/right now/)).toBeNull();
+  expect(presentedToasts()).toHaveLength(1);
 });
 
 test.each([

@@ -97,6 +97,9 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   const { submit, outcome, isSubmitting, reset } = useReplaceCard(card.cardId, isOwnCard);
   const { disableViewCardNumber } = useDelinquency(initialCard.cardId);
   const isAuthorizedUser = isAuthorizedUsersCard(initialCard);
+  // Replacing unfreezes the owner's own card only.
+  const staysFrozen = isAuthorizedUser && initialCard.cardStatus === 'FROZEN';
+  const canUseNumber = !disableViewCardNumber && !staysFrozen;
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
 
@@ -104,7 +107,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
     const result = await submit(replacement);
     if (result.kind === 'accepted') {
       // Whoever misses a card freezes it first. The new one isn't frozen.
-      if (isOwnCard) dismissFreezeNotice();
+      if (isOwnCard && !staysFrozen) dismissFreezeNotice();
       if (result.answer?.newCardId) followNewCard(navigation, replacement.cardId, result.answer.newCardId);
       showReceipt('Your new card is on its way');
     }
@@ -131,7 +134,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
     const deadline = businessDays === 1 ? 'the next business day' : `within ${businessDays} business days`;
     const texts = [
       businessDays && `It should arrive ${deadline}.`,
-      isOwnCard && !disableViewCardNumber && 'You can use its virtual number right now.',
+      isOwnCard && canUseNumber && 'You can use its virtual number right now.',
       fee?.amount &&
         `We charged ${formatCardAmount(fee.amount)} to ${isAuthorizedUser ? 'the card owner’s' : 'your'} account.`,
     ];
@@ -157,7 +160,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
           <ItemRow
             icon="credit-card-regular"
             title="You get a new number"
-            note={disableViewCardNumber ? undefined : 'Use it online while your card is in the mail'}
+            note={canUseNumber ? 'Use it online while your card is in the mail' : undefined}
           />
           <ItemRow
             icon="coins-regular"
