@@ -6,6 +6,7 @@ import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { Attempt } from '@core/services/submission/types';
 import { isRecord } from '@core/services/utilities/is-record';
+import { editOnSuccess } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import type { ApiRequestArgs } from '@core/services-query/types';
@@ -167,6 +168,7 @@ export const transferPartnersApi = zelkApiSlice
       deleteLoyaltyMembership: build.mutation<void, { lpId: string }>({
         query: ({ lpId }) => request('delete', `${partnerPath(lpId)}/membership`),
         invalidatesTags: ['PartnerMemberships', 'DirectEarn'],
+        ...editOnSuccess(showUnlinked),
       }),
 
       getTransferDetails: build.query<TransferDetails, { lpId: string; amount: number }>({
@@ -224,6 +226,14 @@ export const transferPartnersApi = zelkApiSlice
       }),
     }),
   });
+
+function showUnlinked({ lpId }: { lpId: string }): unknown {
+  return transferPartnersApi.util.updateQueryData(
+    'getAllLoyaltyMemberships',
+    undefined,
+    ({ [lpId]: _, ...others }) => others,
+  );
+}
 
 /** For a transfer whose outcome comes after the answer. */
 export const refreshAfterTransfer = () => transferPartnersApi.util.invalidateTags([...TRANSFERRED]);
