@@ -43,7 +43,7 @@ export function useUpcomingPayments(loanId: string | undefined) {
       !(isPaymentSourceAutopay(paymentSource) || isPaymentSourceBiweekly(paymentSource)) ||
       toEasternDay(paymentDate) < addDays(today, LISTED_DAYS),
   );
-  return { payments, listed, onTheirWay: all.filter(isOnItsWay), all, sinceLastMonth, isLoading, isError };
+  return { payments, listed, onTheirWay: all.filter(isOnItsWay), all, sinceLastMonth, isLoading, isFetching, isError };
 }
 
 export function useHasBiweeklyPayment(loanId: string | undefined) {

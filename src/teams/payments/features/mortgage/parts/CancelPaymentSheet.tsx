@@ -63,7 +63,7 @@ function describeAutopay({ day, isLate, reason, isMethodGone, isCardFrozen }: Au
  * passed, the month stays theirs to pay.
  */
 function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'onClose'> & Pick<Props, 'payment'>) {
-  const { payments, all, isLoading, isError } = useUpcomingPayments(useLoanId());
+  const { payments, all, isLoading, isFetching, isError } = useUpcomingPayments(useLoanId());
   const { id, dueDate } = payment;
   // A list that still has the canceled payment says nothing of what autopay does without it.
   const isKnown = !isLoading && !isError && !payments.some((upcoming) => upcoming.id === id);
@@ -90,7 +90,8 @@ function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'o
       role="status"
       title="Payment canceled"
       text={text}
-      actions={[{ label: 'Done', onPress: onClose }]}
+      // Behind the sheet, the payment is listed until the list has been read again.
+      actions={[{ label: 'Done', isLoading: isFetching && !isKnown, onPress: onClose }]}
     />
   );
 }
