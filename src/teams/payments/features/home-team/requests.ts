@@ -75,3 +75,7 @@ export const {
   useUploadLeadDocumentMutation,
   useUploadLeadDocumentVersionMutation,
 } = leadApi;
+
+/** Also works after the screen has closed. */
+export const reloadLead = () =>
+  leadApi.endpoints.getCurrentLead.initiate(undefined, { forceRefetch: true, subscribe: false });

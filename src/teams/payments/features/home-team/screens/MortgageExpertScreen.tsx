@@ -1,5 +1,6 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { getDateString } from '@core/features/member-day/rules';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -13,6 +14,7 @@ import { pickDocuments, toFormPart } from '@platform/file-picker';
 import type { LocalFile } from '@platform/file-picker/types';
 import { BrokerContact } from '../parts/BrokerContact';
 import {
+  reloadLead,
   useGetCurrentLeadQuery,
   useUploadLeadDocumentMutation,
   useUploadLeadDocumentVersionMutation,
@@ -24,6 +26,7 @@ const ACCEPTED_FILES = { types: ['application/pdf', 'image/jpeg', 'image/png'], 
 const UPLOAD_FAILED = 'We couldn’t upload your document. Please try again.';
 
 function LeadPage({ lead }: { lead: Lead }) {
+  const dispatch = useAppDispatch();
   const [uploadDocument] = useUploadLeadDocumentMutation();
   const [uploadVersion] = useUploadLeadDocumentVersionMutation();
   const uploading = useTask(UPLOAD_FAILED);
@@ -42,6 +45,8 @@ function LeadPage({ lead }: { lead: Lead }) {
     if (!file) return showErrorBanner('Choose a PDF, JPG or PNG file under 20 MB.');
     await uploading.run(async () => {
       await send(file, documentId);
+      // The list must have it before the member is told.
+      await dispatch(reloadLead());
       showToast({ title: 'Document uploaded', type: 'positive' });
     });
   }
