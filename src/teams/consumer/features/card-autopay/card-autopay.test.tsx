@@ -79,10 +79,12 @@ describe('an autopay whose next payment comes after the current bill', () => {
   const nextPaymentAt = '2027-02-25T12:00:00Z';
   const autopay = { amountType: 'STATEMENT_BALANCE', bankAccountId: '1', daysBeforeDue: 0, nextPaymentAt };
   const due = { ...account, minimumPaymentDue: money(35), paymentDueDate: '2027-01-25' };
-  const show = (Screen: ComponentType<never>, processing: object[], scheduledPayments: object[] = []) => {
+  const show = (Screen: ComponentType<never>, processing: object[], scheduledPayments: object[] = [], terms = {}) => {
     const get = jest.fn(async ({ url }: { url: string }) => {
       if (url.endsWith('/incomplete-payments')) return { data: processing };
-      return { data: url.endsWith('/account') ? due : { autopay, scheduledPayments, ...wallet } };
+      return {
+        data: url.endsWith('/account') ? due : { autopay: { ...autopay, ...terms }, scheduledPayments, ...wallet },
+      };
     });
     showCardScreen(Screen, { get });
     return get;
@@ -93,6 +95,18 @@ describe('an autopay whose next payment comes after the current bill', () => {
     ['the card’s page', () => <CardPaymentRows cardId="card" />, 'Autopay pays next on Feb 25'],
   ])('says so on %s', async (_, Screen, text) => {
     show(Screen, []);
+    await screen.findByText(text);
+  });
+
+  test.each<[string, ComponentType<never>, string]>([
+    [
+      'its own page',
+      CardAutopayScreen,
+      'Your minimum payment is $35.00, due January 25. You’ll need to pay the difference.',
+    ],
+    ['the card’s page', CardPage, 'Autopay pays less than the minimum'],
+  ])('or that pays it with less than its minimum says so on %s', async (_, Screen, text) => {
+    show(Screen, [], [], { amountType: 'FIXED_AMOUNT', amount: 25, nextPaymentAt: '2027-01-25T12:00:00Z' });
     await screen.findByText(text);
   });
 

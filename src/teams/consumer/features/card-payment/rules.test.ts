@@ -6,7 +6,7 @@ import {
   sanitizeDecimalInput,
   toPaymentDate,
 } from './rules';
-import type { CardScheduledPayment, ScheduledPaymentsData } from './types';
+import type { CardAutopay, CardScheduledPayment, ScheduledPaymentsData } from './types';
 
 test.each([
   ['1.2.3', '1.23'],
@@ -45,6 +45,11 @@ test.each<[string, Partial<CardScheduledPayment>[], boolean]>([
   const account = { minimumPaymentDue: money(35), currentBalance: money(500), paymentDueDate } as CardAccount;
   const common = { paymentType: 'ONE_TIME', amountType: 'FIXED_AMOUNT', scheduledAt: '2026-12-25T12:00:00Z' };
   const scheduled = payments.map((payment) => ({ ...common, ...payment }) as CardScheduledPayment);
-  expect(getUncoveredDueDate(account, '2027-01-25', scheduled)).toBe(isCovered ? undefined : paymentDueDate);
-  expect(getUncoveredDueDate(account, paymentDueDate, scheduled)).toBeUndefined();
+  const find = (day: string, terms: object) =>
+    getUncoveredDueDate(account, { ...terms, nextPaymentAt: `${day}T12:00:00Z` } as CardAutopay, scheduled);
+  const uncovered = isCovered ? undefined : paymentDueDate;
+  expect(find('2027-01-25', { amountType: 'STATEMENT_BALANCE' })).toBe(uncovered);
+  expect(find(paymentDueDate, { amountType: 'STATEMENT_BALANCE' })).toBeUndefined();
+  expect(find(paymentDueDate, { amountType: 'FIXED_AMOUNT', amount: 35 })).toBeUndefined();
+  expect(find(paymentDueDate, { amountType: 'FIXED_AMOUNT', amount: 0 })).toBe(uncovered);
 });

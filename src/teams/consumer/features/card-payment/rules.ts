@@ -10,7 +10,7 @@ import { formatDate } from '@core/services/time/date-pattern';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import { DAY_MS } from '@core/services/time/durations';
 import { ownValue } from '@core/services/utilities/own-value';
-import type { AmountOption, CardScheduledPayment, ScheduledPaymentsData } from './types';
+import type { AmountOption, CardAutopay, CardScheduledPayment, ScheduledPaymentsData } from './types';
 
 const MAX_TYPED_AMOUNT = 100_000;
 export const MAX_DAYS_AHEAD = 60;
@@ -101,22 +101,31 @@ export const getAutopayScheduledPayment = (payments: CardScheduledPayment[] = []
 export const getScheduledPaymentItemCount = (data?: ScheduledPaymentsData) =>
   getOneTimeScheduledPayments(data?.scheduledPayments).length + (data?.autopay ? 1 : 0);
 
+/** The day on which autopay pays next. */
+export const nextDayOf = (autopay?: Pick<CardAutopay, 'nextPaymentAt'>) =>
+  autopay?.nextPaymentAt && paymentDayOf(autopay.nextPaymentAt);
+
 /**
- * The due date of a bill that is left to the member: autopay runs only after it, and the payments that they have scheduled
- * until then don't come to its minimum.
+ * The due date of a bill that is left to the member, at least in part: autopay runs only after it or pays a fixed amount,
+ * and with the payments that they have scheduled until then, that doesn't come to its minimum.
  */
 export function getUncoveredDueDate(
   account: CardAccount | undefined,
-  autopayDay: string | undefined,
+  autopay: Omit<CardAutopay, 'bankAccountId'> | undefined,
   payments?: CardScheduledPayment[],
 ): string | undefined {
   const dueDate = dueDateOf(account);
-  if (!account || !dueDate || !autopayDay || autopayDay <= dueDate) return undefined;
-  const scheduledCents = getOneTimeScheduledPayments(payments)
+  const autopayDay = nextDayOf(autopay);
+  if (!account || !dueDate || !autopay || !autopayDay) return undefined;
+  const isInTime = autopayDay <= dueDate;
+  const fixedAmount = autopay.amountType === 'FIXED_AMOUNT' ? autopay.amount : undefined;
+  // The other kinds follow the bill.
+  if (isInTime && fixedAmount === undefined) return undefined;
+  const scheduled = getOneTimeScheduledPayments(payments)
     .filter(({ scheduledAt }) => paymentDayOf(scheduledAt) <= dueDate)
     .map(
       ({ amount, amountType }) => amount ?? (amountType === 'FIXED_AMOUNT' ? 0 : amountOnAccount(account, amountType)),
-    )
-    .reduce((total, amount) => total + toCents(amount), 0);
-  return scheduledCents >= toCents(account.minimumPaymentDue.amount) ? undefined : dueDate;
+    );
+  const cents = [...scheduled, (isInTime && fixedAmount) || 0].reduce((total, amount) => total + toCents(amount), 0);
+  return cents >= toCents(account.minimumPaymentDue.amount) ? undefined : dueDate;
 }

@@ -11,12 +11,12 @@ import type { CardScheduledPayment } from './types';
 export function useUncoveredDueDate(
   cardId: string,
   account: CardAccount | undefined,
-  autopayDay: string | undefined,
+  autopay: Parameters<typeof getUncoveredDueDate>[1],
   scheduled: CardScheduledPayment[] = [],
 ) {
   const checkIsUnavailable = useUnavailableAccounts();
   const payable = scheduled.filter(({ bankAccountId }) => !checkIsUnavailable(bankAccountId));
-  const dueDate = getUncoveredDueDate(account, autopayDay, payable);
+  const dueDate = getUncoveredDueDate(account, autopay, payable);
   const { currentData, isError } = cardPaymentApi.useGetCardIncompletePaymentsQuery(
     { cardId },
     { skip: !dueDate, refetchOnMountOrArgChange: true },

@@ -15,9 +15,10 @@ import {
   daysBetween,
   formatScheduledPaymentDate,
   getAutopayAmountTypeLabel,
-  paymentDayOf,
+  nextDayOf,
   paymentToday,
   shiftDay,
+  toPaymentDate,
 } from '@app/teams/consumer/features/card-payment/rules';
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
 import { useUncoveredDueDate } from '@app/teams/consumer/features/card-payment/use-uncovered-due-date';
@@ -113,7 +114,7 @@ export function ActiveStep() {
         />
       )}
       <RelinkNotice account={account} />
-      <UncoveredBillNotice firstDay={autopay.nextPaymentAt && paymentDayOf(autopay.nextPaymentAt)} />
+      <UncoveredBillNotice autopay={autopay} />
       <AutopaySummary autopay={autopay} />
       <ConfirmDialog
         show={isTurnOffSheetOpen}
@@ -175,18 +176,24 @@ export function PayFromStep() {
   );
 }
 
-/** Autopay may have been turned on too late for the current bill, have failed to pay it, or have paid too little. */
-function UncoveredBillNotice({ firstDay }: { firstDay?: string }) {
+/** Autopay may have been turned on too late for the current bill, have failed to pay it, or pay too little. */
+function UncoveredBillNotice({ autopay }: { autopay: CardAutopay }) {
   const { cardId, account, scheduledPayments } = useCardAutopayFlow();
-  const dueDate = useUncoveredDueDate(cardId, account, firstDay, scheduledPayments);
+  const dueDate = useUncoveredDueDate(cardId, account, autopay, scheduledPayments);
   if (account && delinquencyOf(account).showOverduePayment) return <DelinquencyBanner account={account} />;
   if (!account || !dueDate) return null;
+  const minimum = `${formatCardAmount(account.minimumPaymentDue.amount)}, due ${formatCalendarDate(dueDate, 'MMMM D')}.`;
+  const isTooLittle = (nextDayOf(autopay) ?? '') <= dueDate;
   return (
     <NotificationBanner
       type="warning"
       leftIconName="warning-regular"
-      title="Autopay will pay your next bill"
-      description={`You still need to pay at least ${formatCardAmount(account.minimumPaymentDue.amount)}, due ${formatCalendarDate(dueDate, 'MMMM D')}.`}
+      title={isTooLittle ? 'Autopay won’t cover your minimum payment' : 'Autopay will pay your next bill'}
+      description={
+        isTooLittle
+          ? `Your minimum payment is ${minimum} You’ll need to pay the difference.`
+          : `You still need to pay at least ${minimum}`
+      }
     />
   );
 }
@@ -238,7 +245,13 @@ export function ConfirmStep() {
           onPress={open}
         />
       </RowGroup>
-      <UncoveredBillNotice firstDay={first?.day} />
+      <UncoveredBillNotice
+        autopay={{
+          amountType: form.amountType,
+          amount,
+          nextPaymentAt: first && toPaymentDate(first.day).toISOString(),
+        }}
+      />
       <Secondary.Xs>
         You authorize a monthly debit from this account until you turn autopay off. We’ll never take more than your card
         balance.
@@ -267,7 +280,7 @@ export function SuccessStep() {
   return (
     <ResultPage status="success" title="Autopay is set" text="You can change it or turn it off anytime." onDone={close}>
       {saved && <AutopaySummary autopay={saved} />}
-      {saved && <UncoveredBillNotice firstDay={saved.nextPaymentAt && paymentDayOf(saved.nextPaymentAt)} />}
+      {saved && <UncoveredBillNotice autopay={saved} />}
     </ResultPage>
   );
 }

@@ -6,7 +6,7 @@ import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Divider } from '@kit/layout/Divider';
 import { Box } from '@kit/styles/Box';
 import { useScheduledPayments } from '../requests';
-import { getScheduledPaymentItemCount, paymentDayOf } from '../rules';
+import { getScheduledPaymentItemCount, nextDayOf } from '../rules';
 import { useCardPaymentLookUp } from '../use-card-payment';
 import { useUncoveredDueDate } from '../use-uncovered-due-date';
 import { useBankAccount, useBankAccountText } from './bank-accounts';
@@ -31,8 +31,8 @@ export function CardPaymentRows({ cardId }: { cardId: string }) {
   const { autopay, scheduledPayments } = currentData ?? {};
   const lacksBankAccount = useBankAccountText(autopay?.bankAccountId).isUnavailable;
   const isRelinkDue = needsRelink(useBankAccount(autopay?.bankAccountId));
-  const nextDay = autopay?.nextPaymentAt && paymentDayOf(autopay.nextPaymentAt);
-  const uncoveredDueDate = useUncoveredDueDate(cardId, account, nextDay, scheduledPayments);
+  const nextDay = nextDayOf(autopay);
+  const uncoveredDueDate = useUncoveredDueDate(cardId, account, autopay, scheduledPayments);
   if (!currentData) return null;
   const isOn = autopay !== undefined;
 
@@ -41,6 +41,7 @@ export function CardPaymentRows({ cardId }: { cardId: string }) {
     if (isRelinkDue) return 'Relink your bank account for autopay';
     // The summary above names a payment that is due before.
     if (!nextDay || !uncoveredDueDate) return 'Autopay is on';
+    if (nextDay <= uncoveredDueDate) return 'Autopay pays less than the minimum';
     return `Autopay pays next on ${formatCalendarDate(nextDay, 'MMM D')}`;
   }
 
