@@ -4,6 +4,7 @@ import { act, renderHook } from '@testing-library/react';
 import { AxiosError } from 'axios';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { cardPaymentApi } from './requests';
 import { type PaymentOrder, useCardPayment } from './use-card-payment';
 
 const NEXT_MONTH = '2030-03-12T12:00:00.000Z';
@@ -42,4 +43,18 @@ test.each([
 test('a payment can be tried again after one that the service accepted and then failed', async () => {
   const submit = openFlow('FAILED', async (record) => ({ data: record }));
   expect([await submit(), await submit(), await submit()]).toEqual(['refused', 'stopped', 'accepted']);
+});
+
+test('a payment for a later day is in the card’s schedule at once, also when that can’t be read again', async () => {
+  const get = jest.fn().mockRejectedValue(new Error('No connection'));
+  get.mockResolvedValueOnce({ data: { scheduledPayments: [] } }).mockResolvedValueOnce({ data: [] });
+  const post = async () => ({ data: { paymentId: '1', scheduledAt: NEXT_MONTH, status: 'SCHEDULED' } });
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { getCardScheduledPayments } = cardPaymentApi.endpoints;
+  await store.dispatch(getCardScheduledPayments.initiate({ cardId: 'card' }));
+  const { result } = renderHook(() => useCardPayment('card', async () => undefined), { wrapper });
+  await act(() => result.current.submit({ ...order, scheduledAt: NEXT_MONTH }));
+  const { data } = getCardScheduledPayments.select({ cardId: 'card' })(store.getState() as never);
+  expect(data?.scheduledPayments).toMatchObject([{ paymentId: '1', paymentType: 'ONE_TIME', amount: 7 }]);
 });

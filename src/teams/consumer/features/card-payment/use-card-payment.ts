@@ -1,3 +1,4 @@
+import { useAppDispatch } from '@core/features/store/hooks';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import type { LookUpOptions, SubmissionOptions, Verdict } from '@core/services/submission/types';
@@ -6,10 +7,15 @@ import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { ownValue } from '@core/services/utilities/own-value';
 import { randomUuid } from '@platform/random';
 import { useState } from 'react';
-import { useDispatch } from 'react-redux';
-import { cardPaymentApi, PAYMENT_TAGS, useCreateCardPaymentMutation, useLazyFindCardPaymentsQuery } from './requests';
+import {
+  cardPaymentApi,
+  editSchedule,
+  PAYMENT_TAGS,
+  useCreateCardPaymentMutation,
+  useLazyFindCardPaymentsQuery,
+} from './requests';
 import { formatScheduledPaymentDate } from './rules';
-import type { AmountOption, CardScheduledPayment } from './types';
+import type { AmountOption, CardScheduledPayment, ScheduledPaymentsData } from './types';
 
 export interface PaymentOrder {
   option: AmountOption;
@@ -24,13 +30,23 @@ function readAnswer({ status }: CardScheduledPayment): Verdict {
 }
 
 export function useCardPaymentLookUp(cardId: string): LookUpOptions<CardScheduledPayment> {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const [findCardPayments] = useLazyFindCardPaymentsQuery();
   return {
     name: `card-payment:${cardId}`,
     readAnswer,
     lookUp: async ({ idempotencyKey }) => getOnlyRecord(await findCardPayments({ cardId, idempotencyKey }).unwrap()),
-    onAccepted: () => dispatch(cardPaymentApi.util.invalidateTags([...PAYMENT_TAGS])),
+    onAccepted(payment) {
+      // Until the schedule has been read again, the card’s page would still ask for what this payment covers.
+      if (payment?.status === 'SCHEDULED' && payment.paymentId) {
+        const add = ({ scheduledPayments = [], ...schedule }: ScheduledPaymentsData) => ({
+          ...schedule,
+          scheduledPayments: [...scheduledPayments.filter(({ paymentId }) => paymentId !== payment.paymentId), payment],
+        });
+        dispatch(editSchedule(cardId, add));
+      }
+      dispatch(cardPaymentApi.util.invalidateTags([...PAYMENT_TAGS]));
+    },
   };
 }
 
