@@ -17,6 +17,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { DAY_MS } from '@core/services/time/durations';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { StackActions } from '@react-navigation/native';
@@ -39,6 +40,7 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
     moveOnTo: mockMoveOnTo,
   }),
 }));
+jest.mock('@kit/toasts/banners');
 jest.mock('@kit/toasts/show-toast');
 const mockSubmit = jest.fn();
 jest.mock('@app/shared/card-entry/use-vgs-collector', () => ({
@@ -214,6 +216,25 @@ test('a guest hears whether the card or the connection was at fault, and pays wi
   fireEvent.click(screen.getByRole('button', { name: 'Change' }));
   // The fields for another card ask for nothing before the next press.
   expect(result.current).toMatchObject({ card: undefined, isChecked: false });
+});
+
+test('a guest who has gone on to another check hears that their card couldn’t be read, and the first isn’t paid', async () => {
+  let fail = (_: Error) => {};
+  mockSubmit.mockReturnValue(new Promise((_, reject) => (fail = reject)));
+  const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
+  const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents: 3000, items: [] };
+  const get = async ({ url }: { url: string }) => ({ data: url.includes('split') ? null : { check } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(selectCheck(summary as DiningCheckSummary));
+  renderScreen(store, { GuestCheckout: <GuestCheck summary={summary as DiningCheckSummary} /> });
+  fireEvent.click(await screen.findByText('Pay $36.00'));
+  await waitFor(() => expect(mockSubmit).toHaveBeenCalled());
+  act(() => void store.dispatch(selectCheck({ ...summary, id: 'other' } as DiningCheckSummary)));
+  await act(async () => fail(new Error('Offline')));
+  expect(showErrorBanner).toHaveBeenCalledWith(
+    'Your check at Osteria Lina isn’t paid',
+    expect.stringMatching(/couldn’t read your card/),
+  );
 });
 
 test('a guest whose card gets no response can press again', async () => {

@@ -96,6 +96,11 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
     guestCard.dropCard();
   }
 
+  function showFailure(message: string) {
+    setError(message);
+    tellRefused(message);
+  }
+
   async function pay() {
     setError(undefined);
     setReadingCard(true);
@@ -103,7 +108,7 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
       .readCard()
       .catch((err: unknown) => {
         handleError({ err, tags: { operationId: 'readGuestCard' } });
-        setError(getErrorMessage(err, CARD_ERROR));
+        showFailure(getErrorMessage(err, CARD_ERROR));
         return undefined;
       })
       .finally(() => setReadingCard(false));
@@ -118,10 +123,7 @@ function Payment({ summary, check, split, tipChoice, onLeave }: PaymentProps) {
       ...(comingRide && !comingRide.isPaid && { ride: { ...comingRide.bookingHandle, priceCents: rideCents } }),
     };
     const outcome = await submit(payment);
-    if (outcome.kind !== 'refused') return;
-    const message = getErrorMessage(outcome.error, PAYMENT_ERROR);
-    setError(message);
-    tellRefused(message);
+    if (outcome.kind === 'refused') showFailure(getErrorMessage(outcome.error, PAYMENT_ERROR));
   }
 
   return (
