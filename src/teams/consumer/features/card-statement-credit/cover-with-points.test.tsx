@@ -23,7 +23,7 @@ const purchase: CardTransaction = {
   amount: { amount: 20, currencyCode: 'USD' },
 };
 
-function openPurchase(balance: number) {
+function openPurchase(balance: number, shownCard = card) {
   const world = { balance, pointsAmount: 2000 };
   const answers: Record<string, () => object> = {
     '/loyalty/user': () => ({ availablePoints: 9000 }),
@@ -32,7 +32,7 @@ function openPurchase(balance: number) {
   };
   const get = async ({ url }: { url: string }) => ({ data: answers[url]?.() ?? [] });
   const post = jest.fn(async (_: FetcherRequest) => ({ data: { pointAmount: 2100, amount: purchase.amount } }));
-  const { store } = showCardScreen(() => <CoverWithPoints card={card} transaction={purchase} />, { get, post });
+  const { store } = showCardScreen(() => <CoverWithPoints card={shownCard} transaction={purchase} />, { get, post });
   return { world, post, store };
 }
 
@@ -48,6 +48,12 @@ test('a purchase whose price in points has changed is covered at the new one', a
   await screen.findByText(/You used 2,100 points/);
   expect(post).toHaveBeenCalledTimes(1);
   expect(post.mock.calls[0]?.[0].body).toMatchObject({ pointAmount: 2100, useCaseIdentifier: 'a' });
+});
+
+test('an authorized user reads whose account their points are credited to', async () => {
+  openPurchase(20, { ...card, role: 'PARTNER' });
+  fireEvent.click(await screen.findByText('Cover with points'));
+  await screen.findByText(/^The card owner’s account will get a statement credit/);
 });
 
 test('what the HTTP client says of a refusal isn’t shown to the member', async () => {

@@ -1,5 +1,6 @@
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { formatTransaction } from '@core/features/zelk-card/transactions';
 import type { CardTransaction, ZelkCard } from '@core/features/zelk-card/types';
@@ -27,12 +28,14 @@ interface SheetProps {
   pointAmount: number;
   /** The card product, which may have a rate of its own. */
   partnerId?: string;
+  /** The credit goes to the account that the card’s owner pays. */
+  isAuthorizedUser: boolean;
   onRedeemSuccess: () => void;
   onClose: () => void;
 }
 
-export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, partnerId, ...on }: SheetProps) {
-  const { onRedeemSuccess, onClose } = on;
+export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, partnerId, ...more }: SheetProps) {
+  const { isAuthorizedUser, onRedeemSuccess, onClose } = more;
   const { availablePoints } = useLoyalty();
   const { submit, outcome, isSubmitting } = useStatementCredit(cardId, partnerId);
   const showReceipt = useReceipt();
@@ -75,7 +78,10 @@ export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, p
             <ValueLine label="Points to redeem" value={formatNumber(pointAmount)} />
             <ValueLine label="Points left" value={formatNumber(availablePoints - pointAmount)} />
           </Box>
-          <Secondary.Xs>You’ll get a statement credit for the full amount. This can’t be undone.</Secondary.Xs>
+          <Secondary.Xs>
+            {isAuthorizedUser ? 'The card owner’s account will get' : 'You’ll get'} a statement credit for the full
+            amount. This can’t be undone.
+          </Secondary.Xs>
           <ErrorText isTriedAgain={isSubmitting}>
             {outcome?.kind === 'refused' ? getCoverErrorMessage(outcome.error) : undefined}
           </ErrorText>
@@ -130,6 +136,7 @@ export function CoverWithPoints({ card, transaction }: { card: ZelkCard; transac
         transaction={transaction}
         pointAmount={pointAmount}
         partnerId={partnerId}
+        isAuthorizedUser={isAuthorizedUsersCard(card)}
         onRedeemSuccess={() => setHasCoveredWithPoints(true)}
         onClose={() => setIsOpen(false)}
       />
