@@ -45,3 +45,11 @@ test('Back from the code leads to the address that was typed, and the confirmati
   await screen.findByText('The address is confirmed');
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'GenericNotice']);
 });
+
+test('whoever has asked for too many codes reads that they have to wait', async () => {
+  const post = async () => Promise.reject({ isAxiosError: true, response: { status: 429, data: {} } });
+  const store = createAppStore({ fetcher: { post }, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { VerifyEmail, ...others }, { params: { email: 'new@zelk.test' } });
+  fireEvent.click(screen.getByText('Send a new code'));
+  await screen.findByText(/Please wait a moment/);
+});

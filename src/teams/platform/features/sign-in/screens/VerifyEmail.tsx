@@ -5,6 +5,7 @@ import {
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
 import { isRefusal } from '@app/teams/platform/features/verification/refusal';
+import { getSendCodeMessage } from '@app/teams/platform/features/verification/send-code-error';
 import { getUser } from '@core/features/auth/get-user';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { currentUserProfile } from '@core/features/user/current-user';
@@ -20,8 +21,10 @@ import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { EnvBadge } from '../parts/EnvBadge';
 
-const NOT_CONFIRMED = 'We couldn’t confirm this address. Please try again.';
-const NOT_SENT = 'We couldn’t send a new code. Please try again.';
+const explainNotConfirmed = (failure: unknown) =>
+  getErrorMessage(failure, 'We couldn’t confirm this address. Please try again.');
+const explainNotSent = (failure: unknown) =>
+  getSendCodeMessage(failure, 'We couldn’t send a new code. Please try again.');
 
 /** Second step of a new e-mail address: the code that was sent there. */
 export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
@@ -39,7 +42,7 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
     setError(undefined);
   }
 
-  async function run(work: () => Promise<void>, failureText: string) {
+  async function run(work: () => Promise<void>, explain: (failure: unknown) => string) {
     if (isBusy) return;
     setIsBusy(true);
     setError(undefined);
@@ -49,7 +52,7 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
     } catch (failure) {
       // Without an answer the same code may still do.
       if (isRefusal(failure)) setCode('');
-      const reason = getErrorMessage(failure, failureText);
+      const reason = explain(failure);
       // Whether it has changed may be unknown.
       if (!showRefusal('We couldn’t confirm your new email', reason)) setError(reason);
     } finally {
@@ -109,10 +112,10 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
       <CodeStep
         code={code}
         onChange={enter}
-        onSubmit={(text) => void run(() => confirm(text), NOT_CONFIRMED)}
+        onSubmit={(text) => void run(() => confirm(text), explainNotConfirmed)}
         isSubmitting={isBusy}
         error={error}
-        onResend={() => void run(() => resend(newEmail), NOT_SENT)}
+        onResend={() => void run(() => resend(newEmail), explainNotSent)}
       />
     </Page>
   );
