@@ -2,15 +2,20 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
 import { timeService } from '@core/services/time/time-service';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { setupListeners } from '@reduxjs/toolkit/query/react';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { FitnessClassPDP } from './FitnessClassPDP';
 
-jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
+const mockNavigation = { isFocused: () => true, getState: () => undefined };
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useZelkNavigation: () => ({ navigation: mockNavigation }),
+}));
 jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
+jest.mock('@kit/toasts/banners');
 jest.mock('@kit/toasts/show-toast');
 jest.mock('@kit/screen/Page', () => ({
   Page: ({ children, footer }: Record<string, ReactNode>) => (
@@ -145,6 +150,20 @@ test('whoever cancels a class, also one that was canceled elsewhere, reads at on
   const canceled = { title: 'Your class is canceled', type: 'positive' };
   await waitFor(() => expect(showToast).toHaveBeenCalledWith(canceled));
   expect(screen.queryByRole('button', { name: 'Manage booking' })).toBeNull();
+});
+
+test('whoever leaves the page while their class is being canceled hears that the studio refused', async () => {
+  let refuse = (_: object) => {};
+  const cancel = jest.fn(() => new Promise<object>((_, reject) => (refuse = reject)));
+  openClass(() => [{ id: 'late', zelkClassId: 'class', summaryDetails }], cancel);
+  for (const name of ['Manage booking', 'Cancel class', 'Cancel booking'])
+    fireEvent.click(await screen.findByRole('button', { name }));
+  await waitFor(() => expect(cancel).toHaveBeenCalled());
+  cleanup();
+  const focus = jest.spyOn(mockNavigation, 'isFocused').mockReturnValue(false);
+  await act(async () => refuse({ isAxiosError: true, response: { status: 409 } }));
+  expect(showErrorBanner).toHaveBeenCalledWith('Your class isn’t canceled', expect.any(String));
+  focus.mockRestore();
 });
 
 test('a member whose free class the studio canceled can take another one when they come back to the app', async () => {

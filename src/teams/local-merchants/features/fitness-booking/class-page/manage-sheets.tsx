@@ -1,3 +1,4 @@
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useCancellationPolicy } from '@core/features/fitness/cancellation';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { isSoulCycle } from '@core/features/fitness/rules';
@@ -48,6 +49,7 @@ function CancelConfirmationSheet({
   fitnessClass,
 }: ManageProps & { bookingId: string }) {
   const [message, setMessage] = useState<string>();
+  const showRefusal = useRefusalNotice();
   const { submit, isSubmitting } = useBookingCancellation(bookingId, fitnessClass.getPastCancellationWindow);
 
   function leave() {
@@ -63,7 +65,9 @@ function CancelConfirmationSheet({
       showToast({ title: 'Your class is canceled', type: 'positive' });
     }
     if (outcome.kind === 'refused') {
-      setMessage(getErrorMessage(outcome.error, 'We couldn’t cancel this class. Please try again.'));
+      const reason = getErrorMessage(outcome.error, 'We couldn’t cancel this class. Please try again.');
+      setMessage(reason);
+      showRefusal('Your class isn’t canceled', reason);
     }
   }
 
