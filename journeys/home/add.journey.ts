@@ -91,6 +91,7 @@ journey('A home outside the network is added with its landlord', async ({ app, s
   await app.fill('Search addresses', '12 Harbor');
   await app.press(/^12 Harbor Lane/);
   await app.seeNoMore('Enter a street address');
+  await app.page.locator('input[value="Chicago"]').waitFor();
 
   await service.refuse(LANDLORD, { status: 422, code: 'CARD_CONFIRMATION_REQUIRED' });
   await app.press('Save');
