@@ -3,7 +3,6 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { usePanGesture } from 'react-native-gesture-handler';
 import { makeMutable, useFrameCallback, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { findPlace } from './find-place';
 import {
   AXES,
   CAROUSEL_SPACING,
@@ -22,6 +21,7 @@ import {
   snapToSlot,
   stepAxis,
 } from './springs';
+import { useFrontPlace } from './use-front-place';
 
 export const STEP_LOCK_MS = 250;
 /** A release beyond this steps the stack. */
@@ -46,13 +46,7 @@ const NO_KEYS: readonly string[] = [];
  * in front.
  */
 export function useStackOfCardsAnimation(count: number, keys = NO_KEYS) {
-  const [wantedIndex, setFrontIndex] = useState(0);
-  const [formerKeys, setFormerKeys] = useState(keys);
-  if (keys.join() !== formerKeys.join()) {
-    setFormerKeys(keys);
-    if (wantedIndex > 0) setFrontIndex(findPlace(keys, formerKeys, formerKeys[wantedIndex] ?? ''));
-  }
-  const frontIndex = Math.max(0, Math.min(wantedIndex, count - 1));
+  const [frontIndex, setFrontIndex] = useFrontPlace(count, keys);
   const [isDragged, setIsDragged] = useState(false);
   const isStill = useReducedMotion();
 

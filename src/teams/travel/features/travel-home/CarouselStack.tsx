@@ -1,3 +1,4 @@
+import { useFrontPlace } from '@app/shared/offers/use-front-place';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { AnimatedCurve, createAnimation, DURATION } from '@kit/motion/animation-curves';
@@ -60,10 +61,10 @@ export function CarouselStack<Item>({
   emptyState,
 }: Props<Item>) {
   const [width, setWidth] = useState(0);
-  const [wanted, setFront] = useState(0);
   const [isDragged, setIsDragged] = useState(false);
   const count = items.length;
-  const front = Math.max(0, Math.min(wanted, count - 1));
+  const keys = items.map(keyExtractor);
+  const [front, setFront] = useFrontPlace(count, keys);
   const position = useSharedValue(0);
   const start = useSharedValue(0);
 
@@ -72,12 +73,12 @@ export function CarouselStack<Item>({
     position.set(createAnimation(index, AnimatedCurve.BezierEaseOut, DURATION.enter));
   };
 
-  // The front card may be gone, as after a trip became a part of another one.
-  const isPastEnd = wanted !== front;
-  const returnToEnd = useEffectEvent(() => turnTo(front));
+  // Trips end, or become a part of another one, and the front card may have another place since.
+  const list = keys.join();
+  const keepInFront = useEffectEvent(() => position.set(front));
   useEffect(() => {
-    if (isPastEnd) returnToEnd();
-  }, [isPastEnd]);
+    if (list) keepInFront();
+  }, [list]);
 
   const pan = usePanGesture({
     enabled: count > 1,
