@@ -18,3 +18,18 @@ test('an authorized user who comes back from a purchase reads what is left of th
   act(() => navigationRef.goBack());
   await screen.findByText('$270.00 available');
 });
+
+test('an authorized user reads why their card can’t be used once a missed payment has frozen its account', async () => {
+  const due = { amount: 35 };
+  const answers: Record<string, object> = {
+    '/zelk-card/cards/card': { cardId: 'card', accountId: 'account', cardStatus: 'ACTIVE', role: 'PARTNER' },
+    '/zelk-card/cards/card/account': {
+      accountStatus: 'DELINQUENT',
+      currentBalance: due,
+      remainingStatementBalance: due,
+      minimumPaymentDue: due,
+    },
+  };
+  showCardScreen(Wallet, { get: async ({ url }) => ({ data: answers[url] ?? {} }) });
+  await screen.findByText(/^You can’t use your card until its owner/);
+});

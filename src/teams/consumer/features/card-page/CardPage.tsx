@@ -76,14 +76,11 @@ function Blocks({ card, isHidden }: CardBlockProps & { isHidden: boolean }) {
   );
 }
 
-/**
- * What brings rows of its own above “Freeze” and the others, which would move away from under the finger. Only the owner
- * has these rows.
- */
+/** What brings rows of its own above “Freeze” and the others, which would move away from under the finger. */
 function useIsSummaryLoading(cardId: string): boolean {
   const isOwner = useWallet().zelkCards.some((card) => card.uuid === cardId && !isAuthorizedUsersCard(card));
   const steps = useGetUserActionsQuery({ cardId }, { skip: !isOwner });
-  const account = useCardAccount(isOwner ? cardId : undefined);
+  const account = useCardAccount(cardId);
   const payments = useScheduledPayments(isOwner ? cardId : '');
   return useBriefWait(steps.isLoading || account.isLoading || payments.isLoading);
 }

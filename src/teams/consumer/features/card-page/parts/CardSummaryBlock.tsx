@@ -1,4 +1,5 @@
-import { DelinquencyBanner } from '@app/shared/wallet/delinquency';
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { DelinquencyBanner, useDelinquency } from '@app/shared/wallet/delinquency';
 import { OpenTransferNotice } from '@app/teams/consumer/features/balance-transfer/parts/OpenTransferNotice';
 import { CardPaymentRows, OpenPaymentNotice } from '@app/teams/consumer/features/card-payment/parts/CardPaymentRows';
 import { OpenCreditNotice } from '@app/teams/consumer/features/card-statement-credit/parts/OpenCreditNotice';
@@ -146,9 +147,22 @@ export function SpendingLimitProgress({ isLoading, limit, available }: SpendingL
   );
 }
 
-export const AuthorizedUserCardSummaryBlock = ({ card }: CardBlockProps) => (
-  <SpendingLimitProgress limit={card.monthlyLimit?.amount} available={card.monthlyAvailable?.amount} />
-);
+export function AuthorizedUserCardSummaryBlock({ card }: CardBlockProps) {
+  const isAccountFrozen = useDelinquency(card.cardId).cardOverlay === 'frozen';
+  return (
+    <>
+      {isAccountFrozen && (
+        <NotificationBanner
+          type="negative"
+          leftIconName="lock-regular"
+          title="This account is frozen"
+          description="You can’t use your card until its owner gets the account restored."
+        />
+      )}
+      <SpendingLimitProgress limit={card.monthlyLimit?.amount} available={card.monthlyAvailable?.amount} />
+    </>
+  );
+}
 
 const styles = StyleSheet.create({
   /** With larger text, what has no room beside its label goes below. */
