@@ -1,11 +1,14 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
+import { useInvitedRides } from '@core/features/rides/invited-rides';
 import { ridesApi } from '@core/features/rides/requests';
+import { hasCalledCarKey } from '@core/features/rides/ride-orders';
 import type { RideShareOffer } from '@core/features/rides/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { setupListeners } from '@reduxjs/toolkit/query/react';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 import { type ComponentProps, useState as mockState } from 'react';
 import type { MemberRideInvitation } from './MemberRideInvitation';
 import { RideInvitation } from './RideInvitation';
@@ -80,6 +83,14 @@ test('a used invitation leads to the member’s own ride, also if its offer does
   leave();
   openInvitation({ status: 'redeemed' });
   expect(await screen.findByText(JSON.stringify(BOOKING))).toBeTruthy();
+});
+
+test('a ride whose booking got no answer is kept for the home feed as soon as its invitation names it', async () => {
+  zelkStorage.clearAll();
+  openInvitation({ status: 'redeemed', provider: 'blacklane', booking: BOOKING });
+  await screen.findByText(JSON.stringify(BOOKING));
+  expect(renderHook(useInvitedRides).result.current).toEqual({ code: { ...BOOKING, isChauffeur: true } });
+  expect(zelkStorage.getBoolean(hasCalledCarKey())).toBe(true);
 });
 
 test('an invitation that is refused gives the reason that the service wrote for members', async () => {

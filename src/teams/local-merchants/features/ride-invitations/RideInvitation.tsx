@@ -3,10 +3,11 @@ import { FullScreenLoadingZelkBricks } from '@app/teams/local-merchants/features
 import { useAuth } from '@core/features/auth/selectors';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
 import { keepInvitedRide, useInvitedRides } from '@core/features/rides/invited-rides';
+import type { BookingHandle } from '@core/features/rides/types';
 import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import { useClock } from '@core/services/time/use-time';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { RideInvitationOffer } from './invitation-offer';
 import { MemberRideInvitation } from './MemberRideInvitation';
 import { BookedRide, CanceledRide, type PaidBooking } from './parts/BookedRide';
@@ -34,6 +35,15 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
     { rideshareOfferCode },
     { isAuthenticated, skip: !rideshareOfferCode },
   );
+
+  const keepRide = (booking: BookingHandle) =>
+    keepInvitedRide(rideshareOfferCode, { ...booking, isChauffeur: data?.provider === 'blacklane' });
+  // The answer to the booking may have been lost, and the home feed leads only to rides that it knows of.
+  const namedBooking = data?.booking;
+  const isNews = namedBooking !== undefined && namedBooking.bookingId !== keptBooking?.bookingId;
+  useEffect(() => {
+    if (isNews) keepRide(namedBooking);
+  }, [isNews]);
 
   const invitation = data && new RideInvitationOffer(data);
   // The form takes the place of this text when the time has come.
@@ -95,7 +105,7 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
   if (startText) return <RideInvitationState {...common} message={startText} />;
 
   function keepBooking(made: PaidBooking) {
-    keepInvitedRide(rideshareOfferCode, { ...made, isChauffeur: partner === 'blacklane' });
+    keepRide(made);
     setBooked(made);
   }
   return (
