@@ -1,6 +1,7 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { emailSelector } from '@core/features/user/selectors';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { act, fireEvent, screen } from '@testing-library/react';
 import EnterNewEmail from './EnterNewEmail';
@@ -52,4 +53,17 @@ test('whoever has asked for too many codes reads that they have to wait', async 
   renderScreen(store, { VerifyEmail, ...others }, { params: { email: 'new@zelk.test' } });
   fireEvent.click(screen.getByText('Send a new code'));
   await screen.findByText(/Please wait a moment/);
+});
+
+test('the account has the new address by the time its confirmation shows, also on a slow network', async () => {
+  const get = async () => {
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    return { data: { profile: { email: 'new@zelk.test' } } };
+  };
+  const fetcher = { post: async () => ({ data: {} }), get };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { VerifyEmail, ...others }, { params: { email: 'new@zelk.test' } });
+  fireEvent.change(screen.getByLabelText('Code'), { target: { value: '123456' } });
+  await screen.findByText('The address is confirmed');
+  expect(emailSelector(store.getState())).toBe('new@zelk.test');
 });

@@ -69,7 +69,8 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
     const answer = await dispatch(completeEmailAddressChange({ newEmail, otpCode }));
     // The answer can be lost after the change, and the code counts once.
     if (completeEmailAddressChange.rejected.match(answer) && !(await isChanged())) throw answer.payload;
-    void dispatch(getUser());
+    // The account would go on showing the former address.
+    await dispatch(getUser());
     dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.USER_PROFILE]));
     const text = `From now on, sign in with ${newEmail}.`;
     showReceipt(`Your email has been updated. ${text}`, () =>
