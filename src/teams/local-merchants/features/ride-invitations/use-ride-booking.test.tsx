@@ -1,6 +1,8 @@
+import { hasCalledCarKey } from '@core/features/rides/ride-orders';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { type RideContent, useRideBooking } from './use-ride-booking';
@@ -22,4 +24,19 @@ test('a chauffeur who may have been paid isn’t called refused, so that nobody 
   });
   const content = { summary: '$90.00 ride to JFK', blacklane: {} } as RideContent;
   expect(await act(() => result.current.submit(content))).toMatchObject({ kind: 'unknown' });
+});
+
+test('the home feed looks for a first car although the response to its booking was lost', async () => {
+  zelkStorage.clearAll();
+  const isOffline = async () => {
+    throw { isAxiosError: true, code: 'ERR_NETWORK' };
+  };
+  const fetcher = { get: isOffline, post: isOffline };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  const { result } = renderHook(() => useSubmission(useRideBooking('car-service')), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  const content = { summary: '$18.40 ride to Osteria Lina', lyft: {} } as RideContent;
+  expect(await act(() => result.current.submit(content))).toMatchObject({ kind: 'unknown' });
+  expect(zelkStorage.getBoolean(hasCalledCarKey())).toBe(true);
 });

@@ -28,10 +28,13 @@ export function useRideBooking(name: string, onBooked?: (booking: BookingHandle,
     resends: 2,
     // The form has the notice beside its button.
     hasOwnUnknownMessage: true,
-    send: (content, { headers }) =>
-      'lyft' in content
+    send(content, { headers }) {
+      // Not only once it is accepted: the answer may be lost, and a car on its way.
+      zelkStorage.setBoolean(hasCalledCarKey(), true);
+      return 'lyft' in content
         ? dispatch(createLyftBooking.initiate({ request: content.lyft, headers }, { track: false })).unwrap()
-        : dispatch(createBlacklaneBooking.initiate({ request: content.blacklane, headers }, { track: false })).unwrap(),
+        : dispatch(createBlacklaneBooking.initiate({ request: content.blacklane, headers }, { track: false })).unwrap();
+    },
     readError: readChauffeurError,
     readAnswer: ({ bookingId, bookingToken }) => (bookingId && bookingToken ? 'accepted' : 'unknown'),
     describe: ({ summary }) => summary,
@@ -43,7 +46,6 @@ export function useRideBooking(name: string, onBooked?: (booking: BookingHandle,
     },
     onAccepted(booking, found) {
       if (found) dispatch(refreshAfterRideBooking());
-      zelkStorage.setBoolean(hasCalledCarKey(), true);
       if (!booking) return;
       const car: CalledCar = { bookingId: booking.bookingId, calledAt: found?.lastSentAt ?? getCurrentTimestamp() };
       zelkStorage.setObject(latestCarKey(), car);
