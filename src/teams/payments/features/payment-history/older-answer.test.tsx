@@ -79,10 +79,11 @@ test.each([
 });
 
 test.each([
-  ['Sent', true],
-  ['Failed', false],
-])('a check whose payment reads “%s” can be tracked: %s', async (status, canTrack) => {
-  const check = { ...DUES, status, paymentFlowType: 'OUT_OF_NETWORK_CARDLESS_PHYSICAL_CHECK' };
+  [DUES, true],
+  [DECLINED, true],
+  [{ ...DUES, status: 'Failed' }, false],
+])('a check with the payment %j can be tracked: %s', async (payment, canTrack) => {
+  const check = { ...payment, paymentFlowType: 'OUT_OF_NETWORK_CARDLESS_PHYSICAL_CHECK' };
   const get = async () => ({
     data: { payments: [check], creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
   });

@@ -68,13 +68,26 @@ function Summary({ payment, detail }: { payment: PaymentHistoryItem; detail: Pay
 /** A check whose payment failed was never printed. */
 const wasMailed = (payment: PaymentHistoryItem) => flowOf(payment) === 'Check' && payment.status !== 'Failed';
 
-function NextStep({ payment }: { payment: PaymentHistoryItem }) {
+function NextSteps({ payment }: { payment: PaymentHistoryItem }) {
   const { navigateTo } = useZelkNavigation();
+  const isUnresolved = isPendingRetry(payment);
   const resolve = () => navigateTo('RetryPaymentOption', { paymentId: payment.id });
   const track = () => navigateTo('CheckTracking', { checkId: payment.id });
-  if (isPendingRetry(payment))
-    return <Button content="Resolve payment" size="large" behavior="fill" onPress={resolve} />;
-  return <Button content="Track check" size="large" behavior="fill" onPress={track} />;
+  return (
+    <>
+      {isUnresolved && <Button content="Resolve payment" size="large" behavior="fill" onPress={resolve} />}
+      {/* A check in the mail can still be stopped, also after the debit for it was declined. */}
+      {wasMailed(payment) && (
+        <Button
+          content="Track check"
+          size="large"
+          behavior="fill"
+          treatment={isUnresolved ? 'ghost' : 'solid'}
+          onPress={track}
+        />
+      )}
+    </>
+  );
 }
 
 function usePaymentDetail(payment?: PaymentHistoryItem | null) {
@@ -116,7 +129,7 @@ export default function PaymentInformationScreen({ route }: ScreenProps<'Payment
       title="Payment details"
       action={download}
       onRefresh={query.refetch}
-      footer={found && (isPendingRetry(found) || wasMailed(found)) && <NextStep payment={found} />}
+      footer={found && (isPendingRetry(found) || wasMailed(found)) && <NextSteps payment={found} />}
     >
       <PaymentQueryView query={query}>
         {(payment) =>
