@@ -21,7 +21,8 @@ import { CashedCheckImages } from '../parts/CashedCheckImages';
 import { CancelButton, LoadingModule } from '../parts/check-pieces';
 import { useGetCheckTrackingQuery } from '../requests';
 
-const isCanceled = (payment: PaymentHistoryItem) => displayStatusOf(payment) === 'Canceled';
+/** One is reversed whose debit the bank had declined before. */
+const isCanceled = (payment: PaymentHistoryItem) => ['Canceled', 'Reversed'].includes(displayStatusOf(payment));
 
 function Tracking({ payment, tracking }: { payment: PaymentHistoryItem; tracking: CheckTracking }) {
   // A cancellation shows in the payment's own timeline before the service has confirmed it.
