@@ -5,6 +5,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import ForgotPassword from './ForgotPassword';
 import Login from './Login';
 import PasswordlessLogin from './PasswordlessLogin';
 import PasswordlessOtp from './PasswordlessOtp';
@@ -37,6 +38,23 @@ test('a password that was refused is led back to', async () => {
   await act(async () => fireEvent.keyDown(password, { key: 'Enter' }));
   await waitFor(() => expect(password.getAttribute('aria-invalid')).toBe('true'));
   expect(document.activeElement).toBe(password);
+});
+
+test('a password that is refused only once the member has gone on doesn’t take them from the next field', async () => {
+  const refusal = Promise.withResolvers<never>();
+  const put = jest.fn(() => refusal.promise);
+  const store = createAppStore({ fetcher: { put }, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { Login, ForgotPassword });
+  const password = screen.getByLabelText('Password');
+  fireEvent.change(screen.getByLabelText('Email'), { target: { value: 'eli@example.com' } });
+  fireEvent.change(password, { target: { value: 'mistyped' } });
+  await act(async () => fireEvent.click(screen.getByText('Sign in')));
+  await act(async () => fireEvent.click(screen.getByText('Forgot your password?')));
+  const next = screen.getAllByLabelText('Email').at(-1);
+  act(() => next?.focus());
+  await act(async () => refusal.reject(new Error('refused')));
+  await waitFor(() => expect(password.getAttribute('aria-invalid')).toBe('true'));
+  expect(document.activeElement).toBe(next);
 });
 
 test('a phone number that is too short is led back to', async () => {

@@ -30,8 +30,8 @@ export default function Login({ route }: ScreenProps<'Login'>) {
   const isDisabled = email.trim() === '' || password === '';
   useEffect(() => {
     if (emailHint) emailField.current?.focus();
-    else if (error) passwordField.current?.focus();
-  }, [emailHint, error]);
+  }, [emailHint]);
+  useQuietFocus(passwordField, error !== undefined);
 
   // What was refused may be what the member changes now.
   function changeEmail(text: string) {
