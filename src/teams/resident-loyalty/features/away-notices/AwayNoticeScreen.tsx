@@ -150,6 +150,7 @@ function CreateAwayNoticeSheet({ form: kept, onChangeForm, onClose }: CreateProp
       <TextEntry
         label="Message (optional)"
         multiline
+        editable={!isLoading}
         value={body}
         maxLength={1000}
         onChangeText={(text) => change({ body: text })}

@@ -143,12 +143,14 @@ export function GuestRegistrationSheet({ form: kept, onChangeForm, onClose }: Pr
         ref={refOf('name')}
         label="Guest name"
         autoCapitalize="words"
+        editable={!isLoading}
         value={form.name}
         onChangeText={(name) => change({ name })}
       />
       <TextEntryEmail
         ref={refOf('email')}
         label="Guest email"
+        editable={!isLoading}
         value={form.email}
         onChangeText={(email) => change({ email })}
       />
@@ -178,6 +180,7 @@ export function GuestRegistrationSheet({ form: kept, onChangeForm, onClose }: Pr
         label="Notes for the staff (optional)"
         multiline
         maxLength={1000}
+        editable={!isLoading}
         value={form.notes}
         onChangeText={(notes) => change({ notes })}
       />

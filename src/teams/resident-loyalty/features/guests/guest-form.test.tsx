@@ -1,5 +1,5 @@
 import type { SystemInlinePickerProps } from '@platform/date-time-picker/types';
-import { fireEvent, screen } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { GuestRegistrationSheet } from './GuestRegistrationSheet';
 import { EMPTY_GUEST_FORM } from './rules';
@@ -44,4 +44,20 @@ test('a guest can’t be registered with other hours than those on the open pick
   screen.getByText('Set the start time');
   fireEvent.click(screen.getByRole('button', { name: 'Set start time' }));
   expect(change.mock.lastCall[0](form).startTime).toBe('18:00');
+});
+
+test('nothing can be added to a registration that is being sent', async () => {
+  const form = {
+    ...EMPTY_GUEST_FORM,
+    name: 'Omar',
+    email: 'omar@example.com',
+    startDate: '2099-02-10',
+    endDate: '2099-02-10',
+  };
+  const post = () => new Promise<never>(() => {});
+  showAtHome(<GuestRegistrationSheet form={form} onChangeForm={() => {}} onClose={() => {}} />, { post });
+  const notes = await screen.findByLabelText<HTMLTextAreaElement>(/^Notes/);
+  expect(notes.readOnly).toBe(false);
+  fireEvent.click(screen.getByRole('button', { name: 'Register guest' }));
+  await waitFor(() => expect(notes.readOnly).toBe(true));
 });
