@@ -1,8 +1,11 @@
-import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
+
+/** What `updateQueryData` returns. A function that edits the API it belongs to has to declare it as its result. */
+// biome-ignore lint/suspicious/noExplicitAny: the query service's own type for the store.
+export type CacheEdit = ThunkAction<unknown, any, any, UnknownAction>;
 
 interface Lifecycle<Data> {
-  // biome-ignore lint/suspicious/noExplicitAny: the query service's own type for this argument.
-  dispatch: ThunkDispatch<any, any, UnknownAction>;
+  dispatch: (edit: CacheEdit) => unknown;
   queryFulfilled: PromiseLike<{ data: Data }>;
 }
 
@@ -10,10 +13,10 @@ interface Lifecycle<Data> {
  * Spread it into a mutation that has changed a list. `edit` returns the `updateQueryData` that shows the change at once:
  * reading the list again takes a while and may fail, and until then the screen would state what was before.
  */
-export const editOnSuccess = <Args, Data>(edit: (args: Args, data: Data) => unknown) => ({
+export const editOnSuccess = <Args, Data>(edit: (args: Args, data: Data) => CacheEdit) => ({
   onQueryStarted(args: Args, { dispatch, queryFulfilled }: Lifecycle<Data>) {
     queryFulfilled.then(
-      ({ data }) => void dispatch(edit(args, data) as UnknownAction),
+      ({ data }) => void dispatch(edit(args, data)),
       () => undefined,
     );
   },

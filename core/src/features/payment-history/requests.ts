@@ -5,6 +5,7 @@ import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
 import type { Attempt } from '@core/services/submission/types';
 import { baseQuery } from '@core/services-query/base-query';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { progressStepSchema } from './progress-step';
@@ -97,11 +98,13 @@ export const paymentHistoryApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
     cancelRentPayment: build.mutation<unknown, PaymentChange>({
       query: ({ id, headers }) => post(path`/payment/${id}/cancellation`, headers),
       invalidatesTags: (_, error) => (error ? [] : ['PaymentHistory']),
+      ...editOnSuccess(({ id }: PaymentChange) => showChange(id, { status: 'Cancelled', allowedActions: [] })),
     }),
 
     declareFraud: build.mutation<unknown, PaymentChange>({
       query: ({ id, headers }) => post(path`/payment/${id}/fraud-report`, headers),
       invalidatesTags: (_, error) => (error ? [] : ['PaymentHistory']),
+      ...editOnSuccess(({ id }: PaymentChange) => showChange(id, { allowedActions: [] })),
     }),
 
     /** A picture or a PDF. The service answers 404 when there is none. */
@@ -117,6 +120,14 @@ export const paymentHistoryApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
   }),
 });
 
+/** Until a payment that was canceled or reported has been read again, it could be canceled once more. */
+function showChange(id: string, change: Partial<PaymentRecord>): CacheEdit {
+  return paymentHistoryApi.util.updateQueryData('getPaymentHistory', {}, ({ payments }) => {
+    const payment = payments.find((known) => known.id === id);
+    if (payment) Object.assign(payment, change);
+  });
+}
+
 export const {
   useGetPaymentHistoryQuery,
   useCancelCheckPaymentMutation,
@@ -124,10 +135,3 @@ export const {
   useDeclareFraudMutation,
   useLazyGetCashedCheckImageQuery,
 } = paymentHistoryApi;
-
-/** Shows a payment that was canceled or reported as it is now: until it has been read again, it could be canceled once more. */
-export const showPaymentChange = (id: string, change: Partial<PaymentRecord>) =>
-  paymentHistoryApi.util.updateQueryData('getPaymentHistory', {}, ({ payments }) => {
-    const payment = payments.find((known) => known.id === id);
-    if (payment) Object.assign(payment, change);
-  });

@@ -6,7 +6,7 @@ import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { Attempt } from '@core/services/submission/types';
 import { isRecord } from '@core/services/utilities/is-record';
-import { editOnSuccess } from '@core/services-query/edit-on-success';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import type { ApiRequestArgs } from '@core/services-query/types';
@@ -227,7 +227,7 @@ export const transferPartnersApi = zelkApiSlice
     }),
   });
 
-function showUnlinked({ lpId }: { lpId: string }): unknown {
+function showUnlinked({ lpId }: { lpId: string }): CacheEdit {
   return transferPartnersApi.util.updateQueryData(
     'getAllLoyaltyMemberships',
     undefined,

@@ -1,7 +1,7 @@
 import { isNotFound } from '@core/services/errors/error-checks';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
-import { editOnSuccess } from '@core/services-query/edit-on-success';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -60,7 +60,7 @@ export const venmoApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo'] }
   }),
 });
 
-function showAccount(account: VenmoLinkedAccount | null): unknown {
+function showAccount(account: VenmoLinkedAccount | null): CacheEdit {
   return venmoApi.util.updateQueryData('getLinkedAccount', undefined, () => account);
 }
 

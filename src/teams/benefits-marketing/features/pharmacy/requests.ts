@@ -11,7 +11,7 @@ import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
 import { sortBy } from '@core/services/utilities/sort-by';
-import { editOnSuccess } from '@core/services-query/edit-on-success';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { type Send, sendChange } from '@core/services-query/send-change';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
@@ -57,7 +57,7 @@ const authorize = (send: Send, isAuthorized: boolean) =>
   );
 
 /** At once: the switch would read the former state until it has been asked for again. */
-const showAuthorization = (isAuthorized: boolean): unknown =>
+const showAuthorization = (isAuthorized: boolean): CacheEdit =>
   partnerPharmacyApi.util.updateQueryData('getHipaaAuthorization', undefined, () => ({ isAuthorized }));
 
 export const partnerPharmacyApi = pharmacyApi.enhanceEndpoints({ addTagTypes: [AUTHORIZATION] }).injectEndpoints({

@@ -2,7 +2,7 @@ import type { CollaborationRecord } from '@core/features/member-day/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import type { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
-import { editOnSuccess } from '@core/services-query/edit-on-success';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { railwayApiSlice } from '@core/services-query/railway-api';
 import { sendChange } from '@core/services-query/send-change';
 import { createServiceAction } from '@core/services-query/service-action';
@@ -81,7 +81,7 @@ export const memberDayOfferApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
   }),
 });
 
-function showReminder(reminder: { isOn: boolean }): unknown {
+function showReminder(reminder: { isOn: boolean }): CacheEdit {
   return memberDayOfferApi.util.updateQueryData('getVelloraReminder', undefined, () => reminder);
 }
 

@@ -4,7 +4,7 @@ import type { SpendBoostStatus } from '@core/features/zelk-card/types';
 import { RedemptionStatus } from '@core/features/zelk-card/vocabulary';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
-import { editOnSuccess } from '@core/services-query/edit-on-success';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 
 const boostPath = (cardId: string) => path`/zelk-card/cards/${cardId}/account/spend-boost`;
@@ -40,7 +40,7 @@ const benefitsApi = zelkCardServicingApi.injectEndpoints({
 });
 
 /** Until it has been read again, the member could turn on another one. */
-function showBoost({ cardId }: CardArgs): unknown {
+function showBoost({ cardId }: CardArgs): CacheEdit {
   return benefitsApi.util.updateQueryData('getSpendBoost', { cardId }, (boost) => {
     boost.status = RedemptionStatus.ACTIVE;
   });

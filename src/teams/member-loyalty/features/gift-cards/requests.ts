@@ -1,9 +1,8 @@
-import type { AppDispatch } from '@core/features/store/create-store';
 import { path } from '@core/services/network/path';
 import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { Attempt } from '@core/services/submission/types';
-import { editOnSuccess } from '@core/services-query/edit-on-success';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import type { ApiRequestArgs } from '@core/services-query/types';
@@ -130,9 +129,9 @@ export const giftCardsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [TAG] }
 });
 
 /** On the card's own page and in the list behind it. */
-function showChange(cardId: string, change: Partial<GiftCardRecord>): unknown {
+function showChange(cardId: string, change: Partial<GiftCardRecord>): CacheEdit {
   const { updateQueryData } = giftCardsApi.util;
-  return (dispatch: AppDispatch) => {
+  return (dispatch) => {
     dispatch(updateQueryData('getGiftCard', cardId, (card) => void Object.assign(card, change)));
     dispatch(
       updateQueryData('getCards', undefined, ({ cards }) => {

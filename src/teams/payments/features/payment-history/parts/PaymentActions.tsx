@@ -1,8 +1,6 @@
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
-import { showPaymentChange } from '@core/features/payment-history/requests';
 import type { PaymentAction, PaymentHistoryItem } from '@core/features/payment-history/types';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
-import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -43,7 +41,6 @@ function copyOf(action: PaymentAction, payment: PaymentHistoryItem) {
 }
 
 function ActionButton({ action, payment }: { action: PaymentAction; payment: PaymentHistoryItem }) {
-  const dispatch = useAppDispatch();
   const { cancelRentPayment, declareFraud } = usePaymentRTKQ();
   const { ref, open, close } = useZelkSheet();
   const { label, title, text, confirm, done, failed } = copyOf(action, payment);
@@ -61,11 +58,7 @@ function ActionButton({ action, payment }: { action: PaymentAction; payment: Pay
     const outcome = await submit(payment.id);
     if (outcome.kind === 'busy' || outcome.kind === 'stopped') return;
     refreshBalances();
-    if (outcome.kind === 'accepted') {
-      const change = action === 'CANCEL' ? { status: 'Cancelled' } : {};
-      dispatch(showPaymentChange(payment.id, { ...change, allowedActions: [] }));
-      showToast({ type: 'positive', title: done });
-    }
+    if (outcome.kind === 'accepted') showToast({ type: 'positive', title: done });
     if (outcome.kind === 'refused') showErrorBanner(getErrorMessage(outcome.error, failed));
   }
 
