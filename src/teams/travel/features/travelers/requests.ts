@@ -2,6 +2,7 @@ import { path } from '@core/services/network/path';
 import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { CalendarDate } from '@core/services/time/calendar-date';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { SavedIdentityDocument, SavedLoyaltyProgram, TravelerProfile, WeightUnit } from '@travel/travelers/types';
@@ -49,8 +50,22 @@ export const travelerProfilesApi = zelkApiSlice
           body: { ...body },
         }),
         invalidatesTags: ['TravelerProfiles'],
+        ...editOnSuccess(showPerson),
       }),
     }),
   });
+
+/** A form that began with the former values would save them again. The update names only some programs and documents. */
+function showPerson({
+  profileId,
+  loyaltyPrograms: _programs,
+  identityDocuments: _documents,
+  ...person
+}: TravelerProfileUpdate): CacheEdit {
+  return travelerProfilesApi.util.updateQueryData('getTravelerProfiles', undefined, (profiles) => {
+    const profile = profiles.find(({ id }) => id === profileId);
+    if (profile) Object.assign(profile, person);
+  });
+}
 
 export const { useGetTravelerProfilesQuery } = travelerProfilesApi;
