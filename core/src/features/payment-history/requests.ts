@@ -98,13 +98,13 @@ export const paymentHistoryApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
     cancelRentPayment: build.mutation<unknown, PaymentChange>({
       query: ({ id, headers }) => post(path`/payment/${id}/cancellation`, headers),
       invalidatesTags: (_, error) => (error ? [] : ['PaymentHistory']),
-      ...editOnSuccess(({ id }: PaymentChange) => showChange(id, { status: 'Cancelled', allowedActions: [] })),
+      ...editOnSuccess(({ id }: PaymentChange) => showPaymentChange(id, { status: 'Cancelled', allowedActions: [] })),
     }),
 
     declareFraud: build.mutation<unknown, PaymentChange>({
       query: ({ id, headers }) => post(path`/payment/${id}/fraud-report`, headers),
       invalidatesTags: (_, error) => (error ? [] : ['PaymentHistory']),
-      ...editOnSuccess(({ id }: PaymentChange) => showChange(id, { allowedActions: [] })),
+      ...editOnSuccess(({ id }: PaymentChange) => showPaymentChange(id, { allowedActions: [] })),
     }),
 
     /** A picture or a PDF. The service answers 404 when there is none. */
@@ -120,8 +120,8 @@ export const paymentHistoryApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
   }),
 });
 
-/** Until a payment that was canceled or reported has been read again, it could be canceled once more. */
-function showChange(id: string, change: Partial<PaymentRecord>): CacheEdit {
+/** Until a payment that was canceled, reported or retried has been read again, it could be once more. */
+export function showPaymentChange(id: string, change: Partial<PaymentRecord>): CacheEdit {
   return paymentHistoryApi.util.updateQueryData('getPaymentHistory', {}, ({ payments }) => {
     const payment = payments.find((known) => known.id === id);
     if (payment) Object.assign(payment, change);

@@ -1,6 +1,7 @@
 import { TextDecoder } from 'node:util';
 import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { useWallet, WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
@@ -8,6 +9,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import PaymentInformationScreen from '../payment-history/screens/PaymentInformationScreen';
 import CancelPaymentConfirmationScreen from './screens/CancelPaymentConfirmationScreen';
 import RetryPaymentConfirmationScreen from './screens/RetryPaymentConfirmationScreen';
 
@@ -71,4 +73,23 @@ test('a member who cancels rent reads that all of it is reversed, not only what 
   renderScreen(store, { Cancel: CancelPaymentConfirmationScreen }, { params, wrapper: WalletProvider });
   fireEvent.click(await screen.findByRole('button', { name: 'Cancel payment' }));
   await screen.findByText('The full $200.00 will be reversed.');
+});
+
+test('a declined payment that was canceled needs nothing more, also before the history has been read again', async () => {
+  let isCanceled = false;
+  const data = { payments: [{ ...DECLINED, status: 'Action Required' }], creditCards: [], bankAccounts: [] };
+  const get = () => (isCanceled ? new Promise(() => {}) : Promise.resolve({ data }));
+  async function post() {
+    isCanceled = true;
+    return { data: { id: 'dues', status: 'Reversed' } };
+  }
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  const screens = { HomeTabs: CancelPaymentConfirmationScreen, PaymentInformation: PaymentInformationScreen };
+  renderScreen(store, screens, { params: { paymentId: 'dues' }, wrapper: WalletProvider });
+  fireEvent.click(await screen.findByRole('button', { name: 'Cancel payment' }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Confirm & cancel' }));
+  await screen.findByText('Payment details');
+  screen.getByText('Reversed');
+  expect(screen.queryByRole('button', { name: 'Resolve payment' })).toBeNull();
 });

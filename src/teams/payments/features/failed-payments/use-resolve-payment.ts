@@ -1,4 +1,5 @@
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { showPaymentChange } from '@core/features/payment-history/requests';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -42,6 +43,9 @@ export function useResolvePayment(paymentId: string, errorToast: string) {
     void refetchZelkWallet();
     if (outcome.kind === 'refused') showErrorBanner(getErrorMessage(outcome.error, errorToast));
     if (outcome.kind === 'accepted') {
+      // The answer leaves out what no longer holds.
+      const settled = { rawPaymentStatus: undefined, retryAt: undefined, statusMessage: undefined };
+      dispatch(showPaymentChange(paymentId, { ...settled, ...outcome.answer?.payment }));
       showToast({ type: 'positive', title: DONE[choice.kind] });
       showConfirmation('PaymentInformation', { paymentId });
     }
