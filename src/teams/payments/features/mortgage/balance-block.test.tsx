@@ -7,8 +7,11 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { walletApi } from '@core/features/wallet/requests';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { timeService } from '@core/services/time/time-service';
+import { presentedToasts } from '@kit/toasts/presenter';
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { AccessibilityInfo } from 'react-native';
 import MortgageAutopaySettings from '../mortgage-autopay/screens/MortgageAutopaySettings';
@@ -41,6 +44,7 @@ const OWN_PAYMENT = {
 let isAmountDueLost = false;
 let arePaymentsLost = false;
 let details = {};
+let cancel = async () => ({ data: {} });
 let cardSettings: object[] = [];
 let wallet: () => Promise<{ data: object }> = async () => ({
   data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
@@ -74,7 +78,7 @@ function openBlock(
     return { data: answers[url] ?? { payments: payments.filter(isAsked) } };
   }
   const store = createAppStore({
-    fetcher: { get, delete: async () => ({ data: {} }) },
+    fetcher: { get, delete: () => cancel() },
     handleError: () => {},
   } as unknown as ThunkExtra);
   store.dispatch(setFlags({ appMortgageAutopaySheets: true }));
@@ -359,6 +363,18 @@ test('whoever cancels a payment for a month that they also scheduled with the se
   fireEvent.click(confirm);
   expect(await screen.findByText('You won’t be charged.')).toBeTruthy();
   clock.mockRestore();
+});
+
+test('whoever leaves the page while their payment is being canceled hears that it wasn’t', async () => {
+  const { promise, reject } = Promise.withResolvers<{ data: object }>();
+  cancel = () => promise;
+  const sheet = <CancelPaymentSheet show payment={toPaymentRecord(OWN_PAYMENT)} onClose={() => {}} />;
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), [OWN_PAYMENT], sheet);
+  fireEvent.click(await screen.findByText('Yes, cancel payment'));
+  await act(async () => navigationRef.dispatch(StackActions.replace('MortgageOneTimePayment')));
+  reject({ isAxiosError: true, response: { status: 409, data: {} } });
+  await waitFor(() => expect(JSON.stringify(presentedToasts())).toContain('Your cancellation didn’t go through'));
+  cancel = async () => ({ data: {} });
 });
 
 test('after canceling, also a phone’s screen reader says so, and nothing of autopay from a list of before', async () => {

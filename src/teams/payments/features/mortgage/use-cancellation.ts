@@ -1,4 +1,5 @@
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showToast } from '@kit/toasts/show-toast';
@@ -16,6 +17,7 @@ export function useCancellation<Answer>(
 ) {
   const { submit, outcome, reset, isSubmitting } = useSubmission({ ...options, hasOwnUnknownMessage: true });
   const refusal = outcome?.kind === 'refused' ? getErrorMessage(outcome.error, 'Please try again.') : undefined;
+  const { navigation } = useZelkNavigation();
   const wasClosed = useRef(false);
   return {
     isSubmitting,
@@ -28,8 +30,8 @@ export function useCancellation<Answer>(
       if (result.kind !== 'refused' && result.kind !== 'unknown') return;
       const { code: errorCode, message: errorMessage } = result.error;
       trackInnMortgageError(events.errorCode, { loanId: events.loanId, errorCode, errorMessage });
-      if (!wasClosed.current) return;
-      // The sheet was dismissed while the request ran, and silence would read as success.
+      if (!wasClosed.current && navigation.isFocused()) return;
+      // The sheet or its page was left while the request ran, and silence would read as success.
       const title = result.kind === 'unknown' ? UNKNOWN_TEXT : REFUSED_TEXT;
       showToast({ title, type: 'negative', animationType: 'TOP' });
       refreshLoan();
