@@ -13,7 +13,10 @@ import { showErrorBanner } from '@kit/toasts/banners';
  *
  * `run` resolves to nothing: what depends on the outcome belongs in `work`.
  */
-export function useTask(failureText = 'Something went wrong. Please try again.') {
+export function useTask(
+  failureText = 'Something went wrong. Please try again.',
+  tell: (reason: string) => void = showErrorBanner,
+) {
   const task = useGuardedFlag();
 
   async function run(work: () => unknown): Promise<void> {
@@ -22,7 +25,7 @@ export function useTask(failureText = 'Something went wrong. Please try again.')
       await work();
     } catch (err) {
       handleError({ err });
-      if (!isAbortError(err)) showErrorBanner(getErrorMessage(err, failureText));
+      if (!isAbortError(err)) tell(getErrorMessage(err, failureText));
     } finally {
       task.lower();
     }

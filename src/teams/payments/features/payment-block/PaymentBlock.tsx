@@ -1,11 +1,10 @@
 import { TitledDialog } from '@app/shared/sheets/TitledDialog';
-import { useTask } from '@app/shared/tasks/use-task';
+import { useInlineTask } from '@app/shared/tasks/use-inline-task';
 import type { PaymentHome } from '@core/features/bill-pay/types';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { displayStatusOf } from '@core/features/payment-history/status';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { requireHomeOnScreen } from '@core/features/residence/recheck-home';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
@@ -46,16 +45,7 @@ interface OptionsProps {
 
 /** Mounted only while its sheet is open, so an error is gone when the member asks again. */
 function DisconnectButton({ disconnect, onClose }: Pick<OptionsProps, 'disconnect' | 'onClose'>) {
-  const { isRunning, run } = useTask();
-  const [error, setError] = useState<string>();
-
-  async function confirm() {
-    setError(undefined);
-    await disconnect().then(onClose, (failure) =>
-      setError(getErrorMessage(failure, 'We couldn’t disconnect this. Please try again.')),
-    );
-  }
-
+  const { isRunning, error, run } = useInlineTask('We couldn’t disconnect this. Please try again.');
   return (
     <>
       <ErrorText>{error}</ErrorText>
@@ -65,7 +55,7 @@ function DisconnectButton({ disconnect, onClose }: Pick<OptionsProps, 'disconnec
         size="large"
         behavior="fill"
         isLoading={isRunning}
-        onPress={() => void run(confirm)}
+        onPress={() => void run(() => disconnect().then(onClose))}
       />
     </>
   );

@@ -1,4 +1,4 @@
-import { useTask } from '@app/shared/tasks/use-task';
+import { useInlineTask } from '@app/shared/tasks/use-inline-task';
 import { invoiceApi } from '@core/features/invoices/requests';
 import { leaseManagementApi } from '@core/features/lease-management/requests';
 import { paymentHistoryApi } from '@core/features/payment-history/requests';
@@ -6,7 +6,6 @@ import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { disconnectUnitByUuid, getAllUnits } from '@core/features/unit-connection/actions';
 import type { SwitcherUnit } from '@core/features/unit-connection/types';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 
@@ -15,16 +14,11 @@ export function useRemoveHome() {
   const dispatch = useAppDispatch();
   const [unit, setUnit] = useState<SwitcherUnit>();
   const [isAsking, setAsking] = useState(false);
-  const { isRunning: isRemoving, run } = useTask('We couldn’t remove this home. Please try again.');
-  const [error, setError] = useState<string>();
+  const removal = useInlineTask('We couldn’t remove this home. Please try again.');
 
   async function confirm() {
     if (!unit || !isAsking) return;
-    setError(undefined);
-    const result = await dispatch(disconnectUnitByUuid({ unitUuid: unit.uuid }));
-    if (disconnectUnitByUuid.rejected.match(result)) {
-      return setError(getErrorMessage(result.payload, 'We couldn’t remove this home. Please try again.'));
-    }
+    await dispatch(disconnectUnitByUuid({ unitUuid: unit.uuid })).unwrap();
     setAsking(false);
     showToast({ title: 'Home removed', type: 'positive' });
     // What is still owed for it now shows with the current home.
@@ -36,9 +30,17 @@ export function useRemoveHome() {
   }
 
   function ask(home: SwitcherUnit) {
-    setError(undefined);
+    removal.clearError();
     setUnit(home);
     setAsking(true);
   }
-  return { unit, isAsking, isRemoving, error, ask, cancel: () => setAsking(false), confirm: () => run(confirm) };
+  return {
+    unit,
+    isAsking,
+    isRemoving: removal.isRunning,
+    error: removal.error,
+    ask,
+    cancel: () => setAsking(false),
+    confirm: () => removal.run(confirm),
+  };
 }

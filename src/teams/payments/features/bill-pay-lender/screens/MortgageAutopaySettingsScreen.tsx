@@ -1,6 +1,6 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { useInlineTask } from '@app/shared/tasks/use-inline-task';
 import { useWallet } from '@core/features/wallet/WalletProvider';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -24,13 +24,14 @@ function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopa
   const { navigateTo, goBack } = useZelkNavigation();
   const { config, lastPaymentDate, needsMethod, autopayQuery } = useMortgageAutopay({ loanId });
   const { creditCards } = useWallet();
-  const [deleteAutopay, deletion] = useDeleteLenderAutopayMutation();
+  const [deleteAutopay] = useDeleteLenderAutopayMutation();
+  const turningOff = useInlineTask('We couldn’t confirm that autopay is off. Please try again.');
   const turnOffText = useTurnOffText('You’ll need to pay your mortgage yourself each month.', lastPaymentDate);
   const [isAsking, setAsking] = useState(false);
   const openSetup = () => navigateTo('OONMortgageAutopaySetup', { loanId });
 
   async function turnOff() {
-    if ((await deleteAutopay(loanId)).error) return;
+    await deleteAutopay(loanId).unwrap();
     setAsking(false);
     showToast({ title: 'Successfully turned off autopay', type: 'positive', animationType: 'TOP' });
     goBack();
@@ -38,7 +39,7 @@ function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopa
 
   function stopAsking() {
     setAsking(false);
-    deletion.reset();
+    turningOff.clearError();
   }
 
   return (
@@ -83,12 +84,12 @@ function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopa
         show={isAsking && config !== undefined}
         title="Turn off autopay?"
         text={turnOffText}
-        action={{ label: 'Yes, turn off autopay', isLoading: deletion.isLoading, onPress: () => void turnOff() }}
-        error={
-          deletion.isError
-            ? getErrorMessage(deletion.error, 'We couldn’t confirm that autopay is off. Please try again.')
-            : undefined
-        }
+        action={{
+          label: 'Yes, turn off autopay',
+          isLoading: turningOff.isRunning,
+          onPress: () => void turningOff.run(turnOff),
+        }}
+        error={turningOff.error}
         onClose={stopAsking}
       />
     </Page>

@@ -1,5 +1,5 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
-import { useTask } from '@app/shared/tasks/use-task';
+import { useInlineTask } from '@app/shared/tasks/use-inline-task';
 import { titleUnit } from '@core/features/residence/address';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -8,7 +8,6 @@ import { getUnitsByUserContacts } from '@core/features/unit-connection/lookups';
 import { isConnectedUnit } from '@core/features/unit-connection/rules';
 import { selectUserUnits } from '@core/features/unit-connection/state';
 import type { SwitcherUnit } from '@core/features/unit-connection/types';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { LoadingRows } from '@kit/screen/loading';
@@ -43,14 +42,13 @@ export function FoundHomes({ onConnected, children }: Props) {
   // With the question as it came up: the answer changes the current home while the dialog closes.
   const [chosen, setChosen] = useState<{ unit: SwitcherUnit; question: string }>();
   const [isAsking, setAsking] = useState(false);
-  const { isRunning: isConnecting, run } = useTask('We couldn’t add this home. Please try again.');
-  const [error, setError] = useState<string>();
+  const connection = useInlineTask('We couldn’t add this home. Please try again.');
   const found = (answer ?? []).filter(({ uuid }) => !known.includes(uuid));
   if (isWaiting) return <LoadingRows count={2} />;
   if (found.length === 0) return children;
 
   function ask(unit: SwitcherUnit) {
-    setError(undefined);
+    connection.clearError();
     const home = [unit.address, describeUnit(unit)].filter(Boolean).join(' · ');
     const change = describeHomeSwitch(currentHome, unit.uuid, stayingPayments);
     setChosen({ unit, question: [home, change].filter(Boolean).join('. ') });
@@ -60,10 +58,7 @@ export function FoundHomes({ onConnected, children }: Props) {
   async function connect() {
     if (!chosen || !isAsking) return;
     const { uuid: unitUuid, residentId } = chosen.unit;
-    const result = await dispatch(connectToUnitV2({ unitUuid, residentId }));
-    if (connectToUnitV2.rejected.match(result)) {
-      return setError(getErrorMessage(result.payload, 'We couldn’t add this home. Please try again.'));
-    }
+    await dispatch(connectToUnitV2({ unitUuid, residentId })).unwrap();
     setAsking(false);
     onConnected?.();
   }
@@ -86,8 +81,8 @@ export function FoundHomes({ onConnected, children }: Props) {
         show={isAsking}
         title="Confirm your home"
         text={chosen?.question}
-        error={error}
-        action={{ label: 'Confirm home', isLoading: isConnecting, onPress: () => void run(connect) }}
+        error={connection.error}
+        action={{ label: 'Confirm home', isLoading: connection.isRunning, onPress: () => void connection.run(connect) }}
         onClose={() => setAsking(false)}
       />
       {children}
