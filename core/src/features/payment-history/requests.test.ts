@@ -5,7 +5,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
 import { paymentHistoryApi } from './requests';
-import { alignStatus } from './status';
+import { alignStatus, isPendingRetry } from './status';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -18,13 +18,13 @@ const check = {
 let asked: FetcherRequest[];
 let cancel: { resolve: (answer: unknown) => void; reject: (error: Error) => void };
 
-function open() {
+function open(fields = {}) {
   asked = [];
   const { dispatch, getState } = createAppStore({
     fetcher: {
       async get(request: FetcherRequest) {
         asked.push(request);
-        return { data: { payments: [check] } };
+        return { data: { payments: [{ ...check, ...fields }] } };
       },
       post: () => new Promise((resolve, reject) => Object.assign(cancel, { resolve, reject })),
     },
@@ -40,6 +40,20 @@ function open() {
 
 beforeEach(() => {
   cancel = { resolve: () => {}, reject: () => {} };
+});
+
+test('a canceled check leaves no declined debit to resolve', async () => {
+  const { dispatch, getState, history, cancelCheckPayment } = open({
+    rawPaymentStatus: 'vaccount2_payment_pending_retry',
+  });
+  await dispatch(history.initiate({}));
+  const toResolve = () =>
+    history
+      .select({})(getState() as never)
+      .data?.payments.filter(isPendingRetry).length;
+  expect(toResolve()).toBe(1);
+  void dispatch(cancelCheckPayment.initiate('check-1'));
+  expect(toResolve()).toBe(0);
 });
 
 test('a canceled check shows at once, and as it was when the service refuses', async () => {

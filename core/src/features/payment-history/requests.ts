@@ -88,6 +88,8 @@ export const paymentHistoryApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
             const payment = payments.find((known) => known.id === id);
             if (payment) {
               payment.paymentProgress = updateCheckPaymentProgress(payment.paymentProgress ?? [], CANCELED_CHECK);
+              // A declined debit for it is reversed along with it.
+              payment.rawPaymentStatus = undefined;
             }
           }),
         );
