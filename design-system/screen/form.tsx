@@ -1,5 +1,5 @@
 import { standardSchemaResolver } from '@hookform/resolvers/standard-schema';
-import { type ComponentType, useEffect, useEffectEvent, useRef } from 'react';
+import { type ComponentType, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   type Control,
   type DefaultValues,
@@ -62,8 +62,10 @@ interface FormOptions<Values extends FieldValues, Parsed> {
 
 export interface Form<Values extends FieldValues, Parsed = Values> {
   control: Control<Values, unknown, Parsed>;
-  /** Validates, then submits or focuses the first invalid field. Ignored while a submission is running. */
+  /** Validates, then submits or focuses the first invalid field. Ignored during a submission and while `isFilling`. */
   submit: () => Promise<void>;
+  /** What will fill the fields is being looked up, such as a chosen address. The submit button is busy meanwhile. */
+  isFilling: boolean;
 }
 
 /**
@@ -101,6 +103,7 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
   );
   // A ref, because a second press can arrive before the button has rendered as busy.
   const isSubmitting = useRef(false);
+  const [isFilling, setFilling] = useState(false);
   const isGone = useRef(false);
   useEffect(() => {
     isGone.current = false;
@@ -121,7 +124,7 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
   }
 
   async function submit() {
-    if (isSubmitting.current) return;
+    if (isSubmitting.current || isFilling) return;
     isSubmitting.current = true;
     try {
       await handleSubmit(send)();
@@ -133,7 +136,7 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
     }
   }
 
-  return { control, submit, clearErrors, getValues, setValue, setFocus, reset };
+  return { control, submit, isFilling, setFilling, clearErrors, getValues, setValue, setFocus, reset };
 }
 
 export interface FieldProps<Values extends FieldValues, Parsed, Value> {
@@ -196,7 +199,13 @@ export function SubmitButton<Values extends FieldValues, Parsed>({
   return (
     <>
       <ErrorText>{errors.root?.message ?? (isSubmitted ? findUnled(errors) : undefined)}</ErrorText>
-      <Button {...button} size="large" behavior="fill" isLoading={isSubmitting} onPress={form.submit} />
+      <Button
+        {...button}
+        size="large"
+        behavior="fill"
+        isLoading={isSubmitting || form.isFilling}
+        onPress={form.submit}
+      />
     </>
   );
 }

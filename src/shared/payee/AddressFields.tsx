@@ -10,21 +10,21 @@ import { findTypedUnit } from '@core/features/residence/address';
 import type { LandlordAddress } from '@core/features/residence/types';
 import { reportError } from '@core/services/errors/report-error';
 import { type AddressType, getAllowedShippingAddresses } from '@core/services/utilities/shipping-states';
-import { type Form, FormTextField } from '@kit/screen/form';
+import { FormTextField, type useZodForm } from '@kit/screen/form';
 import { Box } from '@kit/styles/Box';
 import { NO_ADDRESS } from './rules';
 
 type Values = Required<LandlordAddress>;
 
 interface Props {
-  form: Form<Values> & { reset: (values: Values) => void; getValues: () => Values };
+  form: ReturnType<typeof useZodForm<Values, Values>>;
   type: AddressType;
 }
 
 /** An address search, and the fields that a chosen suggestion fills. */
 export function AddressFields({ form, type }: Props) {
   const flags = useFeatureFlags();
-  const lookUp = useAddressLookUp();
+  const lookUp = useAddressLookUp(form);
 
   const handleSearch = (input: string, sessionToken: string) =>
     fetchAddressPredictions(input, sessionToken, flags).then(

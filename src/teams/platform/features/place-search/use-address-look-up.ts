@@ -10,9 +10,10 @@ import { useState } from 'react';
 
 /**
  * Finds the parts of the suggestion that the member chose. An answer that is overtaken by a later choice is dropped.
- * Empty the form at the choice, and let `fill` keep what was typed while the answer was on its way.
+ * Empty the form at the choice, and let `fill` keep what was typed while the answer was on its way. The form can't be
+ * submitted until then.
  */
-export function useAddressLookUp(useV2 = false) {
+export function useAddressLookUp(form: { setFilling: (isFilling: boolean) => void }, useV2 = false) {
   const { appUsePlacesAutocomplete } = useFeatureFlags();
   const [askLatest] = useState(() => createLatestAnswer((ask: () => Promise<PlaceDetails>) => ask()));
 
@@ -21,16 +22,19 @@ export function useAddressLookUp(useV2 = false) {
     sessionToken: string,
     fill: (address: ReturnType<typeof getAddressObject>) => void,
   ) {
+    form.setFilling(true);
     try {
       const found = await askLatest(() =>
         getAddressDetails(place_id, sessionToken, useV2, false, Boolean(appUsePlacesAutocomplete)),
       );
       if (!found) return;
+      form.setFilling(false);
       const { address_components } = found.answer.result;
       if (!address_components) throw new Error('The place has no address');
       const address = getAddressObject(address_components, { includeLineTwo: true });
       fill({ ...address, lineOne: address.lineOne.trim() });
     } catch (error) {
+      form.setFilling(false);
       reportError(error, { source: 'address-form' });
       showErrorBanner('We couldn’t load that address. You can enter it below.');
     }

@@ -220,6 +220,30 @@ test.each([
   expect(screen.getByDisplayValue(suite)).toBeTruthy();
 });
 
+test('a landlord’s address is saved only after its look-up, and the member hears of one that fails', async () => {
+  const structured_formatting = { main_text: '9 Elm Street', secondary_text: 'Boston, MA, USA' };
+  const predictions = [{ place_id: 'elm', description: '9 Elm Street', structured_formatting, types: [] }];
+  let fail = (_: Error) => {};
+  const details = new Promise<never>((_, reject) => {
+    fail = reject;
+  });
+  get.mockImplementation(({ url }) =>
+    url.endsWith('/autocomplete') ? Promise.resolve({ data: { predictions } }) : details,
+  );
+  open([{ name: 'AddressForm' }]);
+  fireEvent.change(screen.getByLabelText('Search addresses'), { target: { value: '9 Elm' } });
+  fireEvent.click(await screen.findByText('9 Elm Street'));
+  const save = screen.getByRole('button', { name: 'Save' });
+  await waitFor(() => expect(save.getAttribute('aria-busy')).toBe('true'));
+  await act(async () => fireEvent.click(save));
+  expect(screen.queryByText('Enter a street address')).toBeNull();
+  await act(async () => fail(new Error('no connection')));
+  expect(JSON.stringify(presentedToasts())).toContain('You can enter it below');
+  await waitFor(() => expect(save.getAttribute('aria-busy')).toBeNull());
+  fireEvent.click(save);
+  expect(await screen.findByText('Enter a street address')).toBeTruthy();
+});
+
 test.each([
   ['PaymentPayable', 'Payable to'],
   ['CheckMemo', 'Memo (optional)'],

@@ -94,13 +94,13 @@ export const EditDobSheet = ({ ref, ...editor }: EditorProps & { ref: Ref<SheetH
 const NO_ADDRESS = { streetAddress: '', apartmentSuiteEtc: '', city: '', state: '', zipCode: '' };
 
 export function EditAddressPage({ applicant, onDone }: EditorProps) {
-  const lookUp = useAddressLookUp(Boolean(useFeatureFlags().appUseV2AddressAutocomplete));
   const save = useSaveDetails(onDone);
   const form = useZodForm({
     schema: addressSchema,
     defaultValues: { ...NO_ADDRESS, ...applicant.currentAddress },
     onSubmit: (currentAddress) => save({ currentAddress }),
   });
+  const lookUp = useAddressLookUp(form, Boolean(useFeatureFlags().appUseV2AddressAutocomplete));
   const { isSubmitting } = useFormState({ control: form.control });
 
   function fillIn(place: AddressPrediction, sessionToken: string, searched: string) {
