@@ -312,14 +312,19 @@ test.each([
   clock.mockRestore();
 });
 
-test('the page of a removed flight is left however the member closes the sheet that says so', async () => {
+test('a flight is removed once the trips were read without it, and its page is left however the member closes the sheet', async () => {
   const sheet = createRef<SheetHandle>();
   const page = <RemoveImportedFlightSheet ref={sheet} bookingId="b" source="flight-booking-screen" />;
-  const store = createAppStore({ fetcher: { post: async () => ({}) }, handleError() {} } as unknown as ThunkExtra);
+  let answerTrips = (_: { data: unknown }) => {};
+  const get = () => new Promise((resolve) => (answerTrips = resolve));
+  const store = createAppStore({ fetcher: { get, post: async () => ({}) }, handleError() {} } as unknown as ThunkExtra);
   const routes = [{ name: 'Trip' }, { name: 'FlightBooking' }];
   renderScreen(store, { Trip: null, FlightBooking: page }, { routes });
   act(() => sheet.current?.open());
   fireEvent.click(await screen.findByRole('button', { name: 'Remove flight' }));
+  await act(async () => {});
+  expect(screen.queryByText('Flight removed')).toBeNull();
+  answerTrips({ data: { trips: [] } });
   await screen.findByText('Flight removed');
   expect(navigationRef.getCurrentRoute()?.name).toBe('FlightBooking');
   fireEvent.keyDown(document.body, { key: 'Escape' });

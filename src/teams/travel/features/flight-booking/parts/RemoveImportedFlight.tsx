@@ -1,3 +1,5 @@
+import { useTask } from '@app/shared/tasks/use-task';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { isNotFound } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -13,6 +15,7 @@ import { useTravelError } from '@travel/errors/use-travel-error';
 import { TravelTrackingEvents } from '@travel/events';
 import { useRemoveImportedFlightMutation } from '@travel/flights/booking-requests';
 import { flightImportStrings } from '@travel/texts/flights';
+import { reloadTrips } from '@travel/trips/requests';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 
 interface Props {
@@ -30,7 +33,9 @@ interface ContentProps extends Props {
 function RemovalContent({ bookingId, source, onRemoved, onClose }: ContentProps) {
   const { handleError } = useErrorHandler();
   const { getTravelError } = useTravelError({ apiPattern: TravelApiPattern.BOOKING_IMPORT });
-  const [remove, { isLoading }] = useRemoveImportedFlightMutation();
+  const [remove] = useRemoveImportedFlightMutation();
+  const dispatch = useAppDispatch();
+  const removal = useTask();
   const [state, setState] = useState<'SUCCESS' | 'ERROR'>();
   const [errorText, setErrorText] = useState<string>();
 
@@ -38,6 +43,8 @@ function RemovalContent({ bookingId, source, onRemoved, onClose }: ContentProps)
     const { error: failure } = await remove({ bookingId });
     // It's gone already when the answer to an earlier try was lost.
     const error = isNotFound(failure) ? undefined : failure;
+    // The page closes over a trip without it.
+    if (!error) await dispatch(reloadTrips());
     setState(error ? 'ERROR' : 'SUCCESS');
     if (!error) return onRemoved();
     setErrorText(getTravelError({ err: error }).body);
@@ -80,15 +87,15 @@ function RemovalContent({ bookingId, source, onRemoved, onClose }: ContentProps)
           color="secondary"
           size="small"
           behavior="fill"
-          isDisabled={isLoading}
+          isDisabled={removal.isRunning}
           onPress={onClose}
         />
         <Button
           content={flightImportStrings.REMOVE_FLIGHT}
           size="small"
           behavior="fill"
-          isLoading={isLoading}
-          onPress={() => void confirm()}
+          isLoading={removal.isRunning}
+          onPress={() => void removal.run(confirm)}
         />
       </ButtonRow>
     </Box>
