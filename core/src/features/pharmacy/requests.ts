@@ -4,6 +4,7 @@ import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
 import { toInstant } from '@core/services/time/date-time';
 import { sortBy } from '@core/services/utilities/sort-by';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { type Send, sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import type { ApiRequestArgs } from '@core/services-query/types';
@@ -263,9 +264,14 @@ export const pharmacyApi = zelkApiSlice
             return (error ? isNotFound(error) : !data) && { data: null };
           }),
         invalidatesTags: [ADMINISTRATOR, CONSENT],
+        ...editOnSuccess(showUnlinked),
       }),
     }),
   });
+
+function showUnlinked({ userId }: { userId: string }): CacheEdit {
+  return pharmacyApi.util.updateQueryData('getOnboardedUser', { userId }, () => null);
+}
 
 /** Shows a change of consent at once. */
 const editConsent = (

@@ -53,3 +53,16 @@ test('a store that was unlinked on another device is unlinked here as well', asy
   const { dispatch } = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
   await dispatch(unlinkAccount.initiate({ accountId: 'account' })).unwrap();
 });
+
+test('an unlinked account is gone while it can’t be read again', async () => {
+  const get = jest.fn().mockResolvedValueOnce({ data: { tpaName: 'Maple' } });
+  get.mockRejectedValue({ isAxiosError: true, code: 'ERR_NETWORK' });
+  const fetcher = { get, delete: async () => ({ data: {} }) };
+  const { dispatch, getState } = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  const { getOnboardedUser } = pharmacyApi.endpoints;
+  const readAccount = () => getOnboardedUser.select({ userId: 'ada' })(getState() as never).data;
+  await dispatch(getOnboardedUser.initiate({ userId: 'ada' }));
+  expect(readAccount()).toMatchObject({ tpaName: 'Maple' });
+  await dispatch(unlinkTpaUser.initiate({ userId: 'ada' }));
+  expect(readAccount()).toBeNull();
+});
