@@ -3,10 +3,11 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asCents } from '@core/services/format/money';
 import { getOpenAttempts } from '@core/services/submission/open-attempts';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
-import { act, renderHook } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useClaimSubmission } from './claim-submission';
+import { usePharmacyState } from './use-pharmacy-state';
 
 const purchase = {
   id: 'purchase',
@@ -77,4 +78,24 @@ test('a claim with an unknown outcome doesn’t hold up that of another purchase
   const service = { lost: ['purchase'], readPurchase: () => purchase };
   expect(await claim(['purchase', 'other'], service)).toEqual(['unknown', 'accepted']);
   expect(openClaims()).toBe(1);
+});
+
+test('a purchase is listed as claimed while the purchases can’t be read again', async () => {
+  let isOnline = true;
+  const get = async ({ url }: { url: string }) => {
+    if (!isOnline) throw LOST;
+    return { data: url.endsWith('/transactions') ? { pharmacyTransactions: [purchase] } : purchase };
+  };
+  const post = async () => {
+    isOnline = false;
+    return { data: {} };
+  };
+  const store = createAppStore({ fetcher: { get, post }, handleError: jest.fn() } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(() => ({ list: usePharmacyState(), claim: useClaimSubmission('purchase') }), {
+    wrapper,
+  });
+  await waitFor(() => expect(result.current.list.eligibleTransactions).toHaveLength(1));
+  await act(() => result.current.claim.submit(orderOf('purchase')));
+  expect(result.current.list).toMatchObject({ eligibleTransactions: [], reimbursedTransactions: [{ id: 'purchase' }] });
 });

@@ -8,7 +8,9 @@ import { formatCents } from '@core/services/format/money';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { getCurrentIsoTime } from '@core/services/time/current-time';
 import { getReimbursementTotals } from './rules';
+import { ALL_PURCHASES } from './use-pharmacy-state';
 
 /** What the member agreed to. */
 interface ClaimOrder {
@@ -40,6 +42,15 @@ function useFindClaim() {
   };
 }
 
+/** Until the purchases have been read again, this one would still be offered for reimbursement. */
+const showClaimed = (transactionId: string) =>
+  pharmacyApi.util.updateQueryData('getPharmacyTransactions', ALL_PURCHASES, ({ pharmacyTransactions }) => {
+    const purchase = pharmacyTransactions.find(({ id }) => id === transactionId);
+    if (!purchase) return;
+    purchase.claimStatus ??= 'CLAIM_SUBMITTED';
+    purchase.claimSubmittedTime ??= getCurrentIsoTime();
+  });
+
 /** Finds out what became of a claim whose answer was lost. Each purchase has its own, so they don't wait for one another. */
 export function useClaimLookUp(transactionId: string): LookUpOptions<PharmacyTransaction | undefined> {
   const dispatch = useAppDispatch();
@@ -48,8 +59,10 @@ export function useClaimLookUp(transactionId: string): LookUpOptions<PharmacyTra
     name: `pharmacy-claim:${transactionId}`,
     readAnswer: acceptAnyAnswer,
     lookUp: ({ idempotencyKey }) => findClaim(transactionId, idempotencyKey),
-    onAccepted: () =>
-      dispatch(pharmacyApi.util.invalidateTags(['PharmacyTransactions', 'OnboardedTpaUser', ...REWARD_BALANCE_TAGS])),
+    onAccepted() {
+      dispatch(showClaimed(transactionId));
+      dispatch(pharmacyApi.util.invalidateTags(['PharmacyTransactions', 'OnboardedTpaUser', ...REWARD_BALANCE_TAGS]));
+    },
   };
 }
 

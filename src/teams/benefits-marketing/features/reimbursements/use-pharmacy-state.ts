@@ -10,7 +10,7 @@ import { useTimestamp } from '@core/services/time/use-time';
 import { useSelector } from 'react-redux';
 import { isWorthWatching, sumEligibleCents } from './rules';
 
-const ALL = { allClaimStatuses: true };
+export const ALL_PURCHASES = { allClaimStatuses: true };
 const WATCH_EVERY_MS = 15_000;
 
 /** Whether purchases can be claimed at the moment. */
@@ -18,7 +18,7 @@ export const useIsClaimingOn = () => useFlag('app.local-merchants.feature.rebill
 
 /** The member's purchases at the partner pharmacy, by whether they have been claimed. */
 export function usePharmacyState() {
-  const { currentData, isError, error, isFetching, refetch } = useGetPharmacyTransactionsQuery(ALL);
+  const { currentData, isError, error, isFetching, refetch } = useGetPharmacyTransactionsQuery(ALL_PURCHASES);
   const { eligible, reimbursed } = categorizeTransactions(currentData?.pharmacyTransactions ?? []);
   return {
     eligibleTransactions: eligible,
@@ -51,11 +51,11 @@ export function useEligibleTotal(): string {
 
 /** Reads the purchases, and the balance that pays for them, again while they are in sight and about to change. */
 export function useWatchedPurchases(isInSight: boolean, isExpectingPurchases: boolean) {
-  const { currentData } = useGetPharmacyTransactionsQuery(ALL);
+  const { currentData } = useGetPharmacyTransactionsQuery(ALL_PURCHASES);
   const isChanging = isExpectingPurchases || isWorthWatching(currentData?.pharmacyTransactions ?? []);
   const userId = useSelector(selectUserId);
   const polling = { pollingInterval: isInSight && isChanging ? WATCH_EVERY_MS : 0, skipPollingIfUnfocused: true };
-  useGetPharmacyTransactionsQuery(ALL, { ...polling, refetchOnMountOrArgChange: true, refetchOnFocus: true });
+  useGetPharmacyTransactionsQuery(ALL_PURCHASES, { ...polling, refetchOnMountOrArgChange: true, refetchOnFocus: true });
   // Only in sight: a form that asks for an account's missing details lies over it and needs what was read before.
   useGetOnboardedUserQuery({ userId: userId ?? '' }, { ...polling, skip: !userId, refetchOnFocus: isInSight });
 }
