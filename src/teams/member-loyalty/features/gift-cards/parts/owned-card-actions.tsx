@@ -1,5 +1,6 @@
 import { shareLink } from '@app/shared/links/share-link';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { useInlineTask } from '@app/shared/tasks/use-inline-task';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { reportError } from '@core/services/errors/report-error';
@@ -19,27 +20,28 @@ interface ModalProps {
 }
 
 function useCardAction(
-  [run, { isLoading, error, reset }]: ReturnType<typeof useMarkGiftCardAsSpentMutation>,
+  [send]: ReturnType<typeof useMarkGiftCardAsSpentMutation>,
   { cardId }: OwnedGiftCardRecord,
   texts: { done: string; failed: string; code: string },
   onClose: () => void,
 ) {
+  const { run, isRunning, error, clearError } = useInlineTask(texts.failed);
   async function perform() {
-    const result = await run(cardId);
+    const result = await send(cardId);
     if (result.error) {
       const metadata = { errorMessage: getErrorMessage(result.error, texts.failed) };
       trackEvent(ZelkEventType.ERROR, { code: texts.code, metadata }).catch(reportError);
-      return;
+      throw result.error;
     }
     onClose();
     showToast({ title: texts.done, type: 'positive' });
   }
   return {
-    isLoading,
-    onPress: () => void perform(),
-    error: error ? getErrorMessage(error, texts.failed) : undefined,
+    isLoading: isRunning,
+    onPress: () => void run(perform),
+    error,
     close: () => {
-      reset();
+      clearError();
       onClose();
     },
   };
