@@ -10,10 +10,13 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { asDollars } from '@core/services/format/money';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { presentedToasts } from '@kit/toasts/presenter';
 import { productAnalytics } from '@platform/analytics';
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -21,9 +24,10 @@ import { PaymentNotSentError } from '../housing-checkout/submission/errors';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { AvailableRewards } from './parts/AvailableRewards';
 import { PayWithPointsBlock } from './parts/PayWithPointsBlock';
+import { PointsSettingSheet } from './parts/PointsSettingSheet';
 import { getHighestOptionForPoints, pointsError } from './rules';
 import { useHousingPayWithPoints, useLimitToAvailablePoints } from './use-housing-pay-with-points';
-import { describePoints } from './use-points-settings';
+import { describePoints, type PointsSaveResult } from './use-points-settings';
 import { tellOfCredit, useRentCreditPurchase } from './use-rent-credit-purchase';
 
 Object.assign(globalThis, { TextDecoder });
@@ -56,6 +60,30 @@ test('the highest suggestion that the member can fill', () => {
   const options = [5000, 10_000, 25_000].map((max) => ({ min: 0, mid: 0, max }));
   expect([12_000, 4000].map((points) => getHighestOptionForPoints(points, options)?.max)).toEqual([10_000, undefined]);
   expect(getHighestOptionForPoints(12_000)).toBeUndefined();
+});
+
+function AutopayPoints({ onSave }: { onSave: () => Promise<PointsSaveResult> }) {
+  const sheet = useZelkSheet();
+  return (
+    <>
+      <button type="button" onClick={sheet.open}>
+        Change
+      </button>
+      <PointsSettingSheet sheet={sheet} description="" saved={5000} onSave={onSave} />
+    </>
+  );
+}
+
+test('whoever leaves while the points of their autopay are saved hears that they weren’t', async () => {
+  const { promise, resolve } = Promise.withResolvers<PointsSaveResult>();
+  const fetcher = { get: async () => ({ data: {} }) };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { Autopay: <AutopayPoints onSave={() => promise} />, Other: 'Another page' });
+  fireEvent.click(screen.getByText('Change'));
+  fireEvent.click(await screen.findByRole('button', { name: 'Save points' }));
+  await act(async () => navigationRef.dispatch(StackActions.replace('Other')));
+  await act(async () => resolve({ isSaved: false, message: 'Not saved' }));
+  expect(JSON.stringify(presentedToasts())).toContain('Not saved');
 });
 
 const noChange = async () => undefined;

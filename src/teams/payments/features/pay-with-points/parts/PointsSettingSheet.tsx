@@ -1,5 +1,6 @@
 import { PointsField } from '@app/shared/loyalty/PointsField';
 import { useTask } from '@app/shared/tasks/use-task';
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
@@ -28,6 +29,7 @@ function PointsForm({ sheet, description, saved, paymentAmount, onSave }: Props)
   const [points, setPoints] = useState(saved);
   const [failure, setFailure] = useState<string>();
   const { isRunning: isSaving, run } = useTask('We couldn’t save your points. Please try again.');
+  const tellWhoeverLeft = useRefusalNotice();
   const availablePoints = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
   const { pointsValue: cashValue, isFetching: isPricing, retry } = useRentCreditConversion(0, points);
   // Until they are priced, they may be worth more than the payment.
@@ -42,6 +44,7 @@ function PointsForm({ sheet, description, saved, paymentAmount, onSave }: Props)
   async function save() {
     const result = await onSave({ strategy: points > 0 ? 'FIXED_AMOUNT' : 'DISABLED', points, cashValue });
     setFailure(result.message);
+    if (result.message) tellWhoeverLeft(result.message);
     if (result.isSaved) sheet.close();
   }
 
