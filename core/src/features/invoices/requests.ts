@@ -1,5 +1,6 @@
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { getInvoiceStatus, splitInvoices } from './rules';
@@ -47,6 +48,7 @@ export const invoiceApi = zelkApiSlice
         // Also after an error: the payment may have gone through, or the invoice may have changed. The payment that the
         // invoice is for says in the history whether it has been settled.
         invalidatesTags: ['Invoices', 'PaymentHistory'],
+        ...editOnSuccess(({ invoiceId }: InvoicePayment) => showAsProcessing(invoiceId)),
       }),
     }),
   });
@@ -55,6 +57,13 @@ export const { useGetInvoicesQuery, useGetInvoiceQuery, usePayInvoiceMutation } 
 
 const UNSETTLED = { status: ['open', 'processing'], type: ['housing'] };
 const NO_INVOICES: HousingInvoice[] = [];
+
+function showAsProcessing(paidId: string): CacheEdit {
+  return invoiceApi.util.updateQueryData('getInvoices', UNSETTLED, ({ invoices }) => {
+    const paid = invoices.find(({ id }) => id === paidId);
+    if (paid) paid.status = 'processing';
+  });
+}
 
 /** The member's open and processing invoices; all readers share one request. */
 export function useHousingInvoices() {

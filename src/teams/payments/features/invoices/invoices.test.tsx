@@ -98,6 +98,21 @@ test('a payment that the bank has returned is to be settled as soon as the payme
   await screen.findByText('Settle now');
 });
 
+test('a paid invoice is not asked for again while the invoices are read again', async () => {
+  let isPaid = false;
+  const get = (asked: FetcherRequest) => (isPaid ? new Promise(() => {}) : request(asked));
+  async function post() {
+    isPaid = true;
+    return { data: {} };
+  }
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  render(<PaymentOverdueBlock />, { wrapper: providersFor(store) });
+  await screen.findByText('Settle now');
+  const payment = { invoiceId: 'late', bankAccountId: 31, amountCents: toCents(25), headers: {} };
+  await act(async () => void store.dispatch(invoiceApi.endpoints.payInvoice.initiate(payment)));
+  await screen.findByText('Your invoice payment is processing');
+});
+
 test('the payment history is read again once an invoice for one of its payments is paid', async () => {
   const statuses = ['Returned', 'Settled'];
   const get = async ({ url }: FetcherRequest) =>
