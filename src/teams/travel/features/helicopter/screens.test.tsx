@@ -296,7 +296,7 @@ const MEMBER = {
 
 function FreeFlight({ onChange }: { onChange: (id: string, entry: object) => void }) {
   const [forms, setForms] = useState({});
-  const lockedFields = { one: new Set<string>(BLADE_PREFILL_LOCKED_FIELDS) };
+  const lockedFields = 'one' in forms ? { one: new Set<string>(BLADE_PREFILL_LOCKED_FIELDS) } : undefined;
   return (
     <>
       <button type="button" onClick={() => setForms({ one: MEMBER })}>
@@ -312,6 +312,7 @@ test('what a member enters before their own details have loaded is saved along w
   renderInApp(<FreeFlight onChange={onChange} />, async () => ({ data: [] }));
   fireEvent.click(screen.getByText('Passenger 1'));
   fireEvent.change(await screen.findByRole('textbox', { name: /Weight/ }), { target: { value: '150' } });
+  fireEvent.change(screen.getByRole('textbox', { name: /First name/ }), { target: { value: 'Ad' } });
   fireEvent.click(screen.getByText('Load'));
   fireEvent.click(await screen.findByRole('button', { name: 'Save passenger' }));
   await waitFor(() => expect(onChange).toHaveBeenCalled());

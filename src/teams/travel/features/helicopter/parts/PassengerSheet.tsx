@@ -47,14 +47,12 @@ function PassengerForm({ entry, isLead, lockedFields, others, onSave }: FormProp
       },
     ),
     defaultValues: toFormFields(entry),
-    onSubmit: (values: PassengerValues) => onSave(fromFormFields({ ...values, ...getShownOnly(values) })),
+    onSubmit: (values: PassengerValues) => onSave(fromFormFields({ ...values, ...getLockedValues() })),
   });
 
-  /** The form may have opened before the member's own details were there to be shown. */
-  function getShownOnly(values: PassengerValues) {
-    const shown = Object.entries(toFormFields(entry));
-    return Object.fromEntries(shown.filter(([key]) => locked.has(key) && !values[key as keyof PassengerValues]));
-  }
+  /** The member's own details can arrive while the form is open, and are then shown in place of what was typed. */
+  const getLockedValues = () =>
+    Object.fromEntries(Object.entries(toFormFields(entry)).filter(([key]) => locked.has(key)));
 
   function applyProfile(profile: TravelerProfile) {
     setProfileId(profile.id);
@@ -147,8 +145,7 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, route, isD
         >
           {index >= 0 && (
             <PassengerForm
-              // The member's own details can arrive while the sheet is open.
-              key={`${opened.turn} ${lockedFields?.[opened.id] !== undefined}`}
+              key={opened.turn}
               entry={forms[opened.id]}
               isLead={index === 0}
               lockedFields={lockedFields?.[opened.id]}
