@@ -1,5 +1,5 @@
+import { useInlineTask } from '@app/shared/tasks/use-inline-task';
 import { ComponentName, pharmacyLog } from '@core/features/pharmacy/events';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Row } from '@kit/layout/Row';
@@ -25,19 +25,19 @@ function OptOutSwitch({ isLoading, onPress }: { isLoading: boolean; onPress: () 
 
 /** The member's HIPAA authorization, to read again, and the switch that withdraws it. */
 export function HipaaOptOutModal({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
-  const [withdraw, { isLoading, error, reset }] = useWithdrawHipaaAuthorizationMutation();
+  const [withdraw] = useWithdrawHipaaAuthorizationMutation();
+  const { run, isRunning, error, clearError } = useInlineTask(COPY.disableError);
   const [isReading, setIsReading] = useState(false);
 
   function close() {
-    reset();
+    clearError();
     setIsReading(false);
     onClose();
   }
 
   async function optOut() {
     pharmacyLog(ComponentName.HipaaOptOutModal).click(ClickEventName.RxTogglePressed);
-    const answer = await withdraw();
-    if (answer.error) return;
+    await withdraw().unwrap();
     close();
     showToast({ title: COPY.disabled, type: 'positive', animationType: 'TOP' });
   }
@@ -56,9 +56,9 @@ export function HipaaOptOutModal({ isOpen, onClose }: { isOpen: boolean; onClose
           borderWidth="stroke-sm"
           borderColor="element/foreground/contour/outline-alternate"
         >
-          <OptOutSwitch isLoading={isLoading} onPress={() => void optOut()} />
+          <OptOutSwitch isLoading={isRunning} onPress={() => void run(optOut)} />
         </Box>
-        <ErrorText>{error && getErrorMessage(error, COPY.disableError)}</ErrorText>
+        <ErrorText>{error}</ErrorText>
         <ButtonLink
           content={isReading ? COPY.hide : COPY.read}
           style={{ alignSelf: 'center' }}
