@@ -1,4 +1,6 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -73,7 +75,10 @@ export function MortgageExpertCard() {
 }
 
 function AgentNextStepsSheet({ match: { agent, requests }, ...sheet }: SheetControl & { match: AgentMatch }) {
+  const now = useTimestamp({ every: MINUTE_MS });
   if (!agent) return null;
+  // The service goes on listing tours that are over.
+  const open = requests.filter(({ tourAt }) => !tourAt || Date.parse(tourAt) > now);
   return (
     <TitledSheet
       {...sheet}
@@ -87,9 +92,9 @@ function AgentNextStepsSheet({ match: { agent, requests }, ...sheet }: SheetCont
         phone={agent.phoneNumber}
         email={agent.emailAddress}
       />
-      {requests.length > 0 && (
+      {open.length > 0 && (
         <RowGroup title="Your requests">
-          {requests.map(({ subject, label, tourAt, timeZone }) => (
+          {open.map(({ subject, label, tourAt, timeZone }) => (
             <ItemRow
               key={subject}
               icon={tourAt ? 'calendar-check-regular' : 'map-pin-regular'}
