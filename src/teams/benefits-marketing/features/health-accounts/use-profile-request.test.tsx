@@ -1,3 +1,4 @@
+import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, renderHook, waitFor } from '@testing-library/react';
@@ -30,4 +31,23 @@ test.each([
   await act(async () => {});
   const failure = await act(() => result.current.linkAccount({ tpaId: 'maple', profile: {} }));
   expect(failure !== undefined).toBe(hasFailed);
+});
+
+test('a linked account is known once its form has gone, and isn’t asked for again', async () => {
+  let linked: object | null = null;
+  const get = async ({ url }: { url: string }) => {
+    const data = url.includes('/users/') ? linked : [];
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    return { data };
+  };
+  const post = async () => {
+    linked = account;
+    return { data: {} };
+  };
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(() => ({ ...useProfileRequest(), ...useHsaFsaRTKQ() }), { wrapper });
+  await waitFor(() => expect(result.current.isUserTPALoading).toBe(false));
+  const failure = await act(() => result.current.linkAccount({ tpaId: 'maple', profile: {} }));
+  expect([failure, result.current.userTPAData]).toEqual([undefined, account]);
 });
