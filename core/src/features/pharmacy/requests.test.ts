@@ -59,6 +59,24 @@ test('the latest purchases come first, whatever the service’s order', async ()
   expect(data?.pharmacyTransactions.map(({ id }) => id)).toEqual(['2026-12-24', '2026-12-01', '2026-11-30']);
 });
 
+test('a purchase that turns out to be claimed on another device is listed so, too', async () => {
+  const purchase = {
+    id: 'one',
+    transactionTime: '2026-12-27T15:00:00Z',
+    transactionAmountCents: 4567,
+    originalPaymentCardId: 1,
+    location: 'Walgreens',
+  };
+  const get = async ({ url }: { url: string }) => ({
+    data: url.endsWith('/one') ? { ...purchase, claimStatus: 'CLAIM_SUBMITTED' } : { pharmacyTransactions: [purchase] },
+  });
+  const { dispatch, getState } = storeWith({ get });
+  await dispatch(endpoints.getPharmacyTransactions.initiate({ allClaimStatuses: true }));
+  await dispatch(endpoints.getPharmacyTransactionById.initiate({ transactionId: 'one' }));
+  const { data } = endpoints.getPharmacyTransactions.select({ allClaimStatuses: true })(getState() as never);
+  expect(data?.pharmacyTransactions).toMatchObject([{ id: 'one', claimStatus: 'CLAIM_SUBMITTED' }]);
+});
+
 test('consent shows at once, and a refusal takes back only that', async () => {
   const consent = {
     autoClaimSubmissionConsentProvided: true,

@@ -138,6 +138,9 @@ const changeConsent = (
     return held && !isOtherCard && hasAutoClaimConsent(held, type) === isGiven && { data: null };
   });
 
+/** As the wallet lists them. */
+export const ALL_PURCHASES = { allClaimStatuses: true };
+
 const TRANSACTIONS = 'PharmacyTransactions';
 const CONSENT = 'AutoClaimConsent';
 const WALLET = 'Wallet';
@@ -175,6 +178,7 @@ export const pharmacyApi = zelkApiSlice
           schema: transactionSchema,
         }),
         providesTags: [TRANSACTIONS],
+        ...editOnSuccess((_: { transactionId: string }, purchase: PharmacyTransaction) => showPurchase(purchase)),
       }),
 
       /** Moves money: call it through `useSubmission`, whose key is the `requestId`. */
@@ -268,6 +272,14 @@ export const pharmacyApi = zelkApiSlice
       }),
     }),
   });
+
+/** In the list, which may be older and would still offer a purchase that has been claimed. */
+export function showPurchase(purchase: Pick<PharmacyTransaction, 'id'> & Partial<PharmacyTransaction>): CacheEdit {
+  return pharmacyApi.util.updateQueryData('getPharmacyTransactions', ALL_PURCHASES, ({ pharmacyTransactions }) => {
+    const listed = pharmacyTransactions.find(({ id }) => id === purchase.id);
+    if (listed) Object.assign(listed, purchase);
+  });
+}
 
 function showUnlinked({ userId }: { userId: string }): CacheEdit {
   return pharmacyApi.util.updateQueryData('getOnboardedUser', { userId }, () => null);

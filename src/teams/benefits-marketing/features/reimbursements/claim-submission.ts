@@ -1,5 +1,5 @@
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
-import { pharmacyApi, useCreateHsaFsaClaimTransactionV2Mutation } from '@core/features/pharmacy/requests';
+import { pharmacyApi, showPurchase, useCreateHsaFsaClaimTransactionV2Mutation } from '@core/features/pharmacy/requests';
 import { getDeviceTimezone } from '@core/features/pharmacy/rules';
 import type { HsaFsaClaimRequest, PharmacyTransaction } from '@core/features/pharmacy/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -10,7 +10,6 @@ import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { getCurrentIsoTime } from '@core/services/time/current-time';
 import { getReimbursementTotals } from './rules';
-import { ALL_PURCHASES } from './use-pharmacy-state';
 
 /** What the member agreed to. */
 interface ClaimOrder {
@@ -42,15 +41,6 @@ function useFindClaim() {
   };
 }
 
-/** Until the purchases have been read again, this one would still be offered for reimbursement. */
-const showClaimed = (transactionId: string) =>
-  pharmacyApi.util.updateQueryData('getPharmacyTransactions', ALL_PURCHASES, ({ pharmacyTransactions }) => {
-    const purchase = pharmacyTransactions.find(({ id }) => id === transactionId);
-    if (!purchase) return;
-    purchase.claimStatus ??= 'CLAIM_SUBMITTED';
-    purchase.claimSubmittedTime ??= getCurrentIsoTime();
-  });
-
 /** Finds out what became of a claim whose answer was lost. Each purchase has its own, so they don't wait for one another. */
 export function useClaimLookUp(transactionId: string): LookUpOptions<PharmacyTransaction | undefined> {
   const dispatch = useAppDispatch();
@@ -59,8 +49,9 @@ export function useClaimLookUp(transactionId: string): LookUpOptions<PharmacyTra
     name: `pharmacy-claim:${transactionId}`,
     readAnswer: acceptAnyAnswer,
     lookUp: ({ idempotencyKey }) => findClaim(transactionId, idempotencyKey),
-    onAccepted() {
-      dispatch(showClaimed(transactionId));
+    onAccepted(claimed) {
+      const claim = { claimStatus: 'CLAIM_SUBMITTED', claimSubmittedTime: getCurrentIsoTime() };
+      dispatch(showPurchase(claimed ?? { id: transactionId, ...claim }));
       dispatch(pharmacyApi.util.invalidateTags(['PharmacyTransactions', 'OnboardedTpaUser', ...REWARD_BALANCE_TAGS]));
     },
   };

@@ -1,5 +1,9 @@
 import { useFlag } from '@core/features/flags/flag-client';
-import { useGetOnboardedUserQuery, useGetPharmacyTransactionsQuery } from '@core/features/pharmacy/requests';
+import {
+  ALL_PURCHASES,
+  useGetOnboardedUserQuery,
+  useGetPharmacyTransactionsQuery,
+} from '@core/features/pharmacy/requests';
 import { categorizeTransactions, validateClaimDate } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
@@ -10,7 +14,6 @@ import { useTimestamp } from '@core/services/time/use-time';
 import { useSelector } from 'react-redux';
 import { isWorthWatching, sumEligibleCents } from './rules';
 
-export const ALL_PURCHASES = { allClaimStatuses: true };
 const WATCH_EVERY_MS = 15_000;
 
 /** Whether purchases can be claimed at the moment. */

@@ -1,4 +1,4 @@
-import { useGetPharmacyTransactionsQuery } from '@core/features/pharmacy/requests';
+import { ALL_PURCHASES, useGetPharmacyTransactionsQuery } from '@core/features/pharmacy/requests';
 import { categorizeTransactions } from '@core/features/pharmacy/rules';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAddPaymentNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -37,7 +37,7 @@ function NoPurchasesYet() {
 /** Every pharmacy purchase, with or without eligible items. */
 export default function AutomaticHealthcareSavingsReimbursementsScreen() {
   const { navigateTo } = useZelkNavigation();
-  const query = useGetPharmacyTransactionsQuery({ allClaimStatuses: true });
+  const query = useGetPharmacyTransactionsQuery(ALL_PURCHASES);
   useWatchedPurchases(useIsFocused(), false);
   const purchases = query.currentData?.pharmacyTransactions ?? [];
   const { eligible, reimbursed } = categorizeTransactions(purchases);
