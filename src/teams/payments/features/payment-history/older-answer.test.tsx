@@ -120,20 +120,25 @@ test('a payment can be canceled within seconds although its timeline doesn’t l
   jest.useRealTimers();
 });
 
-test('a canceled payment says so at once, and can’t be canceled again', async () => {
-  const payment = { ...DUES, status: 'Pending', allowedActions: ['CANCEL', 'REPORT'] };
-  const answer = { data: { payments: [payment], creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } };
-  let isCanceled = false;
-  const get = () => (isCanceled ? new Promise(() => {}) : Promise.resolve(answer));
-  async function post() {
-    isCanceled = true;
-    return { data: {} };
-  }
-  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
-  setStore(store);
-  await show(<PaymentInformationScreen route={route} />, store);
-  fireEvent.click(await screen.findByRole('button', { name: 'Cancel payment' }));
-  fireEvent.click(await screen.findByText('Yes, cancel payment'));
-  await screen.findByText('Canceled');
-  expect(screen.queryByRole('button', { name: 'Cancel payment' })).toBeNull();
-});
+test.each(['IN_NETWORK_ACH', 'OUT_OF_NETWORK_VENMO'])(
+  'a canceled payment by %s says so at once, and can’t be canceled again',
+  async (paymentFlowType) => {
+    const payment = { ...DUES, status: 'Pending', allowedActions: ['CANCEL', 'REPORT'], paymentFlowType };
+    const answer = {
+      data: { ...payment, payments: [payment], creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
+    };
+    let isCanceled = false;
+    const get = () => (isCanceled ? new Promise(() => {}) : Promise.resolve(answer));
+    async function post() {
+      isCanceled = true;
+      return { data: {} };
+    }
+    const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+    setStore(store);
+    await show(<PaymentInformationScreen route={route} />, store);
+    fireEvent.click(await screen.findByRole('button', { name: 'Cancel payment' }));
+    fireEvent.click(await screen.findByText('Yes, cancel payment'));
+    await screen.findByText('Canceled');
+    expect(screen.queryByRole('button', { name: 'Cancel payment' })).toBeNull();
+  },
+);

@@ -98,7 +98,9 @@ function usePaymentDetail(payment?: PaymentHistoryItem | null) {
     refetchOnFocus: true,
   });
   if (!payment) return { fetched };
-  const detail = derivePaymentDetail(payment, fetched.currentData);
+  // The list already knows what the member has just done about the payment.
+  const status = fetched.isFetching ? payment.status : fetched.currentData?.status;
+  const detail = derivePaymentDetail(payment, { ...fetched.currentData, status });
   // The list words some statuses by the kind of payment and by its steps; both must agree, also without the own record.
   const steps = fetched.currentData ? detail.paymentProgress : payment.paymentProgress;
   const paymentStatus = alignStatus(detail.paymentStatus, payment.paymentFlowType, steps);
