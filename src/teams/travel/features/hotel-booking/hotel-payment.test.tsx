@@ -75,6 +75,20 @@ test.each<[string, Partial<HotelBookingRecord>, RegExp | undefined]>([
   else expect(container.textContent).toBe('');
 });
 
+test.each([
+  ['is due until the guests have checked out', '2099-03-03', 1],
+  ['isn’t due weeks after the stay', '2020-01-03', 0],
+])('the city tax of a stay that was paid here %s', async (_, checkOutDate, count) => {
+  openStay({
+    ...booking,
+    checkOutDate,
+    paymentType: 'PAY_NOW',
+    priceDetails: { ...priceDetails, dueAtHotelAmount: 12 },
+  });
+  await screen.findByRole('group', { name: /^Total paid/ });
+  expect(screen.queryAllByText('Due at property')).toHaveLength(count);
+});
+
 test('canceling a stay that is paid at the property isn’t called free when its fee is unknown', () => {
   const postPaid = { ...booking, paymentType: 'GUARANTEE' } as HotelBookingRecord;
   const refund = { totalRefundAmountUsd: 0 } as HotelRefund;

@@ -6,6 +6,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
 import { isFailedBookingStatus, isInactiveBookingStatus, isPendingBooking } from '@travel/bookings/status';
+import { isDayInPast } from '@travel/dates';
 import { PaymentType } from '@travel/hotels/enums';
 import { getHotelAggregatePaymentTotals, isPostPaidRate } from '@travel/hotels/payments';
 import type { HotelBookingRecord } from '@travel/hotels/types';
@@ -42,9 +43,11 @@ function Discounts({ booking }: { booking: HotelBookingRecord }) {
 
 function PaidTotal({ booking }: { booking: HotelBookingRecord }) {
   const { priceDetails, aggregatePaymentDetails: totals } = booking;
-  const paidLine = getPaidLine(booking, useToday());
+  const today = useToday();
+  const paidLine = getPaidLine(booking, today);
   if (!priceDetails) return paidLine && <TotalLine {...paidLine} />;
   const isPostPaid = isPostPaidRate(booking);
+  const isDue = !isInactiveBookingStatus(booking.status) && !isDayInPast(booking.checkOutDate, today);
   const { room, taxes, fees, total, currency } = getPriceLines(priceDetails, isPostPaid);
   const { dueAtHotelAmount = 0, dueAtHotelCurrency = currency } = priceDetails;
   const paid =
@@ -67,7 +70,7 @@ function PaidTotal({ booking }: { booking: HotelBookingRecord }) {
       ) : (
         <TotalLine label={getTotalLabel(booking)} value={paid} note={travelStrings.INCLUDING_TAXES_AND_FEES} />
       )}
-      {!isPostPaid && dueAtHotelAmount > 0 && !isInactiveBookingStatus(booking.status) && (
+      {!isPostPaid && dueAtHotelAmount > 0 && isDue && (
         <DueAtPropertyCard amount={dueAtHotelAmount} currency={dueAtHotelCurrency} />
       )}
     </View>
