@@ -33,21 +33,29 @@ test.each([
   expect(failure !== undefined).toBe(hasFailed);
 });
 
-test('a linked account is known once its form has gone, and isn’t asked for again', async () => {
+type Requests = ReturnType<typeof useProfileRequest>;
+
+test.each([
+  ['linked', ({ linkAccount }: Requests) => linkAccount({ tpaId: 'maple', profile: {} })],
+  ['completed', ({ completeAccount }: Requests) => completeAccount({ zip: '10001' })],
+])('an account that was %s is known once its form has gone, and isn’t asked for again', async (_, send) => {
   let linked: object | null = null;
   const get = async ({ url }: { url: string }) => {
     const data = url.includes('/users/') ? linked : [];
     await new Promise((resolve) => setTimeout(resolve, 20));
     return { data };
   };
-  const post = async () => {
+  const change = async () => {
     linked = account;
     return { data: {} };
   };
-  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  const store = createAppStore({
+    fetcher: { get, post: change, patch: change },
+    handleError: () => {},
+  } as unknown as ThunkExtra);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = renderHook(() => ({ ...useProfileRequest(), ...useHsaFsaRTKQ() }), { wrapper });
   await waitFor(() => expect(result.current.isUserTPALoading).toBe(false));
-  const failure = await act(() => result.current.linkAccount({ tpaId: 'maple', profile: {} }));
+  const failure = await act(() => send(result.current));
   expect([failure, result.current.userTPAData]).toEqual([undefined, account]);
 });

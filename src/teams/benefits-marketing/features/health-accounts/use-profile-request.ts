@@ -17,25 +17,23 @@ export function useProfileRequest() {
   const userId = useSelector(selectUserId) ?? '';
   const { userTPAData: linkedBefore } = useHsaFsaRTKQ();
 
-  const readAccount = () => dispatch(getOnboardedUser.initiate({ userId }, { forceRefetch: true, subscribe: false }));
-
-  async function describeFailure(error: unknown, text: string) {
+  /** Reads the account, since the claim or order that needed it would ask for it once more. Resolves to what went wrong. */
+  async function finish(error: unknown, text: string) {
+    const { data: linked } = await dispatch(
+      getOnboardedUser.initiate({ userId }, { forceRefetch: true, subscribe: false }),
+    );
     // The answer may have got lost after the work.
-    const { data: linked } = await readAccount();
-    return linked && !linkedBefore ? undefined : { message: getErrorMessage(error, text) };
+    return !error || (linked && !linkedBefore) ? undefined : { message: getErrorMessage(error, text) };
   }
 
   return {
     async linkAccount(account: Omit<BeneficiaryProfileRequest, 'userId'>) {
       const { error } = await dispatch(linkTpaUser.initiate({ userId, ...account }, UNTRACKED));
-      if (error) return describeFailure(error, 'We couldn’t link your account. Check your details and try again.');
-      // The claim or order that needed the account would ask for it once more.
-      await readAccount();
-      return undefined;
+      return finish(error, 'We couldn’t link your account. Check your details and try again.');
     },
     async completeAccount(profile: BeneficiaryProfileRequest['profile']) {
       const { error } = await dispatch(completeTpaUser.initiate({ userId, profile }, UNTRACKED));
-      return error && describeFailure(error, 'We couldn’t save your details. Check them and try again.');
+      return finish(error, 'We couldn’t save your details. Check them and try again.');
     },
   };
 }
