@@ -1,5 +1,6 @@
 import { standardSchemaResolver } from '@hookform/resolvers/standard-schema';
-import { type ComponentType, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type ComponentType, use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   type Control,
   type DefaultValues,
@@ -112,10 +113,12 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
     };
   }, []);
 
+  const navigation = use(NavigationContext);
   function tell({ field, message }: FormFailure<Values>) {
-    // Whoever has gone back would believe that it went through.
-    if (isGone.current) showErrorBanner(message);
-    else setError(field ?? 'root', { type: REFUSED, message }, { shouldFocus: true });
+    const hasLeft = isGone.current || navigation?.isFocused() === false;
+    // Whoever has gone back or to another page would believe that it went through.
+    if (hasLeft) showErrorBanner(message);
+    if (!isGone.current) setError(field ?? 'root', { type: REFUSED, message }, { shouldFocus: !hasLeft });
   }
 
   async function send(values: Parsed) {

@@ -281,22 +281,34 @@ describe('a form', () => {
     expect(alerts()).toEqual([]);
   });
 
-  test('tells a member who has gone back meanwhile that it was refused', async () => {
-    const tell = jest.spyOn(toastPresenter, 'error');
-    let refuse = (_: FormFailure<Guest>) => {};
-    const answer = new Promise<FormFailure<Guest>>((resolve) => {
-      refuse = resolve;
-    });
-    const onSubmit = jest.fn(() => answer);
-    const { unmount } = render(<GuestForm onSubmit={onSubmit} />);
-    await type('Name', 'Ada');
-    await type('Email', 'ada@example.com');
-    send();
-    await waitFor(() => expect(onSubmit).toHaveBeenCalled());
-    unmount();
-    await act(async () => refuse({ message: 'Already invited', field: 'email' }));
-    expect(tell).toHaveBeenCalledWith('Already invited', undefined);
-  });
+  test.each(['back', 'on to another page'])(
+    'tells a member who has gone %s meanwhile that it was refused',
+    async (way) => {
+      const tell = jest.spyOn(toastPresenter, 'error').mockClear();
+      let refuse = (_: FormFailure<Guest>) => {};
+      const answer = new Promise<FormFailure<Guest>>((resolve) => {
+        refuse = resolve;
+      });
+      const onSubmit = jest.fn(() => answer);
+      const navigation = { isFocused: () => true };
+      const { unmount } = render(
+        <NavigationContext value={navigation as never}>
+          <GuestForm onSubmit={onSubmit} />
+        </NavigationContext>,
+      );
+      await type('Name', 'Ada');
+      await type('Email', 'ada@example.com');
+      send();
+      await waitFor(() => expect(onSubmit).toHaveBeenCalled());
+      if (way === 'back') unmount();
+      else navigation.isFocused = () => false;
+      await act(async () => refuse({ message: 'Already invited', field: 'email' }));
+      expect(tell).toHaveBeenCalledWith('Already invited', undefined);
+      expect(alerts()).toEqual(way === 'back' ? [] : ['Already invited']);
+      // It would leave the field of the page that the member is on.
+      expect(document.activeElement).toBe(document.body);
+    },
+  );
 });
 
 test('a browser’s screen reader says a total that has changed with its cents', async () => {

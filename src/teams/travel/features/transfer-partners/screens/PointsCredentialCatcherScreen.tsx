@@ -15,7 +15,6 @@ import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { format } from '@core/services/errors/zelk-error';
 import { withoutSeparators } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
@@ -41,7 +40,6 @@ const schema = z.object({
 function CredentialForm({ partner }: { partner: PartnerContent }) {
   const { lpid: lpId, partnerType } = partner;
   const user = useUser();
-  const { navigation } = useZelkNavigation();
   const close = useCloseLinking(partner);
   const { trackSuccess } = useEventTracking();
   const { handleError, handleSoftError } = useErrorHandler();
@@ -58,8 +56,6 @@ function CredentialForm({ partner }: { partner: PartnerContent }) {
       error,
       errorMessage,
       trackingCode: TransferPartnersTrackingEvents.POINTS_DOT_COM_MEMBERSHIP_LINKING_ERROR,
-      // The member may have closed the form while the request ran.
-      shouldShowToast: !navigation.isFocused(),
     });
     return { message: errorMessage };
   }
