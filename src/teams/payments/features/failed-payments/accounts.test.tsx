@@ -62,8 +62,11 @@ test('the account that a member adds for a retry is the one that is debited, als
   await screen.findByRole('radio', { name: /^Bank 2/, checked: true });
 });
 
-test('a member who cancels rent reads that all of it is reversed, not only what the card paid', async () => {
-  const payment = { ...DECLINED, chargedCents: 145_00, paymentFlowType: 'IN_NETWORK_CARDLESS' };
+test.each([
+  ['rent', 'all of it is reversed', 'IN_NETWORK_CARDLESS', 'The full $200.00 will be reversed.'],
+  ['a check', 'it must not be deposited', 'OUT_OF_NETWORK_CARDLESS_PHYSICAL_CHECK', /tell the recipient to discard it/],
+])('a member who cancels %s reads that %s', async (_, __, paymentFlowType, text) => {
+  const payment = { ...DECLINED, chargedCents: 145_00, paymentFlowType };
   const get = async ({ url }: FetcherRequest) =>
     url.startsWith('/payment/history')
       ? { data: { payments: [payment] } }
@@ -72,7 +75,7 @@ test('a member who cancels rent reads that all of it is reversed, not only what 
   const params = { paymentId: 'dues' };
   renderScreen(store, { Cancel: CancelPaymentConfirmationScreen }, { params, wrapper: WalletProvider });
   fireEvent.click(await screen.findByRole('button', { name: 'Cancel payment' }));
-  await screen.findByText('The full $200.00 will be reversed.');
+  await screen.findByText(text);
 });
 
 test('a declined payment that was canceled needs nothing more, also before the history has been read again', async () => {

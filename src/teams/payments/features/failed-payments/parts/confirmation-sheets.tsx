@@ -16,6 +16,7 @@ import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label } from '@kit/typography/families';
 import { useState } from 'react';
+import { flowOf } from '../../payment-history/rules';
 import { debitCentsOf, isInNetworkOrCheckPayment } from '../rules';
 import { CANCEL_CONFIRMATION_COPY, RETRY_CONFIRMATION_COPY } from '../texts';
 import { useResolvePayment } from '../use-resolve-payment';
@@ -79,6 +80,12 @@ export function CancelConfirmationSheet({ sheetRef, payment }: Props) {
         {/* More than the card was charged, where points or credit paid a part. */}
         {isInNetworkOrCheckPayment(payment.paymentFlowType) && payment.amountCents !== undefined && (
           <Secondary.Md>{`The full ${formatCents(payment.amountCents)} will be reversed.`}</Secondary.Md>
+        )}
+        {flowOf(payment) === 'Check' && (
+          <Secondary.Md>
+            If the check hasn’t been deposited yet, tell the recipient to discard it. You may be charged a fee if it
+            bounces.
+          </Secondary.Md>
         )}
         <PaymentRetrySummaryBlock
           summaryRows={[
