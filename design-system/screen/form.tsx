@@ -86,9 +86,12 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
     mode,
   });
   const { control, handleSubmit, setError, clearErrors, getValues, setValue, setFocus, reset, subscribe } = form;
+  const [isFilling, setFilling] = useState(false);
 
-  // A change validates its own field alone, but it can put right what another one's error is about.
-  const clearCorrected = useEffectEvent((values: Values, errors: object) => {
+  const followChange = useEffectEvent((values: Values, errors: object) => {
+    // Whoever has typed it all by hand needn't wait for a slow look-up.
+    if (isFilling && schema.safeParse(values).success) setFilling(false);
+    // A change validates its own field alone, but it can put right what another one's error is about.
     const shown = findInvalid(errors);
     if (shown.length === 0) return;
     const wrong = schema.safeParse(values).error?.issues.map(({ path }) => path.join('.'));
@@ -98,13 +101,12 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
     () =>
       subscribe({
         formState: { values: true },
-        callback: ({ values, errors = {} }) => clearCorrected(values, errors),
+        callback: ({ values, errors = {} }) => followChange(values, errors),
       }),
     [subscribe],
   );
   // A ref, because a second press can arrive before the button has rendered as busy.
   const isSubmitting = useRef(false);
-  const [isFilling, setFilling] = useState(false);
   const isGone = useRef(false);
   useEffect(() => {
     isGone.current = false;

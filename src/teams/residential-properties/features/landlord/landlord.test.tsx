@@ -237,6 +237,14 @@ test('a landlord’s address is saved only after its look-up, and the member hea
   await waitFor(() => expect(save.getAttribute('aria-busy')).toBe('true'));
   await act(async () => fireEvent.click(save));
   expect(screen.queryByText('Enter a street address')).toBeNull();
+  // Whoever types the address by hand meanwhile needn't wait.
+  const typed = { 'Street address': '9 Elm Street', City: 'Boston', State: 'MA', 'ZIP code': '02101' };
+  for (const [label, value] of Object.entries(typed)) {
+    expect(save.getAttribute('aria-busy')).toBe('true');
+    await act(async () => fireEvent.change(screen.getByLabelText(label), { target: { value } }));
+  }
+  expect(save.getAttribute('aria-busy')).toBeNull();
+  fireEvent.change(screen.getByLabelText('Street address'), { target: { value: '' } });
   await act(async () => fail(new Error('no connection')));
   expect(JSON.stringify(presentedToasts())).toContain('You can enter it below');
   await waitFor(() => expect(save.getAttribute('aria-busy')).toBeNull());
