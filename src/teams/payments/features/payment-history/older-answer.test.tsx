@@ -120,15 +120,22 @@ test('a payment can be canceled within seconds although its timeline doesn’t l
   jest.useRealTimers();
 });
 
-test.each(['IN_NETWORK_ACH', 'OUT_OF_NETWORK_VENMO'])(
-  'a canceled payment by %s says so at once, and can’t be canceled again',
-  async (paymentFlowType) => {
+const hang = () => new Promise<never>(() => {});
+const fail = () => Promise.reject({ isAxiosError: true, response: { status: 500 } });
+
+test.each([
+  ['IN_NETWORK_ACH', 'takes long', hang],
+  ['OUT_OF_NETWORK_VENMO', 'takes long', hang],
+  ['OUT_OF_NETWORK_VENMO', 'fails', fail],
+])(
+  'a canceled payment by %s says so, and can’t be canceled again, while reading it again %s',
+  async (paymentFlowType, _, readAgain) => {
     const payment = { ...DUES, status: 'Pending', allowedActions: ['CANCEL', 'REPORT'], paymentFlowType };
     const answer = {
       data: { ...payment, payments: [payment], creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
     };
     let isCanceled = false;
-    const get = () => (isCanceled ? new Promise(() => {}) : Promise.resolve(answer));
+    const get = () => (isCanceled ? readAgain() : Promise.resolve(answer));
     async function post() {
       isCanceled = true;
       return { data: {} };
@@ -138,7 +145,8 @@ test.each(['IN_NETWORK_ACH', 'OUT_OF_NETWORK_VENMO'])(
     await show(<PaymentInformationScreen route={route} />, store);
     fireEvent.click(await screen.findByRole('button', { name: 'Cancel payment' }));
     fireEvent.click(await screen.findByText('Yes, cancel payment'));
-    await screen.findByText('Canceled');
+    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+    screen.getByText('Canceled');
     expect(screen.queryByRole('button', { name: 'Cancel payment' })).toBeNull();
   },
 );

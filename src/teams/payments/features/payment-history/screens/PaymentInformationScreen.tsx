@@ -99,7 +99,7 @@ function usePaymentDetail(payment?: PaymentHistoryItem | null) {
   });
   if (!payment) return { fetched };
   // The list already knows what the member has just done about the payment.
-  const status = fetched.isFetching ? payment.status : fetched.currentData?.status;
+  const status = fetched.isFetching || fetched.isError ? payment.status : fetched.currentData?.status;
   const detail = derivePaymentDetail(payment, { ...fetched.currentData, status });
   // The list words some statuses by the kind of payment and by its steps; both must agree, also without the own record.
   const steps = fetched.currentData ? detail.paymentProgress : payment.paymentProgress;
