@@ -43,6 +43,7 @@ const OWN_PAYMENT = {
 
 let isAmountDueLost = false;
 let arePaymentsLost = false;
+let paymentsRead: Promise<void> | undefined;
 let details = {};
 let cancel = async () => ({ data: {} });
 let cardSettings: object[] = [];
@@ -73,6 +74,7 @@ function openBlock(
     if (url === '/wallet') return wallet();
     if (url.endsWith('/amount-due') && isAmountDueLost) throw new Error('offline');
     if (url.endsWith('/payments') && arePaymentsLost) throw new Error('offline');
+    if (url.endsWith('/payments')) await paymentsRead;
     const [since, until] = [String(params?.startDate), String(params?.endDate)];
     const isAsked = ({ paymentDate = since }) => paymentDate >= since && paymentDate < until;
     return { data: answers[url] ?? { payments: payments.filter(isAsked) } };
@@ -388,6 +390,28 @@ test('after canceling, also a phone’s screen reader says so, and nothing of au
   await act(async () => {});
   expect(screen.queryByText(/^Autopay won’t/)).toBeNull();
   expect(say.mock.calls.flat().filter((text) => text.includes('ancel'))).toEqual(['Payment canceled']);
+  clock.mockRestore();
+});
+
+test('whoever turns autopay off returns to a list without its next payment', async () => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
+  const payments = [{ ...OWN_PAYMENT, paymentSource: 'AUTO_PAY' }];
+  openBlock(Promise.resolve({ data: { isAllowed: true, autopaymentConfig: config } }), payments);
+  fireEvent.click(await screen.findByText('Mar 20, 2027'));
+  fireEvent.click(await screen.findByRole('button', { name: 'Cancel autopay' }));
+  const { promise, resolve } = Promise.withResolvers<void>();
+  paymentsRead = promise;
+  fireEvent.click(await screen.findByText('Yes, turn off autopay'));
+  await screen.findByText('Autopay is off');
+  fireEvent.click(screen.getByRole('button', { name: /Done/ }));
+  await act(async () => {});
+  screen.getByText('Autopay is off');
+  payments.pop();
+  await act(async () => resolve());
+  fireEvent.click(await screen.findByRole('button', { name: 'Done' }));
+  await waitFor(() => expect(screen.queryByText('Autopay is off')).toBeNull());
+  expect(screen.queryByText('Mar 20, 2027')).toBeNull();
+  paymentsRead = undefined;
   clock.mockRestore();
 });
 

@@ -1,5 +1,6 @@
 import { useLoanAutopay } from '@core/features/mortgage/autopay';
 import { useCancelMortgageAutopayMutation } from '@core/features/mortgage/requests';
+import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { InnMortgageEvents } from '../events';
 import { cancelAutopaySubmission } from '../submissions';
@@ -59,14 +60,18 @@ const CancelAutopayMessageContent = ({
   />
 );
 
-const CancelAutopaySuccessContent = ({ onClose }: { onClose: () => void }) => (
-  <MessageContent
-    role="status"
-    title="Autopay is off"
-    text="Payments that have already started will still go through."
-    actions={[{ label: 'Done', onPress: onClose }]}
-  />
-);
+function CancelAutopaySuccessContent({ onClose }: { onClose: () => void }) {
+  const { isFetching } = useUpcomingPayments(useLoanId());
+  return (
+    <MessageContent
+      role="status"
+      title="Autopay is off"
+      text="Payments that have already started will still go through."
+      // Behind the sheet, its next payment is listed until the list has been read again.
+      actions={[{ label: 'Done', isLoading: isFetching, onPress: onClose }]}
+    />
+  );
+}
 
 interface Props {
   show: boolean;
