@@ -633,6 +633,18 @@ describe('the screen on which it went through', () => {
     expect(amounts()).toEqual([75, 75]);
   });
 
+  test('sends nothing more either if a press there found what was sent from a former one', async () => {
+    const { press, amounts } = setUp([NO_RESPONSE], { lookUp: async () => PAID });
+    show('home', 'checkout');
+    expect(await press(75)).toBe('unknown');
+    show('home', 'checkout anew');
+    expect(await press(75)).toBe('accepted');
+    show('home');
+    show('home', 'checkout anew');
+    expect([await press(75), await press(90)]).toEqual(['stopped', 'stopped']);
+    expect(amounts()).toEqual([75]);
+  });
+
   test.each([
     ['opened the checkout anew before the response came, and presses for the same', ['checkout anew'], 75],
     ['opened it anew, and presses for the same at a new price', ['checkout anew'], 90],

@@ -274,7 +274,11 @@ async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outc
   const news = same ?? accepted[0];
   // The member hears of one at a time. Closed unheard, the others would be paid for again.
   for (const { attempt } of accepted) if (attempt !== news?.attempt) saveAttempt({ ...attempt, wasAnnounced: true });
-  if (same) return { kind: 'accepted', answer: same.answer, isEarlier: true };
+  if (same) {
+    // The member may have opened the checkout anew since they sent it.
+    if (same.attempt.screenKey !== screenKey) finishScreen({ ...same.attempt, screenKey });
+    return { kind: 'accepted', answer: same.answer, isEarlier: true };
+  }
   const earlier =
     news?.attempt ?? takeAnnounced(options.name, contentHash) ?? takeFinishedElsewhere(options.name, screenKey);
   if (earlier) return stopWith({ kind: 'earlier-accepted', earlier });
