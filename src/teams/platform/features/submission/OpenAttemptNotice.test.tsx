@@ -1,6 +1,7 @@
 import { createStack } from '@app/navigation/create-stack';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { READING_MS } from '@core/services/submission/announcements';
+import { IN_FLIGHT_MS } from '@core/services/submission/look-up';
 import { submit } from '@core/services/submission/submission';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { ScrollUpToContext } from '@kit/screen/scroll-up-to';
@@ -160,4 +161,19 @@ test('whoever pressed a button further down is led to the notice, once for each 
   await act(() => jest.advanceTimersByTimeAsync(5000));
   expect(screen.queryByText(NEWS)).not.toBeNull();
   expect(scrollUpTo).toHaveBeenCalledTimes(2);
+});
+
+test('whoever canceled the booking after the notice of its success isn’t told that it failed', async () => {
+  await showCheckout();
+  await act(() => submit(submission, 'massage'));
+  await act(() => jest.advanceTimersByTimeAsync(READING_MS));
+  expect(screen.queryByText(NEWS)).not.toBeNull();
+  act(openHome);
+  submission.lookUp = async () => undefined;
+  await act(() => jest.advanceTimersByTimeAsync(IN_FLIGHT_MS));
+  act(() => navigationRef.dispatch(CommonActions.navigate('Checkout')));
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(screen.queryByRole('alert')).toBeNull();
+  await act(() => submit(submission, 'massage'));
+  expect(requests).toBe(2);
 });

@@ -56,8 +56,9 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Omit<Props<Answe
   if (isSubmitting) return [];
   const news = announcements
     .filter(({ answer }) => answer === undefined || !isAbandoned?.(answer))
-    // The member has been told of the refusal. Only that it went through all the same would be news.
-    .filter(({ attempt, verdict }) => !attempt.wasRefused || verdict !== 'refused');
+    // The member has been told of the refusal, and only that it went through all the same would be news. Or they were told
+    // of a success, whose record is gone since they canceled it.
+    .filter(({ attempt, verdict }) => verdict !== 'refused' || !(attempt.wasRefused || attempt.wasAnnounced));
   return [
     ...(isFocused ? news : []).map(({ attempt, verdict }) => ({ attempt, state: verdict })),
     ...openAttempts.map((attempt) => ({ attempt, state: 'open' as const })),
