@@ -21,6 +21,13 @@ export function useBookingLookUp(experienceId: string): LookUpOptions<Experience
         ({ idempotencyKey, startsAt }) => ({ key: idempotencyKey, madeAt: startsAt }),
       );
     },
-    onAccepted: () => dispatch(experiencesApi.util.invalidateTags(['Experiences', ...REWARD_BALANCE_TAGS])),
+    onAccepted(booking) {
+      // Until the bookings have been read again, the experience’s page would still offer the same spots to check out.
+      if (booking) {
+        const add = (bookings: ExperienceBooking[]) => [...bookings.filter(({ id }) => id !== booking.id), booking];
+        dispatch(experiencesApi.util.updateQueryData('getExperienceBookings', undefined, add));
+      }
+      dispatch(experiencesApi.util.invalidateTags(['Experiences', ...REWARD_BALANCE_TAGS]));
+    },
   };
 }
