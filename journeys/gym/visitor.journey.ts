@@ -5,7 +5,7 @@ journey('A member without the gym browses its clubs and classes, and learns how 
   await app.signIn();
   await app.press('Nearby', 'tab');
   await app.press('Fitness');
-  await app.press(/^Explore/);
+  await app.press('Explore fitness');
   await app.press('Equinox');
   await app.see(/^Nearest club/);
   await app.press('Next club');
