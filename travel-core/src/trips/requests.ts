@@ -3,12 +3,14 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import type { Attempt } from '@core/services/submission/types';
 import { ownValue } from '@core/services/utilities/own-value';
+import type { CacheEdit } from '@core/services-query/edit-on-success';
 import { type Send, sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { BlacklaneBooking } from '../blacklane/types';
 import type { BladeReservation } from '../blade/types';
+import { markCanceled } from '../bookings/status';
 import { bookedSlicesSchema, slicesSchema } from '../flights/schemas';
 import type { HotelBookingRecord } from '../hotels/types';
 import { getActivityTypeLabel, isActivityAsRequested } from '../itinerary/activities';
@@ -281,6 +283,27 @@ export const {
   useMergeTripsMutation,
   useRequestAdvisorMutation,
 } = tripsApi;
+
+const bookingIdOf = ({ flightBooking, hotelBooking, bladeBooking, blacklaneBooking }: ItineraryItem) =>
+  flightBooking?.id ?? hotelBooking?.quoteId ?? bladeBooking?.bladeOrderId ?? blacklaneBooking?.bookingId;
+
+/** Until the trips have been read again, they would list a canceled booking as booked. */
+export const cancelInTrips = (bookingId: string): CacheEdit =>
+  tripsApi.util.updateQueryData('getTrips', undefined, ({ trips }) => {
+    for (const trip of trips) {
+      const flight = trip.flightBookings?.find(({ id }) => id === bookingId);
+      const stay = trip.hotelBookings?.find(({ quoteId }) => quoteId === bookingId);
+      const transfer = trip.bladeBookings?.find(({ bladeOrderId }) => bladeOrderId === bookingId);
+      const ride = trip.blacklaneBookings?.find((booking) => booking.bookingId === bookingId);
+      for (const booking of [flight, stay, transfer]) if (booking) markCanceled(booking);
+      if (ride) ride.bookingStatus = 'canceled';
+      // The service counted them before.
+      if (flight) delete trip.activeFlightBookingCount;
+      if (stay) delete trip.activeHotelBookingCount;
+      const { itinerary } = trip;
+      if (itinerary?.items) itinerary.items = itinerary.items.filter((item) => bookingIdOf(item) !== bookingId);
+    }
+  });
 
 /** Resolves once the trips show what was just changed, or couldn't be read. */
 export const reloadTrips = () =>

@@ -3,6 +3,7 @@ import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { getRideBookingState } from '@travel/blacklane/booking';
 import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
+import { cancelInTrips } from '@travel/trips/requests';
 import { type CanceledRide, chauffeurApi, refreshAfterChauffeurPayment } from './requests';
 
 const isCanceled = ({ bookingStatus = '', ...ride }: CanceledRide) =>
@@ -23,6 +24,7 @@ export function useChauffeurCancellationLookUp(bookingId: string): LookUpOptions
       // Until it has been read again, the page would offer to cancel it once more.
       const cancel = (ride: BlacklaneBookingDetails) => ({ ...ride, bookingStatus: 'canceled' });
       dispatch(chauffeurApi.util.updateQueryData('getChauffeurBooking', bookingId, cancel));
+      dispatch(cancelInTrips(bookingId));
       dispatch(refreshAfterChauffeurPayment());
     },
   };

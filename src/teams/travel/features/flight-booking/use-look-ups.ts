@@ -4,6 +4,8 @@ import { forgetChoices } from '@travel/bookings/choices';
 import { type Booking, getCancellationLookUp, judgeBooking, markCanceled } from '@travel/bookings/status';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { type BookedFlight, flightBookingApi, refreshAfterFlightPayment } from '@travel/flights/booking-requests';
+import { cancelInTrips } from '@travel/trips/requests';
+import { cancelInBookings } from '../hotel-booking/requests';
 
 function useReadBooking(bookingId: string) {
   const dispatch = useAppDispatch();
@@ -47,6 +49,8 @@ export function useFlightCancellationLookUp(bookingId: string): LookUpOptions<Bo
     readBooking: useReadBooking(bookingId),
     onAccepted() {
       dispatch(flightBookingApi.util.updateQueryData('getFlightBooking', bookingId, markCanceled));
+      dispatch(cancelInBookings(bookingId));
+      dispatch(cancelInTrips(bookingId));
       dispatch(refreshAfterFlightPayment());
     },
   });

@@ -4,6 +4,7 @@ import type { BladeBookingDetails, BladeReservation } from '@travel/blade/types'
 import { forgetChoices } from '@travel/bookings/choices';
 import { type Booking, getCancellationLookUp, judgeBooking, markCanceled } from '@travel/bookings/status';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
+import { cancelInTrips } from '@travel/trips/requests';
 import { bladeApi, refreshAfterBladePayment } from './requests';
 
 function useReadBooking(bladeOrderId: string) {
@@ -45,6 +46,7 @@ export function useBladeCancellationLookUp(bladeOrderId: string): LookUpOptions<
     readBooking: useReadBooking(bladeOrderId),
     onAccepted() {
       dispatch(bladeApi.util.updateQueryData('getBladeBooking', bladeOrderId, markCanceled));
+      dispatch(cancelInTrips(bladeOrderId));
       dispatch(refreshAfterBladePayment());
     },
   });

@@ -1,9 +1,10 @@
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import type { CacheEdit } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { BOOKING_KEPT_SECONDS, type Booking, cancellationSchema } from '@travel/bookings/status';
+import { BOOKING_KEPT_SECONDS, type Booking, cancellationSchema, markCanceled } from '@travel/bookings/status';
 import type { BookingTypes } from '@travel/bookings/types';
 import { bookedSlicesSchema } from '@travel/flights/schemas';
 import type { HotelBookingRecord, HotelPriceDetails, HotelRefund } from '@travel/hotels/types';
@@ -102,6 +103,13 @@ export const hotelBookingApi = zelkApiSlice
         }),
       }),
     }),
+  });
+
+/** Shows a canceled flight or stay as such among all of the member's bookings, until they have been read again. */
+export const cancelInBookings = (bookingId: string): CacheEdit =>
+  hotelBookingApi.util.updateQueryData('getBookingsRequest', {}, ({ hotels = [], flights = [] }) => {
+    const canceled = hotels.find(({ quoteId }) => quoteId === bookingId) ?? flights.find(({ id }) => id === bookingId);
+    if (canceled) markCanceled(canceled);
   });
 
 export const refreshAfterHotelBooking = () => hotelBookingApi.util.invalidateTags(BOOKED as never[]);
