@@ -1,4 +1,5 @@
 import MarkdownIt from 'markdown-it';
+import { htmlToText } from './html-entities';
 
 /** One element of a Markdown text. Its name is the one by which callers restyle or replace it. */
 export interface MarkdownNode {
@@ -62,10 +63,7 @@ function nodeOf(token: Token, key: string): MarkdownNode | undefined {
 }
 
 function htmlText(node: Omit<MarkdownNode, 'type'>): MarkdownNode | undefined {
-  const content = node.content
-    .replace(/<(script|style)\b[\s\S]*?(<\/\1>|$)/gi, '')
-    .replace(/<[^>]*>/g, '')
-    .trim();
+  const content = htmlToText(node.content.replace(/<(script|style)\b[\s\S]*?(<\/\1>|$)/gi, ''));
   if (!content) return undefined;
   return { ...node, type: 'paragraph', children: [{ ...node, key: `${node.key}.text`, type: 'text', content }] };
 }

@@ -19,6 +19,7 @@ test.each([
   ['a<br/>b <b onclick="x()">c</b>', 'paragraph(text:a hardbreak text:b text:c)'],
   ['<script>steal()</script>', ''],
   ['<div>Only text</div>', 'paragraph(text:Only text)'],
+  ['<p>Water &amp; a towel.</p><p>Come early.</p>', 'paragraph(text:Water & a towel.\nCome early.)'],
   ['', ''],
 ])('%s', (text, expected) => {
   expect(outline(parseMarkdown(text))).toBe(expected);
