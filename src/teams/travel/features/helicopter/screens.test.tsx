@@ -23,6 +23,7 @@ import BladeConfirmationScreen from './screens/BladeConfirmationScreen';
 import BladePickupAddressScreen from './screens/BladePickupAddressScreen';
 import BladeResultsScreen from './screens/BladeResultsScreen';
 import { passengerEntered } from './state';
+import { useBladeChangeLookUp } from './use-look-ups';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -358,6 +359,27 @@ test('a booking isn’t changed to a flight that was moved since the member saw 
   expect(post).not.toHaveBeenCalled();
   answerPrompt(false);
   stop();
+});
+
+function TakeChange() {
+  const { onAccepted } = useBladeChangeLookUp('b');
+  const changed = { status: 'CONFIRMED' as const, departureDatetime: '2087-03-02T15:00:00Z' };
+  return <button onClick={() => void onAccepted?.(changed)}>Take the change</button>;
+}
+
+test('a changed flight’s page says at once when the new one leaves, also when it can’t be read again', async () => {
+  const booking = { bladeOrderId: 'b', departureDatetime: '2087-03-01T15:00:00Z', status: 'CONFIRMED' };
+  const get = jest.fn().mockRejectedValue(new Error('No connection')).mockResolvedValueOnce({ data: booking });
+  renderInApp(
+    <>
+      <BladeBookingScreen route={{ params: { bladeOrderId: 'b' } } as never} />
+      <TakeChange />
+    </>,
+    get,
+  );
+  await screen.findByText('Saturday, March 1, 2087');
+  fireEvent.click(screen.getByText('Take the change'));
+  await screen.findByText('Sunday, March 2, 2087');
 });
 
 function ConnectingFlight() {

@@ -31,7 +31,10 @@ export function useBladeChangeLookUp(bladeOrderId: string): LookUpOptions<Partia
       const booking = await readBooking();
       return (pinned as { flight?: string } | undefined)?.flight === getFlightKey(booking) ? booking : undefined;
     },
-    onAccepted() {
+    onAccepted(changed) {
+      // Until it has been read again, the booking’s page would say when the former flight leaves.
+      const update = (booking: BladeBookingDetails) => ({ ...booking, ...changed });
+      dispatch(bladeApi.util.updateQueryData('getBladeBooking', bladeOrderId, update));
       dispatch(forgetChoices(CheckoutBookingTypes.BLADE));
       dispatch(refreshAfterBladePayment());
     },
