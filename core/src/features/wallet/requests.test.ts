@@ -25,6 +25,10 @@ const before: Wallet = {
   preFetchedCreditCards: [card(4)],
 };
 
+function fail(): never {
+  throw new Error('No connection');
+}
+
 const { endpoints } = walletApi;
 const edits = {
   'another default account': [
@@ -73,6 +77,17 @@ test.each(Object.entries(edits))('%s shows at once and is undone when refused', 
   refuse();
   await sent;
   expect(wallet()).toEqual(before);
+});
+
+test('a card earns here as soon as it was switched, also when the wallet can’t be read again', async () => {
+  const read = jest.fn().mockReturnValueOnce({ ...before, creditCards: [{ ...card(3), earnsElsewhere: true }] });
+  const { store, wallet } = await setUp(
+    async () => ({ data: undefined }),
+    () => read() ?? fail(),
+  );
+  const switched = { cardToken: 'tok', cardLastFour: '4242', cardNickname: 'Travel' };
+  await store.dispatch(endpoints.switchEarnings.initiate(switched));
+  expect(wallet().creditCards[0]?.earnsElsewhere).toBe(false);
 });
 
 test('a refused change leaves a wallet alone that was read again since', async () => {

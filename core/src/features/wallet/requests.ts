@@ -1,5 +1,6 @@
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { type Send, sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -107,6 +108,12 @@ async function findBankAccount(send: Send, accountId: Id): Promise<WalletBankAcc
   const { data } = await send(walletRequest);
   return (data as Wallet | undefined)?.bankAccounts.find(({ id }) => isSame(id, accountId));
 }
+
+const showEarningHere = ({ cardToken }: { cardToken: string }): CacheEdit =>
+  walletApi.util.updateQueryData('getWallet', undefined, ({ creditCards }) => {
+    const card = creditCards.find(({ cardNumber }) => cardNumber === cardToken);
+    if (card) card.earnsElsewhere = false;
+  });
 
 /** Refetches after success and failure alike: a refetch may have raced an optimistic update. */
 const refetchWallet = { invalidatesTags: ['Wallet'] } as const;
@@ -273,6 +280,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
           creditCards.some(({ cardNumber, earnsElsewhere }) => cardNumber === card.cardToken && !earnsElsewhere),
         ),
       ...refetchWallet,
+      ...editOnSuccess(showEarningHere),
     }),
 
     updateCardMembershipStatus: build.mutation<void, { cardId: string; isMembershipLinked: boolean }>({
