@@ -1,6 +1,7 @@
 import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { brandApiSlice } from '@core/services-query/brand-api';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import type { ApplicationStatus, CampaignsList, CircleOffer } from './types';
@@ -34,6 +35,12 @@ const offersSchema = s.optional(
 );
 
 const TAGS = ['AmbrelCampaignsList', 'AmbrelUserTags', 'AmbrelMembership'] as const;
+
+const showIssued = ({ offerId }: { offerId: string }): CacheEdit =>
+  ambrelApi.util.updateQueryData('getAmbrelCampaigns', undefined, ({ campaigns }) => {
+    const offers = campaigns.flatMap(({ ranked = [], unranked = [] }) => [...ranked, ...unranked]);
+    for (const offer of offers) if (offer.offerId === offerId) offer.status = 'ISSUED';
+  });
 
 /** The members' circle on the brand service. */
 export const ambrelApi = brandApiSlice.enhanceEndpoints({ addTagTypes: TAGS }).injectEndpoints({
@@ -96,6 +103,7 @@ export const ambrelApi = brandApiSlice.enhanceEndpoints({ addTagTypes: TAGS }).i
         extraHeaders: headers,
       }),
       invalidatesTags: ['AmbrelCampaignsList'],
+      ...editOnSuccess(showIssued),
     }),
   }),
 });

@@ -53,6 +53,24 @@ test.each([
   expect(button.getAttribute('aria-disabled') === 'true').toBe(isOff);
 });
 
+test('a claimed benefit’s button says so at once, also when the offers can’t be read again', async () => {
+  let isClaimed = false;
+  const get = async ({ url }: { url: string }) => {
+    if (url.endsWith('/ambrel/membership')) return { data: { isAmbrel: true } };
+    if (!url.endsWith('/ambrel/campaigns')) return { data: { tags: {} } };
+    if (isClaimed) throw new Error('No connection');
+    const offer = { offerId: 'dinner', offerValue: { type: 'CREDIT' } };
+    return { data: { campaigns: [{ campaignId: 'lina', ranked: [offer] }] } };
+  };
+  const post = async ({ url }: { url: string }) => {
+    isClaimed = url.endsWith('/ambrel/offers/issue');
+    return { data: {} };
+  };
+  open({ postId: 'table', blogPost: { ...mockPost, benefitEndDateTime: null } }, { get, post });
+  fireEvent.click(await screen.findByRole('button', { name: 'Claim $20' }));
+  await screen.findByRole('button', { name: 'How to use it' });
+});
+
 test('a story for some members isn’t called taken down while nobody can say whether this is one of them', async () => {
   const get = async ({ url }: { url: string }) => ({
     data: url.endsWith('/ambrel/membership') ? { isAmbrel: true } : { tags: {}, campaigns: [] },
