@@ -43,7 +43,12 @@ export function useUpgradeLookUp(lpId: string): LookUpOptions<Upgraded> {
       const offer = await readOffer();
       return offer?.isUpgraded ? offer : undefined;
     },
-    onAccepted: () => dispatch(util.invalidateTags(['TransferBonus', ZelkApiSliceTags.ZELK_CASH])),
+    onAccepted() {
+      // Until it has been read again, the partner’s page would offer the upgrade once more.
+      const markUpgraded = (offer: UpgradeOffer | null) => offer && { ...offer, isUpgraded: true };
+      dispatch(util.updateQueryData('getTierUpgrade', { lpId }, markUpgraded));
+      dispatch(util.invalidateTags(['TransferBonus', ZelkApiSliceTags.ZELK_CASH]));
+    },
   };
 }
 
