@@ -1,6 +1,7 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { useSettledLink } from './use-settled-link';
@@ -29,4 +30,22 @@ test.each([
   held = after;
   const { error } = await act(() => result.current(Promise.resolve({ error: new Error('Network Error') })));
   expect(error ? 'failed' : 'linked').toBe(outcome);
+});
+
+const useLink = () => ({ settle: useSettledLink('delta'), status: useTransferPartnerMembership('delta').status });
+
+test('an account counts as linked once the partner’s page knows it', async () => {
+  let held = {};
+  const store = createAppStore({
+    fetcher: { get: async () => ({ data: held }) },
+    handleError: () => {},
+  } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const { result } = renderHook(useLink, {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await waitFor(() => expect(result.current.status).toBe('unlinked'));
+  held = { delta: { memberId: '4711', isRegistered: true } };
+  await act(() => result.current.settle(Promise.resolve({ data: {} })));
+  expect(result.current.status).not.toBe('unlinked');
 });

@@ -14,6 +14,10 @@ interface LinkAnswer {
   error?: unknown;
 }
 
+/** Resolves once the partner's page knows a newly linked account, which it would offer to link again until then. */
+export const reloadMemberships = () =>
+  transferPartnersApi.endpoints.getAllLoyaltyMemberships.initiate(undefined, { forceRefetch: true, subscribe: false });
+
 /** Waits for a request that links an account. After a lost response, the memberships say whether it was linked. */
 export function useSettledLink(lpId: string) {
   const dispatch = useAppDispatch();
@@ -21,15 +25,10 @@ export function useSettledLink(lpId: string) {
   const isBeforeKnown = statusBefore !== 'loading' && statusBefore !== 'error';
   return async (request: PromiseLike<LinkAnswer>): Promise<LinkAnswer> => {
     const answer = await request;
-    if (!answer.error) return answer;
     const { status, code } = format(answer.error);
-    if (isAbortError(answer.error) || isPlainRefusal(status, code)) return answer;
-    const memberships = await dispatch(
-      transferPartnersApi.endpoints.getAllLoyaltyMemberships.initiate(undefined, {
-        forceRefetch: true,
-        subscribe: false,
-      }),
-    );
+    if (answer.error && (isAbortError(answer.error) || isPlainRefusal(status, code))) return answer;
+    const memberships = await dispatch(reloadMemberships());
+    if (!answer.error) return answer;
     const membership = memberships.data?.[lpId];
     if (!membership?.memberId && !membership?.isRegistered) return answer;
     // An account that is linked anew was there before, with or without a number. Where nobody knows, only a number counts.

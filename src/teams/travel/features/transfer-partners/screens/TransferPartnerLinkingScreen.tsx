@@ -24,7 +24,7 @@ import { forgetSignIn } from '../forget-sign-in';
 import { openPartnerEnrollmentErrorSheet } from '../linking-sheets';
 import { PartnerLoader } from '../parts/PartnerLoader';
 import { useCloseLinking } from '../use-partner-linking';
-import { isLinkMissing, LINK_FAILED, useSettledLink } from '../use-settled-link';
+import { isLinkMissing, LINK_FAILED, reloadMemberships, useSettledLink } from '../use-settled-link';
 
 const SCREEN = TravelTrackingScreens.TRANSFER_PARTNER_LINKING;
 /** A partner that completes the link itself may tell our service a moment after it redirects. */
@@ -64,10 +64,10 @@ function useLinkingEndings(partner: PartnerContent, redirectUri: string) {
       }
       close();
     },
-    onLinkedByPartner() {
+    async onLinkedByPartner() {
+      await dispatch(reloadMemberships());
       close();
       confirmLink('redirect');
-      refresh();
       setTimeout(refresh, FOLLOW_UP_MS);
     },
     onRedirectError({ error }: { error?: string }) {
