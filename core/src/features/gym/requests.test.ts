@@ -25,3 +25,21 @@ test.each<[string, (store: Store) => Promise<unknown>]>([
   expect(endpoints.getMemberDetails.select()(store.getState()).data).toEqual({ linkStatus: 'PENDING' });
   store.dispatch(util.resetApiState());
 });
+
+test.each([
+  ['a disconnected account', endpoints.unlinkMember.initiate(), { linkStatus: 'USER_UNLINKED', availableCredit: 50 }],
+  [
+    'a claimed credit',
+    endpoints.redeemEquinoxCredit.initiate({ idempotencyKey: 'key' }),
+    { linkStatus: 'USER_LINKED' },
+  ],
+])('%s shows at once, also when the account can’t be read again', async (_, change, expected) => {
+  const member = { data: { linkStatus: 'USER_LINKED', availableCredit: 50 } };
+  const get = jest.fn().mockRejectedValue(new Error('No connection')).mockResolvedValueOnce(member);
+  const write = async () => ({ data: {} });
+  const fetcher = { get, post: write, delete: write };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  await store.dispatch(endpoints.getMemberDetails.initiate());
+  await store.dispatch(change as ReturnType<typeof endpoints.unlinkMember.initiate>);
+  expect(endpoints.getMemberDetails.select()(store.getState()).data).toEqual(expected);
+});

@@ -3,6 +3,7 @@ import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -48,6 +49,9 @@ interface SignUp extends EquinoxSignupPayload, Submitted {
   totalDueToday: DollarAmount;
 }
 
+const showChange = (change: Partial<EquinoxMemberDetails>): CacheEdit =>
+  equinoxApi.util.updateQueryData('getMemberDetails', undefined, (member) => ({ ...member, ...change }));
+
 export const equinoxApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getMemberDetails: build.query<EquinoxMemberDetails, void>({
@@ -82,6 +86,7 @@ export const equinoxApi = zelkApiSlice.injectEndpoints({
     unlinkMember: build.mutation<void, void>({
       query: () => request('delete', '/equinox/member/link'),
       ...refetchMember,
+      ...editOnSuccess(() => showChange({ linkStatus: 'USER_UNLINKED' })),
     }),
 
     /** Spends the credit: call it through `useSubmission`. */
@@ -91,6 +96,7 @@ export const equinoxApi = zelkApiSlice.injectEndpoints({
         extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },
       }),
       invalidatesTags: [ZelkApiSliceTags.EQUINOX_MEMBER, ZelkApiSliceTags.LOYALTY_CREDITS],
+      ...editOnSuccess(() => showChange({ availableCredit: undefined })),
     }),
   }),
 });
