@@ -15,3 +15,16 @@ test.each([
   const { data } = await store.dispatch(linkFitnessPartnerAccount.initiate(grant));
   expect(data).toEqual(isLinked ? account : undefined);
 });
+
+test('a linked studio account is known at once, so that no checkout asks for it again', async () => {
+  const account = { email: 'ada@studio.example' };
+  const get = jest.fn().mockRejectedValue(new Error('No connection'));
+  get.mockResolvedValueOnce({ data: {} }).mockResolvedValueOnce({ data: account });
+  const fetcher = { get, post: async () => ({ data: {} }) };
+  const store = createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
+  const { getFitnessPartnerAccount, linkFitnessPartnerAccount } = fitnessBookingApi.endpoints;
+  await store.dispatch(getFitnessPartnerAccount.initiate({ brand: 'soulcycle' }));
+  const grant = { brand: 'soulcycle', code: 'c', codeVerifier: 'v', redirectUri: 'r' };
+  await store.dispatch(linkFitnessPartnerAccount.initiate(grant));
+  expect(getFitnessPartnerAccount.select({ brand: 'soulcycle' })(store.getState() as never).data).toEqual(account);
+});

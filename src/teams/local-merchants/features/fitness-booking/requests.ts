@@ -2,6 +2,7 @@ import type { ComplimentaryAddOn, FitnessPartnerAccount, SeatMapSpot } from '@co
 import { fitnessApi } from '@core/features/fitness/requests';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 
@@ -70,9 +71,16 @@ export const fitnessBookingApi = fitnessApi
         },
         // A lost response may still have linked it.
         invalidatesTags: ['FitnessPartnerAccount'],
+        ...editOnSuccess(showLinked),
       }),
     }),
   });
+
+/** Until it has been read again, a checkout would ask the member to link the account once more. */
+function showLinked({ brand }: Grant, linked: FitnessPartnerAccount): CacheEdit {
+  const update = (account: FitnessPartnerAccount) => (linked.email ? linked : account);
+  return fitnessBookingApi.util.updateQueryData('getFitnessPartnerAccount', { brand }, update);
+}
 
 export const {
   useGetFitnessSeatMapQuery,
