@@ -3,6 +3,7 @@ import { isNotFound } from '@core/services/errors/error-checks';
 import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -64,8 +65,22 @@ export const knotReceiptApi = zelkApiSlice.injectEndpoints({
         return isNotFound(answer.error) ? { data: null } : answer;
       },
       invalidatesTags: (_, error) => (error ? [] : [ZelkApiSliceTags.KNOT_RECEIPT_MERCHANTS]),
+      ...editOnSuccess(showUnlinked),
     }),
   }),
 });
+
+/** Until the stores have been read again, one that was just linked would still be missing. */
+export const showLinked = (merchantId: string): CacheEdit =>
+  knotReceiptApi.util.updateQueryData('listMerchants', undefined, (merchants) => {
+    for (const merchant of merchants) if (merchant.id === merchantId) merchant.status = MerchantStatusEnum.LINKED;
+  });
+
+function showUnlinked({ accountId }: { accountId: string }): CacheEdit {
+  return knotReceiptApi.util.updateQueryData('listMerchants', undefined, (merchants) => {
+    const merchant = merchants.find((one) => one.accountId === accountId);
+    if (merchant) Object.assign(merchant, { status: MerchantStatusEnum.UNLINKED, accountId: undefined });
+  });
+}
 
 export const { useListMerchantsQuery, useCreateSessionMutation, useUnlinkAccountMutation } = knotReceiptApi;

@@ -13,7 +13,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { ClickEventName, ComponentName, ErrorEventName, SuccessEventName } from './events';
-import { knotReceiptApi, useCreateSessionMutation } from './requests';
+import { knotReceiptApi, showLinked, useCreateSessionMutation } from './requests';
 
 const log = () => pharmacyLog(ComponentName.KnotMerchantPickerSheet);
 const showFailure = (title: string) => showToast({ title, type: 'negative', animationType: 'TOP' });
@@ -36,6 +36,7 @@ export function useReceiptLinking() {
     const subscriptions = [
       cardSwitchingKit.addListener('knot:onSuccess', () => {
         log().success(SuccessEventName.KnotMerchantLinked);
+        dispatch(showLinked(id));
         refresh();
         showToast({ title: `${name} linked`, type: 'positive', animationType: 'TOP' });
       }),
