@@ -49,8 +49,9 @@ export default function BonusRewardsScreen() {
     const { value } = selectedOption;
     const { error } = await updateSettings({ cardId, [CardSettingKey.EARN_OPTION]: value });
     if (isAbortError(error)) return;
-    // If only the response was lost, the card's settings say that it worked.
-    if (error && !(await isHeld(cardId, value)))
+    // The card's page shows its settings. If only the response was lost, they say that it worked.
+    const isSaved = await isHeld(cardId, value);
+    if (error && !isSaved)
       showToast({
         title: getErrorMessage(error, 'We couldn’t save your selection. Please try again.'),
         type: 'negative',
