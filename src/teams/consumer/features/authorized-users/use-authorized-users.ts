@@ -55,9 +55,9 @@ export function useSendInvitation(cardId: string) {
 
   return async (invitationId: string): Promise<void> => {
     const { error } = await sendInvitations({ cardId });
-    if (!error) return;
-    // If only the response was lost, the list says that it was sent.
+    // The page would offer to send it again. If only the response was lost, the list says that it was sent.
     const invitation = (await refetch()).data?.find((user) => user.invitationId === invitationId);
+    if (!error) return;
     if (!invitation || invitation.status === InvitationStatus.UNSENT) throw error;
   };
 }
