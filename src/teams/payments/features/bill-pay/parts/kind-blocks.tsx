@@ -107,7 +107,10 @@ export function MortgagePaymentBlock({ loan, isLoading }: { loan?: MortgageLoan;
   async function removeThisLoan() {
     if (!loansData) throw new Error('The loans are unknown');
     if (loan) await removeLoan(loan.id).unwrap();
-    return loans.some(({ id }) => id !== loan?.id) ? ('keep' as const) : undefined;
+    if (loans.every(({ id }) => id === loan?.id)) return undefined;
+    // The sheet closes over the loans that are left.
+    await loansQuery.refetch();
+    return 'keep' as const;
   }
 
   return (
