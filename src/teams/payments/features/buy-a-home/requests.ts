@@ -2,6 +2,7 @@ import { graphql } from '@core/services/content/graphql';
 import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { createSendInTurn } from '@core/services-query/send-in-turn';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -120,6 +121,7 @@ export const propertyApi = zelkApiSlice
       >({
         query: (body) => ({ ...listing, ...retryOnce, method: 'patch', url: '/listing/buying-power', body }),
         invalidatesTags: ['BuyingPower', 'HomePrices'],
+        ...editOnSuccess(showProfile),
       }),
       searchProperties: build.mutation<{ homes: HomeListing[] }, PropertySearchParams>({
         query: (params) => ({
@@ -203,6 +205,13 @@ export const propertyApi = zelkApiSlice
       }),
     }),
   });
+
+function showProfile(changes: Partial<BuyingPowerProfile>): CacheEdit {
+  return propertyApi.util.updateQueryData('getBuyingPowerProfile', undefined, (profile) => ({
+    ...profile,
+    ...changes,
+  }));
+}
 
 export const {
   useGetBuyingPowerProfileQuery,
