@@ -56,3 +56,18 @@ test('a passkey that was deleted on another device leaves the list when it canâ€
   await act(async () => void (await result.current.renamePasskey('old', 'Phone')));
   expect(result.current.passkeys).toEqual([]);
 });
+
+test('a passkey has its new name, and is gone once deleted, while the list is read again', async () => {
+  jest
+    .mocked(requests.listPasskeys)
+    .mockResolvedValueOnce(listed('old', 'other'))
+    .mockReturnValue(new Promise(() => {}));
+  jest.mocked(requests.updatePasskeyLabel).mockResolvedValue(undefined as never);
+  initiatePasskeyDeletionWithCookie.mockResolvedValue({ needsReauth: false, actionUri: '/delete' });
+  confirmPasskeyDeletion.mockResolvedValue(undefined as never);
+  const { result } = renderHook(usePasskeyManagement);
+  await waitFor(() => expect(result.current.passkeys).toHaveLength(2));
+  await act(async () => void (await result.current.renamePasskey('other', 'Phone')));
+  await act(async () => void (await result.current.removePasskey('old', '', async () => undefined as never)));
+  expect(result.current.passkeys).toEqual([{ id: 'other', userLabel: 'Phone' }]);
+});

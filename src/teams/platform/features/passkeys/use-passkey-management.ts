@@ -94,5 +94,18 @@ export function usePasskeyManagement() {
   }
   useRetryFailed(error !== undefined, refresh);
 
-  return { passkeys, isLoading, error, refresh, renamePasskey, removePasskey };
+  // Both edit the list, which would show what was before until it has been read again.
+  async function rename(id: string, userLabel: string): Promise<boolean> {
+    const isRenamed = await renamePasskey(id, userLabel);
+    if (isRenamed)
+      setPasskeys((all) => all.map((passkey) => (passkey.id === id ? { ...passkey, userLabel } : passkey)));
+    return isRenamed;
+  }
+  async function remove(...change: Parameters<typeof removePasskey>): Promise<boolean> {
+    const isRemoved = await removePasskey(...change);
+    if (isRemoved) setPasskeys((all) => all.filter(({ id }) => id !== change[0]));
+    return isRemoved;
+  }
+
+  return { passkeys, isLoading, error, refresh, renamePasskey: rename, removePasskey: remove };
 }
