@@ -2,6 +2,7 @@ import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -69,8 +70,15 @@ export const lyftLinkApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['LyftBe
         extraHeaders: headers,
       }),
       invalidatesTags: ['LyftBenefit'],
+      ...editOnSuccess(showClaimed),
     }),
   }),
 });
+
+function showClaimed({ benefitType }: LyftBenefitClaim): CacheEdit {
+  return lyftLinkApi.util.updateQueryData('getLyftBenefit', benefitType, (benefit) => {
+    benefit.status = 'CLAIMED';
+  });
+}
 
 export const { useGetLyftStatusQuery, useGetLyftBenefitQuery } = lyftLinkApi;
