@@ -6,6 +6,7 @@ import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { isPlainRefusal } from '@core/services/submission/outcome';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
+import { type CacheEdit, editOnSuccess } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { randomUuid } from '@platform/random';
@@ -111,6 +112,7 @@ export const shoppingPortalApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
         schema: accountSchema,
       }),
       invalidatesTags: ['AffiliateAccount'],
+      ...editOnSuccess(showAccount),
     }),
 
     requestLinkingSupport: build.mutation<void, 'RAKUTEN' | 'ZELK'>({
@@ -118,6 +120,10 @@ export const shoppingPortalApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
     }),
   }),
 });
+
+function showAccount(_: unknown, account: AffiliateAccount): CacheEdit {
+  return shoppingPortalApi.util.updateQueryData('getAffiliateAccount', undefined, () => account);
+}
 
 export const {
   useGetAffiliateAccountQuery,
