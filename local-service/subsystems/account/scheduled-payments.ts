@@ -205,7 +205,7 @@ const installments: Source = (world, memberId) => {
 };
 
 const bankDebits: Source = (world, memberId) =>
-  bankDebitsOf(world, memberId).map(({ paidCardId, ...debit }) => ({ ...debit, isAlreadyMade: true }));
+  bankDebitsOf(world, memberId).map((debit) => ({ ...debit, isAlreadyMade: true }));
 
 const hotelStays: Source = (world, memberId) =>
   unsettledStaysOf(world, memberId).map(({ id, hotelName, cents, checkOutDate, cardId }) => ({

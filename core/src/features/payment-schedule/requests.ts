@@ -12,6 +12,7 @@ const scheduledPaymentSchema = s.object<ScheduledPayment>({
   date: s.dispensable(s.dateString),
   bankAccountId: s.optional(s.number),
   cardId: s.optional(s.number),
+  paidCardId: s.optional(s.number),
 });
 
 const paymentScheduleApi = zelkApiSlice.injectEndpoints({

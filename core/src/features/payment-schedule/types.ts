@@ -15,6 +15,8 @@ export interface ScheduledPayment {
   /** The wallet ids of what pays. */
   bankAccountId?: number;
   cardId?: number;
+  /** The wallet id of the Zelk Card that it pays off. */
+  paidCardId?: number;
   /** One of many that go on by themselves until the member turns their autopay off. */
   isAutopay?: boolean;
   /** Somebody else draws it, so only they can stop it. */

@@ -5,9 +5,24 @@ import CardPaymentScreen from './screens/CardPaymentScreen';
 
 const money = (amount: number) => ({ amount, currencyCode: 'USD' });
 
+const WALLET = {
+  creditCards: [
+    { id: 1, uuid: 'card', isZelkCard: true, issuer: 'cardless', brand: 'MASTERCARD', cardNumberLastFour: '0087' },
+  ],
+  bankAccounts: [{ id: 7, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED' }],
+  preFetchedCreditCards: [],
+};
+const PAYOFFS = [
+  { id: 'rent', title: 'Rent', amountCents: 400_00, date: '2027-01-02', bankAccountId: 7, paidCardId: 1 },
+  { id: 'elsewhere', title: 'Rent', amountCents: 90_00, date: '2027-01-02', bankAccountId: 7, paidCardId: 2 },
+  { id: 'other', title: 'Rent', amountCents: 80_00, date: '2027-01-02', bankAccountId: 7 },
+];
+
 function openAmountStep(readAccount: () => object, scheduled: object | Promise<object> = {}) {
   const get = async ({ url }: { url: string }) => {
     if (url.endsWith('/scheduled-payments')) return { data: await scheduled };
+    if (url === '/wallet') return { data: WALLET };
+    if (url === '/payment/scheduled') return { data: { payments: PAYOFFS } };
     return {
       data: url.endsWith('/account')
         ? {
@@ -41,6 +56,12 @@ test('who has paid the minimum still reads by when the rest of the statement is 
   }));
   await screen.findByText(/by January 25 to avoid interest/);
   expect(screen.queryByText(/^Nothing is due/)).toBeNull();
+});
+
+test('the outstanding balance names what a bank account pays off anyway', async () => {
+  openAmountStep(() => ({}));
+  await screen.findByText('Checking ••••4321 will pay off $400.00 of your outstanding balance on January 2.');
+  expect(screen.getAllByText(/will pay off/)).toHaveLength(1);
 });
 
 test('the amounts don’t wait for long for the scheduled payments above them', async () => {

@@ -22,6 +22,7 @@ import {
 } from '../CardPaymentFlowProvider';
 import { AmountField } from '../parts/AmountField';
 import { OpenPaymentNotice } from '../parts/CardPaymentRows';
+import { PayoffNotes } from '../parts/PayoffNotes';
 import { ScheduledPaymentsNavRow } from '../parts/ScheduledPaymentsNavRow';
 import { useScheduledPayments } from '../requests';
 import { amountOnAccount, getAmountProblem, getScheduledPaymentAmountLabel, paymentToday } from '../rules';
@@ -159,6 +160,7 @@ export function PaymentFlowAmountScreen() {
           {(loaded) => (
             <>
               <PaymentAmountBlock account={loaded} />
+              <PayoffNotes cardId={cardId} balance={balance} />
               <AprSection account={loaded} today={today} />
             </>
           )}
