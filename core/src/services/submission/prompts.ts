@@ -40,10 +40,12 @@ export function answerPrompt(isConfirmed: boolean) {
   setCurrent(undefined);
 }
 
-/** Resolves to whether the member chose to continue. Without a host, or when replaced by another prompt, they didn't. */
+/**
+ * Resolves to whether the member chose to continue; when replaced by another prompt, they didn't. In the app's first
+ * moments, the prompt waits for its host.
+ */
 export function showPrompt(prompt: SubmissionPrompt): Promise<boolean> {
   answerPrompt(false);
-  if (listeners.size === 0) return Promise.resolve(false);
   return new Promise((resolve) => setCurrent({ prompt, resolve }));
 }
 
