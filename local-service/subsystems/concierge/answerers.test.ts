@@ -197,6 +197,12 @@ test('every member gets an answer, from their own facts', () => {
   expect(ask('Any good pasta nearby?', BEN_ID).text).not.toContain('Osteria Lina');
 });
 
+test('whoever asks what they owe hears first of a payment that their bank returned', () => {
+  const { text, cards = [] } = ask('What do I owe?', DEV_ID);
+  expect(text).toMatch(/^You have \*\*\$205\.00\*\* to settle/);
+  expect(cards[0]?.action.url).toMatch(/rent\/invoices$/);
+});
+
 test('no autopay is announced that can’t pay', () => {
   const own = new World(world.now);
   const save = (percentageOfBalance: number) =>

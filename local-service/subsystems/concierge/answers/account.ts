@@ -9,6 +9,7 @@ import { creditAccountsOf } from '../../card/cards.ts';
 import { amountDueOf, isClosed, loanOf } from '../../mortgage/loan.ts';
 import { nextAutopayPayment } from '../../mortgage/pay.ts';
 import { dueOf, openCharges, paymentsIn } from '../../rent/ledger.ts';
+import { trackedByHome } from '../../rent/past-payments.ts';
 import { rentOf } from '../../rent/world.ts';
 import { homeOf } from '../../residence/homes.ts';
 import { accountsOf } from '../../wallet/accounts.ts';
@@ -50,7 +51,21 @@ function answerMortgage(question: Question, { loanUuid }: ResidentUnit): Reply {
   };
 }
 
+/** As on the Rent tab, what a returned payment has left to pay comes first. */
 export function answerRent(question: Question): Reply {
+  const { text, cards = [] } = describeHomeBalance(question);
+  const invoices = trackedByHome(question.world, question.memberId)
+    .flatMap(([, records]) => records.invoices)
+    .filter(({ status }) => status === 'open');
+  if (invoices.length === 0) return { text, cards };
+  const owed = formatCents(invoices.reduce((sum, { amountRemainingCents = 0 }) => sum + amountRemainingCents, 0));
+  return {
+    text: `You have **${owed}** to settle because your bank returned a payment. ${text}`,
+    cards: [screenCard({ title: `${owed} to settle`, icon: 'receipt-fill' }, 'Settle now', 'rent/invoices'), ...cards],
+  };
+}
+
+function describeHomeBalance(question: Question): Reply {
   const { world, memberId } = question;
   const home = homeOf(world, memberId);
   if (!home) {
@@ -76,7 +91,7 @@ export function answerRent(question: Question): Reply {
   const dueDate = openCharges(account, paymentsIn(account, 'PENDING'))[0]?.date;
   if (dueCents <= 0 || !dueDate) {
     const card = screenCard({ title: 'Payment history', icon: 'receipt-fill' }, 'See payments', 'rent/payments');
-    return { text: `You’re all paid up, with **nothing due** right now. ${autopayLine}`, cards: [card] };
+    return { text: `There’s **nothing due** for your home right now. ${autopayLine}`, cards: [card] };
   }
   const subtitle = `Due ${monthAndDay(dueDate)}`;
   return {
