@@ -33,12 +33,15 @@ function open(method: WalletAccount = bank) {
   const answers = { ...fixedAnswers, '/loyalty/credits/rent': credit, '/payment/history/v2': { payments } };
   const purchases = new Set<unknown>();
   let done: string[] = [];
-  let lost: string | undefined;
+  let lost: string[] = [];
 
   /** Carries it out, also when nobody gets the response. */
   function carryOut(what: string) {
     done.push(what);
-    if (lost === what) throw { code: 'ERR_NETWORK' };
+    if (lost[0] === what) {
+      lost.shift();
+      throw { code: 'ERR_NETWORK' };
+    }
   }
   async function post({ extraHeaders }: FetcherRequest) {
     const key = extraHeaders?.['Idempotency-Key'];
@@ -51,9 +54,9 @@ function open(method: WalletAccount = bank) {
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const { result } = renderHook(() => useSubmitBill({ screen: 'venmo-checkout' }), { wrapper: providersFor(store) });
 
-  async function press(amount: number, points: number, lostResponse?: string) {
+  async function press(amount: number, points: number, ...lostResponses: string[]) {
     done = [];
-    lost = lostResponse;
+    lost = lostResponses;
     async function send(_: unknown, { idempotencyKey: requestId }: Attempt) {
       payments.push({ id: requestId, requestId, status: 'Processing' });
       carryOut('payment');
@@ -84,8 +87,14 @@ test('points become credit only once nothing speaks against the payment', async 
 
 test('a payment goes on when its points may have become credit by a press whose response was lost', async () => {
   const { press, credit } = open();
-  expect(await press(80, 5000, 'credit')).toEqual(['credit']);
+  expect(await press(80, 5000, 'credit', 'credit')).toEqual(['credit', 'credit']);
   expect(await press(80, 5000)).toEqual(['credit', 'payment']);
+  expect(credit.totalValue).toBe(27.5);
+});
+
+test('a payment goes on by itself when only the first response about its points was lost', async () => {
+  const { press, credit } = open();
+  expect(await press(80, 5000, 'credit')).toEqual(['credit', 'credit', 'payment']);
   expect(credit.totalValue).toBe(27.5);
 });
 

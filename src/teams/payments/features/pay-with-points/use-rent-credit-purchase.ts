@@ -29,6 +29,7 @@ const rentCredit: SubmissionOptions<{ points: number }, RentCreditTotal> = {
   readAnswer: acceptAnyAnswer,
   describe: ({ points }) => `${formatNumber(points)} points for credit`,
   hasOwnUnknownMessage: true,
+  resends: 1,
   // The points are spent even if the payment after them fails.
   onAccepted() {
     const { dispatch } = getStore();
