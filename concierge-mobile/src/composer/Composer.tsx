@@ -21,18 +21,28 @@ const readChoices = (menu: ComponentRef<typeof View> | null) => {
 };
 
 export function Composer({ attachments, ...options }: Props) {
+  const { openCameraPicker, openPhotoLibraryPicker } = useConciergeAttachments();
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  /** A phone takes seconds to hand over several photos, and the message would go without them. */
+  const [pickingFrom, setPickingFrom] = useState<PhotoSource>();
+  const isPicking = pickingFrom !== undefined;
+  const input = useRef<EntryHandle>(null);
   const { value, setValue, submit, canSubmit } = useComposer({
     ...options,
     hasAttachments: attachments.list.length > 0,
+    inputSubmitDisabled: options.inputSubmitDisabled || isPicking,
   });
-  const { openCameraPicker, openPhotoLibraryPicker } = useConciergeAttachments();
-  const [isMenuOpen, setMenuOpen] = useState(false);
-  const input = useRef<EntryHandle>(null);
+
+  function endPicking() {
+    setPickingFrom(undefined);
+    setMenuOpen(false);
+  }
 
   async function pick(source: PhotoSource) {
     const openPicker = source === 'camera' ? openCameraPicker : openPhotoLibraryPicker;
-    setMenuOpen(false);
-    const files = openPicker ? await pickPhotosFrom(source, openPicker) : [];
+    if (!openPicker) return;
+    setPickingFrom(source);
+    const files = await pickPhotosFrom(source, openPicker).finally(endPicking);
     if (files.length === 0) return;
     attachments.add(files);
     input.current?.focus();
@@ -44,7 +54,7 @@ export function Composer({ attachments, ...options }: Props) {
       icon={isMenuOpen ? 'x-regular' : 'plus-regular'}
       accessibilityLabel="Add photos"
       aria-expanded={isMenuOpen}
-      isDisabled={options.isDisabled}
+      isDisabled={options.isDisabled || isPicking}
       onPress={() => setMenuOpen(!isMenuOpen)}
     />
   );
@@ -60,6 +70,8 @@ export function Composer({ attachments, ...options }: Props) {
               leftIcon="camera-regular"
               color="secondary"
               size="small"
+              isLoading={pickingFrom === 'camera'}
+              isWaiting={pickingFrom === 'library'}
               onPress={() => void pick('camera')}
             />
           )}
@@ -69,6 +81,8 @@ export function Composer({ attachments, ...options }: Props) {
               leftIcon="image-regular"
               color="secondary"
               size="small"
+              isLoading={pickingFrom === 'library'}
+              isWaiting={pickingFrom === 'camera'}
               onPress={() => void pick('library')}
             />
           )}
