@@ -196,6 +196,23 @@ describe('a checkout', () => {
     await waitFor(() => expect(screen.getByRole('button', { name: /^Everyday ••••0002/ })).toBeTruthy());
   });
 
+  test('misses no card before the wallet has been read', async () => {
+    const get = jest.fn().mockRejectedValue({ isAxiosError: true, response: { status: 400, data: {} } });
+    const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+    const wrapper = ({ children }: { children: ReactNode }) => (
+      <Provider store={store}>
+        <WalletProvider>{children}</WalletProvider>
+      </Provider>
+    );
+    const { result } = renderHook(() => useCardChoice('storefront'), { wrapper });
+    const unknown = (cardProblem: string) => ({ areCardsKnown: false, cardProblem });
+    expect(result.current).toMatchObject(unknown('Loading your cards'));
+    await waitFor(() => expect(result.current).toMatchObject(unknown('Try again to see your cards')));
+    get.mockResolvedValue({ data: { creditCards: [], bankAccounts: [] } });
+    act(() => void store.dispatch(refreshPayment()));
+    await waitFor(() => expect(result.current).toMatchObject({ areCardsKnown: true, cardProblem: 'Add a card' }));
+  });
+
   test('has the member’s card when they return to what they were paying, not once it is paid, and asks for another if it is gone', async () => {
     const wallet = { creditCards: [travel, everyday], bankAccounts: [] };
     const fetcher = { get: async () => ({ data: { ...wallet } }) };

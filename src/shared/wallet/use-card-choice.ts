@@ -95,6 +95,8 @@ export function useCardChoice(useCase: WalletUseCase, { pickFirst, purchaseId }:
     card,
     /** Why a main button that needs a card is off. */
     cardProblem: findProblem(),
+    /** Before that, nobody can say whether the member lacks a card. */
+    areCardsKnown: cards.length > 0 || !(loadingWallet || walletError),
     isLoading: loadingWallet,
     forget,
     /** For a form that opens again: a choice that paid for nothing is no part of it. */

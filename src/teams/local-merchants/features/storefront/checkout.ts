@@ -21,9 +21,14 @@ const pickFirstCard = (cards: readonly WalletCreditCard[]) =>
 /** The card that pays for the order, and its security code, which only the vault reads. */
 export function useCheckoutInfo(useCase: WalletUseCase = 'storefront') {
   const { cart } = useGoPuffCart();
-  const { card, payWith, forget } = useCardChoice(useCase, { pickFirst: pickFirstCard, purchaseId: cart.id });
+  const { card, cardProblem, areCardsKnown, payWith, forget } = useCardChoice(useCase, {
+    pickFirst: pickFirstCard,
+    purchaseId: cart.id,
+  });
   const [cvv, setCvv] = useState<VaultCollector>();
   return {
+    cardProblem,
+    areCardsKnown,
     payWith,
     forgetCard: forget,
     creditCards: payWith.methods,

@@ -136,7 +136,8 @@ function Checkout() {
   // Someone has to show an ID.
   const dropOffOption = isAlcohol ? 'HAND_TO_ME' : (choices.dropOffOption ?? 'LEAVE_AT_DOOR');
   const isAddressValid = isAddressSet && verifyDeliveryLocation({ ...address }).validAddress;
-  const button = getCheckoutButtonState(isAddressValid, payment.cardCents > 0, card, contact);
+  const needsCard = payment.cardCents > 0;
+  const button = getCheckoutButtonState(isAddressValid, needsCard && info.areCardsKnown, card, contact);
 
   async function placeOrder() {
     if (!begin() || !preview || !address || !cart.id) return;
@@ -276,7 +277,8 @@ function Checkout() {
               offReason={
                 (button.buttonIsDisabled && button.buttonText) ||
                 (cartProblem && 'Review your cart first') ||
-                (!preview && 'Try again to see your total')
+                (!preview && 'Try again to see your total') ||
+                (needsCard && info.cardProblem)
               }
               isLoading={isSubmitting || !payment.isSettled || (!preview && cost.isLoading)}
               onPress={() => void placeOrder()}
