@@ -34,7 +34,7 @@ function Classes({ merchant, filters, onNoClasses }: Props) {
   const { day, category, timeOfDay } = filters;
   const { isAuthenticated } = useAuthEnforcer();
   const { neighborhood, logoUrl } = useFitnessPdpMerchantFields(merchant);
-  const { getState, findBooking, retryBookings } = useFitnessClassStates();
+  const { getState, findBooking, retryBookings, isLoading: areBookingsLoading } = useFitnessClassStates();
   const { bookClass } = useFitnessClassNavigation();
   const { goToFitnessClass } = useFitnessNavigation();
   const now = useTimestamp({ every: REFRESH_MS });
@@ -53,7 +53,9 @@ function Classes({ merchant, filters, onNoClasses }: Props) {
     if (hasNoClasses) onNoClasses?.();
   }, [hasNoClasses, onNoClasses]);
 
-  const classes = (query.currentData ?? []).map((item) => {
+  // Until the bookings are known, a class that the member has booked would be offered to them again.
+  const found = areBookingsLoading ? undefined : query.currentData;
+  const classes = (found ?? []).map((item) => {
     const state = getState(toFitnessClassItem(item));
     const isBookable = state.endsWith('SEAT_BOOKABLE') || state.startsWith('EQUINOX_');
     const time = formatListedClassTime({ ...item, locationTz: merchant.entityData.timeZone });
@@ -77,7 +79,7 @@ function Classes({ merchant, filters, onNoClasses }: Props) {
       <UnknownBookings onRetry={classes.length > 0 ? retryBookings : undefined} />
       <StudioClassList
         isAuthenticated={isAuthenticated}
-        isLoading={!query.currentData && query.isFetching}
+        isLoading={!found && (areBookingsLoading || query.isFetching)}
         isError={query.isError}
         onRetry={query.refetch}
         classes={classes}

@@ -1,5 +1,6 @@
 import { useFitnessClassesV2 } from '@core/features/fitness/class-lists';
 import { transformFitnessClassesResponse } from '@core/features/fitness/class-records';
+import { useFitnessClassStates } from '@core/features/fitness/class-state';
 import { type NearbyClassesArgs, useGetNearbyFitnessClassesQuery } from '@core/features/fitness/requests';
 import { getTimeIntervalForDate, toApiDateTime } from '@core/features/fitness/search-window';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
@@ -40,29 +41,32 @@ export function useClassSearch(search: ClassSearch) {
     classesLimit,
   };
   const nearby = useGetNearbyFitnessClassesQuery(args, { skip: onlyFavorites });
+  const { isLoading: areBookingsLoading } = useFitnessClassStates();
   const favorites = useFitnessClassesV2({ ...args, showFavoritesOnly: true }, { skip: !onlyFavorites });
 
   // Not `data`: rows of the previous search must not change into others under the member's finger.
   const groups = nearby.currentData?.locationsByBrand;
   const classes = useMemo(() => groups && transformFitnessClassesResponse(groups), [groups]);
   const refetchNearby = () => nearby.refetch();
+  const query = onlyFavorites
+    ? {
+        currentData: favorites.knownClasses,
+        isError: favorites.isQueryError,
+        error: favorites.queryError,
+        isFetching: favorites.isLoadingClasses,
+        refetch: favorites.handleRetry,
+      }
+    : {
+        currentData: isLocating ? undefined : classes,
+        isError: nearby.isError,
+        error: nearby.error,
+        isFetching: nearby.isFetching,
+        refetch: refetchNearby,
+      };
   return {
     /** For changes that must show in this list at once. */
     args,
-    query: onlyFavorites
-      ? {
-          currentData: favorites.knownClasses,
-          isError: favorites.isQueryError,
-          error: favorites.queryError,
-          isFetching: favorites.isLoadingClasses,
-          refetch: favorites.handleRetry,
-        }
-      : {
-          currentData: isLocating ? undefined : classes,
-          isError: nearby.isError,
-          error: nearby.error,
-          isFetching: nearby.isFetching,
-          refetch: refetchNearby,
-        },
+    // Until the bookings are known, a class that the member has booked would be offered to them again.
+    query: areBookingsLoading ? { ...query, currentData: undefined } : query,
   };
 }

@@ -53,14 +53,16 @@ export default function FitnessVelloraClassesScreen() {
       // The member starts with the nearest area.
       { skip: !startDateTime || isLocating },
     );
+  const { getState, lockedReason, retryBookings, isLoading: areBookingsLoading } = useFitnessClassStates();
+  // Until the bookings are known, a class that the member has booked would be offered to them again.
+  const classes = areBookingsLoading ? undefined : knownClasses;
   const offered =
-    knownClasses &&
+    classes &&
     sortBy(
-      knownClasses.filter(({ availability }) => availability?.availableVelloraSpots),
+      classes.filter(({ availability }) => availability?.availableVelloraSpots),
       ({ startDateTime: start = '' }) => toInstant(start),
     );
   const period = useGetVelloraPeriodQuery();
-  const { getState, lockedReason, retryBookings } = useFitnessClassStates();
   const { findPartner } = useFitnessPartners();
   const { goToFitnessClass } = useFitnessNavigation();
   const memberDay = useMemberDay();

@@ -58,7 +58,7 @@ const TilesLoading = () => (
 /** The next classes near the member that still have spots. */
 export function NextClasses() {
   const { navigateTo } = useZelkNavigation();
-  const { getState, isLoading } = useFitnessClassStates();
+  const { getState } = useFitnessClassStates();
   const { query } = useClassSearch({ classesLimit: CLASSES_SEARCHED, includesNextDay: true });
   const now = useTimestamp({ every: MINUTE_MS });
   const open = query.currentData?.filter((item) => getState(toFitnessClassItem(item)).endsWith('SEAT_BOOKABLE'));
@@ -67,7 +67,7 @@ export function NextClasses() {
     <Box gap="between-md" testID="next-classes">
       <SectionHeading title="Next classes near you" onSeeAll={browse} />
       <QueryView
-        query={{ ...query, currentData: isLoading ? undefined : open }}
+        query={{ ...query, currentData: open }}
         errorTitle="We couldn’t load classes near you"
         loading={<TilesLoading />}
         empty={<Button content="Browse the next two weeks" color="secondary" behavior="fill" onPress={browse} />}

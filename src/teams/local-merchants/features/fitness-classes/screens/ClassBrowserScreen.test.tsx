@@ -1,9 +1,11 @@
 import { renderScreen } from '@app/navigation/test-support';
+import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
-import { screen } from '@testing-library/react';
+import { HOUR_MS } from '@core/services/time/durations';
+import { act, screen } from '@testing-library/react';
 import { addDays } from 'date-fns/addDays';
 import ClassBrowserScreen from './ClassBrowserScreen';
 
@@ -17,4 +19,30 @@ test.each([
   const store = createAppStore({ fetcher: { get, post: get }, handleError() {} } as unknown as ThunkExtra);
   renderScreen(store, { FitnessFlow: ClassBrowserScreen }, { params: { day } });
   expect((await screen.findByRole('button', { pressed: true, name: new RegExp(label) })).textContent).toContain(label);
+});
+
+test('a class that the member has booked isn’t offered to them while their bookings load', async () => {
+  const summaryDetails = {
+    title: 'Reformer',
+    startDateTime: new Date(Date.now() + HOUR_MS).toISOString(),
+    availability: { canBook: true, availableSpots: 3 },
+  };
+  const item = { zelkClassId: 'c', brand: 'form', summaryDetails };
+  const location = { zelkLocationId: 'l', name: 'Form', coordinates: { latitude: 0, longitude: 0 } };
+  const locationsByBrand = [{ brand: 'form', locations: [{ location, classes: [item] }] }];
+  let answerBookings = (_: object) => {};
+  const bookings = new Promise<object>((resolve) => {
+    answerBookings = resolve;
+  });
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/fitness/v2/bookings') return bookings;
+    return { data: url === '/fitness/nearby-classes' ? { locationsByBrand } : {} };
+  };
+  const store = createAppStore({ fetcher: { get, post: get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  renderScreen(store, { FitnessFlow: ClassBrowserScreen });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(screen.queryByRole('button', { name: 'Book Reformer' })).toBeNull();
+  await act(async () => answerBookings({ data: [{ ...item, id: 'b' }] }));
+  await screen.findByRole('button', { name: 'Manage Reformer' });
 });
