@@ -60,8 +60,10 @@ test('who has paid the minimum still reads by when the rest of the statement is 
 
 test('the outstanding balance names what a bank account pays off anyway', async () => {
   openAmountStep(() => ({}));
-  await screen.findByText('Checking ••••4321 will pay off $400.00 of your outstanding balance on January 2.');
-  expect(screen.getAllByText(/will pay off/)).toHaveLength(1);
+  await screen.findByText(
+    '$400.00 of your outstanding balance will be debited from Checking ••••4321 on January 2: Rent.',
+  );
+  expect(screen.getAllByText(/will be debited/)).toHaveLength(1);
 });
 
 test('the amounts don’t wait for long for the scheduled payments above them', async () => {

@@ -18,14 +18,14 @@ export function PayoffNotes({ cardId, balance }: Props) {
   // Read again whenever the balance changes.
   const { payments } = useScheduledPayments({ balance });
   const payoffs = payments?.filter(({ paidCardId }) => card && paidCardId === card.id) ?? [];
-  return payoffs.map(({ id, bankAccountId, amountCents, date }) => {
+  return payoffs.map(({ id, title, bankAccountId, amountCents, date }) => {
     const account = bankAccounts.find((linked) => linked.id === bankAccountId);
-    const name = account ? displayMethod(account).title : 'Your bank account';
-    const amount = amountCents === undefined ? 'part' : formatCents(amountCents);
+    const name = account ? displayMethod(account).title : 'your bank account';
+    const amount = amountCents === undefined ? 'Part' : formatCents(amountCents);
     const day = date ? ` on ${formatCalendarDate(date, 'MMMM D')}` : '';
     return (
       <Secondary.Xs key={id} mask>
-        {`${name} will pay off ${amount} of your outstanding balance${day}.`}
+        {`${amount} of your outstanding balance will be debited from ${name}${day}: ${title}.`}
       </Secondary.Xs>
     );
   });
