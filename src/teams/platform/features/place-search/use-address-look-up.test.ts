@@ -25,7 +25,7 @@ test.each([
     );
     const cities: string[] = [];
     const setFilling = jest.fn();
-    const { result } = renderHook(() => useAddressLookUp({ setFilling }));
+    const { result } = renderHook(() => useAddressLookUp({ isFilling: true, setFilling }));
     const choose = () => result.current({} as AddressPrediction, '', ({ city }) => void cities.push(city));
     const choices = [choose(), choose()];
     const isFilling: boolean[] = [];

@@ -220,7 +220,12 @@ test.each([
   expect(screen.getByDisplayValue(suite)).toBeTruthy();
 });
 
-test('a landlord’s address is saved only after its look-up, and the member hears of one that fails', async () => {
+const TYPED = { 'Street address': '9 Elm Street', City: 'Boston', State: 'MA', 'ZIP code': '02101' };
+
+test.each([
+  ['hears of one that fails', {}],
+  ['who types it by hand needn’t wait for it, nor hear of its failure', TYPED],
+])('a landlord’s address is saved only after its look-up, and a member %s', async (_, typed) => {
   const structured_formatting = { main_text: '9 Elm Street', secondary_text: 'Boston, MA, USA' };
   const predictions = [{ place_id: 'elm', description: '9 Elm Street', structured_formatting, types: [] }];
   let fail = (_: Error) => {};
@@ -237,19 +242,17 @@ test('a landlord’s address is saved only after its look-up, and the member hea
   await waitFor(() => expect(save.getAttribute('aria-busy')).toBe('true'));
   await act(async () => fireEvent.click(save));
   expect(screen.queryByText('Enter a street address')).toBeNull();
-  // Whoever types the address by hand meanwhile needn't wait.
-  const typed = { 'Street address': '9 Elm Street', City: 'Boston', State: 'MA', 'ZIP code': '02101' };
   for (const [label, value] of Object.entries(typed)) {
     expect(save.getAttribute('aria-busy')).toBe('true');
     await act(async () => fireEvent.change(screen.getByLabelText(label), { target: { value } }));
   }
-  expect(save.getAttribute('aria-busy')).toBeNull();
-  fireEvent.change(screen.getByLabelText('Street address'), { target: { value: '' } });
+  const isTyped = typed === TYPED;
+  expect(save.getAttribute('aria-busy')).toBe(isTyped ? null : 'true');
   await act(async () => fail(new Error('no connection')));
-  expect(JSON.stringify(presentedToasts())).toContain('You can enter it below');
+  expect(JSON.stringify(presentedToasts()).includes('You can enter it below')).toBe(!isTyped);
   await waitFor(() => expect(save.getAttribute('aria-busy')).toBeNull());
-  fireEvent.click(save);
-  expect(await screen.findByText('Enter a street address')).toBeTruthy();
+  await act(async () => fireEvent.click(save));
+  expect(screen.queryByText('Enter a street address') === null).toBe(isTyped);
 });
 
 test.each([
