@@ -10,14 +10,16 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Box } from '@kit/styles/Box';
+import { StyleSheet } from 'react-native';
 import { LeaseBlocks } from '../lease/LeaseBlocks';
-import { MoveInChecklistCard } from '../move-in-checklist/MoveInChecklistCard';
+import { MoveInChecklistCard, useChecklist } from '../move-in-checklist/MoveInChecklistCard';
 import FormerHome from './FormerHome';
 import { ApplicationProgress } from './parts/ApplicationProgress';
 import { BuildingCard } from './parts/BuildingCard';
 import { PreloadTabContent } from './parts/PreloadTabContent';
 import { Quillane } from './parts/Quillane';
-import { WaitingForYou } from './parts/WaitingForYou';
+import { useHomeNews, WaitingForYou } from './parts/WaitingForYou';
 import { SERVICE_LINKS } from './service-links';
 
 const Lease = withWidgetBoundary(LeaseBlocks);
@@ -35,11 +37,18 @@ function ServiceLinks() {
 
 /** What needs the resident's attention, and the way to each service. A block renders nothing while it has nothing to say. */
 function ResidentBlocks() {
+  const news = useHomeNews();
+  const checklist = useChecklist();
+  // They would push the services away from under the finger.
+  const isWaiting = useBriefWait(news.isLoading || checklist.isLoading);
   return (
     <>
-      <WaitingForYou />
-      <MoveInChecklistCard />
-      <ServiceLinks />
+      {isWaiting && <LoadingRowGroup />}
+      <Box gap="between-2xl" style={isWaiting && styles.hidden}>
+        <WaitingForYou />
+        <MoveInChecklistCard />
+        <ServiceLinks />
+      </Box>
     </>
   );
 }
@@ -79,3 +88,5 @@ export default function MyHome({ home }: { home?: ResidentUnit }) {
     </HomeTheme>
   );
 }
+
+const styles = StyleSheet.create({ hidden: { display: 'none' } });

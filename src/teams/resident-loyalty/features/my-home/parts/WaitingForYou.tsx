@@ -12,19 +12,29 @@ import { ReservationBadge } from '../../amenities/tiles';
 import { RequestItem, useMaintenanceRequests } from '../../maintenance/RequestItem';
 import { isWaiting } from '../../packages/rules';
 
-export function WaitingForYou() {
-  const { navigateTo } = useZelkNavigation();
+export function useHomeNews() {
   const home = useResidency();
-  const now = useTimestamp({ every: 60_000 });
   // Packages arrive and bookings are approved while the app is away.
   const options = { skip: !usePartnerHome(), refetchOnFocus: true };
-  const packages = useGetPackagesQuery(home, options).currentData?.filter(isWaiting) ?? [];
-  const requests = useMaintenanceRequests().currentData?.requests.filter(({ isDone }) => !isDone) ?? [];
+  const packages = useGetPackagesQuery(home, options);
+  const requests = useMaintenanceRequests();
+  const bookings = useGetAmenityBookingsQuery(home.propertyUuid, options);
+  return {
+    packages: packages.currentData?.filter(isWaiting) ?? [],
+    requests: requests.currentData?.requests.filter(({ isDone }) => !isDone) ?? [],
+    allBookings: bookings.currentData ?? [],
+    isLoading: packages.isLoading || requests.isLoading || bookings.isLoading,
+  };
+}
+
+export function WaitingForYou() {
+  const { navigateTo } = useZelkNavigation();
+  const now = useTimestamp({ every: 60_000 });
+  const { packages, requests, allBookings } = useHomeNews();
   const readIds = useLostBookingsRead();
   /** Declined or canceled by the property. */
   const isNewlyLost = (booking: AmenityReservation) =>
     Date.parse(booking.endsAt) > now && !isActive(booking, now) && !readIds.includes(booking.id);
-  const allBookings = useGetAmenityBookingsQuery(home.propertyUuid, options).currentData ?? [];
   // Only two are shown, and that one won't take place is news.
   const bookings = [...allBookings.filter(isNewlyLost), ...allBookings.filter((booking) => isActive(booking, now))];
   function openBooking(booking: AmenityReservation) {
