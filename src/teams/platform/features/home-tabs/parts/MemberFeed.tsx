@@ -1,4 +1,5 @@
 import { Progressive } from '@app/shared/offers/Progressive';
+import { useChecklist } from '@app/teams/consumer/features/getting-started/use-checklist';
 import { useBookings } from '@app/teams/local-merchants/features/bookings/use-bookings';
 import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
 import PLXComponentV2Skeleton from '@app/teams/member-rewards/features/placements/parts/PLXComponentV2Skeleton';
@@ -39,6 +40,7 @@ const draw = (item: DisplayScreenPlacement) => <PlxPlacementRenderer key={item.i
 export default function MemberFeed() {
   const { data, isLoading, isError, error, refetch } = usePLXScreenPlacements(TabNames.FOR_YOU);
   const editorial = useEditorialFeed();
+  const checklist = useChecklist();
   const visits = useGetDiningVisitsQuery(undefined, { refetchOnFocus: true, refetchOnReconnect: true });
   // The check grows, and is paid by others, while the member is on another tab.
   useRefetchOnReturn(visits.refetch);
@@ -53,7 +55,8 @@ export default function MemberFeed() {
   ]).flat();
 
   const isWaiting = useBriefWait(isLoading || visits.isLoading || !bookings.hasSettled);
-  const isEditorialAwaited = useBriefWait(editorial.loading);
+  // A finished checklist goes away once it has loaded.
+  const isEditorialAwaited = useBriefWait(editorial.loading || checklist.isLoading);
 
   return (
     <>
