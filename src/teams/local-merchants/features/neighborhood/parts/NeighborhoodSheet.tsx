@@ -2,6 +2,7 @@ import { Progressive } from '@app/shared/offers/Progressive';
 import { useAuth } from '@core/features/auth/selectors';
 import type { Point } from '@core/features/location/distance';
 import { selectSelectedMerchantType } from '@core/features/map/state';
+import { useGetVelloraPeriodQuery } from '@core/features/member-day/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
@@ -155,6 +156,7 @@ export function NeighborhoodSheet(props: Props) {
   const isMember = useAuth().isAuthenticated;
   const sections = useMapSheetFlatListProps({ locationCoordinates: props.locationCoordinates });
   const places = usePlaceRows(props);
+  const isMemberDayAwaited = useBriefWait(useGetVelloraPeriodQuery().isLoading);
   const sectionRows = [
     MEMBER_DAY_ROW,
     ...(isMember ? [BENEFITS_ROW] : []),
@@ -175,8 +177,8 @@ export function NeighborhoodSheet(props: Props) {
       ),
     },
   ];
-  // What is found takes more room than its placeholders.
-  const rows = places.isFirstSearch ? places.rows : [...places.rows, ...sectionRows];
+  // What is found takes more room than its placeholders, and the member day would push away what stands below it.
+  const rows = places.isFirstSearch || isMemberDayAwaited ? places.rows : [...places.rows, ...sectionRows];
   return (
     <InlineNeighborhoodSheet
       ref={ref}
