@@ -1,4 +1,4 @@
-import { createAutopaymentByUser } from '@core/features/autopay/requests';
+import { createAutopaymentByUser, findAutopaymentByUser } from '@core/features/autopay/requests';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -9,11 +9,16 @@ import { useAutopayDate, useMayRunToday } from './use-next-run';
 
 afterEach(() => jest.useRealTimers());
 
-function renderFor<Result>(useResult: () => Result, config: Partial<AutopayConfig>): Result {
-  jest.useFakeTimers({ now: Date.parse('2027-02-01T14:00:00Z') });
+function renderFor<Result>(useResult: () => Result, config: Partial<AutopayConfig>, savedOn?: string): Result {
   const store = createAppStore({} as ThunkExtra);
   const record = { status: 'ACTIVE', payInFull: true, paymentDayOfMonth: 1, ...config } as AutopayConfig;
-  store.dispatch(createAutopaymentByUser.fulfilled(record, 'save', {}));
+  if (savedOn) {
+    jest.useFakeTimers({ now: Date.parse(`${savedOn}T14:00:00Z`) });
+    store.dispatch(createAutopaymentByUser.fulfilled(record, 'save', {}));
+  }
+  jest.useFakeTimers({ now: Date.parse('2027-02-01T14:00:00Z') });
+  store.dispatch(findAutopaymentByUser.pending('read'));
+  store.dispatch(findAutopaymentByUser.fulfilled(record, 'read'));
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   return renderHook(useResult, { wrapper }).result.current;
 }
@@ -34,4 +39,11 @@ test.each<[Partial<AutopayConfig>, boolean]>([
   [{ lastFailure: { date: '2027-02-01', reason: 'Your card is frozen.' } }, false],
 ])('on the 1st, Corvanta’s autopay for the 1st with %j may yet run: %s', (config, mayRun) => {
   expect(renderFor(useMayRunToday, { corvantaAutopayConfig: {} as never, ...config })).toBe(mayRun);
+});
+
+test.each([
+  ['2027-02-01', false],
+  ['2027-01-31', true],
+])('on the 1st, Corvanta’s autopay that was saved here on %s may yet run: %s', (savedOn, mayRun) => {
+  expect(renderFor(useMayRunToday, { corvantaAutopayConfig: {} as never }, savedOn)).toBe(mayRun);
 });

@@ -1,5 +1,6 @@
 import { nextRunDate, schedulingToday } from '@core/features/autopay/schedule';
 import { getAutopayDisplaySettings, selectCurrentAutopay } from '@core/features/autopay/selectors';
+import { selectAutopayState } from '@core/features/autopay/state';
 import { formatDate } from '@core/services/time/date-pattern';
 import { HOUR_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
@@ -28,12 +29,13 @@ export function useAutopayDate(): string {
 
 /**
  * Whether the current home's autopay may yet run today, which it does if it was on before: Corvanta's doesn't say when it was
- * set up.
+ * set up, so only a save on this device tells.
  */
 export function useMayRunToday(): boolean {
   const { corvantaAutopayConfig, lastPaymentDate, lastFailure } = useSelector(selectCurrentAutopay) ?? {};
+  const { savedOn } = useSelector(selectAutopayState);
   const { isSameDay } = useNextRun(useSelector(getAutopayDisplaySettings).paymentDayOfMonth);
   const today = formatDate(useSchedulingToday(), 'YYYY-MM-DD');
   const hasRun = lastPaymentDate?.startsWith(today.slice(0, 7)) || lastFailure?.date === today;
-  return isSameDay && corvantaAutopayConfig !== undefined && !hasRun;
+  return isSameDay && corvantaAutopayConfig !== undefined && !hasRun && savedOn !== today;
 }

@@ -13,6 +13,7 @@ import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { formatDate } from '@core/services/time/date-pattern';
 import { createAsyncThunk, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import {
   createAutopaymentByUser,
@@ -21,7 +22,7 @@ import {
   findAutopaymentsByUser,
   NO_AUTOPAY,
 } from './requests';
-import { readDayOfMonth } from './schedule';
+import { readDayOfMonth, schedulingToday } from './schedule';
 import type { AutopayConfig, AutopayProperty, PropertySettings } from './types';
 
 export function extractPropertyParameters({ parameters }: PropertySettings = {}) {
@@ -52,6 +53,8 @@ export interface AutopayState extends ReturnType<typeof extractPropertyParameter
   currentAutopayConfig: ZelkApiStatus<AutopayConfig>;
   /** Only this read's response is stored: an older one may predate a save, a turn-off or a change of home. */
   currentRequestId?: string;
+  /** YYYY-MM-DD, when the member last saved the current home's autopay on this device. It no longer runs on that day. */
+  savedOn?: string;
   propertySettings: ZelkApiStatus<PropertySettings>;
   /** The properties of the autopays in the list. */
   propertyIdToDetailsMap: Record<string, AutopayProperty>;
@@ -158,6 +161,7 @@ export const autopaySlice = createSlice({
       })
       .addCase(createAutopaymentByUser.fulfilled, (state, { payload }) => {
         updateCurrentAutopayAndSyncList(state, payload);
+        state.savedOn = formatDate(schedulingToday(), 'YYYY-MM-DD');
       })
       .addCase(findAutopaymentsByUser.pending, (state) => setZelkApiStatusLoading(state.autopayList))
       .addCase(findAutopaymentsByUser.fulfilled, (state, { payload }) => {
