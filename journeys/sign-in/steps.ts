@@ -25,6 +25,7 @@ export async function askForNewCode(app: App, service: ServiceControl, channel: 
   const { code } = await lastMessage(service, channel);
   await app.press('Send a new code');
   while ((await lastMessage(service, channel)).code === code) await app.page.waitForTimeout(50);
+  await app.findReady('Send a new code').waitFor();
 }
 
 /** Reads the newest e-mail beside the app and follows its link. */
