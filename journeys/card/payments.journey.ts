@@ -151,6 +151,7 @@ journey('A card payment that was canceled after a lost answer can be scheduled a
   await app.press('Back');
   await app.see('Choose a bank account');
   await app.press('Back');
+  await app.read('Your card payment went through');
   await app.press('You have 1 scheduled payment');
   await app.press(/^\$7\.00/);
   await app.press('Cancel payment');

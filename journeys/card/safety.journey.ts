@@ -17,6 +17,7 @@ journey('The PIN page can’t leave the issuer, and no other page can end the st
   await app.press(/^Finish setting up your card/);
   const pin = page.frameLocator('iframe').getByLabel('New PIN');
   await pin.waitFor();
+  await page.waitForFunction('document.querySelector("iframe").contentDocument.readyState === "complete"');
 
   await page.evaluate(`{
     const frame = document.querySelector('iframe').contentWindow;

@@ -54,6 +54,7 @@ journey(
     await app.press('Submit photos');
     await app.see('Enter your one-time code');
     await app.fill('Code', await panel.locator('#messages .code span').first().innerText());
+    await app.see('You are all set!');
     await app.press('Make a payment');
     await app.press('Pay $1,714.35');
     await app.see('Payment successfully submitted');
