@@ -16,7 +16,7 @@ import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-ret
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
-import { type ComponentType, use, useDeferredValue } from 'react';
+import { type ComponentType, use, useDeferredValue, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { blocksOf, type CardBlockProps, type CardlessCardBlockType } from './blocks';
 import { ActionTilesBlock } from './parts/ActionTilesBlock';
@@ -53,18 +53,22 @@ const BLOCKS: Partial<Record<CardlessCardBlockType, ComponentType<CardBlockProps
   DoMoreBlock,
 };
 
-const Block = withWidgetBoundary(({ type, card }: CardBlockProps & { type: CardlessCardBlockType }) => {
+const Block = withWidgetBoundary(({ type, ...props }: CardBlockProps & { type: CardlessCardBlockType }) => {
   const Content = BLOCKS[type];
-  return Content ? <Content card={card} /> : null;
+  return Content ? <Content {...props} /> : null;
 });
 
 /** They load their data also while they are hidden: what came only afterwards would push the others away in turn. */
 function Blocks({ card, isHidden }: CardBlockProps & { isHidden: boolean }) {
   const count = useDeferredValue(Number.POSITIVE_INFINITY, FIRST_BLOCKS);
   const offers = usePLXScreenPlacements(isAuthorizedUsersCard(card) ? undefined : CARD_ACTIVATION_OFFERS_SCREEN_ID);
-  // They would push away what stands below them.
-  const areOffersAwaited = useBriefWait(offers.isLoading);
-  const blocks = blocksOf(card).map((type) => <Block key={type} type={type} card={card} />);
+  const [haveOffersLoaded, setHaveOffersLoaded] = useState(false);
+  const hasOffers = Boolean(offers.data?.placements.length);
+  // They and their footnotes would push away what stands below them.
+  const areOffersAwaited = useBriefWait(offers.isLoading || (hasOffers && !haveOffersLoaded));
+  const blocks = blocksOf(card).map((type) => (
+    <Block key={type} type={type} card={card} onOffersLoaded={() => setHaveOffersLoaded(true)} />
+  ));
   return (
     <Box gap="between-xl" testID="card-page" style={isHidden && styles.hidden}>
       {blocks.slice(0, FIRST_BLOCKS)}

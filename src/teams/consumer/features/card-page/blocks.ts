@@ -26,6 +26,8 @@ export const ZelkCardBlockType = { DUDER_OVERA_MESSAGING_BLOCK: 'DuderOveraMessa
 
 export interface CardBlockProps {
   card: ZelkCard;
+  /** For the offers, which arrive with footnotes. */
+  onOffersLoaded?: () => void;
 }
 
 const OWNER_ONLY: CardlessCardBlockType[] = [
