@@ -37,18 +37,11 @@ function ServiceLinks() {
 
 /** What needs the resident's attention, and the way to each service. A block renders nothing while it has nothing to say. */
 function ResidentBlocks() {
-  const news = useHomeNews();
-  const checklist = useChecklist();
-  // They would push the services away from under the finger.
-  const isWaiting = useBriefWait(news.isLoading || checklist.isLoading);
   return (
     <>
-      {isWaiting && <LoadingRowGroup />}
-      <Box gap="between-2xl" style={isWaiting && styles.hidden}>
-        <WaitingForYou />
-        <MoveInChecklistCard />
-        <ServiceLinks />
-      </Box>
+      <WaitingForYou />
+      <MoveInChecklistCard />
+      <ServiceLinks />
     </>
   );
 }
@@ -57,6 +50,26 @@ function ResidentBlocks() {
 function Payee({ landlord }: Pick<ResidentUnit, 'landlord'>) {
   const { isRental, isLoadingSettings } = useCheckoutSettings();
   return landlord?.name || (isRental && !isLoadingSettings) ? <LandlordDetails landlord={landlord} /> : null;
+}
+
+/** What follows the lease. */
+function HomeBlocks({ home, hasLeaseBlocks }: { home?: ResidentUnit; hasLeaseBlocks: boolean }) {
+  const news = useHomeNews();
+  const checklist = useChecklist();
+  // They would push what stands below them away from under the finger.
+  const isWaiting = useBriefWait(news.isLoading || checklist.isLoading);
+  return (
+    <>
+      {isWaiting && <LoadingRowGroup />}
+      <Box gap="between-2xl" style={isWaiting && styles.hidden}>
+        {home?.inNetwork && <ResidentBlocks />}
+        {home && !home.inNetwork && !home.isMortgage && <Payee landlord={home.landlord} />}
+        <ApplicationProgress />
+        {!hasLeaseBlocks && <FormerHome />}
+        <Quillane />
+      </Box>
+    </>
+  );
 }
 
 /**
@@ -77,11 +90,7 @@ export default function MyHome({ home }: { home?: ResidentUnit }) {
       ) : (
         <>
           {hasLeaseBlocks && <Lease hasLease={hasLease} />}
-          {home?.inNetwork && <ResidentBlocks />}
-          {home && !home.inNetwork && !home.isMortgage && <Payee landlord={home.landlord} />}
-          <ApplicationProgress />
-          {!hasLeaseBlocks && <FormerHome />}
-          <Quillane />
+          <HomeBlocks home={home} hasLeaseBlocks={hasLeaseBlocks} />
         </>
       )}
       <PreloadTabContent tabId={TabIds.MY_HOME} />
