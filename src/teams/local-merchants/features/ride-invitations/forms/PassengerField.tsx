@@ -1,3 +1,4 @@
+import { useRiderPhoneNumber } from '@app/teams/local-merchants/features/car-service/accessors';
 import { createPassengerSchema } from '@core/features/rides/form-rules';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import type { PassengerDetails } from '@core/features/rides/types';
@@ -48,7 +49,8 @@ export function PassengerField({ config }: { config: CarServiceConfig }) {
   const { field } = useController<MemberRideFormValues, 'passenger'>({ name: 'passenger' });
   const { firstName, lastName, phoneNumber } = field.value;
   const { isLoadingUser } = useUser();
-  const missingPhone = isLoadingUser ? 'Loading your phone number…' : 'Add a phone number for the driver';
+  const { isLoading } = useRiderPhoneNumber();
+  const missingPhone = isLoading || isLoadingUser ? 'Loading your phone number…' : 'Add a phone number for the driver';
   return (
     <>
       <RowGroup>
