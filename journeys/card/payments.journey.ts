@@ -184,6 +184,7 @@ journey('Card autopay is set up and turned off', async ({ app, service }) => {
   await app.see('Autopay is set');
   const { amountType, bankAccountId, daysBeforeDue } = (await billingOf(service))?.autopay ?? {};
   assert.deepEqual([amountType, bankAccountId, daysBeforeDue], ['STATEMENT_BALANCE', '3102', 3]);
+  await app.goBack();
   await app.press('Done');
 
   await app.press(/^Autopay (is on|pays next)/);

@@ -9,22 +9,27 @@ import { ActiveStep, AmountStep, ConfirmStep, PayFromStep, SuccessStep } from '.
 
 const Stack = createStack();
 
-const CardAutopayNavigator = ({ isOn }: { isOn: boolean }) => (
+/** Once saved, only the result remains, so the browser's history can't bring back a step that led to it. */
+const CardAutopayNavigator = ({ isOn, isSaved }: { isOn: boolean; isSaved: boolean }) => (
   <Stack.Navigator
     initialRouteName={isOn ? CardAutopayRoutes.Active : CardAutopayRoutes.Amount}
     screenOptions={{ headerShown: false }}
   >
-    <Stack.Screen name={CardAutopayRoutes.Active} component={ActiveStep} />
-    <Stack.Screen name={CardAutopayRoutes.Amount} component={AmountStep} />
-    <Stack.Screen name={CardAutopayRoutes.PayFrom} component={PayFromStep} />
-    <Stack.Screen name={CardAutopayRoutes.Confirm} component={ConfirmStep} />
+    {!isSaved && (
+      <>
+        <Stack.Screen name={CardAutopayRoutes.Active} component={ActiveStep} />
+        <Stack.Screen name={CardAutopayRoutes.Amount} component={AmountStep} />
+        <Stack.Screen name={CardAutopayRoutes.PayFrom} component={PayFromStep} />
+        <Stack.Screen name={CardAutopayRoutes.Confirm} component={ConfirmStep} />
+      </>
+    )}
     <Stack.Screen name={CardAutopayRoutes.Success} component={SuccessStep} />
   </Stack.Navigator>
 );
 
 function CardAutopayFlowBody() {
-  const { start, startError, isBootstrapLoading, reload } = useCardAutopayFlow();
-  if (start) return <CardAutopayNavigator isOn={start.autopay !== undefined} />;
+  const { start, saved, startError, isBootstrapLoading, reload } = useCardAutopayFlow();
+  if (start) return <CardAutopayNavigator isOn={start.autopay !== undefined} isSaved={saved !== undefined} />;
   return (
     <Page title="Autopay">
       <QueryView
