@@ -121,7 +121,7 @@ function ChatBody({ sending, onOpenInterstitial }: BodyProps) {
     <View style={[styles.body, { paddingBottom }]}>
       <ConciergeMapBackground show={view === 'welcome'} />
       <View style={styles.fill}>{content()}</View>
-      {conversationId && <AnswerAnnouncer conversationId={conversationId} />}
+      {conversationId && <AnswerAnnouncer key={chatNumber} conversationId={conversationId} />}
       <SpokenMessage id={`${chatNumber}`} text={conversationId ? undefined : 'New chat'} />
       {view === 'chat' && connectionError?.type === 'connection_lost' && <DisconnectedNotice />}
       {chat.showClosedFooter ? (
