@@ -145,6 +145,20 @@ test.each([500, 2000])('%i points left don’t silently take the points out of a
   expect([points().points, points().isReady, points().canToggle]).toEqual([0, true, left >= 1000]);
 });
 
+/** The choice to use Zelk Cash beside the Zelk Card. */
+function renderCashChoice(
+  get: (request: unknown) => Promise<unknown>,
+  initialProps: { amount: number; isToday: boolean },
+) {
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const method = { id: 21, issuer: 'cardless', isZelkCard: true } as unknown as WalletAccount;
+  return renderHook((question) => useZelkCashChoice({ method, ...question }), {
+    initialProps,
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+}
+
 test.each([
   ['today', true, false],
   ['on a later day', false, true],
@@ -152,17 +166,27 @@ test.each([
   'once this month’s limit is used up, Zelk Cash for a payment made %s is offered: %s',
   async (_, isToday, isOffered) => {
     const cash = { zelkCashBalanceCents: 80_00, eligibleToUseAmountCents: 0, periodLimitReached: true };
-    const get = async () => ({ data: cash });
-    const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-    store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-    const method = { id: 21, issuer: 'cardless', isZelkCard: true } as unknown as WalletAccount;
-    const { result } = renderHook(() => useZelkCashChoice({ method, amount: 2100, isToday }), {
-      wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
-    });
+    const { result } = renderCashChoice(async () => ({ data: cash }), { amount: 2100, isToday });
     await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
     expect(result.current.isOffered).toBe(isOffered);
   },
 );
+
+test('what Zelk Cash pays of a new amount is pending until the service has said it', async () => {
+  const answers = [60_00, 63_00].map((cents) => ({ zelkCashBalanceCents: 80_00, eligibleToUseAmountCents: cents }));
+  const { result, rerender } = renderCashChoice(async () => ({ data: answers.shift() }), {
+    amount: 2000,
+    isToday: true,
+  });
+  await waitFor(() => expect(result.current.isOffered).toBe(true));
+  act(() => result.current.setOn(true));
+  expect([result.current.usable, result.current.isPending]).toEqual([60, false]);
+
+  rerender({ amount: 2100, isToday: true });
+  expect(result.current.isPending).toBe(true);
+  await waitFor(() => expect(result.current.isPending).toBe(false));
+  expect(result.current.usable).toBe(63);
+});
 
 test.each([
   ['nothing else is chosen', undefined, undefined],

@@ -135,6 +135,7 @@ export function usePaymentForm(input: FormInput) {
   });
 
   const arePointsPending = !points.isReady && !points.errorMessage && !points.balanceError;
+  const isAmountPending = arePointsPending || (choice.isToday && zelkCash.isPending);
 
   function findProblem(): string | undefined {
     if (!choice.day) return 'Choose a payment date';
@@ -151,7 +152,7 @@ export function usePaymentForm(input: FormInput) {
   async function handlePayment() {
     if (!choice.day) return;
     if (!method) return console.error('No selected payment method found');
-    if (problem || arePointsPending) return;
+    if (problem || isAmountPending) return;
     setError(undefined);
     const result = await submit(
       buildSubmission({
@@ -206,7 +207,7 @@ export function usePaymentForm(input: FormInput) {
     estimatedPoints,
     isFullyPaidWithPoints,
     isSubmitting,
-    arePointsPending,
+    isAmountPending,
     problem,
     error,
     limitFlow: useNoPresetLimitFlow({

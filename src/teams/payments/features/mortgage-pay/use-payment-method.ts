@@ -131,7 +131,8 @@ export function useZelkCashChoice({ method, amount, isToday = false, isInitially
   const creditCardId = checkIsZelkCardV2(method) ? method.id : undefined;
   const most = mostZelkCash(toCents(amount));
   const useCase = ZelkCashUseCase.MORTGAGE;
-  const cash = useZelkCash({ useCase, amount: useDebounce(most), creditCardId });
+  const asked = useDebounce(most);
+  const cash = useZelkCash({ useCase, amount: asked, creditCardId });
   const { eligibleCash, balance, isFetching, isError } = cash;
   /** Of the last amount that was answered for: the offer stays while the next one is typed and asked about. */
   const [known, setKnown] = useState({ eligibleCash, balance });
@@ -149,12 +150,14 @@ export function useZelkCashChoice({ method, amount, isToday = false, isInitially
     isOn,
     setOn,
     usable,
+    /** How much of it this amount can take is still being asked. */
+    isPending: isOffered && isOn && (asked !== most || isFetching),
     useZelkCash: isOffered ? isOn : undefined,
     /** Some may have been spent since the review; the card would pay that much more. */
     async recheck(): Promise<string | undefined> {
       if (!isOffered || !isOn) return undefined;
-      const asked = { useCase, amountCents: most, creditCardId };
-      const read = checkoutApi.endpoints.getZelkCash.initiate(asked, { forceRefetch: true, subscribe: false });
+      const question = { useCase, amountCents: most, creditCardId };
+      const read = checkoutApi.endpoints.getZelkCash.initiate(question, { forceRefetch: true, subscribe: false });
       const now = usableOf((await dispatch(read).unwrap()).eligibleToUseAmountCents ?? 0);
       if (now === usable) return undefined;
       return `Your Zelk Cash for this payment changed from ${toCurrencyString(usable)} to ${toCurrencyString(now)}.`;

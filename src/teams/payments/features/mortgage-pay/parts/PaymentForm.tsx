@@ -110,7 +110,7 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
           content={buttonLabel(input, form)}
           error={form.error}
           offReason={form.problem}
-          isLoading={form.isSubmitting || choice.isAutoSelectPending || form.arePointsPending}
+          isLoading={form.isSubmitting || choice.isAutoSelectPending || form.isAmountPending}
           onPress={limitFlow.handleSubmit}
         />
       }
