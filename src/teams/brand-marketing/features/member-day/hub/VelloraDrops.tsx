@@ -14,11 +14,14 @@ export function useDrops() {
   const placements = data?.placements ?? [];
   /** Those that draw nothing, because the service ranks no offers for the member or this app can't draw them. */
   const [emptyIds, setEmptyIds] = useState<string[]>([]);
+  const [haveOffersLoaded, setHaveOffersLoaded] = useState(false);
   return {
     isLoading,
+    areOffersLoading: isLoading || (placements.length > 0 && !haveOffersLoaded),
     placements,
     hasDrops: isLoading || placements.some(({ id }) => !emptyIds.includes(id)),
     onPlacementChange(id: string, state: PlxPlacementState) {
+      if (!state.isLoading) setHaveOffersLoaded(true);
       const isEmpty = !state.isLoading && state.offerCount === 0 && !state.isError;
       setEmptyIds((ids) => [...ids.filter((other) => other !== id), ...(isEmpty ? [id] : [])]);
     },

@@ -27,7 +27,7 @@ export function VelloraSheet() {
   const { velloraPeriod } = useVellora();
   const { isVellora } = useVelloraConditionalFilter(velloraPeriod);
   const offers = useVelloraOffers();
-  const { hasDrops, isLoading: areDropsLoading, ...drops } = useDrops();
+  const { hasDrops, isLoading: areDropsLoading, areOffersLoading, ...drops } = useDrops();
   // Each of them brings something that would push another offer under the finger.
   const loading = [
     useGetVelloraPeriodQuery().isLoading,
@@ -36,6 +36,8 @@ export function VelloraSheet() {
     !offers.currentData && !offers.isError,
   ];
   const isWaiting = useBriefWait(loading.some(Boolean));
+  // The drops take more room than their placeholders.
+  const areDropsAwaited = useBriefWait(areOffersLoading);
   // Members look at the countdown the night before, and come back to the next month's offers.
   useAppState(offers.refetch);
   const dispatch = useAppDispatch();
@@ -57,10 +59,14 @@ export function VelloraSheet() {
           <HubHero period={velloraPeriod} isVellora={isVellora} />
           <SundrelTile />
           <VelloraDrops {...drops} />
-          <OfferList query={offers} hasDrops={hasDrops} />
-          <CollaborationStack />
-          <MoreToDo offers={offers.currentData ?? []} />
-          <PLXDisclaimers />
+          {!areDropsAwaited && (
+            <>
+              <OfferList query={offers} hasDrops={hasDrops} />
+              <CollaborationStack />
+              <MoreToDo offers={offers.currentData ?? []} />
+              <PLXDisclaimers />
+            </>
+          )}
         </View>
       )}
     </Page>
