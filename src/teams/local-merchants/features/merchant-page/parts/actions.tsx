@@ -115,7 +115,13 @@ export function PlaceActions({ merchant }: MerchantProps) {
   const onPress = comesToMember ? getCaller(merchant) : getDirectionsOpener(merchant);
   return (
     <Box gap="between-sm">
-      {slot && <PlugIn name={slot} merchant={merchant} />}
+      {slot && (
+        <PlugIn
+          name={slot}
+          merchant={merchant}
+          fallback={hasMainAction && <Skeleton height={52} borderRadius={26} />}
+        />
+      )}
       {onPress && (
         <Button
           {...mainButton}
