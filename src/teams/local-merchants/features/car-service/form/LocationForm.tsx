@@ -59,7 +59,7 @@ export function LocationForm({ config, ...route }: Props) {
   };
   return (
     <Section gap="between-md">
-      {origin && destination && <MapPreview origin={origin} destination={destination} />}
+      {destination && <MapPreview origin={origin} destination={destination} />}
       <View style={[styles.box, { borderColor: color['element/foreground/contour/outline-alternate'] }]}>
         <Stepper active>
           <Stop
