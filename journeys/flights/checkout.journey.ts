@@ -106,6 +106,7 @@ journey(
     await service.refuse(VAULT, { status: 401, code: 'UNAUTHORIZED' });
     await service.loseAnswer(VAULT);
     await app.press(/^Book for/);
+    await app.see(/^(Confirming your booking|Booking confirmed)$/);
     await app.see('Booking confirmed');
     const { bookings, entries } = await readBooks(service);
     const [booking] = bookings;

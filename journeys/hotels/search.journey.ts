@@ -59,6 +59,7 @@ journey(
     await app.press('Apply');
     await app.seeNoMore('Le Petit Atelier');
     await app.press('Show map');
+    await app.find(/^Maison Violette \$/).waitFor();
     await page.mouse.move(190, 300);
     await page.mouse.down();
     await page.mouse.move(190, 330, { steps: 5 });

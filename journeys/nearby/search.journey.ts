@@ -15,6 +15,7 @@ journey('Nearby’s search finds a place by keyboard, and remembers the search',
   await app.checkScreen('search results');
   await place.press('Enter');
   await app.arriveAt('/merchant/osteria-lina');
+  await page.getByTestId('merchant-page').waitFor();
 
   const body = (await service.requests('POST', SEARCH)).at(-1)?.body as Record<string, unknown>;
   assert.deepEqual([body.query, body.pageSize], ['osteria l', 10]);
