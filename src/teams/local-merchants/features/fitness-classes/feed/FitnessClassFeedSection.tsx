@@ -1,15 +1,20 @@
 import { CreditsCard } from '@app/shared/loyalty/CreditsCard';
+import { useAuth } from '@core/features/auth/selectors';
 import { usePlxPlacementFilteredContextOptional } from '@core/features/categories/filter-state';
 import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { useVelloraClassBooking } from '@core/features/fitness/booking-status';
 import { useFitnessVelloraBookabilityTime, useMemberDaySeat } from '@core/features/fitness/class-state';
 import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
 import { CreditCategory } from '@core/features/loyalty-credits/types';
+import { useLoyaltyCredits } from '@core/features/loyalty-credits/use-loyalty-credits';
 import { ALL_PLACEMENT_NAME } from '@core/features/placements/category-display/configs';
 import { toInstant } from '@core/services/time/date-time';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { Box } from '@kit/styles/Box';
+import { StyleSheet } from 'react-native';
 import { getBenefitsDisplayConfig, resolveEnvPlacementName } from '../brands/benefits-config';
 import { FitnessBenefits } from '../brands/FitnessBenefits';
 import { FitnessBookings } from './FitnessBookings';
@@ -42,14 +47,22 @@ function MemberDayBanner({ brand }: { brand?: string }) {
 
 /** The member's own classes and credits, and the next classes nearby. */
 export function FitnessSheet() {
-  const { data: bookings = [] } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
+  const { isAuthenticated } = useAuth();
+  const { data: bookings = [], isLoading } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
+  const credits = useLoyaltyCredits({ isAuthenticated, category: CreditCategory.Fitness });
+  const isWaiting = useBriefWait(isLoading || credits.isLoading);
   return (
-    <Box gap="between-2xl">
-      <FitnessBookings bookings={bookings} />
-      <NextClasses />
-      <CreditsCard category={CreditCategory.Fitness} />
-      <MemberDayBanner />
-    </Box>
+    <>
+      {/* Keeps the studios’ search below out of sight, which the member’s classes and credits would push away. */}
+      {isWaiting && <LoadingRowGroup count={10} />}
+      {/* Hidden, it loads what it needs meanwhile. */}
+      <Box gap="between-2xl" style={isWaiting && styles.hidden}>
+        <FitnessBookings bookings={bookings} />
+        <NextClasses />
+        <CreditsCard category={CreditCategory.Fitness} />
+        <MemberDayBanner />
+      </Box>
+    </>
   );
 }
 
@@ -76,3 +89,5 @@ export default function FitnessClassFeedSection({ mainBodyConfig }: CategorySect
     </Box>
   );
 }
+
+const styles = StyleSheet.create({ hidden: { display: 'none' } });
