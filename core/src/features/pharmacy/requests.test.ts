@@ -102,6 +102,35 @@ test('consent shows at once, and a refusal takes back only that', async () => {
   store.dispatch(pharmacyApi.util.resetApiState());
 });
 
+test('consent that was just given stays, though a read from before it comes in meanwhile', async () => {
+  const consentOf = (consentProvided: boolean) => ({ instantAutoClaimConsent: { consentProvided } });
+  const answers: ((isGiven: boolean) => void)[] = [];
+  const get = () =>
+    new Promise((resolve) => {
+      answers.push((isGiven) => resolve({ data: consentOf(isGiven) }));
+    });
+  let accept = () => {};
+  const post = () =>
+    new Promise((resolve) => {
+      accept = () => resolve({});
+    });
+  const store = storeWith({ get, post, delete: async () => ({}) });
+  const shown = () => endpoints.getAutoClaimSubmissionConsent.select()(store.getState() as never).data;
+  const reading = store.dispatch(endpoints.getAutoClaimSubmissionConsent.initiate());
+  answers[0]?.(false);
+  await reading;
+
+  // The other consent ends first, and is read again.
+  await store.dispatch(endpoints.revokeAutoClaimSubmissionConsent.initiate({ type: 'traditional' }));
+  const change = store.dispatch(endpoints.createAutoClaimSubmissionConsent.initiate({ type: 'instant' }));
+  answers[1]?.(false);
+  await new Promise((resolve) => setTimeout(resolve));
+  accept();
+  await change;
+  expect(shown()).toEqual(consentOf(true));
+  store.dispatch(pharmacyApi.util.resetApiState());
+});
+
 test('consent is read again once a card has left the wallet', async () => {
   const get = jest.fn(async () => ({ data: {} }));
   const store = storeWith({ get, delete: async () => ({}) });

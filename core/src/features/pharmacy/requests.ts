@@ -207,8 +207,10 @@ export const pharmacyApi = zelkApiSlice
         },
         invalidatesTags: [CONSENT],
         onQueryStarted: ({ type, hsaFsaCardId }, { dispatch, queryFulfilled }) => {
-          const edit = dispatch(editConsent(type, { consentProvided: true, ...(hsaFsaCardId && { hsaFsaCardId }) }));
-          queryFulfilled.catch(edit.undo);
+          const edit = editConsent(type, { consentProvided: true, ...(hsaFsaCardId && { hsaFsaCardId }) });
+          const { undo } = dispatch(edit);
+          // Again with the answer: a read that was under way has brought back the consent before.
+          queryFulfilled.then(() => void dispatch(edit), undo);
         },
       }),
 
@@ -219,8 +221,9 @@ export const pharmacyApi = zelkApiSlice
         },
         invalidatesTags: [CONSENT],
         onQueryStarted: ({ type }, { dispatch, queryFulfilled }) => {
-          const edit = dispatch(editConsent(type, { consentProvided: false }));
-          queryFulfilled.catch(edit.undo);
+          const edit = editConsent(type, { consentProvided: false });
+          const { undo } = dispatch(edit);
+          queryFulfilled.then(() => void dispatch(edit), undo);
         },
       }),
 
