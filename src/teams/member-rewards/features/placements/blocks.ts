@@ -19,16 +19,25 @@ import {
 } from '@core/features/placements/display-types';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { LAYOUT } from '@kit/tokens/sizes';
-import type { ComponentType } from 'react';
+import { type ComponentType, createElement, useState } from 'react';
 import { PlxTile } from './cards/PlxTile';
 
 // The first screen shows a row of tiles. Every other card and layout loads when a placement asks for it.
 
 const loaders = new Map<unknown, () => Promise<unknown>>();
 
+/** What is here in time doesn't suspend: React would keep the placeholder for 300 ms and then move what stands below. */
 function preloadable<Props extends object>(load: () => Promise<{ default: ComponentType<Props> }>) {
-  const Part = lazyPart(load);
-  loaders.set(Part, load);
+  let loaded: ComponentType<Props> | undefined;
+  const LazyPart = lazyPart(load);
+  // biome-ignore lint/correctness/noComponentHookFactories: called once for each card and layout.
+  function Part(props: Props) {
+    const [Content] = useState(() => loaded ?? LazyPart);
+    return createElement(Content, props);
+  }
+  loaders.set(Part, async () => {
+    loaded = (await load()).default;
+  });
   return Part;
 }
 

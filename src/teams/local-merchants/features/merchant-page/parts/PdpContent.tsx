@@ -9,9 +9,11 @@ import {
 import { getMerchantImageUrls } from '@core/features/merchants/rules';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import type { PlxOffer } from '@core/features/placements/types';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { trackColors } from '@kit/controls/switches/track-colors';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { pageColumn } from '@kit/screen/page-layout';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -91,8 +93,11 @@ export function PdpContent({ merchant, offer, variant }: MerchantProps & { offer
   const recommendationModel = categoryToken.startsWith('DINING') ? undefined : 'ALL_BENEFITS';
   const descriptionText = usePersonalizedDescriptionText(merchant, config, { offer, recommendationModel });
   const placements = usePLXScreenPlacements(config.plxScreenId);
-  // Nearly every place has some. They keep their room from the start, since what stands below would move away.
+  const [haveOffersLoaded, setHaveOffersLoaded] = useState(false);
+  // Nearly every place has some.
   const hasOffers = placements.isLoading || Boolean(placements.data?.placements.length);
+  // They would push away what stands below them.
+  const areOffersAwaited = useBriefWait(hasOffers && !haveOffersLoaded);
 
   const sections = getVisibleSections(config, { merchant, categoryToken, hasOffers, descriptionText, prompts });
   const activeIndex = Math.min(wantedIndex, sections.length - 1);
@@ -100,7 +105,10 @@ export function PdpContent({ merchant, offer, variant }: MerchantProps & { offer
 
   function draw(key: string) {
     const props = { merchant, label: getDisplayKeyLabel(config, key) };
-    if (key === 'plxOffers') return <PlxOffers key={key} {...props} screenId={config.plxScreenId} />;
+    if (key === 'plxOffers') {
+      const onLoaded = () => setHaveOffersLoaded(true);
+      return <PlxOffers key={key} {...props} screenId={config.plxScreenId} onLoaded={onLoaded} />;
+    }
     if (key === 'personalizedDescription') {
       const personal = { icon: getDisplayKeyIcon(config, key), descriptionText, prompts, onPromptPress: ask };
       return <PersonalizedDescription key={key} {...props} {...personal} />;
@@ -114,6 +122,26 @@ export function PdpContent({ merchant, offer, variant }: MerchantProps & { offer
       </Suspense>
     );
   }
+
+  function drawSection({ displayKeys }: BodySection) {
+    const end = displayKeys.indexOf('plxOffers') + 1;
+    const below = displayKeys.slice(end);
+    const isWaiting = end > 0 && areOffersAwaited;
+    return (
+      <Box gap="between-2xl">
+        {displayKeys.slice(0, end).map(draw)}
+        {isWaiting && <LoadingRowGroup count={6} />}
+        {/* Hidden, it loads what it needs meanwhile. */}
+        {below.length > 0 && (
+          <Box gap="between-2xl" style={isWaiting && styles.hidden}>
+            {below.map(draw)}
+          </Box>
+        )}
+      </Box>
+    );
+  }
+
+  const isFooterHidden = areOffersAwaited && sections[activeIndex]?.displayKeys.includes('plxOffers');
 
   return (
     <View testID="merchant-page">
@@ -130,21 +158,27 @@ export function PdpContent({ merchant, offer, variant }: MerchantProps & { offer
         <BodySectionTabSelector sections={sections} activeIndex={activeIndex} onSelectIndex={setIndex} />
         {/* A chosen day or party size is still there after a look at the other tab. */}
         <View>
-          {sections.map(({ name, displayKeys }, index) => (
-            <KeepMounted key={name} visible={index === activeIndex}>
-              <Box gap="between-2xl">{displayKeys.map(draw)}</Box>
+          {sections.map((section, index) => (
+            <KeepMounted key={section.name} visible={index === activeIndex}>
+              {drawSection(section)}
             </KeepMounted>
           ))}
         </View>
       </Box>
-      <PdpFooter
-        merchant={merchant}
-        footerKeys={getFooterDisplayKeys(config)}
-        contentMarginStyle={pageColumn}
-        pageConfig={config}
-      />
+      <View style={isFooterHidden && styles.hidden}>
+        <PdpFooter
+          merchant={merchant}
+          footerKeys={getFooterDisplayKeys(config)}
+          contentMarginStyle={pageColumn}
+          pageConfig={config}
+        />
+      </View>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ hero: { minHeight: 64 }, tab: { flex: 1, borderRadius: 999 } });
+const styles = StyleSheet.create({
+  hero: { minHeight: 64 },
+  tab: { flex: 1, borderRadius: 999 },
+  hidden: { display: 'none' },
+});

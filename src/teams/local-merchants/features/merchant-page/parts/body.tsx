@@ -82,7 +82,12 @@ export const EntityFeatureList = (props: SectionProps) => <Amenities {...props} 
 /** Two columns. */
 export const EquinoxAmenities = (props: SectionProps) => <Amenities {...props} list={styles.grid} item={styles.cell} />;
 
-export function PlxOffers({ merchant, label = 'Special offers', screenId }: SectionProps & { screenId?: string }) {
+interface PlxOffersProps extends SectionProps {
+  screenId?: string;
+  onLoaded: () => void;
+}
+
+export function PlxOffers({ merchant, label = 'Special offers', screenId, onLoaded }: PlxOffersProps) {
   const { data, isLoading } = usePLXScreenPlacements(screenId);
   const [withOffers, setWithOffers] = useState<Record<string, boolean>>({});
   if (isLoading) return <Skeleton height={216} borderRadius={16} />;
@@ -90,8 +95,11 @@ export function PlxOffers({ merchant, label = 'Special offers', screenId }: Sect
   if (!placements?.length) return null;
 
   const merchantId = getMerchantCatalogId(merchant);
-  const onPLXStateChange = (key: string, { isLoading, offerCount }: PlxPlacementState) =>
+  function onPLXStateChange(key: string, { isLoading, offerCount }: PlxPlacementState) {
     setWithOffers((known) => ({ ...known, [key]: !isLoading && offerCount > 0 }));
+    if (!isLoading) onLoaded();
+  }
+
   return (
     <PlxFootnoteScreenProvider categoryToken={merchant.id}>
       <OnMerchantPageContext value={true}>
