@@ -1,10 +1,11 @@
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
+import { setAuthTokens } from '@core/features/auth/state';
 import type { MerchantEntityData } from '@core/features/merchants/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { NavigationRouteContext } from '@react-navigation/native';
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { addDays } from 'date-fns/addDays';
 import { Provider } from 'react-redux';
 import { PdpContent } from './parts/PdpContent';
@@ -13,9 +14,9 @@ import * as plugIns from './plug-ins';
 jest.mock('@concierge/open/use-open-concierge', () => ({ useOpenConcierge: jest.fn() }));
 jest.mock('./parts/footer', () => ({ PdpFooter: () => null }));
 
-function show(entityData: MerchantEntityData, params?: object) {
+function show(entityData: MerchantEntityData, params?: object, store = createAppStore({} as ThunkExtra)) {
   render(
-    <Provider store={createAppStore({} as ThunkExtra)}>
+    <Provider store={store}>
       <NavigationRouteContext value={{ key: 'merchant', name: 'Merchant', params }}>
         <PdpContent merchant={{ id: 'm', entityData }} />
       </NavigationRouteContext>
@@ -77,4 +78,22 @@ test('a spa offers treatments, not classes', async () => {
   show({ category: 'FITNESS', subcategory: 'Spa' });
   await screen.findByText('What do I earn here?');
   expect(screen.queryByText('Classes')).toBeNull();
+});
+
+test('a party size that was chosen above the offers stays when these can’t be loaded', async () => {
+  let fail: (error: Error) => void = () => {};
+  const answer = new Promise<never>((_, reject) => {
+    fail = reject;
+  });
+  const get = () => answer;
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const bookATable = () => <input aria-label="Party size" />;
+  Object.assign(plugIns.PLUG_INS, { bookATable, restaurantBlocks: undefined, openCheck: undefined });
+  show({ category: 'DINING', metadata: { availabilityProviders: ['opentable'] } }, undefined, store);
+  const field = await screen.findByLabelText('Party size');
+  fireEvent.change(field, { target: { value: '6' } });
+  await act(async () => fail(new Error('offline')));
+  await waitFor(() => expect(document.querySelector('[aria-label="Loading"]')).toBeNull());
+  expect(screen.getByLabelText('Party size')).toBe(field);
 });

@@ -93,15 +93,18 @@ export interface BodySection {
   displayKeys: string[];
 }
 
-/** The sections that have something to show, so that no tab is empty. */
+/**
+ * The sections that have something to show, so that no tab is empty. The offers keep their place in them while there are
+ * none: the page is laid out around it.
+ */
 export const getVisibleSections = ({ pageLayout }: MerchantPageConfig, facts: PageFacts): BodySection[] =>
   pageLayout.mainBody.bodySections
+    .filter(({ displayKeys }) => displayKeys.some((key) => isDisplayKeyVisible(key, facts)))
     .map(({ name, label, sectionTitle = '', displayKeys }) => ({
       name: name ?? sectionTitle,
       label,
-      displayKeys: displayKeys.filter((key) => isDisplayKeyVisible(key, facts)),
-    }))
-    .filter(({ displayKeys }) => displayKeys.length > 0);
+      displayKeys: displayKeys.filter((key) => key === 'plxOffers' || isDisplayKeyVisible(key, facts)),
+    }));
 
 /** Opens the chat about a merchant. A message is typed in for the member, never sent. */
 export function buildConciergeHandOff(
