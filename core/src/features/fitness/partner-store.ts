@@ -9,14 +9,7 @@ import { ownValue } from '@core/services/utilities/own-value';
 import { createAsyncThunk, createSelector, createSlice } from '@reduxjs/toolkit';
 import { formatData, getRegionFromZelkLocationId } from './class-records';
 import { fitnessApi } from './requests';
-import type {
-  FitnessBooking,
-  FitnessBookingRecord,
-  FitnessBrandGroup,
-  FitnessClassRecord,
-  FitnessLocation,
-  FitnessRegion,
-} from './types';
+import type { FitnessBooking, FitnessBrandGroup, FitnessClassRecord, FitnessLocation, FitnessRegion } from './types';
 
 export interface NearbyStudio {
   location: FitnessLocation;
@@ -46,8 +39,6 @@ interface FitnessState {
   nearestRegionId?: string;
   hasRegionError: boolean;
   hasLocationsError: boolean;
-  /** Undefined until an answer that came after this file was loaded. */
-  bookings?: FitnessBookingRecord[];
 }
 
 const initialState: FitnessState = {
@@ -147,11 +138,16 @@ export const getFitnessRegions = createFitnessAction(
   },
 );
 
+const BOOKINGS = { includeSoulcycle: true } as const;
+
 /** `resetDataOnRequest` empties the list until the answer arrives. */
 export const getFitnessClassBookings = createFitnessAction(
   'fitness/getFitnessClassBookings',
-  async (_: { resetDataOnRequest: boolean }, { dispatch }) => {
-    await dispatch(endpoints.getFitnessClassBookingsV2.initiate({ includeSoulcycle: true }, once)).unwrap();
+  async ({ resetDataOnRequest }: { resetDataOnRequest: boolean }, { dispatch }) => {
+    if (resetDataOnRequest) {
+      dispatch(fitnessApi.util.updateQueryData('getFitnessClassBookingsV2', BOOKINGS, () => []));
+    }
+    await dispatch(endpoints.getFitnessClassBookingsV2.initiate(BOOKINGS, { forceRefetch: true })).unwrap();
   },
 );
 
@@ -198,14 +194,6 @@ const fitness = createSlice({
         Object.assign(state, nearest);
         state.regions[meta.arg.brand] = regions;
         state.studios[studiosKeyOf(meta.arg.brand, meta.arg.regionId)] = studios;
-      })
-      .addCase(getFitnessClassBookings.pending, (state, { meta }) => {
-        if (meta.arg.resetDataOnRequest) state.bookings = [];
-      })
-      // Also when another screen asked: a booking or a cancellation there must show here.
-      .addMatcher(endpoints.getFitnessClassBookingsV2.matchFulfilled, (state, { payload, meta }) => {
-        const { includeSoulcycle, timeframe } = meta.arg.originalArgs ?? {};
-        if (includeSoulcycle && !timeframe) state.bookings = payload;
       }),
 });
 
@@ -290,10 +278,10 @@ export const selectLocationsForBrandInRegion = createSelector(
       }),
 );
 
-const selectCachedBookings = endpoints.getFitnessClassBookingsV2.select({ includeSoulcycle: true });
+const selectBookings = endpoints.getFitnessClassBookingsV2.select(BOOKINGS);
 
-/** A card of an offer may have read them before this file was loaded, and nobody asks again then. */
+/** As every other screen has them: a cancellation takes its class off that list at once. */
 export const selectFitnessBookedClassesFormatted = createSelector(
-  (state: RootState) => selectFitness(state).bookings ?? selectCachedBookings(state).data,
+  (state: RootState) => selectBookings(state).data,
   (bookings = []) => bookings.map(formatData),
 );

@@ -1,3 +1,4 @@
+import { selectFitnessBookedClassesFormatted } from '@core/features/fitness/partner-store';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
@@ -53,6 +54,7 @@ function openClass(readBookings: () => object[], cancel?: () => Promise<object>,
       <FitnessClassPDP zelkClassId="class" isForVellora={false} header={{}} />
     </Provider>,
   );
+  return store;
 }
 
 test('a class page says when it can’t tell whether the member has booked the class', async () => {
@@ -141,7 +143,7 @@ test('whoever cancels a class, also one that was canceled elsewhere, reads at on
     isAsked = true;
     return Promise.reject({ isAxiosError: true, response: { status: 404 } });
   };
-  openClass(() => {
+  const store = openClass(() => {
     if (isAsked) throw new Error('offline');
     return [{ id: 'b', zelkClassId: 'class', summaryDetails }];
   }, refuse);
@@ -150,6 +152,7 @@ test('whoever cancels a class, also one that was canceled elsewhere, reads at on
   const canceled = { title: 'Your class is canceled', type: 'positive' };
   await waitFor(() => expect(showToast).toHaveBeenCalledWith(canceled));
   expect(screen.queryByRole('button', { name: 'Manage booking' })).toBeNull();
+  expect(selectFitnessBookedClassesFormatted(store.getState())).toEqual([]);
 });
 
 test('whoever leaves the page while their class is being canceled hears that the studio refused', async () => {
