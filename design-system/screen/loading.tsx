@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Skeleton } from '../controls/skeletons/Skeleton';
-import { Box } from '../styles/Box';
+import { Box, type BoxProps } from '../styles/Box';
 import { RowGroup, Rows } from './rows';
 
 /** Wraps `Skeleton` shapes, which a screen reader skips, and announces them as loading. */
@@ -39,6 +39,21 @@ export const LoadingRowGroup = ({ count = 2 }: { count?: number }) => (
   </RowGroup>
 );
 
+interface HeldBackProps extends BoxProps {
+  isWaiting: boolean;
+  /** Shows in its place. */
+  placeholder?: ReactNode;
+}
+
+/** Stays mounted while it is out of sight, and loads what it needs: it would come even later otherwise. */
+export const HeldBack = ({ isWaiting, placeholder, ...content }: HeldBackProps) => (
+  <>
+    {isWaiting && placeholder}
+    <Box {...content} style={isWaiting && styles.hidden} />
+  </>
+);
+
 const styles = StyleSheet.create({
+  hidden: { display: 'none' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64 },
 });

@@ -14,10 +14,10 @@ import { useGetUserActionsQuery, useGetZelkCardQuery } from '@core/features/zelk
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
+import { HeldBack } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
 import { type ComponentType, use, useDeferredValue, useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { blocksOf, type CardBlockProps, type CardlessCardBlockType } from './blocks';
 import { ActionTilesBlock } from './parts/ActionTilesBlock';
 import { CardHolderActivationOffers } from './parts/CardHolderActivationOffers';
@@ -58,8 +58,7 @@ const Block = withWidgetBoundary(({ type, ...props }: CardBlockProps & { type: C
   return Content ? <Content {...props} /> : null;
 });
 
-/** They load their data also while they are hidden: what came only afterwards would push the others away in turn. */
-function Blocks({ card, isHidden }: CardBlockProps & { isHidden: boolean }) {
+function Blocks({ card }: CardBlockProps) {
   const count = useDeferredValue(Number.POSITIVE_INFINITY, FIRST_BLOCKS);
   const offers = usePLXScreenPlacements(isAuthorizedUsersCard(card) ? undefined : CARD_ACTIVATION_OFFERS_SCREEN_ID);
   const [haveOffersLoaded, setHaveOffersLoaded] = useState(false);
@@ -70,13 +69,12 @@ function Blocks({ card, isHidden }: CardBlockProps & { isHidden: boolean }) {
     <Block key={type} type={type} card={card} onOffersLoaded={() => setHaveOffersLoaded(true)} />
   ));
   return (
-    <Box gap="between-xl" testID="card-page" style={isHidden && styles.hidden}>
+    <>
       {blocks.slice(0, FIRST_BLOCKS)}
-      {areOffersAwaited && <LoadingCardPage />}
-      <Box gap="between-xl" style={areOffersAwaited && styles.hidden}>
+      <HeldBack isWaiting={areOffersAwaited} placeholder={<LoadingCardPage />} gap="between-xl">
         {blocks.slice(FIRST_BLOCKS, count)}
-      </Box>
-    </Box>
+      </HeldBack>
+    </>
   );
 }
 
@@ -102,16 +100,13 @@ export default function CardPage({ cardId }: { cardId: string }) {
       <OpenReplacementNotice cardId={cardId} />
       <QueryView query={query} errorTitle="We couldn’t load your card" loading={<LoadingCardPage />}>
         {(card) => (
-          <>
-            {isSummaryLoading && <LoadingCardPage />}
+          <HeldBack isWaiting={isSummaryLoading} placeholder={<LoadingCardPage />} gap="between-xl" testID="card-page">
             <InSightContext value={isInSight && !isSummaryLoading}>
-              <Blocks card={card} isHidden={isSummaryLoading} />
+              <Blocks card={card} />
             </InSightContext>
-          </>
+          </HeldBack>
         )}
       </QueryView>
     </Box>
   );
 }
-
-const styles = StyleSheet.create({ hidden: { display: 'none' } });

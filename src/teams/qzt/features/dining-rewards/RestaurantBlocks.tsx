@@ -6,10 +6,9 @@ import { getRNEligibility } from '@core/features/restaurants/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
-import { LoadingRowGroup } from '@kit/screen/loading';
+import { HeldBack, LoadingRowGroup } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
-import { StyleSheet } from 'react-native';
 import { CompactCreditCardBlock } from './CompactCreditCardBlock';
 import { ComplimentaryItemBanners, useComplimentaryItems } from './complimentary-items';
 import { RewardsNetworkToggle, useRewardsOffer } from './RewardsNetworkToggle';
@@ -60,18 +59,10 @@ export default function RestaurantBlocks({ merchant }: MerchantProps) {
   // What is on the house stands above “Pay your check”, which depends on the visits, and both above the cards.
   const isWaiting = useBriefWait(loading || visits.isLoading);
   return (
-    <>
-      {isWaiting && <LoadingRowGroup count={5} />}
-      {/* Hidden, it loads what it needs meanwhile. */}
-      <Box gap="between-2xl" style={isWaiting && styles.hidden}>
-        <ComplimentaryItemBanners merchantId={merchant.id} />
-        <PayByCheckNumber merchantId={merchant.id} />
-        {isAuthenticated && (
-          <DiningWalletBlock addCardDescription="Add a card to earn rewards whenever you dine here." />
-        )}
-      </Box>
-    </>
+    <HeldBack isWaiting={isWaiting} placeholder={<LoadingRowGroup count={5} />} gap="between-2xl">
+      <ComplimentaryItemBanners merchantId={merchant.id} />
+      <PayByCheckNumber merchantId={merchant.id} />
+      {isAuthenticated && <DiningWalletBlock addCardDescription="Add a card to earn rewards whenever you dine here." />}
+    </HeldBack>
   );
 }
-
-const styles = StyleSheet.create({ hidden: { display: 'none' } });

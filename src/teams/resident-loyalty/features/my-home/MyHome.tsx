@@ -8,10 +8,8 @@ import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
-import { LoadingRowGroup } from '@kit/screen/loading';
+import { HeldBack, LoadingRowGroup } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { Box } from '@kit/styles/Box';
-import { StyleSheet } from 'react-native';
 import { LeaseBlocks } from '../lease/LeaseBlocks';
 import { MoveInChecklistCard, useChecklist } from '../move-in-checklist/MoveInChecklistCard';
 import FormerHome from './FormerHome';
@@ -59,16 +57,13 @@ function HomeBlocks({ home, hasLeaseBlocks }: { home?: ResidentUnit; hasLeaseBlo
   // They would push what stands below them away from under the finger.
   const isWaiting = useBriefWait(news.isLoading || checklist.isLoading);
   return (
-    <>
-      {isWaiting && <LoadingRowGroup />}
-      <Box gap="between-2xl" style={isWaiting && styles.hidden}>
-        {home?.inNetwork && <ResidentBlocks />}
-        {home && !home.inNetwork && !home.isMortgage && <Payee landlord={home.landlord} />}
-        <ApplicationProgress />
-        {!hasLeaseBlocks && <FormerHome />}
-        <Quillane />
-      </Box>
-    </>
+    <HeldBack isWaiting={isWaiting} placeholder={<LoadingRowGroup />} gap="between-2xl">
+      {home?.inNetwork && <ResidentBlocks />}
+      {home && !home.inNetwork && !home.isMortgage && <Payee landlord={home.landlord} />}
+      <ApplicationProgress />
+      {!hasLeaseBlocks && <FormerHome />}
+      <Quillane />
+    </HeldBack>
   );
 }
 
@@ -97,5 +92,3 @@ export default function MyHome({ home }: { home?: ResidentUnit }) {
     </HomeTheme>
   );
 }
-
-const styles = StyleSheet.create({ hidden: { display: 'none' } });

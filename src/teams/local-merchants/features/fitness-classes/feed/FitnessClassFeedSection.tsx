@@ -12,9 +12,8 @@ import { toInstant } from '@core/services/time/date-time';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
-import { LoadingRowGroup } from '@kit/screen/loading';
+import { HeldBack, LoadingRowGroup } from '@kit/screen/loading';
 import { Box } from '@kit/styles/Box';
-import { StyleSheet } from 'react-native';
 import { getBenefitsDisplayConfig, resolveEnvPlacementName } from '../brands/benefits-config';
 import { FitnessBenefits } from '../brands/FitnessBenefits';
 import { FitnessBookings } from './FitnessBookings';
@@ -52,17 +51,13 @@ export function FitnessSheet() {
   const credits = useLoyaltyCredits({ isAuthenticated, category: CreditCategory.Fitness });
   const isWaiting = useBriefWait(isLoading || credits.isLoading);
   return (
-    <>
-      {/* Keeps the studios’ search below out of sight, which the member’s classes and credits would push away. */}
-      {isWaiting && <LoadingRowGroup count={10} />}
-      {/* Hidden, it loads what it needs meanwhile. */}
-      <Box gap="between-2xl" style={isWaiting && styles.hidden}>
-        <FitnessBookings bookings={bookings} />
-        <NextClasses />
-        <CreditsCard category={CreditCategory.Fitness} />
-        <MemberDayBanner />
-      </Box>
-    </>
+    // Ten rows keep the studios’ search below out of sight, which the member’s classes and credits would push away.
+    <HeldBack isWaiting={isWaiting} placeholder={<LoadingRowGroup count={10} />} gap="between-2xl">
+      <FitnessBookings bookings={bookings} />
+      <NextClasses />
+      <CreditsCard category={CreditCategory.Fitness} />
+      <MemberDayBanner />
+    </HeldBack>
   );
 }
 
@@ -89,5 +84,3 @@ export default function FitnessClassFeedSection({ mainBodyConfig }: CategorySect
     </Box>
   );
 }
-
-const styles = StyleSheet.create({ hidden: { display: 'none' } });

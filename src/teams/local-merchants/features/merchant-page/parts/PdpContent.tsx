@@ -13,7 +13,7 @@ import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { trackColors } from '@kit/controls/switches/track-colors';
-import { LoadingRowGroup } from '@kit/screen/loading';
+import { HeldBack, LoadingRowGroup } from '@kit/screen/loading';
 import { pageColumn } from '@kit/screen/page-layout';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -126,22 +126,23 @@ export function PdpContent({ merchant, offer, variant }: MerchantProps & { offer
   function drawSection({ displayKeys }: BodySection) {
     const end = displayKeys.indexOf('plxOffers') + 1;
     const below = displayKeys.slice(end);
-    const isWaiting = end > 0 && areOffersAwaited;
     return (
       <Box gap="between-2xl">
         {displayKeys.slice(0, end).map(draw)}
-        {isWaiting && <LoadingRowGroup count={6} />}
-        {/* Hidden, it loads what it needs meanwhile. */}
         {below.length > 0 && (
-          <Box gap="between-2xl" style={isWaiting && styles.hidden}>
+          <HeldBack
+            isWaiting={end > 0 && areOffersAwaited}
+            placeholder={<LoadingRowGroup count={6} />}
+            gap="between-2xl"
+          >
             {below.map(draw)}
-          </Box>
+          </HeldBack>
         )}
       </Box>
     );
   }
 
-  const isFooterHidden = areOffersAwaited && sections[activeIndex]?.displayKeys.includes('plxOffers');
+  const hasOffersInSight = sections[activeIndex]?.displayKeys.includes('plxOffers') === true;
 
   return (
     <View testID="merchant-page">
@@ -165,20 +166,16 @@ export function PdpContent({ merchant, offer, variant }: MerchantProps & { offer
           ))}
         </View>
       </Box>
-      <View style={isFooterHidden && styles.hidden}>
+      <HeldBack isWaiting={areOffersAwaited && hasOffersInSight}>
         <PdpFooter
           merchant={merchant}
           footerKeys={getFooterDisplayKeys(config)}
           contentMarginStyle={pageColumn}
           pageConfig={config}
         />
-      </View>
+      </HeldBack>
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  hero: { minHeight: 64 },
-  tab: { flex: 1, borderRadius: 999 },
-  hidden: { display: 'none' },
-});
+const styles = StyleSheet.create({ hero: { minHeight: 64 }, tab: { flex: 1, borderRadius: 999 } });
