@@ -37,6 +37,7 @@ import { useSelectBonusStep } from './flow/bonuses';
 import { EquinoxFlowProvider, WithinEquinoxFlow } from './flow/EquinoxFlowProvider';
 import { useEquinoxFlow } from './flow/flow';
 import type { SelectedLocation } from './flow/sign-up-data';
+import { ClubBrowser } from './landing/ClubCard';
 import { EquinoxActionTiles } from './landing/EquinoxActionTiles';
 import { openEquinoxFitnessSheetDeepLink } from './links';
 import { useMembershipStatusText } from './parts/MembershipPass';
@@ -345,6 +346,33 @@ describe('the clubs near a point', () => {
       imageUrl: expect.stringContaining('equinox-club'),
     });
   });
+});
+
+test('the first club on the gym’s page is the member’s own, and no other takes a press meant for it', async () => {
+  const at = (name: string) => ({ zelkLocationId: `loc=equinox=null=${name}`, name });
+  const member = { linkStatus: 'USER_LINKED', equinoxMembershipInfo: { facilityId: 'Riverside' } };
+  const waiting: (() => void)[] = [];
+  async function get({ url }: { url: string }) {
+    if (url.endsWith('/nearest'))
+      return { data: { nearestLocations: [{ location: at('Next Door'), distanceInKm: 1 }] } };
+    await new Promise<void>((resolve) => waiting.push(resolve));
+    return { data: url === '/equinox/member' ? member : at('Riverside') };
+  }
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <EquinoxFlowProvider mountManageSheet={false}>
+        <ClubBrowser onOpenClub={jest.fn()} />
+      </EquinoxFlowProvider>
+    </Provider>,
+  );
+  for (const count of [1, 2]) {
+    await waitFor(() => expect(waiting).toHaveLength(count));
+    expect(screen.queryByText('Next Door')).toBeNull();
+    await act(async () => waiting.at(-1)?.());
+  }
+  await screen.findByText('Riverside');
+  screen.getByText('Your club');
 });
 
 test('a class that is on another day at its club than on the member’s phone says so', () => {

@@ -2,6 +2,7 @@ import { EQUINOX_FALLBACK_IMAGE_URL } from '@core/features/gym/constants';
 import { buildEquinoxZelkLocationId } from '@core/features/gym/rules';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { formatKMsToMiles } from '@core/services/utilities/distance';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -127,15 +128,17 @@ interface BrowserProps {
 /** The club of a linked member comes before the nearest ones. */
 function useClubs(pageSize?: number) {
   const { effectiveCoords, hasPosition } = useEffectiveCoordinates();
-  const { memberDetails, isLinked } = useEquinoxSignUpState();
+  const { memberDetails, isLinked, isMemberDetailsSettled } = useEquinoxSignUpState();
   const homeClubId = isLinked ? memberDetails?.equinoxMembershipInfo?.facilityId : undefined;
-  const { homeClubNearbyLocation } = useEquinoxHomeClubFacility({
+  const { homeClubNearbyLocation, isLoadingHomeClub } = useEquinoxHomeClubFacility({
     zelkLocationId: buildEquinoxZelkLocationId(homeClubId),
     currentCoordinates: effectiveCoords,
   });
   const home = useFacilitiesWithAmenities(homeClubNearbyLocation ? [homeClubNearbyLocation] : []);
   const { facilitiesWithAmenities: nearest, ...paging } = useNearestLocations(effectiveCoords, { pageSize });
   const [homeClub] = home.facilitiesWithAmenities;
+  // It would take the place of the nearest one just as the member presses that.
+  const isWaitingForHomeClub = useBriefWait(!isMemberDetailsSettled || isLoadingHomeClub);
   const isHomeClub = ({ facility }: ClubWithAmenities) => facility.zelkLocationId === homeClub?.facility.zelkLocationId;
   const nameOf = (club: ClubWithAmenities) => {
     if (isHomeClub(club)) return 'Your club';
@@ -143,6 +146,7 @@ function useClubs(pageSize?: number) {
   };
   return {
     ...paging,
+    isLoadingLocations: paging.isLoadingLocations || isWaitingForHomeClub,
     clubs: homeClub ? [homeClub, ...nearest.filter((club) => !isHomeClub(club))] : nearest,
     labelOf(club: ClubWithAmenities): string {
       const isFar = hasPosition && club.distanceInKm > 0;
