@@ -93,15 +93,12 @@ function openBlock(
   return store;
 }
 
-test('making a payment waits until it is known whether autopay is on, and then says so', async () => {
+test('the loan waits until it is known whether autopay is on, so that the first press is answered', async () => {
   const { promise, resolve } = Promise.withResolvers<object>();
   openBlock(promise);
-  const pay = await screen.findByRole('button', { name: 'Make a payment' });
-  fireEvent.click(pay);
+  await expect(screen.findByText('Next payment')).rejects.toThrow();
   resolve({ data: { isAllowed: true, autopaymentConfig: config } });
-  await screen.findByText('On');
-  expect(screen.queryByText('Payment form')).toBeNull();
-  fireEvent.click(pay);
+  fireEvent.click(await screen.findByRole('button', { name: 'Make a payment' }));
   expect(await screen.findByText('Autopay is on for this loan')).toBeTruthy();
 });
 

@@ -7,6 +7,7 @@ import {
   useLazyGetSsoStartQuery,
 } from '@core/features/mortgage/requests';
 import type { MortgageLoanBalance, MortgageLoanDetails } from '@core/features/mortgage/types';
+import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { selectMortgageLoanUuid } from '@core/features/residence/selectors';
 import { useHomeQuery } from '@core/features/residence/use-home-query';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -55,6 +56,17 @@ export function useLoan({ isFresh = false } = {}) {
     isFetching: balance.isFetching || details.isFetching,
     refetch: (): unknown => loanId && Promise.all([balance.refetch(), details.refetch()]),
   });
+}
+
+/**
+ * Until it is known what is already being paid, here or by autopay, the loan isn't shown: the member would be asked to
+ * pay again, or warned of a late fee, for a moment.
+ */
+export function useArePaymentsLoading(): boolean {
+  const loanId = useLoanId();
+  const upcoming = useUpcomingPayments(loanId);
+  const autopay = useLoanAutopay({ loanId });
+  return upcoming.isLoading || autopay.isLoading;
 }
 
 /** A loan whose details aren't known counts as payable. */

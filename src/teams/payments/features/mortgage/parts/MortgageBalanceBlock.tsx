@@ -38,6 +38,7 @@ import {
   type Loan,
   type LoanInfo,
   lacksAmountDue,
+  useArePaymentsLoading,
   useIsMethodBlocked,
   useLoan,
   useOpenServicerPage,
@@ -202,7 +203,7 @@ function PaymentActions({ loanId, balance }: Loan) {
   const { navigateTo } = useZelkNavigation();
   const hasSheets = useFeatureFlag('appMortgageAutopaySheets');
   const { all, onTheirWay } = useUpcomingPayments(loanId);
-  const { autopay, isActiveForLoan, isLoading } = useLoanAutopay({ loanId });
+  const { autopay, isActiveForLoan } = useLoanAutopay({ loanId });
   const isMethodBlocked = useIsMethodBlocked(autopay?.autopaymentConfig?.paymentAccountId);
   const message = useAutopayMessageSheet();
   const canAutopayPay = !isMethodBlocked && isAutopayInTime(autopay, balance);
@@ -218,7 +219,7 @@ function PaymentActions({ loanId, balance }: Loan) {
   }
   return (
     <>
-      <Button content="Make a payment" size="large" behavior="fill" isLoading={isLoading} onPress={makePayment} />
+      <Button content="Make a payment" size="large" behavior="fill" onPress={makePayment} />
       {message.sheet}
     </>
   );
@@ -254,8 +255,7 @@ function LoanContent(loan: LoanInfo) {
 
 export function MortgageBalanceBlock() {
   const { currentData: loan, isError, isFetching, refetch } = useLoan();
-  // A payment that is on its way mustn't be asked for again, not even for a moment.
-  const upcoming = useUpcomingPayments(loan?.loanId);
+  const arePaymentsLoading = useArePaymentsLoading();
   if (isError && (!loan || lacksAmountDue(loan))) {
     return (
       <ErrorContent
@@ -267,7 +267,7 @@ export function MortgageBalanceBlock() {
       </ErrorContent>
     );
   }
-  if (!loan || lacksAmountDue(loan) || upcoming.isLoading) return <MortgageBalanceCardLoader />;
+  if (!loan || lacksAmountDue(loan) || arePaymentsLoading) return <MortgageBalanceCardLoader />;
   return (
     <Card testID="mortgage-balance" layout="dense">
       <LoanContent {...loan} />

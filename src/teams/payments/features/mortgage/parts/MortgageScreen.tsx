@@ -2,7 +2,6 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import { invalidateLoan } from '@core/features/mortgage/requests';
 import { setSelectedMortgageUnit } from '@core/features/mortgage/state';
 import { sortMortgageUnitsByRecency } from '@core/features/mortgage/units';
-import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -23,7 +22,7 @@ import { usePaymentsQuery } from '../../payment-history/use-payments-query';
 import { PaymentNotices, useAreNoticesLoading } from '../../payment-notices/PaymentNotices';
 import { isClosedLoan } from '../rules';
 import { autopaySubmission, paymentSubmission } from '../submissions';
-import { useLoan, useLoanId, useLoanPayableStatus } from '../use-loan';
+import { useArePaymentsLoading, useLoan, useLoanId, useLoanPayableStatus } from '../use-loan';
 import { MortgageBalanceBlock } from './MortgageBalanceBlock';
 import { ErrorContent } from './notices';
 
@@ -105,8 +104,8 @@ export default function MortgageScreen() {
   const loan = useLoan();
   const areNoticesLoading = useAreNoticesLoading();
   // The loan's own block grows as it loads. While a failed one is asked for again, the page below stays.
-  const upcoming = useUpcomingPayments(loan.currentData?.loanId);
-  const isLoanLoading = loan.currentData ? upcoming.isLoading : loan.error === undefined;
+  const arePaymentsLoading = useArePaymentsLoading();
+  const isLoanLoading = loan.currentData ? arePaymentsLoading : loan.error === undefined;
   const isWaiting = useBriefWait(isLoanLoading || areNoticesLoading);
   useSelectedMortgageHome();
   useRefreshOnReturn();
