@@ -39,7 +39,8 @@ export interface FormInput {
 }
 
 const MIN_PAYMENT = 1;
-const NOT_CHARGED = 'You weren’t charged.';
+const NOT_PAID = ['Your mortgage payment didn’t go through', 'You weren’t charged.'] as const;
+const NOT_CHANGED = ['Your mortgage payment wasn’t changed', 'It stays as it was scheduled.'] as const;
 const NOT_ON_THIS_DAY = 'Not available on the selected date';
 
 function describePayment(
@@ -187,8 +188,9 @@ export function usePaymentForm(input: FormInput) {
     onProgress(undefined);
     if (result.kind !== 'refused') return;
     console.error('Unexpected error in handlePayment:', result.error);
-    setError(getErrorMessage(result.error, `Your payment didn’t go through. ${NOT_CHARGED}`));
-    showRefusal('Your mortgage payment didn’t go through', getErrorMessage(result.error, NOT_CHARGED));
+    const [title, outcome] = edited ? NOT_CHANGED : NOT_PAID;
+    setError(getErrorMessage(result.error, `${title}. ${outcome}`));
+    showRefusal(title, getErrorMessage(result.error, outcome));
     // The amount due, the day's rules, the fees or the value of points may have changed.
     refreshLoan();
     points.revalue();
