@@ -1,7 +1,7 @@
 import { TextDecoder } from 'node:util';
 import { renderScreen } from '@app/navigation/test-support';
 import { setFlags } from '@core/features/flags/state';
-import { toPaymentRecord } from '@core/features/mortgage/requests';
+import { invalidateLoan, toPaymentRecord } from '@core/features/mortgage/requests';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -43,6 +43,7 @@ const OWN_PAYMENT = {
 
 let isAmountDueLost = false;
 let arePaymentsLost = false;
+let isAutopayLost = false;
 let paymentsRead: Promise<void> | undefined;
 let details = {};
 let cancel = async () => ({ data: {} });
@@ -70,7 +71,8 @@ function openBlock(
     '/zelk-card/cards/frozen/account/settings': cardSettings,
   };
   async function get({ url, params }: FetcherRequest) {
-    if (url === '/mortgage/loans/loan/autopay') return autopay;
+    if (url.endsWith('/autopay') && isAutopayLost) throw new Error('offline');
+    if (url.endsWith('/autopay')) return autopay;
     if (url === '/wallet') return wallet();
     if (url.endsWith('/amount-due') && isAmountDueLost) throw new Error('offline');
     if (url.endsWith('/payments') && arePaymentsLost) throw new Error('offline');
@@ -437,6 +439,16 @@ test('a payment that is scheduled from such a bank says so in the list, and lead
   fireEvent.click(await screen.findByRole('button', { name: /Relink required/ }));
   await screen.findByRole('button', { name: /^Relink required for Checking/ });
   clock.mockRestore();
+});
+
+test('autopay that was off doesn’t read as off after a change that couldn’t be read again', async () => {
+  const store = openBlock(Promise.resolve({ data: { isAllowed: true } }), [], <MortgageAutopaySettings />);
+  await screen.findByText('Autopay is off');
+  isAutopayLost = true;
+  store.dispatch(invalidateLoan());
+  await screen.findByText('We couldn’t load your autopay');
+  expect(screen.queryByText('Autopay is off')).toBeNull();
+  isAutopayLost = false;
 });
 
 test('a wallet that failed to load doesn’t read as one without autopay’s account', async () => {

@@ -15,6 +15,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
+import { MissingRecord } from '@kit/screen/QueryView';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -124,11 +125,17 @@ function Settings({ loanId, balance }: Loan) {
       {config ? (
         <CurrentAutopay config={config} loanId={loanId} balance={balance} />
       ) : (
-        <EmptyState
-          icon="calendar-check-regular"
-          title={offer.title}
-          text={offer.text}
-          action={{ label: offer.label, onPress: openSetup }}
+        <MissingRecord
+          query={state}
+          errorTitle="We couldn’t load your autopay"
+          empty={
+            <EmptyState
+              icon="calendar-check-regular"
+              title={offer.title}
+              text={offer.text}
+              action={{ label: offer.label, onPress: openSetup }}
+            />
+          }
         />
       )}
       <AutopayMessageSheets show={isTurningOff} onClose={() => setTurningOff(false)} onTurnedOff={returnToRent} />
