@@ -1,9 +1,10 @@
 import { checkLinkParams } from '@core/services/navigation/link-params';
 import { registerRoutes } from '@core/services/navigation/registered-routes';
-import type { BladeLocation } from '@travel/blade/types';
+import type { BladeLocation, BladeSearchResult } from '@travel/blade/types';
 import type { BookedFlight } from '@travel/flights/booking-requests';
 import { helicopterScreens } from './routes';
 import { getCarAddressPrompt } from './search-params';
+import { priceInFareClass } from './use-fare-choice';
 import { getFlightsAt } from './use-flight-selector';
 import { computePointsEarningBase } from './use-travel-points-earned';
 
@@ -15,6 +16,19 @@ test.each([
 ])('$%d charged, $%d of Zelk Cash and $%d of points', (cash, zelkCash, points, isEligible, dollarAmount) => {
   const payment = { cashChargedDollars: cash, zelkCashApplied: zelkCash, pointsValueApplied: points };
   expect(computePointsEarningBase(payment)).toEqual({ isEligible, dollarAmount });
+});
+
+test.each([
+  ['standard', 260, 26_000],
+  ['saver', 220, 22_000],
+  [undefined, 220, 22_000],
+])('a seat for a booking in the fare %s costs $%d or %d points', (fareClassId, pricePerSeat, pointsPerSeat) => {
+  const fareClasses = [
+    { id: 'saver', priceIncrementPerSeat: 0, totalPointsEquivalent: 66_000 },
+    { id: 'standard', priceIncrementPerSeat: 40, totalPointsEquivalent: 78_000 },
+  ];
+  const result = { product: { pricePerSeat: 220, pointsPerSeat: 22_000 }, fareClasses } as BladeSearchResult;
+  expect(priceInFareClass(result, 3, fareClassId)).toEqual({ pricePerSeat, pointsPerSeat });
 });
 
 test('the flights of every active booking that touches the airport are offered, in both directions', () => {

@@ -1,5 +1,6 @@
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { showToast } from '@kit/toasts/show-toast';
+import { computeBladeFarePointsEquivalent } from '@travel/blade/fares';
 import type { BladeFareClass, BladeFlight, BladeSearchResult } from '@travel/blade/types';
 import { bladeStrings } from '@travel/texts/ground-transport';
 import { useRef, useState } from 'react';
@@ -8,6 +9,19 @@ import { useRef, useState } from 'react';
 export function getOfferedFares(results: BladeSearchResult[], flightId: string, fareClassId?: string) {
   const fares = results.find(({ product }) => product.id === flightId)?.fareClasses ?? [];
   return fareClassId ? fares.filter(({ id }) => id === fareClassId) : fares;
+}
+
+/** A flight at the seat price of the fare class that a booking keeps, in place of the cheapest one. */
+export function priceInFareClass(result: BladeSearchResult, seats: number, fareClassId?: string): BladeFlight {
+  const { product, fareClasses } = result;
+  const fare = fareClasses?.find(({ id }) => id === fareClassId);
+  if (!fare) return product;
+  const points = computeBladeFarePointsEquivalent(fare, product.pointsPerSeat, seats);
+  return {
+    ...product,
+    pricePerSeat: product.pricePerSeat + (fare.priceIncrementPerSeat ?? 0),
+    pointsPerSeat: points === undefined ? undefined : points / seats,
+  };
 }
 
 /** The flight that was picked from a list, and the sheet with its fares. */

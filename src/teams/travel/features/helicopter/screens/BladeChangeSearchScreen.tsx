@@ -22,7 +22,7 @@ import { getFlightDay } from '../parts/flight';
 import { BladeChangeBookingCard, BladeResultCard, BladeSearchSummary, NoBladeResults } from '../parts/results';
 import { useGetBladeBookingQuery, useSearchBladeFlightsQuery } from '../requests';
 import { getFirstDay, getRegionOfBooking } from '../search-params';
-import { useFareChoice } from '../use-fare-choice';
+import { priceInFareClass, useFareChoice } from '../use-fare-choice';
 
 const TITLE = 'Choose a new flight';
 
@@ -96,8 +96,11 @@ function ChangeSearch({ booking, locations, onReloadLocations }: ChangeSearchPro
             noRegion
           )
         }
-        renderItem={({ item: { product } }) => (
-          <BladeResultCard flight={product} onPress={() => choice.pick(product)} />
+        renderItem={({ item }) => (
+          <BladeResultCard
+            flight={priceInFareClass(item, passengerCount, fareClassId)}
+            onPress={() => choice.pick(item.product)}
+          />
         )}
       />
       <BladeFareClassSheet
