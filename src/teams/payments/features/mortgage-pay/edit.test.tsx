@@ -75,5 +75,5 @@ test('an edit whose response was lost can be followed by another one', async () 
 test('a refused edit says that the scheduled payment stands', async () => {
   const { press } = await openEdit(() => Promise.reject({ isAxiosError: true, response: { status: 422, data: {} } }));
   await press();
-  expect(screen.getByText('Your mortgage payment wasn’t changed. It stays as it was scheduled.')).toBeTruthy();
+  expect(screen.getByText('Your mortgage payment wasn’t updated. It stays as it was scheduled.')).toBeTruthy();
 });

@@ -40,7 +40,7 @@ export interface FormInput {
 
 const MIN_PAYMENT = 1;
 const NOT_PAID = ['Your mortgage payment didn’t go through', 'You weren’t charged.'] as const;
-const NOT_CHANGED = ['Your mortgage payment wasn’t changed', 'It stays as it was scheduled.'] as const;
+const NOT_CHANGED = ['Your mortgage payment wasn’t updated', 'It stays as it was scheduled.'] as const;
 const NOT_ON_THIS_DAY = 'Not available on the selected date';
 
 function describePayment(
