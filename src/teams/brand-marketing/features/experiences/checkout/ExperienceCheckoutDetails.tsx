@@ -8,6 +8,7 @@ import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Label } from '@kit/typography/families';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useExperienceData } from '../detail/formatting';
 import { findOccurrence } from '../rules';
@@ -22,9 +23,13 @@ export function ExperienceCheckoutDetails({ experienceId, checkoutData }: Props)
   const { isAuthenticated } = useAuth();
   const { currentData: experience } = useGetExperienceQuery({ experienceId, isAuthenticated });
   const { formatDate, formatTime, processMediaUrls } = useExperienceData();
-  if (!experience) return null;
   const { quantity = 1, ticketOptionId } = checkoutData;
-  const occurrence = findOccurrence(experience, ticketOptionId);
+  const current = findOccurrence(experience, ticketOptionId);
+  // Kept once it is known: it leaves the record when the last spot goes, or when it starts.
+  const [known, setKnown] = useState(current);
+  if (current && current !== known) setKnown(current);
+  const occurrence = current ?? known;
+  if (!experience) return null;
   const facts = [
     occurrence && ['calendar-regular', formatDate(occurrence.startsAt, occurrence.timeZone)],
     occurrence && ['clock-regular', formatTime(occurrence.startsAt, occurrence.timeZone)],

@@ -1,5 +1,6 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
+import { experiencesApi } from '@core/features/experiences/requests';
 import { setCheckoutData, setPaymentMethod } from '@core/features/experiences/state';
 import { createAppStore } from '@core/features/store/create-store';
 import { getStore, setStore } from '@core/features/store/current-store';
@@ -172,6 +173,36 @@ test('an experience that was moved since the member saw it isn’t booked before
   expect(post).not.toHaveBeenCalled();
   answerPrompt(false);
   stop();
+});
+
+test('a checkout says when the experience is, also once its last spot is gone', async () => {
+  const ticketOptions = [
+    { ticketOptionId: 'seat', occurrenceId: 'tonight', availability: 1, minQuantity: 1, maxQuantity: 6 },
+  ];
+  const occurrence = { occurrenceId: 'tonight', startsAt: '2027-03-01T00:30:00Z', timeZone: 'America/New_York' };
+  let occurrences = [{ ...occurrence, ticketOptions }];
+  const get = async ({ url }: FetcherRequest) => ({
+    data: url.includes('supper') ? { id: 'supper', title: 'Supper', occurrences } : [],
+  });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  store.dispatch(setCheckoutData({ experienceId: 'supper', ticketOptionId: 'seat' }));
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <ExperienceCheckoutV2Screen />
+      </NavigationContainer>
+    </Provider>,
+  );
+  await screen.findByText('Sun, February 28');
+  occurrences = [];
+  const { getExperience } = experiencesApi.endpoints;
+  const read = getExperience.initiate({ experienceId: 'supper', isAuthenticated: true }, { forceRefetch: true });
+  await act(async () => {
+    const { data } = await store.dispatch(read);
+    expect(data?.occurrences).toEqual([]);
+  });
+  expect(screen.getByText('Sun, February 28')).toBeTruthy();
 });
 
 test('a checkout over which another one was begun is still for its own experience afterwards', async () => {
