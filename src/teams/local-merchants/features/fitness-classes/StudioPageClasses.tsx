@@ -1,4 +1,5 @@
 import type { MerchantProps } from '@app/shared/merchant/types';
+import { UnknownBookings } from '@app/shared/notices/UnknownBookings';
 import { useAuthEnforcer } from '@core/features/auth/selectors';
 import { BUTTON_CONFIG_BY_STATUS } from '@core/features/fitness/class-buttons';
 import type { ClassFilters } from '@core/features/fitness/class-filters';
@@ -16,7 +17,6 @@ import { useTimestamp } from '@core/services/time/use-time';
 import { SearchCount } from '@kit/screen/SearchCount';
 import { Box } from '@kit/styles/Box';
 import { useEffect } from 'react';
-import { UnknownBookings } from '../../parts/UnknownBookings';
 import { WithinEquinoxFlow } from '../gym/flow/EquinoxFlowProvider';
 import { useFitnessPdpMerchantFields } from '../merchant-page/fitness/rules';
 import { isGymPartner } from '../merchant-page/rules';

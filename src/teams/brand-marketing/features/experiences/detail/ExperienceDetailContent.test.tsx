@@ -11,7 +11,7 @@ import { ExperienceDetailContent } from './ExperienceDetailContent';
 
 const supper = { id: 'supper', title: 'Supper', occurrences: [], quantities: {}, merchant: {}, images: [] };
 
-function open(bookings: object[], post?: () => Promise<unknown>, experience: object | null = supper) {
+function open(bookings: object[] | null, post?: () => Promise<unknown>, experience: object | null = supper) {
   const answers: Record<string, unknown> = { '/experiences/supper': experience, '/experience-bookings': bookings };
   async function get({ url }: FetcherRequest) {
     if (url in answers && !answers[url]) throw { isAxiosError: true, response: { status: 404 } };
@@ -40,6 +40,12 @@ test('a waitlist that is closed says so', async () => {
 test('whoever has a ticket finds the way to support, since the app can’t cancel it', async () => {
   open([{ id: '1', experienceId: 'supper', startsAt: '2999-01-01T20:00:00Z', status: 'PURCHASED' }]);
   await screen.findByText('Get help with this booking');
+});
+
+test('a page whose bookings didn’t load doesn’t look like that of a member without one', async () => {
+  open(null);
+  await screen.findByText('We couldn’t check if you’ve booked this experience.');
+  screen.getByRole('button', { name: 'Try again' });
 });
 
 test.each([

@@ -2,6 +2,7 @@ import { HelpRow } from '@app/shared/links/HelpRow';
 import { LocationMiniMap } from '@app/shared/maps/LocationMiniMap';
 import { openMapsWithLocation } from '@app/shared/merchant/links';
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { UnknownBookings } from '@app/shared/notices/UnknownBookings';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAuth } from '@core/features/auth/selectors';
@@ -101,7 +102,10 @@ function Introduction({ experience }: { experience: Experience }) {
 /** The member's bookings for this experience. */
 function useOwnBookings(experienceId: string) {
   const { isAuthenticated } = useAuth();
-  const { data } = useGetExperienceBookingsQuery(undefined, { skip: !isAuthenticated, refetchOnFocus: true });
+  const { data, isError, refetch } = useGetExperienceBookingsQuery(undefined, {
+    skip: !isAuthenticated,
+    refetchOnFocus: true,
+  });
   const now = useTimestamp({ every: MINUTE_MS });
   const own = data?.filter((booking) => booking.experienceId === experienceId);
   return {
@@ -109,13 +113,15 @@ function useOwnBookings(experienceId: string) {
     tickets: own?.filter((booking) => isUsableTicket(booking, now)),
     canceled: own?.filter((booking) => isCalledOff(booking, own) && !isEventOver(booking, now)),
     past: own?.filter((booking) => (isTicket(booking) || isCalledOff(booking, own)) && isEventOver(booking, now)),
+    retry: isError && !data ? refetch : undefined,
   };
 }
 
 /** The tickets, and which bookings were canceled: a member may hold some for several dates. */
 function OwnBookings({ experienceId }: { experienceId: string }) {
-  const { tickets = [], canceled = [], past = [] } = useOwnBookings(experienceId);
+  const { tickets = [], canceled = [], past = [], retry } = useOwnBookings(experienceId);
   const { formatDate } = useExperienceData();
+  if (retry) return <UnknownBookings text="We couldn’t check if you’ve booked this experience." onRetry={retry} />;
   if (tickets.length + canceled.length + past.length === 0) return null;
   return (
     <Box gap="between-sm">

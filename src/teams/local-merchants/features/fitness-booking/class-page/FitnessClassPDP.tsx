@@ -1,5 +1,6 @@
 import { LocationMiniMap } from '@app/shared/maps/LocationMiniMap';
 import { openMapsWithLocation } from '@app/shared/merchant/links';
+import { UnknownBookings } from '@app/shared/notices/UnknownBookings';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { toFitnessClassItem, transformClassDetails } from '@core/features/fitness/class-records';
@@ -33,7 +34,6 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { UnknownBookings } from '../../../parts/UnknownBookings';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { useBookingLookUp } from '../checkout/booking-submission';
 import { formatClassPrice } from '../class-price';

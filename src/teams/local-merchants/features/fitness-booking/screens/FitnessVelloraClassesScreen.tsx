@@ -1,4 +1,5 @@
 import { StatusBadge } from '@app/shared/loyalty/StatusBadge';
+import { UnknownBookings } from '@app/shared/notices/UnknownBookings';
 import { useVelloraFitnessClasses } from '@core/features/fitness/class-lists';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates, useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
@@ -25,7 +26,6 @@ import { Body, Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
 import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { UnknownBookings } from '../../../parts/UnknownBookings';
 import { useMemberDay } from '../../../parts/use-member-day';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { VelloraClassCard } from '../vellora/VelloraClassCard';

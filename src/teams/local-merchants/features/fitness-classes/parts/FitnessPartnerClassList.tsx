@@ -1,3 +1,4 @@
+import { UnknownBookings } from '@app/shared/notices/UnknownBookings';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
 import type { FitnessBooking } from '@core/features/fitness/types';
@@ -6,7 +7,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { PageList } from '@kit/screen/PageList';
 import { EmptyState, ErrorState } from '@kit/screen/states';
-import { UnknownBookings } from '../../../parts/UnknownBookings';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { EnableLocationCard } from './EnableLocationCard';
 import { FitnessClassCard } from './FitnessClassCard';

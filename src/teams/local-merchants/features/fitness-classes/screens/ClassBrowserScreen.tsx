@@ -1,3 +1,4 @@
+import { UnknownBookings } from '@app/shared/notices/UnknownBookings';
 import { getCategoriesByBrand, toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates } from '@core/features/fitness/class-state';
 import { useBookedClasses } from '@core/features/fitness/partner-classes';
@@ -21,7 +22,6 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Suspense, useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { UnknownBookings } from '../../../parts/UnknownBookings';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { type FitnessStudio, groupFitnessClassesByStudio } from '../feed/studios';
 import { ClassRow } from '../parts/ClassRow';

@@ -8,7 +8,7 @@ interface Props {
   onRetry?: () => void;
 }
 
-/** Stands by the buttons of classes that may be booked already. */
+/** Stands where something may be booked already. */
 export function UnknownBookings({ text = 'We couldn’t check which classes you’ve booked.', onRetry }: Props) {
   if (!onRetry) return null;
   return (
