@@ -12,7 +12,7 @@ export const cameraPermission: CameraPermissionService = {
       partner: 'Your phone',
       icon: 'camera-regular',
       title: 'Allow Zelk to use your camera?',
-      message: 'Zelk uses the camera to scan your card.',
+      message: 'Zelk uses the camera to scan cards and to take photos you choose to send.',
       choices: { granted: 'Allow', blocked: 'Don’t allow' },
       simulate: { limited: 'Allowed only once', denied: 'Prompt is dismissed', unavailable: 'Phone has no camera' },
       cancelLabel: null,
