@@ -3,8 +3,8 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { MapMarkerProps, MapViewProps } from '@platform/map/types';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
-import { setSearchArea } from '../state';
-import type { PropertySearchParams } from '../types';
+import { selectHomeSearch, setSearchArea } from '../state';
+import type { PropertySearchParams, SearchPreferences } from '../types';
 import HomesMapScreen from './HomesMapScreen';
 
 const region = { latitude: 41.9, longitude: -87.7, latitudeDelta: 0.02, longitudeDelta: 0.02 };
@@ -33,13 +33,13 @@ jest.mock('@platform/map', () => {
 
 const home = { listingId: 'a', latitude: 41.8, longitude: -87.6 };
 
-function open(homes: object[]) {
+function open(homes: object[], initPreferences?: SearchPreferences) {
   const post = jest.fn(async (_: { body: PropertySearchParams }) => ({ data: { homes } }));
   const get = async () => ({ data: {} });
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setSearchArea({ label: 'Chicago, IL', googlePlaceId: 'chicago' }));
-  renderScreen(store, { HomesMapScreen });
-  return post;
+  renderScreen(store, { HomesMapScreen }, { params: { initPreferences } });
+  return { post, store };
 }
 
 test('a city without matching homes isn’t shown as another one', async () => {
@@ -49,7 +49,7 @@ test('a city without matching homes isn’t shown as another one', async () => {
 });
 
 test('a filter keeps the part of the map that the member has searched', async () => {
-  const post = open([home]);
+  const { post } = open([home]);
   await screen.findByText('map');
   const viewport = { center: region, zoom: 15, region };
   act(() => mockMap?.onReady?.(viewport));
@@ -66,6 +66,19 @@ test('a filter keeps the part of the map that the member has searched', async ()
   expect(searchRadiusMiles).toBeCloseTo(2.2264);
   await act(() => new Promise((resolve) => setTimeout(resolve, 1100)));
   expect(mockMoveTo).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['the member’s search keeps a filter for the list of homes', undefined, true],
+  ['a collection keeps a filter to itself', { googlePlaceId: 'chicago', maxPaymentAmount: 4000 }, undefined],
+])('the map of %s', async (_, collection, kept) => {
+  const { store } = open([home], collection);
+  await screen.findByText('map');
+  fireEvent.click(await screen.findByText('Filters'));
+  fireEvent.click(await screen.findByText('Garage'));
+  fireEvent.click(screen.getByText('Done'));
+  await screen.findByText('Filters (1)');
+  expect(selectHomeSearch(store.getState()).edits?.hasGarage).toBe(kept);
 });
 
 test('the map shows where the member is once they search there, also without homes', async () => {

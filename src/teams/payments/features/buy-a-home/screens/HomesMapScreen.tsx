@@ -37,7 +37,7 @@ import { useCardWidths } from '../parts/HomesCarousel';
 import { MainTabFilters } from '../parts/MainTabFilters';
 import { useCurrentArea } from '../parts/search-sheets';
 import { ficoScoreOf } from '../search';
-import { editSearchPreferences } from '../state';
+import { editSearchPreferences, setSearchArea } from '../state';
 import type { HomeListing, SearchArea, SearchPreferences } from '../types';
 import { type HomeSearch, useSearchPreferences, withArea } from '../use-home-search';
 
@@ -68,12 +68,19 @@ function SelectedHomes({ homes }: { homes: HomeListing[] }) {
 
 const Notice = ({ children }: { children: string }) => <Label.Md role="status">{children}</Label.Md>;
 
-function HomesMap({ initPreferences, search: current }: { initPreferences: SearchPreferences; search: HomeSearch }) {
+interface MapProps {
+  search: HomeSearch;
+  /** What finds the homes of a collection. The member's own search then stays as it is. */
+  collection?: SearchPreferences;
+}
+
+function HomesMap({ search: current, collection }: MapProps) {
   const { navigateTo } = useZelkNavigation();
   const dispatch = useAppDispatch();
   const { width } = useWindowDimensions();
   const { locate } = useCurrentArea();
   const map = useRef<FullscreenMapHandle>(null);
+  const initPreferences = collection ?? current.preferences;
   const [preferences, setPreferences] = useState(initPreferences);
   /** Undefined once the member has searched what the map shows. */
   const [area, setArea] = useState<SearchArea | undefined>(current.area);
@@ -120,14 +127,17 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
     if (!searchNext(request)) return;
     setPreferences(next);
     setArea(nextArea);
+  }
+
+  function changePreferences(edits: SearchPreferences) {
+    applyPreferences({ ...preferences, ...edits });
     // A listing opened from here must show the payment that its card showed.
-    const { mortgageOptimization } = next;
-    if (mortgageOptimization !== preferences.mortgageOptimization)
-      dispatch(editSearchPreferences({ mortgageOptimization }));
+    if (!collection || edits.mortgageOptimization) dispatch(editSearchPreferences(edits));
   }
 
   function changeArea(next: SearchArea) {
     applyPreferences(preferences, next);
+    if (!collection) dispatch(setSearchArea(next));
     // Where no home is found, nothing else would move the map.
     const { latitude, longitude } = next;
     if (latitude !== undefined && longitude !== undefined) map.current?.shiftToLocation(latitude, longitude);
@@ -211,7 +221,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
           area={area ?? VISIBLE_AREA}
           preferences={preferences}
           onAreaChange={changeArea}
-          onChange={(edits) => applyPreferences({ ...preferences, ...edits })}
+          onChange={changePreferences}
         />
       </Box>
       <Box
@@ -281,7 +291,7 @@ export default function HomesMapScreen({ route }: ScreenProps<'HomesMap'>) {
     trackHomeView(BuyHomeTrackingEvents.ENTER_MAP_SCREEN);
     return () => trackHomeView(BuyHomeTrackingEvents.EXIT_MAP_SCREEN);
   }, []);
-  if (search) return <HomesMap search={search} initPreferences={route.params?.initPreferences ?? search.preferences} />;
+  if (search) return <HomesMap search={search} collection={route.params?.initPreferences} />;
   return (
     <Page title="Homes for sale">
       <QueryView query={query} errorTitle="We couldn’t load homes" />
