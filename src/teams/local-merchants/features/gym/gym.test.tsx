@@ -37,13 +37,14 @@ import { useSelectBonusStep } from './flow/bonuses';
 import { EquinoxFlowProvider, WithinEquinoxFlow } from './flow/EquinoxFlowProvider';
 import { useEquinoxFlow } from './flow/flow';
 import type { SelectedLocation } from './flow/sign-up-data';
-import { ClubBrowser } from './landing/ClubCard';
 import { EquinoxActionTiles } from './landing/EquinoxActionTiles';
+import EquinoxLanding from './landing/EquinoxLanding';
 import { openEquinoxFitnessSheetDeepLink } from './links';
 import { useMembershipStatusText } from './parts/MembershipPass';
 
 jest.mock('@core/services/links/open-link', () => ({ openLink: jest.fn() }));
 jest.mock('@core/services/navigation/navigation-ref', () => ({ navigate: jest.fn() }));
+jest.mock('@kit/layout/Deferred', () => ({ Deferred: () => null }));
 jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('@platform/links', () => ({ openSystemLink: jest.fn() }));
 jest.mock('./flow/use-is-signed-in', () => ({ useIsSignedIn: () => true }));
@@ -348,31 +349,27 @@ describe('the clubs near a point', () => {
   });
 });
 
-test('the first club on the gym’s page is the member’s own, and no other takes a press meant for it', async () => {
+test('the gym’s page starts with the member’s own club, and nothing moves once there is something to press', async () => {
   const at = (name: string) => ({ zelkLocationId: `loc=equinox=null=${name}`, name });
-  const member = { linkStatus: 'USER_LINKED', equinoxMembershipInfo: { facilityId: 'Riverside' } };
-  const waiting: (() => void)[] = [];
-  async function get({ url }: { url: string }) {
-    if (url.endsWith('/nearest'))
-      return { data: { nearestLocations: [{ location: at('Next Door'), distanceInKm: 1 }] } };
-    await new Promise<void>((resolve) => waiting.push(resolve));
-    return { data: url === '/equinox/member' ? member : at('Riverside') };
-  }
+  const answers: Record<string, object> = {
+    '/fitness/locations/nearest': { nearestLocations: [{ location: at('Next Door'), distanceInKm: 1 }] },
+    '/equinox/member': { linkStatus: 'USER_LINKED', equinoxMembershipInfo: { facilityId: 'Riverside' } },
+  };
+  let answerClub = () => {};
+  const get = ({ url }: { url: string }) =>
+    url.includes('Riverside')
+      ? new Promise((resolve) => (answerClub = () => resolve({ data: at('Riverside') })))
+      : Promise.resolve({ data: answers[url] ?? {} });
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <EquinoxFlowProvider mountManageSheet={false}>
-        <ClubBrowser onOpenClub={jest.fn()} />
-      </EquinoxFlowProvider>
-    </Provider>,
-  );
-  for (const count of [1, 2]) {
-    await waitFor(() => expect(waiting).toHaveLength(count));
-    expect(screen.queryByText('Next Door')).toBeNull();
-    await act(async () => waiting.at(-1)?.());
-  }
-  await screen.findByText('Riverside');
+  render(<InStack component={EquinoxLanding} />, {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await screen.findByText('Book spa');
+  expect(screen.queryByText('Next Door')).toBeNull();
+  expect(screen.queryByRole('button', { name: 'Book spa' })).toBeNull();
+  await act(async () => answerClub());
   screen.getByText('Your club');
+  screen.getByRole('button', { name: 'Book spa' });
 });
 
 test('a class that is on another day at its club than on the member’s phone says so', () => {

@@ -120,13 +120,12 @@ export function EquinoxLandingLocationCard({ club, label, onPress, ...arrows }: 
   );
 }
 
-interface BrowserProps {
-  pageSize?: number;
+interface BrowserProps extends ReturnType<typeof useClubs> {
   onOpenClub: (merchantCatalogId: string) => void;
 }
 
 /** The club of a linked member comes before the nearest ones. */
-function useClubs(pageSize?: number) {
+export function useClubs(pageSize?: number) {
   const { effectiveCoords, hasPosition } = useEffectiveCoordinates();
   const { memberDetails, isLinked, isMemberDetailsSettled } = useEquinoxSignUpState();
   const homeClubId = isLinked ? memberDetails?.equinoxMembershipInfo?.facilityId : undefined;
@@ -156,9 +155,8 @@ function useClubs(pageSize?: number) {
 }
 
 /** One club at a time. */
-export function ClubBrowser({ pageSize, onOpenClub }: BrowserProps) {
+export function ClubBrowser({ clubs, labelOf, isLoadingLocations, loadMore, onOpenClub, ...query }: BrowserProps) {
   const styles = useThemedStyles(sheet);
-  const { clubs, labelOf, isLoadingLocations, loadMore, ...query } = useClubs(pageSize);
   // By its id: the member's own club may come in front of it, and near another place it isn't on the list.
   const [shownId, setShownId] = useState<string>();
   const shown = Math.max(
