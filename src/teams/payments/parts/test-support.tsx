@@ -30,11 +30,16 @@ interface World {
   home: Partial<ResidentUnit>;
   /** By path. Change them, and the next request gets the new ones. */
   answers: Record<string, unknown>;
+  /** What an answer waits for, by path. */
+  delays?: Record<string, Promise<void>>;
   post?: (request: FetcherRequest) => Promise<unknown>;
 }
 
-export function createPaymentStore({ home, answers, post }: World) {
-  const get = async ({ url }: FetcherRequest) => ({ data: JSON.parse(JSON.stringify(answers[url] ?? {})) });
+export function createPaymentStore({ home, answers, delays = {}, post }: World) {
+  async function get({ url }: FetcherRequest) {
+    await delays[url];
+    return { data: JSON.parse(JSON.stringify(answers[url] ?? {})) };
+  }
   const store = createAppStore({ fetcher: { get, post, put: post }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home as ResidentUnit, 'home', undefined));

@@ -98,7 +98,7 @@ function openBlock(
 test('the loan waits until it is known whether autopay is on, so that the first press is answered', async () => {
   const { promise, resolve } = Promise.withResolvers<object>();
   openBlock(promise);
-  await expect(screen.findByText('Next payment')).rejects.toThrow();
+  await expect(screen.findByText('Next payment', {}, { timeout: 1000 })).rejects.toThrow();
   resolve({ data: { isAllowed: true, autopaymentConfig: config } });
   fireEvent.click(await screen.findByRole('button', { name: 'Make a payment' }));
   expect(await screen.findByText('Autopay is on for this loan')).toBeTruthy();

@@ -4,6 +4,7 @@ import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settin
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { useMortgageLoans } from '@core/features/bill-pay/use-mortgage-loans';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Deferred } from '@kit/layout/Deferred';
 import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
@@ -61,6 +62,7 @@ export default function OONPaymentBlock() {
   const { settingsQuery } = useCheckoutSettings();
   const { currentPaymentHome, setCurrentPaymentHome } = useCurrentPaymentHome();
   const { loansData, isLoadingLoans } = useMortgageLoans();
+  const isWaitingForLoans = useBriefWait(isLoadingLoans);
   const options = usePaymentMethodTabs(loansData);
   const { activeLoan, activeTabId, handleTabSelect } = useRPPSLoanSelection({
     currentPaymentHome,
@@ -82,7 +84,7 @@ export default function OONPaymentBlock() {
     </PaymentBlockContainer>
   );
   // The block of a way to pay is taller than its placeholder, and would push away the payments below.
-  if (areNoticesLoading || (!settingsQuery.currentData && !settingsQuery.isError)) return loading;
+  if (areNoticesLoading || isWaitingForLoans || (!settingsQuery.currentData && !settingsQuery.isError)) return loading;
   return (
     <>
       <PaymentNotices />
