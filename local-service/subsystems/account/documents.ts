@@ -6,6 +6,7 @@ const PATHS = [
   '/terms/*',
   '/cardholder-agreement',
   '/legal/*',
+  '/privacy',
   '/policies',
   '/partners/*',
   '/partner-properties',
