@@ -64,7 +64,6 @@ export async function balancesIn(service: ServiceControl, memberId: string) {
 
 /** Every tab, the rewards and the card show what the books hold, without a reload. */
 export async function checkBalances({ app, page, service }: JourneyTools, memberId: string) {
-  await app.find(/^User profile [\d,]+ points$/).waitFor();
   const { points, zelkCashCents, cardCents, newest } = await balancesIn(service, memberId);
   const inPoints = points.toLocaleString('en-US');
   for (const tab of ['Nearby', 'Travel', 'Rent', 'Wallet', 'For you']) {

@@ -96,6 +96,7 @@ journey(
     await field(app, 'Password').fill(BEN.password);
     await app.press('Sign in');
     await app.see('Hello, Ben');
+    await app.find(/^User profile [\d,]+ points$/).waitFor();
     await checkBalances(tools, BEN_ID);
   },
   { seconds: 240 },
