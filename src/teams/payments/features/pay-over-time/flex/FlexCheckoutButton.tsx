@@ -2,6 +2,7 @@ import { useTask } from '@app/shared/tasks/use-task';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
@@ -31,11 +32,12 @@ async function verifyPhone(trigger: () => Promise<void>): Promise<boolean> {
 const NOT_OPENED = 'We couldn’t open Flex. Please try again.';
 
 /** Resolves once Flex has shown its own screen, or to why it couldn't. */
-async function openFlex(tokenFunction: () => Promise<string>): Promise<string | undefined> {
+async function openFlex(tokenFunction: () => Promise<string>, isOnScreen: () => boolean): Promise<string | undefined> {
   recordFlex('experience_open_started');
   try {
     await flexKit.loadToken(tokenFunction);
-    await flexKit.openCheckout();
+    // Nobody would hear of a payment that is made after the member has left the review.
+    if (isOnScreen()) await flexKit.openCheckout();
     return undefined;
   } catch (error) {
     recordFlex('checkout_continue_error', { error: String(error) });
@@ -47,6 +49,7 @@ async function openFlex(tokenFunction: () => Promise<string>): Promise<string | 
 /** Hands the payment to Flex's modal, which moves the money itself. */
 export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
   const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
   const { navigateAndResetToPaymentConfirmation } = useRentReceipt();
   const { residentId, propertyId } = useSelector(selectResidentUnit) ?? {};
   const { tokenFunction, isReady } = useFlexToken();
@@ -69,7 +72,7 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
   useEffect(() => flexKit.registerCheckout(createFlexListeners((result) => confirm(result))), []);
 
   async function mayOpen() {
-    if (!(await balance.mayContinue())) return false;
+    if (!(await balance.mayContinue()) || !navigation.isFocused()) return false;
     if (!requiresPhoneVerification) return true;
     // Entering a code takes long enough for the balance to change again.
     return (await verifyPhone(triggerPhoneVerification)) && balance.mayContinue();
@@ -94,7 +97,7 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
       );
       setProblem(NOT_OPENED);
     } else if (await mayOpen()) {
-      setProblem(await openFlex(tokenFunction));
+      setProblem(await openFlex(tokenFunction, navigation.isFocused));
     }
   }
 

@@ -1,3 +1,4 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { getUserSuccess } from '@core/features/auth/actions';
 import { setPaymentMethod, setSelectedBnplProvider } from '@core/features/payment-checkout/choices';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
@@ -6,6 +7,10 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { walletApi } from '@core/features/wallet/requests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { flexKit } from '@platform/flex';
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { createPaymentStore, showPayment } from '../../../parts/test-support';
@@ -44,4 +49,38 @@ test('Flex that won’t take a member says why', async () => {
   showPayment(store, () => <FlexCheckoutButton amountCents={1_200_00} />);
   fireEvent.click(await screen.findByRole('button', { name: 'Continue with Flex', busy: false }));
   await screen.findByText(message);
+});
+
+test.each([
+  ['its balance', '/resident/unit'],
+  ['its token', 'token'],
+])('neither Flex nor its identity check opens when the member leaves while %s loads', async (_, held) => {
+  const home = { uuid: 'home', id: 1, leaseId: 'lease', residentId: 'resident', inNetwork: false };
+  const profile = { profile: { phoneLastVerifiedAt: held === 'token' ? new Date() : null } };
+  let goOn = () => {};
+  const waiting = new Promise<void>((resolve) => (goOn = resolve));
+  const post = jest.fn(async () => {
+    await waiting;
+    return { data: { token: 'flex' } };
+  });
+  const delays: Record<string, Promise<void>> = {};
+  const store = createPaymentStore({
+    home,
+    answers: { '/resident/unit': home, '/user/profile': profile },
+    delays,
+    post,
+  });
+  store.dispatch(getUserSuccess({ response: { profile: { userId: 'ada' } as never } }));
+  const review = () => <FlexCheckoutButton amountCents={1_200_00} />;
+  renderScreen(store, { HomeTabs: review, Elsewhere: null, ProgressiveAuth: null }, { wrapper: WalletProvider });
+  const button = await screen.findByRole('button', { name: 'Continue with Flex', busy: false });
+  delays[held] = waiting;
+  const openCheckout = jest.spyOn(flexKit, 'openCheckout').mockResolvedValue();
+  fireEvent.click(button);
+  await act(async () => {});
+  act(() => navigationRef.dispatch(StackActions.push('Elsewhere')));
+  await act(async () => goOn());
+  await act(async () => {});
+  expect(openCheckout).not.toHaveBeenCalled();
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Elsewhere');
 });
