@@ -31,8 +31,10 @@ export const selectPaymentMethod = (state: RootState): WalletAccount | undefined
 export const selectSelectedBnplProvider = (state: RootState) => paymentCheckout(state).selectedBnplProvider;
 export const selectZelkCashChoice = (state: RootState) => paymentCheckout(state).zelkCash;
 /** The program's cash pays beside the program's card alone; the choice stays while another method is looked at. */
-export const selectPaymentZelkCashEnabled = (state: RootState) =>
-  selectZelkCashChoice(state)?.isEnabled === true && checkIsZelkCardV2(selectPaymentMethod(state));
+export const selectPaymentZelkCashEnabled = (state: RootState) => {
+  const { isEnabled = false, amount = ZERO_CENTS } = selectZelkCashChoice(state) ?? {};
+  return isEnabled && amount > 0 && checkIsZelkCardV2(selectPaymentMethod(state));
+};
 /** The cash was chosen for an amount that may have become smaller since. */
 export const selectPaymentZelkCashAmountInCents = (state: RootState): Cents => {
   const choice = selectZelkCashChoice(state);

@@ -2,6 +2,7 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { pointsApplied, setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
+import { selectNetPayment, selectPaymentZelkCashEnabled } from '@core/features/payment-checkout/selectors';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { walletApi } from '@core/features/wallet/requests';
@@ -25,6 +26,8 @@ const bank: WalletAccount = {
   defaultAccount: true,
 };
 
+const CARD_WITHOUT_CASH: WalletAccount = { ...card, id: 22, uuid: 'c22' };
+
 /** A checkout whose review the member leaves and comes back to. */
 async function openCheckout(cardStatus = 'ACTIVE', earnOption: string | null = 'FLEXIBLE') {
   const answers: Record<string, unknown> = {
@@ -32,8 +35,11 @@ async function openCheckout(cardStatus = 'ACTIVE', earnOption: string | null = '
     '/zelk-card/cards/c21/account/settings': earnOption && [{ key: 'rewards.earn_option', value: earnOption }],
     '/wallet': { bankAccounts: [bank], creditCards: [card], preFetchedCreditCards: [] },
   };
-  const get = async ({ url }: FetcherRequest) => ({
-    data: answers[url] ?? { zelkCashBalanceCents: 5000, eligibleToUseAmountCents: 5000 },
+  const get = async ({ url, params }: FetcherRequest) => ({
+    data: answers[url] ?? {
+      zelkCashBalanceCents: 5000,
+      eligibleToUseAmountCents: params?.creditCardId === CARD_WITHOUT_CASH.id ? 0 : 5000,
+    },
   });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'a', accessToken: 'b' }));
@@ -88,6 +94,25 @@ test.each([false, true])('the switch is offered (card that earns on housing alon
   render(<RewardsContent summary={{ points: 500 }} isTierCard={isTierCard} cardProductId="Zelk Card" />, { wrapper });
   await act(async () => void fireEvent.click(screen.getByRole('switch')));
   expect(cash().isEnabled).toBe(false);
+});
+
+test('Zelk Cash isn’t sent with a card that can’t use any, and pays again with one that can', async () => {
+  const { store, review, wrapper } = await openCheckout();
+  const { cash } = review(card);
+  await waitFor(() => expect(cash().isEnabled).toBe(true));
+  render(<RewardsContent summary={{ points: 0 }} />, { wrapper });
+  const sent = () => {
+    const state = store.getState();
+    return [selectPaymentZelkCashEnabled(state), selectNetPayment(state).netPaymentAmountInCents];
+  };
+  await screen.findByText('$30.00 of your Zelk Cash');
+  expect(sent()).toEqual([true, 97_000]);
+  act(() => void store.dispatch(setPaymentMethod(CARD_WITHOUT_CASH)));
+  await waitFor(() => expect(sent()).toEqual([false, 100_000]));
+  expect(screen.queryByText('$30.00 of your Zelk Cash')).toBeNull();
+  act(() => void store.dispatch(setPaymentMethod(card)));
+  await screen.findByText('$30.00 of your Zelk Cash');
+  expect(sent()).toEqual([true, 97_000]);
 });
 
 test('Zelk Cash promises no points while points pay everything, and pays again once they don’t', async () => {

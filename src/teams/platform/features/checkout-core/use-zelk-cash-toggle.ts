@@ -26,8 +26,7 @@ export function useZelkCashToggle({ amount, creditCardId, onToggle }: ZelkCashTo
   const isKnown = !isFetching && !isError;
   const { isEnabled } = zelkCash;
 
-  function apply(applied: Cents) {
-    const isOn = applied > 0;
+  function apply(isOn: boolean, applied: Cents) {
     setZelkCash({ isEnabled: isOn, amount: applied });
     onToggle?.(isOn, applied);
   }
@@ -36,14 +35,14 @@ export function useZelkCashToggle({ amount, creditCardId, onToggle }: ZelkCashTo
   function toggle(isOn = !isEnabled) {
     if (isOn && !(isKnown && usableCash > 0)) return;
     logZelkCashToggle(usecase, amount, isOn);
-    apply(isOn ? usableCash : ZERO_CENTS);
+    apply(isOn, isOn ? usableCash : ZERO_CENTS);
   }
 
-  // Another amount or card changes how much can be used: what is applied follows, or ends. While nobody can say how
-  // much that is, it stays, but is never more than what is due.
+  // Another amount or card changes how much can be used: what is applied follows, and the choice stays where that is
+  // nothing. While nobody can say how much it is, it stays, but is never more than what is due.
   const allowed = isError ? asCents(Math.max(0, Math.min(zelkCash.amount, amount ?? 0))) : usableCash;
   useEffect(() => {
-    if (isEnabled && !isFetching && allowed !== zelkCash.amount) apply(allowed);
+    if (isEnabled && !isFetching && allowed !== zelkCash.amount) apply(true, allowed);
   }, [isFetching, allowed]);
 
   return {

@@ -35,12 +35,12 @@ const showCheckout = (get: (request: FetcherRequest) => Promise<{ data: object }
   setStore(store);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   store.dispatch(setPaymentMethod({ paymentType: 'ZELK_CARD', cardId: 'card' }));
-  return (cents: number, points = 0, isBooked = false) => (
+  return (cents: number, points = 0, isBooked = false, creditCardId = 7) => (
     <Provider store={store}>
       <ThemeProvider>
         <NavigationContainer>
           <ZelkCheckoutProvider usecase={ZelkCashUseCase.EXPERIENCE}>
-            <ExperienceZelkCashBanner amount={asCents(cents)} creditCardId={7} />
+            <ExperienceZelkCashBanner amount={asCents(cents)} creditCardId={creditCardId} />
             <ExperienceCheckoutFooter
               experienceId="supper"
               experienceTitle="Supper"
@@ -72,6 +72,26 @@ test('the button takes off the Zelk Cash that the switch names, also when the se
   rerender(checkout(80_00, 0, true));
   expect(screen.getByText('Booked')).toBeTruthy();
   expect(screen.queryByText('You pay')).toBeNull();
+});
+
+test('Zelk Cash pays again once the member returns from a card that takes none', async () => {
+  const checkout = showCheckout(async ({ params }) => ({
+    data: { zelkCashBalanceCents: 15_00, eligibleToUseAmountCents: params?.creditCardId === 8 ? 0 : 15_00 },
+  }));
+  const { rerender } = render(checkout(65_00));
+  const payWith = (cardId: string, id: number) => {
+    act(() => void getStore().dispatch(setPaymentMethod({ paymentType: 'ZELK_CARD', cardId })));
+    rerender(checkout(65_00, 0, false, id));
+  };
+  await screen.findByText('$15.00 available.');
+  fireEvent.click(screen.getByRole('switch'));
+  await screen.findByText('Book for $50.00');
+  payWith('other', 8);
+  await screen.findByText('Book for $65.00');
+  expect(screen.queryByText('$15.00 off this booking')).toBeNull();
+  payWith('card', 7);
+  await screen.findByText('Book for $50.00');
+  expect(screen.getByText('$15.00 off this booking')).toBeTruthy();
 });
 
 test('why one card was refused says nothing about another', async () => {

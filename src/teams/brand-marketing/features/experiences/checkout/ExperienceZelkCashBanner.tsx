@@ -26,10 +26,10 @@ export function ExperienceZelkCashBanner({
   const { ineligibilityReason: code, useCase, needsCard } = cash;
   const { message } = useZelkCashIneligibilityMessage({ code, useCase, needsCard });
 
-  if (cash.isError && !cash.isEnabled) return <ZelkCashNotLoaded cash={cash} />;
+  if (cash.isError && cash.appliedCash === 0) return <ZelkCashNotLoaded cash={cash} />;
 
   function describe() {
-    if (cash.isEnabled) return `${formatCents(cash.appliedCash)} off this booking`;
+    if (cash.appliedCash > 0) return `${formatCents(cash.appliedCash)} off this booking`;
     if (cash.isFetching) return 'Checking your balance…';
     if (!cash.canTurnOn) return message;
     const available = `${formatCents(cash.usableCash)} available.`;

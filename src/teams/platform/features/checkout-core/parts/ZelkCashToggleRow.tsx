@@ -21,11 +21,11 @@ export function ZelkCashToggleRow({ disabledReason, describeOffer, testID, ...in
   const { message } = useZelkCashIneligibilityMessage({ code, useCase, needsCard });
   const isOffered = !disabledReason && (cash.canTurnOn || cash.isEnabled);
 
-  if (cash.isError && !cash.isEnabled && !disabledReason) return <ZelkCashNotLoaded cash={cash} />;
+  if (cash.isError && cash.appliedCash === 0 && !disabledReason) return <ZelkCashNotLoaded cash={cash} />;
 
   function describe(): string {
     if (disabledReason) return disabledReason;
-    if (cash.isEnabled) return `${formatCents(cash.appliedCash)} of your Zelk Cash`;
+    if (cash.appliedCash > 0) return `${formatCents(cash.appliedCash)} of your Zelk Cash`;
     if (cash.isFetching) return 'Checking your balance…';
     if (!cash.canTurnOn) return message;
     if (describeOffer) return describeOffer(cash.usableCash);
