@@ -23,8 +23,8 @@ export interface FlexKit {
   /** Settles when the modal has closed. */
   openCheckout(): Promise<void>;
   logImpression(impression: { residentId: string; propertyId: string; placement: string; element: string }): void;
-  /** Returns the function that removes the listeners. */
-  registerCheckout(listeners: Listeners): () => void;
+  /** The listeners hear of every checkout until others take their place. */
+  registerCheckout(listeners: Listeners): void;
 }
 
 const FLEX = { partner: 'Flex', icon: 'pie-chart-50-regular' };
@@ -79,8 +79,5 @@ export const flexKit: FlexKit = {
   logImpression() {},
   registerCheckout(own) {
     listeners = own;
-    return () => {
-      if (listeners === own) listeners = undefined;
-    };
   },
 };

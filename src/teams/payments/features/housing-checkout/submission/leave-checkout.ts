@@ -23,7 +23,8 @@ export function useRentReceipt() {
       const { dispatch, getState } = getStore();
       // After a logout the next member must not see the receipt.
       if (!isAuthenticatedSelector(getState())) return;
-      showReceipt(SUBMITTED, () => {
+      const notice = receipt.flexPaymentCompleted === false ? 'You’re signed up for Flex' : SUBMITTED;
+      showReceipt(notice, () => {
         dispatch(paymentConfirmed(receipt));
         replaceCheckoutBy('PaymentSuccess');
       });

@@ -36,7 +36,7 @@ async function openFlex(tokenFunction: () => Promise<string>, isOnScreen: () => 
   recordFlex('experience_open_started');
   try {
     await flexKit.loadToken(tokenFunction);
-    // Nobody would hear of a payment that is made after the member has left the review.
+    // The member may have left the review meanwhile.
     if (isOnScreen()) await flexKit.openCheckout();
     return undefined;
   } catch (error) {
@@ -69,6 +69,7 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
       paymentOption: 'flex',
     });
   });
+  // They stay when the member leaves: a payment may still be on its way.
   useEffect(() => flexKit.registerCheckout(createFlexListeners((result) => confirm(result))), []);
 
   async function mayOpen() {

@@ -1,5 +1,6 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { getUserSuccess } from '@core/features/auth/actions';
+import { setAuthTokens } from '@core/features/auth/state';
 import { setPaymentMethod, setSelectedBnplProvider } from '@core/features/payment-checkout/choices';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
@@ -9,13 +10,22 @@ import { walletApi } from '@core/features/wallet/requests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { presentedToasts } from '@kit/toasts/presenter';
 import { flexKit } from '@platform/flex';
+import { askPartner } from '@platform/partner-sheet';
+import { postToPartner, postToPartnerWithRetry } from '@platform/partner-sheet/post-to-partner';
 import { StackActions } from '@react-navigation/native';
-import { act, fireEvent, renderHook, screen } from '@testing-library/react';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { createPaymentStore, showPayment } from '../../../parts/test-support';
 import { FlexCheckoutButton } from './FlexCheckoutButton';
 import { useFlexToken } from './use-flex-token';
+
+jest.mock('@platform/partner-sheet', () => ({ askPartner: jest.fn() }));
+jest.mock('@platform/partner-sheet/post-to-partner', () => ({
+  postToPartner: jest.fn(),
+  postToPartnerWithRetry: jest.fn(),
+}));
 
 test('a card that was replaced after the member chose it goes to Flex as the new one', async () => {
   const post = jest.fn(async () => ({ data: { token: 'flex' } }));
@@ -75,12 +85,34 @@ test.each([
   renderScreen(store, { HomeTabs: review, Elsewhere: null, ProgressiveAuth: null }, { wrapper: WalletProvider });
   const button = await screen.findByRole('button', { name: 'Continue with Flex', busy: false });
   delays[held] = waiting;
-  const openCheckout = jest.spyOn(flexKit, 'openCheckout').mockResolvedValue();
   fireEvent.click(button);
   await act(async () => {});
   act(() => navigationRef.dispatch(StackActions.push('Elsewhere')));
   await act(async () => goOn());
   await act(async () => {});
-  expect(openCheckout).not.toHaveBeenCalled();
+  expect(postToPartner).not.toHaveBeenCalled();
   expect(navigationRef.getCurrentRoute()?.name).toBe('Elsewhere');
+});
+
+test.each([
+  ['a payment', true, 'Your payment was submitted'],
+  ['a sign-up', false, 'You’re signed up for Flex'],
+])('a member who leaves before Flex has confirmed %s still hears of it', async (_, isMember, notice) => {
+  const store = createPaymentStore({ home: { uuid: 'home', inNetwork: false }, answers: {} });
+  store.dispatch(getUserSuccess({ response: { profile: { userId: 'ada' } as never } }));
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  showPayment(store, () => <FlexCheckoutButton amountCents={1_200_00} />);
+  await screen.findByRole('button', { name: 'Continue with Flex' });
+  let confirm = () => {};
+  const answer = new Promise<void>((resolve) => (confirm = resolve));
+  jest
+    .mocked(postToPartner)
+    .mockImplementation(async (path) => (path === '/flex/plan' ? { isMember, details: {} } : answer));
+  jest.mocked(postToPartnerWithRetry).mockReturnValue(answer);
+  jest.mocked(askPartner).mockResolvedValueOnce(isMember ? 'pay' : 'manual');
+  const checkout = flexKit.openCheckout();
+  act(() => navigationRef.dispatch(StackActions.replace('Elsewhere')));
+  confirm();
+  await act(() => checkout);
+  await waitFor(() => expect(JSON.stringify(presentedToasts())).toContain(notice));
 });
