@@ -136,9 +136,8 @@ export function useZelkCashChoice({ method, amount, isToday = false, isInitially
   const { eligibleCash, balance, isFetching, isError } = cash;
   /** Of the last amount that was answered for: the offer stays while the next one is typed and asked about. */
   const [known, setKnown] = useState({ eligibleCash, balance });
-  useEffect(() => {
-    if (!isFetching && !isError) setKnown({ eligibleCash, balance });
-  }, [isFetching, isError, eligibleCash, balance]);
+  const isNew = known.eligibleCash !== eligibleCash || known.balance !== balance;
+  if (isNew && !isFetching && !isError) setKnown({ eligibleCash, balance });
   const isThere = (isToday ? known.eligibleCash : known.balance) > 0;
   const isOffered = creditCardId !== undefined && (isThere || isInitiallyOn);
   const usableOf = (eligibleCents: number) => convertCentsToDollar(Math.min(eligibleCents, most));
