@@ -11,6 +11,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { showAlert } from '@platform/alert';
 import { phoneWallet } from '@platform/phone-wallet';
 import { type ProvisioningPayload, provisioningModule } from '@platform/wallet-provisioning';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { openPushProvisionMfaSheet } from './MFASheet';
 import { provisioningApi } from './requests';
@@ -41,6 +42,7 @@ export function useMobileWalletProvisioning({
   disableListeners?: boolean;
 }) {
   const dispatch = useAppDispatch();
+  const navigation = useNavigation();
   const { fullName } = useUser();
   const [requestStepUpToken] = provisioningApi.useRequestStepUpTokenMutation();
   const [isInWallet, setIsInWallet] = useState(false);
@@ -50,6 +52,8 @@ export function useMobileWalletProvisioning({
     const fingerprint = await getSeonFingerprint();
     if (!card) return;
     const { error } = await requestStepUpToken(fingerprint);
+    // Once the member has left, nobody hears that they agreed to add the card.
+    if (!navigation.isFocused()) return;
     if (checkIsSameErrorCode(error, 'VERIFICATION_REQUIRED')) return openPushProvisionMfaSheet();
     if (error) {
       const title = getErrorMessage(error, 'There was an error loading your card details. Please try again');

@@ -36,10 +36,12 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
     if (file) navigateTo('PDFViewer', { pdfPath: file.uri, title });
     else await openWebUrl(url);
   }
-  const download = () =>
-    fetchUrl()
-      .then(openWebUrl)
-      .catch((error) => showFailure(getErrorMessage(error, 'Unable to download document')));
+  async function download() {
+    const url = await fetchUrl();
+    if (navigation.isFocused()) await openWebUrl(url);
+  }
+  const orTell = (work: () => Promise<void>, failureText: string) =>
+    run(() => work().catch((error) => showFailure(getErrorMessage(error, failureText))));
   return (
     <Box gap="between-sm" style={styles.card}>
       <Box style={styles.link}>
@@ -48,9 +50,7 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
           title={title}
           note={date}
           isDisabled={isRunning}
-          onPress={() =>
-            run(() => view().catch((error) => showFailure(getErrorMessage(error, 'Unable to load document'))))
-          }
+          onPress={() => orTell(view, 'Unable to load document')}
         />
       </Box>
       <ButtonIconCore
@@ -60,7 +60,7 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
         style={styles.download}
         accessibilityLabel={`Download ${title}`}
         isDisabled={isRunning}
-        onPress={() => run(download)}
+        onPress={() => orTell(download, 'Unable to download document')}
       />
     </Box>
   );

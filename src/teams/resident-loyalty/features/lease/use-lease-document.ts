@@ -40,10 +40,13 @@ export function useOpenLeaseDocument(key: LeaseDocumentKey) {
 export function useSignLease(key: LeaseDocumentKey, place: string, option?: LeaseOption) {
   const { zelkMemberId } = useSelector(idTokenInfoSelector);
   const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
   const [getStatus] = useLazyGetLeaseSigningStatusQuery();
   const { isRunning, run } = useTask();
   async function sign() {
     const { documents } = await getStatus(key).unwrap();
+    // No lease opens over a screen to which the member has gone on.
+    if (!navigation.isFocused()) return;
     const { residentId } = matchSignerByZelkMemberId(documents, zelkMemberId, []);
     const { document, isLast } = findDocumentToSign(documents);
     if (!residentId || !document) {

@@ -16,6 +16,7 @@ import { ItemRow, LinkRow } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { showAlert } from '@platform/alert';
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { OptionRows } from '../../parts/OptionRows';
@@ -38,12 +39,14 @@ function LinkField({
   const { currentData: documents } = useGetCommunityDocumentsQuery(leaseId, {
     skip: type !== 'COMMUNITY_DOCUMENT_LINK',
   });
-  const { isRunning, run } = useTask();
-  const findUrl = async () => (documentId ? (await getDocumentUrl({ documentId }).unwrap()).url : url);
-  const open = () =>
-    findUrl()
-      .then(openWebUrl)
-      .catch((error) => showAlert('Error', getErrorMessage(error, 'Unable to open document. Please try again.')));
+  const navigation = useNavigation();
+  const { isRunning, run } = useTask('Unable to open document. Please try again.', (reason) =>
+    showAlert('Error', reason),
+  );
+  async function open() {
+    const address = documentId ? (await getDocumentUrl({ documentId }).unwrap()).url : url;
+    if (navigation.isFocused()) await openWebUrl(address);
+  }
   const note = documents?.find(({ id }) => id === documentId)?.name;
   return (
     <LinkRow

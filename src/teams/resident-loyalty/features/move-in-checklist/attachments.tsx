@@ -18,6 +18,7 @@ import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { showAlert } from '@platform/alert';
+import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { PickButton } from '../../parts/PickButton';
 import { openWebUrl } from '../../parts/service-page';
@@ -79,12 +80,12 @@ function SubmittedFile({ file, item, task }: { file: ChecklistAttachment; item: 
   const { gcsUri, fileName, approvalStatus } = file;
   const [getFileUrls] = useGetChecklistFileUrlsMutation();
   const [deleteFiles] = useDeleteChecklistAttachmentsMutation();
-  const { isRunning, run } = useTask();
-  const open = () =>
-    getFileUrls(task)
-      .unwrap()
-      .then((urls) => openWebUrl(urls[gcsUri]))
-      .catch((error) => showAlert('Error', getErrorMessage(error, 'Unable to open file. Please try again.')));
+  const navigation = useNavigation();
+  const { isRunning, run } = useTask('Unable to open file. Please try again.', (reason) => showAlert('Error', reason));
+  async function open() {
+    const urls = await getFileUrls(task).unwrap();
+    if (navigation.isFocused()) await openWebUrl(urls[gcsUri]);
+  }
   const remove = () =>
     deleteFiles({ ...task, gcsUris: [gcsUri] })
       .unwrap()

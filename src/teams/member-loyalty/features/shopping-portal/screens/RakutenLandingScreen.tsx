@@ -10,7 +10,7 @@ import { PageList } from '@kit/screen/PageList';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
-import { CommonActions } from '@react-navigation/native';
+import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ClickEventName, rakutenLog, ViewEventName } from '../events';
@@ -67,6 +67,7 @@ function useLeave() {
 }
 
 function RakutenScreen() {
+  const navigation = useNavigation();
   const search = useMerchantRewardsSearch();
   const sections = useLazyMerchantRewardsSections();
   const { account, rakutenLinks } = useRakutenContext();
@@ -83,6 +84,7 @@ function RakutenScreen() {
   /** Without a linked account the purchase would earn nothing, so linking comes first. */
   async function openStore({ merchantDetails }: MerchantRewardItem) {
     const { accountLinkStatus } = account.data ?? (await account.refetch().unwrap());
+    if (!navigation.isFocused()) return;
     if (isLinkingInProgressStatus(accountLinkStatus)) {
       showToast({ title: 'We’re still linking your Rakuten account. Try again in a moment.', type: 'negative' });
       return;

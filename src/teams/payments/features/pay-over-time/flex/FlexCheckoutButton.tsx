@@ -32,12 +32,12 @@ async function verifyPhone(trigger: () => Promise<void>): Promise<boolean> {
 const NOT_OPENED = 'We couldn’t open Flex. Please try again.';
 
 /** Resolves once Flex has shown its own screen, or to why it couldn't. */
-async function openFlex(tokenFunction: () => Promise<string>, isOnScreen: () => boolean): Promise<string | undefined> {
+async function openFlex(tokenFunction: () => Promise<string>, isFocused: () => boolean): Promise<string | undefined> {
   recordFlex('experience_open_started');
   try {
     await flexKit.loadToken(tokenFunction);
     // The member may have left the review meanwhile.
-    if (isOnScreen()) await flexKit.openCheckout();
+    if (isFocused()) await flexKit.openCheckout();
     return undefined;
   } catch (error) {
     recordFlex('checkout_continue_error', { error: String(error) });
