@@ -42,6 +42,8 @@ interface Query<Answer> {
 export interface FareEstimatesResult<Fare> {
   isUninitialized: boolean;
   isFetching: boolean;
+  /** No car is there yet. What stands below would be pushed away by them. */
+  isLoading: boolean;
   isError: boolean;
   error?: ZelkErrorDetails;
   data: { fareEstimates: Fare[] };
@@ -63,6 +65,7 @@ export function orderFares<RideType extends string, Fare extends { rideType: Rid
 const toResult = <Fare>({ error, ...query }: Query<unknown>, fareEstimates: Fare[]): FareEstimatesResult<Fare> => ({
   isUninitialized: query.isUninitialized,
   isFetching: query.isFetching,
+  isLoading: query.isFetching && fareEstimates.length === 0,
   isError: query.isError,
   error: error ? format(error) : undefined,
   data: { fareEstimates },

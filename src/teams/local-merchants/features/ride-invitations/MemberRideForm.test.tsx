@@ -132,6 +132,15 @@ test('so does one of the kind that was chosen for an earlier trip', async () => 
   expect(screen.queryByText(/no car for this ride/)).toBeNull();
 });
 
+test('a press on the passenger can’t choose a car that has just come in above them', async () => {
+  const { answerFares } = open({ origin: place('Home', 40.7), destination: place('Office', 40.8) });
+  await screen.findByText(/212.*555.*0148/);
+  const passenger = () => screen.queryByRole('button', { name: /555/ });
+  expect(passenger()).toBeNull();
+  await answerFares({ fareEstimates: [{ rideType: 'lyft', costToken: 'token', priceCents: 2000 }] });
+  expect(passenger()).toBeTruthy();
+});
+
 test('whoever comes back to the app gets the present price, and not one that has expired', async () => {
   const { answerFares, store } = open({ origin: place('Home', 40.7), destination: place('Office', 40.8) });
   followDeviceSignals(store);

@@ -25,6 +25,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useSubmission } from '@core/services/submission/use-submission';
 import { getDeviceZone } from '@core/services/time/zone-offset';
 import { standardSchemaResolver } from '@hookform/resolvers/standard-schema';
+import { HeldBack } from '@kit/screen/loading';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { RowGroup } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -297,10 +298,13 @@ function Fields(props: Props) {
           {partner === 'lyft' ? <LyftCarField fares={fares.lyft} /> : <BlacklaneCarField fares={fares.blacklane} />}
         </View>
       )}
-      {partner === 'blacklane' && <FlightDetailsForm {...getFlightDetailsFormProps({ origin, destination })} />}
-      <SectionHeader title="Passenger">
-        <PassengerField config={config} />
-      </SectionHeader>
+      {/* A press on the passenger would choose a car that has just come in above. */}
+      <HeldBack isWaiting={fares[partner].isLoading} gap="between-2xl">
+        {partner === 'blacklane' && <FlightDetailsForm {...getFlightDetailsFormProps({ origin, destination })} />}
+        <SectionHeader title="Passenger">
+          <PassengerField config={config} />
+        </SectionHeader>
+      </HeldBack>
       <PaymentBreakdownProvider partner={partner} costCents={cost?.priceCents} cardId={selectedCard?.id}>
         <CardPaymentForm selectedCard={selectedCard} />
         {cost && cost.priceCents > 0 && (

@@ -26,7 +26,7 @@ interface Props {
 /** The cars for a trip, with the restaurant's share taken off their prices. */
 export function FareEstimateForm({ fares, selected, arrival = 'away', onSelect }: Props) {
   const { fareEstimates } = fares.data;
-  if (fareEstimates.length === 0 && fares.isFetching) return <FareEstimateFormLoader />;
+  if (fares.isLoading) return <FareEstimateFormLoader />;
   if (fareEstimates.length === 0) {
     return (
       <Section gap="between-md">

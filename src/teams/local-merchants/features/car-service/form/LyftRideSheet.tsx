@@ -14,6 +14,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { useZodForm } from '@kit/screen/form';
+import { HeldBack } from '@kit/screen/loading';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
@@ -245,8 +246,11 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
                     arrival="after checkout"
                     onSelect={({ rideType }) => change({ rideType })}
                   />
-                  <PassengerForm form={{ ...form, submit: callRide }} />
-                  {isAuthenticated && !isFree && <PayWithSection {...payment.payWith} />}
+                  {/* The cars that come in above would take a press. */}
+                  <HeldBack isWaiting={fares.isLoading} gap="between-2xl">
+                    <PassengerForm form={{ ...form, submit: callRide }} />
+                    {isAuthenticated && !isFree && <PayWithSection {...payment.payWith} />}
+                  </HeldBack>
                 </>
               )}
               {destination && (

@@ -5,7 +5,7 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { FormProvider, useForm, useWatch } from 'react-hook-form';
 import { BlacklaneCarField } from './CarField';
 
-const noFares = { isUninitialized: false, isFetching: false, isError: false, refetch: () => {} };
+const noFares = { isUninitialized: false, isFetching: false, isLoading: false, isError: false, refetch: () => {} };
 
 function Field({ error, fareEstimates = [] }: { error?: Error; fareEstimates?: BlacklaneFareEstimate[] }) {
   const form = useForm({ defaultValues: { fareEstimate: null, cost: null } });

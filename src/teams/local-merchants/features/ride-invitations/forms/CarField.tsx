@@ -57,7 +57,7 @@ export function BlacklaneCarField({ fares }: { fares: FareEstimatesResult<Blackl
   const { chosen, choose } = useChosenFare(fares);
   const { withDiscount } = useOffer();
   const { fareEstimates } = fares.data;
-  if (fareEstimates.length === 0 && fares.isFetching) return <FareEstimateFormLoader />;
+  if (fares.isLoading) return <FareEstimateFormLoader />;
   if (fareEstimates.length === 0) {
     return (
       <Box gap="between-md" alignItems="flex-start">
