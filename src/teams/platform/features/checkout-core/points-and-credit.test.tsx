@@ -132,3 +132,21 @@ test('a look at "Points and credit" changes nothing before "Apply", and shows wh
   await press('button', 'Apply');
   await waitFor(() => expect(charged).toBe(3000));
 });
+
+test('Zelk Cash turned on beside points that pay it all pays once they don’t', async () => {
+  renderCheckout(answer);
+  await open();
+  await press('switch', 'Zelk Cash');
+  await press('switch', 'Pay with points');
+  await press('button', 'Enter points');
+  const points = inSheet().getByLabelText('Points to use');
+  await act(async () => void fireEvent.change(points, { target: { value: '5000' } }));
+  await inSheet().findByText('$50.00 off');
+  await press('button', 'Apply');
+  await waitFor(() => expect(screen.queryByTestId('points-and-credit-sheet')).toBeNull());
+  expect(charged).toBe(0);
+  await open();
+  await press('switch', 'Pay with points');
+  await press('button', 'Apply');
+  await waitFor(() => expect(charged).toBe(1000));
+});

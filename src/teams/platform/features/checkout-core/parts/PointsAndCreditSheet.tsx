@@ -98,7 +98,7 @@ function Entry({ headerTitle, page, setPage, creditCardId, ...input }: EntryProp
   async function apply() {
     const isOver = await entry.apply();
     // What was on already follows the new amount by itself.
-    if (isOver && isCashOn !== zelkCash.isEnabled) setZelkCash({ isEnabled: usedCash > 0, amount: usedCash });
+    if (isOver && isCashOn !== zelkCash.isEnabled) setZelkCash({ isEnabled: isCashOn, amount: usedCash });
     // What is wrong with the points is said beside the field.
     if (!isOver && shouldApplyPoints) setPage('input');
   }
