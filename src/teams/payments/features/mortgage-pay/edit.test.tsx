@@ -1,6 +1,6 @@
 import { timeService } from '@core/services/time/time-service';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
 import OneTimePaymentScreen from './screens/OneTimePaymentScreen';
 
@@ -20,27 +20,33 @@ const withExtra = (additionalPrincipal: number) => ({
   pointsUsed: 0,
 });
 
-async function openEdit(save: () => Promise<unknown>) {
+/** Changes the scheduled payment, or makes a new one. */
+async function openForm(save: () => Promise<unknown>, params?: { editPaymentId: string }) {
   jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
+  const allowed = { allowed: true };
   const home = { uuid: 'home', inNetwork: false, isMortgage: true, loanUuid: 'loan' };
   const answers: Record<string, unknown> = {
     '/wallet': { creditCards: [], bankAccounts: [bank], preFetchedCreditCards: [] },
     '/resident/unit': home,
     '/mortgage/loans/loan/amount-due': { id: 'due', dueDate: '2027-04-01', total: { amount: 2100 } },
     '/mortgage/fee-schedule': { feeSchedule: [{ paymentMethod: 'ACH', chargeType: 'FIXED_AMOUNT', feeValue: 0 }] },
+    '/mortgage/loans/loan/payment-restrictions': {
+      restrictions: { '2027-03-20': { contractualPayment: { payment: allowed }, additionalPrincipalPayment: allowed } },
+    },
   };
   const store = (payment: object) =>
     Object.assign(answers, { '/mortgage/loans/loan/payments': { payments: [payment] } });
   store(withExtra(50));
-  const route = { params: { editPaymentId: 'own' } } as never;
-  showPayment(createPaymentStore({ home, answers, post: save }), <OneTimePaymentScreen route={route} />);
-  await waitFor(() => expect(screen.queryByText('Update to $2,150.00')).toBeTruthy());
+  showPayment(createPaymentStore({ home, answers, post: save }), <OneTimePaymentScreen route={{ params } as never} />);
+  await screen.findByText(params ? 'Update to $2,150.00' : 'Schedule $2,100.00');
   async function press() {
-    fireEvent.click(screen.getByRole('button', { name: /^Update to/ }));
+    fireEvent.click(screen.getByRole('button', { name: /^(Update to|Schedule)/ }));
     await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   }
-  return { store, press };
+  return { answers, store, press };
 }
+
+const openEdit = (save: () => Promise<unknown>) => openForm(save, { editPaymentId: 'own' });
 
 beforeEach(() => zelkStorage.clearAll());
 afterEach(() => jest.restoreAllMocks());
@@ -76,4 +82,17 @@ test('a refused edit says that the scheduled payment stands', async () => {
   const { press } = await openEdit(() => Promise.reject({ isAxiosError: true, response: { status: 422, data: {} } }));
   await press();
   expect(screen.getByText('Your mortgage payment wasn’t updated. It stays as it was scheduled.')).toBeTruthy();
+});
+
+test.each([
+  ['isn’t made for the next month once a co-borrower has made this one’s', /^Monthly payment/, 0],
+  ['of extra principal is made all the same', /^Other amount/, 1],
+])('a payment %s', async (_, kind, payments) => {
+  const save = jest.fn(async () => ({ data: {} }));
+  const { answers, press } = await openForm(save);
+  fireEvent.click(screen.getByRole('radio', { name: kind }));
+  fireEvent.change(screen.getByRole('textbox', { name: 'Additional principal' }), { target: { value: '60' } });
+  answers['/mortgage/loans/loan/amount-due'] = { id: 'next', dueDate: '2027-05-01', total: { amount: 2100 } };
+  await press();
+  expect(save).toHaveBeenCalledTimes(payments);
 });

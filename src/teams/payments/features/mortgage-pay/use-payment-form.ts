@@ -18,7 +18,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { checkAdditionalPrincipal, hasSameTerms, rewardMethodOf } from '../mortgage/rules';
-import { paymentSubmission, readUpcoming, refreshLoan } from '../mortgage/submissions';
+import { paymentSubmission, readAmountDue, readUpcoming, refreshLoan } from '../mortgage/submissions';
 import { formatMonthDay, LENDER_NAME } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
@@ -120,13 +120,24 @@ export function usePaymentForm(input: FormInput) {
     return 'This payment has changed since you last saw it.';
   }
 
+  /** Once a co-borrower has paid that month, the same sum would pay the next one. */
+  async function recheckMonth({ paymentMode, loanBalance: { dueDate } }: MortgagePaymentSubmission) {
+    if (paymentMode !== 'contractual' || !dueDate) return undefined;
+    const next = (await readAmountDue(loanId)).dueDate;
+    if (!next || next <= dueDate) return undefined;
+    refreshLoan();
+    return `The payment due ${formatMonthDay(dueDate)} has already been made. The next one is due ${formatMonthDay(next)}.`;
+  }
+
   const [savePayment] = useSaveMortgagePaymentMutation();
   const { error, setError } = useCheckoutError(undefined, method && keyOfMethod(method));
   const { submit, isSubmitting } = useSubmission({
     ...paymentSubmission(loanId),
     describe: (submission: MortgagePaymentSubmission) => describePayment(submission, chargedAmount),
     recheck: async (submission) =>
-      (await recheckEdited(submission)) ?? (choice.isToday ? zelkCash.recheck() : undefined),
+      (await recheckEdited(submission)) ??
+      (await recheckMonth(submission)) ??
+      (choice.isToday ? zelkCash.recheck() : undefined),
     async send(submission: MortgagePaymentSubmission, { headers }) {
       onProgress(progress);
       const { editPaymentId } = submission;

@@ -1,7 +1,7 @@
 import type { AutopayInput } from '@core/features/mortgage/autopay';
 import { PAYMENT_WINDOW_DAYS } from '@core/features/mortgage/dates';
 import { paymentWindow } from '@core/features/mortgage/eastern-time';
-import { invalidateLoan, mortgagePaymentsApi } from '@core/features/mortgage/requests';
+import { invalidateLoan, loanBalanceApi, mortgagePaymentsApi } from '@core/features/mortgage/requests';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { getStore } from '@core/features/store/current-store';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
@@ -34,6 +34,14 @@ export async function readUpcoming(loanId: string, paymentId: string): Promise<M
   const query = getMortgagePaymentHistory.initiate(upcoming, { forceRefetch: true, subscribe: false });
   const { payments } = await getStore().dispatch(query).unwrap();
   return payments.find(({ id }) => id === paymentId);
+}
+
+export function readAmountDue(loanId: string) {
+  const query = loanBalanceApi.endpoints.getLoanBalanceDue.initiate(
+    { loanId },
+    { forceRefetch: true, subscribe: false },
+  );
+  return getStore().dispatch(query).unwrap();
 }
 
 export const peekAutopay = (loanId: string) => getStore().dispatch(peekMortgageAutopay.initiate({ loanId })).unwrap();
