@@ -30,6 +30,7 @@ export default function CalledCars() {
         return (
           <RunningRideRow
             key={ride.bookingId}
+            isListed
             bookingHandle={ride}
             awaitedUntilMs={getAwaitedUntil(ride)}
             destination={ride.dropoffLocation?.address.split(',')[0]}

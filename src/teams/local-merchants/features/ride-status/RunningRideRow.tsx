@@ -15,12 +15,21 @@ interface Props {
   destination?: string;
   /** Until when the member waits for it, even if it is canceled by the time that this shows. */
   awaitedUntilMs?: number;
+  /** It runs as far as the member's list knows, so it has its place while its status loads. */
+  isListed?: boolean;
   isHidden?: boolean;
   onPress: () => void;
 }
 
 /** How far a ride is, and the way to it. Nothing once it is over, unless it is canceled while the member waits. */
-export function RunningRideRow({ bookingHandle, destination, awaitedUntilMs, isHidden = false, onPress }: Props) {
+export function RunningRideRow({
+  bookingHandle,
+  destination,
+  awaitedUntilMs,
+  isListed = false,
+  isHidden = false,
+  onPress,
+}: Props) {
   const { status, isCleared, view } = useRide(bookingHandle);
   const rideDetails = status.kind === 'ride' ? status.ride : undefined;
   const isOver = isLyftRideTerminal(rideDetails?.status);
@@ -32,6 +41,8 @@ export function RunningRideRow({ bookingHandle, destination, awaitedUntilMs, isH
   // Whoever waits for a car must read that its driver has canceled.
   const isLost = isAwaited && !isLongAgo && rideDetails !== undefined && getHeaderType({ rideDetails }) === 'error';
   const isOut = isHidden || isCleared || (isOver && !isLost);
+  const pending = isListed && status.kind === 'waiting' ? status.message : undefined;
+  const text = rideDetails ? { title: getTitle({ rideDetails }), subtitle: getSubtitle({ rideDetails }) } : pending;
   function open() {
     if (isOver) keepLostBookingRead(bookingHandle.bookingId);
     // The page says how a ride ended. One that still runs sets this again.
@@ -41,14 +52,9 @@ export function RunningRideRow({ bookingHandle, destination, awaitedUntilMs, isH
   return (
     // Out of the layout, so that it leaves no gap. That also ends the polling.
     <View ref={view} style={isOut && { display: 'none' }}>
-      {rideDetails && !isOut && (
+      {text && !isOut && (
         <RowGroup title={destination ? `Your ride to ${destination}` : 'Your ride'}>
-          <LinkRow
-            icon="car-front-fill"
-            title={getTitle({ rideDetails })}
-            note={getSubtitle({ rideDetails })}
-            onPress={open}
-          />
+          <LinkRow icon="car-front-fill" title={text.title} note={text.subtitle} onPress={open} />
         </RowGroup>
       )}
     </View>

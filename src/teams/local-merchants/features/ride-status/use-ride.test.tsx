@@ -82,6 +82,28 @@ test.each([
 );
 
 test.each([
+  ['that the member’s list names', true, 1],
+  ['of an earlier dinner, which may be over,', false, 0],
+])('a ride %s has its place in the feed while its status loads: %s', async (_, isListed, count) => {
+  const store = createAppStore({ fetcher: { get: () => new Promise(() => {}) } } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <RunningRideRow
+          isListed={isListed}
+          bookingHandle={{ bookingId: 'b', bookingToken: 't' }}
+          destination="Home"
+          onPress={() => {}}
+        />
+      </ThemeProvider>
+    </Provider>,
+  );
+  // Its icon loads.
+  await act(async () => {});
+  expect(screen.queryAllByText('Your ride to Home')).toHaveLength(count);
+});
+
+test.each([
   ['on_hold', 'canceled', undefined],
   ['finished', 'booked', 'finished'],
 ])('a chauffeur booking that is gone when its ride was %s counts as %s', async (rideStatus, status, shown) => {

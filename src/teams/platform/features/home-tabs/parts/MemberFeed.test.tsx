@@ -1,8 +1,10 @@
 import { setAuthTokens } from '@core/features/auth/state';
+import { hasCalledCarKey } from '@core/features/rides/ride-orders';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { NavigationContainer } from '@react-navigation/native';
-import { act, render, screen } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import MemberFeed from './MemberFeed';
@@ -32,4 +34,19 @@ test('offers don’t wait for long for the content team’s blocks between them'
   await act(() => jest.advanceTimersByTimeAsync(6000));
   screen.getByText('first offers');
   screen.getByText('more offers');
+});
+
+test('the rides that the member has called load while the offers do, since they stand above them', async () => {
+  zelkStorage.setBoolean(hasCalledCarKey(), true);
+  const get = jest.fn(() => new Promise(() => {}));
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <MemberFeed />
+      </NavigationContainer>
+    </Provider>,
+  );
+  await waitFor(() => expect(get).toHaveBeenCalledWith(expect.objectContaining({ url: '/lyft/concierge/bookings' })));
 });

@@ -12,6 +12,7 @@ import { hasCalledCarKey } from '@core/features/rides/ride-orders';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
+import { HeldBack } from '@kit/screen/loading';
 import { ErrorState } from '@kit/screen/states';
 import { useZelkBoolean } from '@platform/key-value/zelk-storage';
 import { Suspense } from 'react';
@@ -60,7 +61,12 @@ export default function MemberFeed() {
 
   return (
     <>
-      {isWaiting && SKELETON}
+      {isWaiting && (
+        // The rides load meanwhile: they stand above the rest, and would push it down.
+        <HeldBack isWaiting placeholder={SKELETON}>
+          <Suspense fallback={null}>{hasCalledCar && <CalledCars />}</Suspense>
+        </HeldBack>
+      )}
       {isError && !data && !isLoading && (
         <ErrorState title="We couldn’t load your offers" onRetry={refetch} error={error} />
       )}
