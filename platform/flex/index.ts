@@ -30,10 +30,10 @@ export interface FlexKit {
 const FLEX = { partner: 'Flex', icon: 'pie-chart-50-regular' };
 
 let token = '';
+let plan: { isMember: boolean; details: Record<string, string> };
 let listeners: Listeners | undefined;
 
 async function checkOut() {
-  const plan = await postToPartner<{ isMember: boolean; details: Record<string, string> }>('/flex/plan', { token });
   if (!plan.isMember) {
     const choice = await askPartner({
       ...FLEX,
@@ -61,6 +61,8 @@ export const flexKit: FlexKit = {
   async loadToken(getToken) {
     assertStandInsEnabled('Flex');
     token = await getToken();
+    // Here, so that the modal opens at once: until it does, the member can leave.
+    plan = await postToPartner('/flex/plan', { token });
   },
   async openCheckout() {
     try {

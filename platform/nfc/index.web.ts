@@ -27,15 +27,14 @@ const tagOf = ({ uri }: Card): NfcTag => ({
 let scan: AbortController | undefined;
 
 /** Stands in for the reader: the member picks the card that is held to it. */
-async function chooseCard(cards: Card[], prompt: string): Promise<NfcTag | undefined> {
-  scan = new AbortController();
+async function chooseCard(cards: Card[], prompt: string, signal: AbortSignal): Promise<NfcTag | undefined> {
   const choice = await askPartner({
     partner: 'Card reader',
     icon: 'contactless-payment-regular',
     title: 'Ready to scan',
     message: prompt,
     choices: Object.fromEntries(cards.map(({ name, uri }) => [uri, { title: name, icon: 'credit-card-regular' }])),
-    signal: scan.signal,
+    signal,
   });
   const card = cards.find(({ uri }) => uri === choice);
   return card && tagOf(card);
@@ -47,9 +46,12 @@ export const cardReader: CardReader = {
   isEnabled: async () => true,
   openSettings: async () => {},
   async readTag(prompt) {
+    // Before the cards are there: the member may leave while they load.
+    scan = new AbortController();
+    const { signal } = scan;
     const cards = await readCards();
     if (!cards) throw new Error('No card reader');
-    return chooseCard(cards, prompt);
+    return chooseCard(cards, prompt, signal);
   },
   stop: async () => scan?.abort(),
 };

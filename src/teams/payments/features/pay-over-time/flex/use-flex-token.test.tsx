@@ -64,14 +64,19 @@ test('Flex that won’t take a member says why', async () => {
 test.each([
   ['its balance', '/resident/unit'],
   ['its token', 'token'],
+  ['its plan', 'plan'],
 ])('neither Flex nor its identity check opens when the member leaves while %s loads', async (_, held) => {
   const home = { uuid: 'home', id: 1, leaseId: 'lease', residentId: 'resident', inNetwork: false };
-  const profile = { profile: { phoneLastVerifiedAt: held === 'token' ? new Date() : null } };
+  const profile = { profile: { phoneLastVerifiedAt: held === '/resident/unit' ? null : new Date() } };
   let goOn = () => {};
   const waiting = new Promise<void>((resolve) => (goOn = resolve));
   const post = jest.fn(async () => {
-    await waiting;
+    if (held === 'token') await waiting;
     return { data: { token: 'flex' } };
+  });
+  jest.mocked(postToPartner).mockImplementation(async () => {
+    if (held === 'plan') await waiting;
+    return { isMember: true, details: {} };
   });
   const delays: Record<string, Promise<void>> = {};
   const store = createPaymentStore({
@@ -90,7 +95,7 @@ test.each([
   act(() => navigationRef.dispatch(StackActions.push('Elsewhere')));
   await act(async () => goOn());
   await act(async () => {});
-  expect(postToPartner).not.toHaveBeenCalled();
+  expect(askPartner).not.toHaveBeenCalled();
   expect(navigationRef.getCurrentRoute()?.name).toBe('Elsewhere');
 });
 
@@ -110,6 +115,7 @@ test.each([
     .mockImplementation(async (path) => (path === '/flex/plan' ? { isMember, details: {} } : answer));
   jest.mocked(postToPartnerWithRetry).mockReturnValue(answer);
   jest.mocked(askPartner).mockResolvedValueOnce(isMember ? 'pay' : 'manual');
+  await flexKit.loadToken(async () => 'flex');
   const checkout = flexKit.openCheckout();
   act(() => navigationRef.dispatch(StackActions.replace('Elsewhere')));
   confirm();
