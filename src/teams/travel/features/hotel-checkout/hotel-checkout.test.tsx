@@ -12,6 +12,7 @@ import { fingerprintKit } from '@platform/fingerprint';
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 import { RateSource } from '@travel/hotels/enums';
 import type { HotelRate } from '@travel/hotels/types';
+import { tripsApi, useGetTripsQuery } from '@travel/trips/requests';
 import { Provider } from 'react-redux';
 import { describeUpgradeChange, getPaymentSplit, getPolicyText, getPriceLines, getStayPrice } from './rules';
 import HotelCheckoutScreen from './screens/HotelCheckoutScreen';
@@ -200,6 +201,39 @@ test('a room upgrade leaves less Zelk Cash for the stay: together, the two took 
   await screen.findByRole('button', { name: 'Book for $80.00' });
   fireEvent.click(await screen.findByRole('switch', { name: /Zelk Cash/ }));
   await screen.findByRole('button', { name: 'Book for $10.00' });
+});
+
+const Trip = () => `Trip with ${useGetTripsQuery().data?.trips[0]?.hotelBookings?.[0]?.checkInDate}`;
+
+test('a changed stay leads back to its trip once that lists the new one, not the former', async () => {
+  jest.spyOn(fingerprintKit, 'makeFingerprint').mockResolvedValue('device');
+  const change = { ...quote, rate: rate(0), alreadyPaidUsd: 0 };
+  const stayOn = (checkInDate: string) => ({ ...quote.stay, quoteId: checkInDate, hotelName: 'Lumen', checkInDate });
+  const days = { departureDate: '2031-05-01', returnDate: '2031-05-03' };
+  let booked = stayOn('2031-05-01');
+  const post = async ({ url }: ApiRequestArgs) => {
+    if (url === '/travel/hotels/quotes') return { data: change };
+    booked = stayOn('2031-05-02');
+    return { data: { ...booked, status: 'CONFIRMED', tripId: 'trip' } };
+  };
+  const get = async ({ url }: ApiRequestArgs) => {
+    if (url !== '/travel/trips') return { data: {} };
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    return { data: { trips: [{ id: 'trip', ...days, hotelBookings: [booked] }] } };
+  };
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const guest = { firstName: 'Noor', lastName: 'Haddad', email: 'noor@example.com', phoneNumber: '+14155552671' };
+  store.dispatch(guestEntered({ stayId: getStayId({ hotelId: 'h', oldQuoteId: 'old' }), index: 0, guest }));
+  // The Travel tab holds them.
+  await store.dispatch(tripsApi.endpoints.getTrips.initiate());
+  const screens = { HotelCheckout: HotelCheckoutScreen, HomeTabs: null, Trip };
+  const params = { rateId: 'r', oldQuoteId: 'old', originalRate: change.rate };
+  const routes = [{ name: 'HomeTabs' }, { name: 'HotelCheckout', params }];
+  renderScreen(store, screens, { routes, wrapper: WalletProvider });
+  fireEvent.click(await screen.findByRole('button', { name: 'Confirm change', busy: false }));
+  const trip = await screen.findByText(/^Trip with/, {}, { timeout: 10_000 });
+  expect(trip.textContent).toBe('Trip with 2031-05-02');
 });
 
 test('a stay whose answer was lost leads to its receipt once it is found, not back to the filled form', async () => {

@@ -32,6 +32,7 @@ import type { HotelBookingRecord, HotelQuote } from '@travel/hotels/types';
 import { travelErrorMessages } from '@travel/texts/errors';
 import { hotelChangeStrings } from '@travel/texts/hotels';
 import { getBookingLabelText } from '@travel/trips/bookings';
+import { reloadTrips } from '@travel/trips/requests';
 import { TripTabs } from '@travel/trips/types';
 import { useRef, useState } from 'react';
 import { CancellationTimelineSheet } from '../../hotel/parts/CancellationTimelineSheet';
@@ -66,16 +67,19 @@ const REVIEW_TITLES = { book: 'Review and book', change: 'Review your change' };
 
 /** Leads on from a booked stay, once: to its confirmation, or after a change to the hotels of its trip. */
 function useCompletion(oldQuoteId?: string) {
+  const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
   const showReceipt = useReceipt();
   const isDone = useRef(false);
-  return (booking: HotelBookingRecord) => {
+  return async (booking: HotelBookingRecord) => {
     if (isDone.current) return;
     isDone.current = true;
     if (!oldQuoteId) {
       const notice = `${getBookingLabelText(booking.status, 'hotel').label}: ${booking.hotelName}`;
       return showReceipt(notice, () => openBooking('HotelConfirmation', booking));
     }
+    // Until then, the trip would list the former stay as booked.
+    await dispatch(reloadTrips());
     showToast({ title: hotelChangeStrings.CHANGED, type: 'positive', animationType: 'TOP' });
     showReceipt(undefined, () => {
       navigation.popToTop();
@@ -191,8 +195,8 @@ function Checkout({ quote, params, card: cardChoice, upgrade }: CheckoutProps) {
       title: hotel.name,
       totalText,
     });
+    if (outcome.kind === 'accepted' && outcome.answer) await complete(outcome.answer);
     setIsSending(false);
-    if (outcome.kind === 'accepted' && outcome.answer) complete(outcome.answer);
     if (outcome.kind === 'refused') refusal.report(outcome.error);
   }
 
