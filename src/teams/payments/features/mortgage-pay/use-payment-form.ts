@@ -123,7 +123,8 @@ export function usePaymentForm(input: FormInput) {
   /** Once a co-borrower has paid that month, the same sum would pay the next one. */
   async function recheckMonth({ paymentMode, loanBalance: { dueDate } }: MortgagePaymentSubmission) {
     if (paymentMode !== 'contractual' || !dueDate) return undefined;
-    const next = (await readAmountDue(loanId)).dueDate;
+    // Nothing is due on a loan that was closed meanwhile, and its refusal says why.
+    const next = (await readAmountDue(loanId).catch(() => undefined))?.dueDate;
     if (!next || next <= dueDate) return undefined;
     refreshLoan();
     return `The payment due ${formatMonthDay(dueDate)} has already been made. The next one is due ${formatMonthDay(next)}.`;
