@@ -1,4 +1,6 @@
 import { venmoApi } from '@core/features/wallet/venmo-requests';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { showCardScreen } from '../../parts/test-support';
@@ -11,10 +13,19 @@ import RenameAccountScreen from './screens/RenameAccount';
 const CARD = { id: 1, uuid: 'card', brand: 'VISA', cardNumberLastFour: '0087', issuer: 'chase' };
 const UNREADABLE = { id: 7, name: 'Checking' };
 
-function show(Screen: ComponentType<never>, bankAccounts: readonly object[], card: object = CARD) {
+function show(
+  Screen: ComponentType<never>,
+  bankAccounts: readonly object[],
+  card: object = CARD,
+  hold?: Promise<void>,
+) {
   const wallet = { creditCards: [card], bankAccounts, preFetchedCreditCards: [] };
-  const get = async ({ url }: { url: string }) => ({ data: url === '/payment/scheduled' ? { payments: [] } : wallet });
-  return showCardScreen(Screen, { get }, { accountId: '7' });
+  async function get({ url }: { url: string }) {
+    if (url !== '/payment/scheduled') return { data: wallet };
+    await hold;
+    return { data: { payments: [] } };
+  }
+  return showCardScreen(Screen, { get }, { accountId: '7' }, { Elsewhere: () => null });
 }
 
 test.each<[string, ComponentType<never>, string, string]>([
@@ -54,6 +65,22 @@ test('before the account that pays off a Zelk Card is removed, the member reads 
   fireEvent.click(await screen.findByRole('button', { name: /^Checking/ }));
   fireEvent.click(await screen.findByRole('button', { name: 'Remove account' }));
   await waitFor(() => expect(alert).toHaveBeenCalledWith(expect.stringContaining('pays off housing charges')));
+});
+
+test('the question whether to remove an account doesn’t come up over the page to which the member has gone', async () => {
+  const confirm = jest.spyOn(window, 'confirm').mockClear();
+  let answer = () => {};
+  show(
+    BankAccountsBlock,
+    [{ ...UNREADABLE, achAccount: '4321', verificationStatus: 'VERIFIED' }],
+    CARD,
+    new Promise((resolve) => (answer = resolve)),
+  );
+  fireEvent.click(await screen.findByRole('button', { name: /^Checking/ }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Remove account' }));
+  act(() => navigationRef.dispatch(StackActions.push('Elsewhere')));
+  await act(async () => answer());
+  expect(confirm).not.toHaveBeenCalled();
 });
 
 // Whoever makes their savings account the default would find their rent drawn from it.

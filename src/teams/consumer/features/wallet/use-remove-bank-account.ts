@@ -8,11 +8,13 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showAlert } from '@platform/alert';
+import { useNavigation } from '@react-navigation/native';
 import { OBSTACLE_ALERTS, obstacleToRemoval, withWhatItPays } from './removal';
 
 /** Removes a bank account once nothing speaks against it and the member has said so. */
 export function useRemoveBankAccount() {
   const dispatch = useAppDispatch();
+  const navigation = useNavigation();
   const { bankAccounts, zelkCards } = useWallet();
   const [removeBankAccount] = useRemoveBankAccountMutation();
 
@@ -27,6 +29,8 @@ export function useRemoveBankAccount() {
     const isCardholder = zelkCards.some((card) => !isAuthorizedUsersCard(card));
     const { data: scheduled } = await dispatch(fetchScheduledPayments());
     onAsk();
+    // An alert would lie over the screen to which the member has gone on.
+    if (!navigation.isFocused()) return;
     if (!scheduled) {
       showErrorBanner('We couldn’t check what this account pays for. Please try again.');
       return;

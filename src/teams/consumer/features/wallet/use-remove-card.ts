@@ -9,11 +9,13 @@ import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showAlert } from '@platform/alert';
+import { useNavigation } from '@react-navigation/native';
 import { withWhatItPays } from './removal';
 
 /** Takes another issuer's card out of the wallet once the member has said so. */
 export function useRemoveCard() {
   const dispatch = useAppDispatch();
+  const navigation = useNavigation();
   const [removeCard] = useRemoveCardMutation();
 
   const checking = useTask();
@@ -26,6 +28,8 @@ export function useRemoveCard() {
 
   async function askToRemove(card: WalletCreditCard) {
     const { data: scheduled } = await dispatch(fetchScheduledPayments());
+    // An alert would lie over the screen to which the member has gone on.
+    if (!navigation.isFocused()) return;
     if (!scheduled) {
       showErrorBanner('We couldn’t check what this card pays for. Please try again.');
       return;
