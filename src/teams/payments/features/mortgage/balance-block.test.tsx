@@ -519,13 +519,18 @@ test.each([
   clock.mockRestore();
 });
 
-test('a co-borrower’s scheduled payment doesn’t read as one that lacks a payment method', async () => {
+test.each([
+  ['a loan', undefined],
+  ['a loan that has moved to another servicer', 'OUTBOUND_TRANSFER'],
+])('a co-borrower’s scheduled payment for %s doesn’t read as one that can’t be made', async (_, status) => {
+  details = { status };
   const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
   wallet = async () => ({ data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } });
   openBlock(Promise.resolve({ data: { isAllowed: true } }), [{ ...OWN_PAYMENT, paymentAccountId: 'other' }]);
   fireEvent.click(await screen.findByText('Check payment method'));
   await screen.findByText(/^This payment is from an account that isn’t in your wallet/);
   expect(screen.queryByText('Needs a payment method')).toBeNull();
+  details = {};
   clock.mockRestore();
 });
 

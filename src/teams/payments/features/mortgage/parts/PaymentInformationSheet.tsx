@@ -40,7 +40,7 @@ const OBSTACLES = {
   },
   elsewhere: {
     status: 'Check payment method',
-    text: 'This payment is from an account that isn’t in your wallet. If you removed that account, choose another one so the payment can be made.',
+    text: 'This payment is from an account that isn’t in your wallet. If you removed that account, the payment can’t be made.',
   },
   lost: {
     status: 'Can’t be made',
@@ -64,9 +64,9 @@ function useObstacle(payment: MortgagePaymentRecord) {
   const isCardFrozen = useIsZelkCardFrozen(account);
   const canEdit = useCanEdit(payment);
   if (!canChange(payment)) return undefined;
-  if (isGone && !canEdit) return OBSTACLES.lost;
   // A co-borrower may have scheduled it, whose accounts this wallet never had.
-  if (isGone) return account || isPaymentSourceAutopay(payment.paymentSource) ? OBSTACLES.gone : OBSTACLES.elsewhere;
+  if (isGone && !account && !isPaymentSourceAutopay(payment.paymentSource)) return OBSTACLES.elsewhere;
+  if (isGone) return canEdit ? OBSTACLES.gone : OBSTACLES.lost;
   if (isCardFrozen) return OBSTACLES.frozen;
   return needsRelink(account) ? OBSTACLES.unlinked : undefined;
 }
