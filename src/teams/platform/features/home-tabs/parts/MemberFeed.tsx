@@ -64,7 +64,10 @@ export default function MemberFeed() {
       {isWaiting && (
         // The rides load meanwhile: they stand above the rest, and would push it down.
         <HeldBack isWaiting placeholder={SKELETON}>
-          <Suspense fallback={null}>{hasCalledCar && <CalledCars />}</Suspense>
+          <Suspense fallback={null}>
+            <CheckRides />
+            {hasCalledCar && <CalledCars />}
+          </Suspense>
         </HeldBack>
       )}
       {isError && !data && !isLoading && (
