@@ -32,11 +32,13 @@ journey(
 
     await app.see('Book a table');
     await app.press(/^Date/, 'combobox');
-    await app.press('Tomorrow', 'option');
+    // Late in Los Angeles, the restaurant’s tomorrow is called by its date.
+    const day = await app.find(/./, 'option').nth(1).innerText();
+    await app.press(day.trim(), 'option');
     // The other tab doesn't forget what was chosen on this one.
     await app.press('About', 'tab');
     await app.press('Overview', 'tab');
-    assert.match((await app.find(/^Date/, 'combobox').textContent()) ?? '', /Tomorrow/);
+    assert.match((await app.find(/^Date/, 'combobox').textContent()) ?? '', new RegExp(day.trim()));
     // Late in the evening the search asks for an hour at which the restaurant is closed.
     await app.press(/^Time/, 'combobox');
     await app.press('7:00 PM', 'option');

@@ -1,6 +1,6 @@
 import { toCalendarDate } from '@core/services/time/calendar-date';
-import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
+import { formatStart } from '@core/services/time/day-name';
 
 interface TimedClass {
   startDateTime?: string | null;
@@ -27,15 +27,4 @@ export const formatListedClassTime = (item: TimedClass) =>
   [getDifferentStudioDay(item), formatClassTime(item)].filter(Boolean).join(' ');
 
 /** "Today, 7:30 AM", "Tomorrow, 7:30 AM" or "Sat, Jan 3, 7:30 AM", on the studio's clock. */
-export function formatClassDay(item: TimedClass, now: number): string {
-  const start = getClassStart(item);
-  if (!start) return '';
-  const isOn = (instant: number) => {
-    const other = parseInTimezone(new Date(instant), start.zone);
-    return toCalendarDate(start) === toCalendarDate(other);
-  };
-  const tomorrow = parseInTimezone(new Date(now), start.zone);
-  tomorrow.setDate(tomorrow.getDate() + 1);
-  if (isOn(now)) return start.format('[Today], h:mm A');
-  return start.format(isOn(tomorrow.getTime()) ? '[Tomorrow], h:mm A' : DAY_AND_TIME);
-}
+export const formatClassDay = (item: TimedClass, now: number): string => formatStart(getClassStart(item), now);

@@ -1,6 +1,7 @@
 import type { CategoryFilters } from '@core/features/categories/types';
 import { formatDate } from '@core/services/time/date-pattern';
 import { DateTime, parsePlaceTime } from '@core/services/time/date-time';
+import { getDayName } from '@core/services/time/day-name';
 
 const DEFAULT_BADGE_COUNT = 3;
 
@@ -13,7 +14,7 @@ export function isOnSameDay(date: Date, other: Date) {
 /** "Today:" or "Mar 5:". */
 export function availabilityDatePrefixLabel(isShown: boolean, day: Date, now = new Date()): string | undefined {
   if (!isShown) return undefined;
-  return isOnSameDay(day, now) ? 'Today:' : `${formatDate(day, 'MMM D')}:`;
+  return getDayName(day, now.getTime()) === 'Today' ? 'Today:' : `${formatDate(day, 'MMM D')}:`;
 }
 
 /** The day that a listing's filters ask about; today without one. */

@@ -83,15 +83,16 @@ describe('a restaurant', () => {
     expect(onBookPress).toHaveBeenCalledWith(timeSlots[1]);
   });
 
-  test('“today” is the place’s own day, wherever the device is', () => {
-    jest.useFakeTimers({ now: Date.parse('2030-06-02T06:30:00Z') });
+  test('“today” is the place’s own day, unless the device has another one', () => {
+    jest.useFakeTimers({ now: Date.parse('2030-06-02T12:00:00Z') });
     const read = (time: string) => {
       const { prefix, badges } = buildAvailabilityBadges([time], true, {});
       return `${prefix} ${badges[0]?.content}`;
     };
-    expect(read('2030-06-01T23:45:00-07:00')).toBe('Today: 11:45 PM');
-    expect(read('2030-06-02T18:15:00+09:00')).toBe('Today: 6:15 PM');
-    expect(read('2030-06-02T18:15:00-07:00')).toBe('Jun 2: 6:15 PM');
+    expect(read('2030-06-02T23:45:00-07:00')).toBe('Today: 11:45 PM');
+    expect(read('2030-06-02T22:15:00+09:00')).toBe('Today: 10:15 PM');
+    expect(read('2030-06-03T18:15:00-07:00')).toBe('Jun 3: 6:15 PM');
+    expect(read('2030-06-03T18:15:00+14:00')).toBe('Jun 3: 6:15 PM');
     jest.useRealTimers();
   });
 

@@ -90,7 +90,7 @@ test('a booking that was canceled stays off the list when an earlier answer come
 test('times stand on the merchant’s clock', async () => {
   const { store, current } = open();
   await store.dispatch(getAllBookings());
-  const now = Date.parse('2027-01-02T02:00:00Z');
+  const now = Date.parse('2027-01-01T12:00:00Z');
   expect(current().data.map((booking) => describeBooking(booking, now).when)).toEqual([
     'Today, 7:30 PM · 4 guests',
     'Tomorrow, 8:00 PM · 2 guests',

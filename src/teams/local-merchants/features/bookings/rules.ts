@@ -1,9 +1,10 @@
 import { isTableCanceled, LONGEST_STAY_MS, VisitStatus } from '@core/features/dining/types';
-import { describeVisit, formatStart } from '@core/features/dining/visit-texts';
+import { describeVisit } from '@core/features/dining/visit-texts';
 import { isCalledOff, isEventOver, isTicket } from '@core/features/experiences/rules';
 import { getClassStart } from '@core/features/fitness/class-times';
 import type { MerchantRecord } from '@core/features/merchants/types';
 import { parseInTimezone, parsePlaceTime } from '@core/services/time/date-time';
+import { formatStart } from '@core/services/time/day-name';
 import { sortBy } from '@core/services/utilities/sort-by';
 import type { IconToken } from '@kit/icons/icon-token';
 import type { GenericBooking, MerchantBookings, SpecificBookings } from './types';

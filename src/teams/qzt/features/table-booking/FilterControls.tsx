@@ -1,4 +1,5 @@
 import { parseAsWritten } from '@core/services/time/date-time';
+import { useToday } from '@core/services/time/use-time';
 import { DropdownInput } from '@kit/controls/older/DropdownInput';
 import { useWordsWidth } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
@@ -29,7 +30,7 @@ export function FilterControls({ today, initialDay, picks, onChange }: Props) {
   return (
     <View style={styles.row}>
       {field('partySize', 'Guests', PARTY_OPTIONS)}
-      {field('date', 'Date', getDateOptions(parseAsWritten(today), initialDay))}
+      {field('date', 'Date', getDateOptions(parseAsWritten(today), initialDay, useToday()))}
       {field('time', 'Time', TIME_OPTIONS)}
     </View>
   );

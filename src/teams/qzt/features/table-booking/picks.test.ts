@@ -39,6 +39,8 @@ test('the days on offer are the restaurant’s own, over two weeks and a change 
   expect(days.at(-1)?.id).toBe('2026-11-08');
   const withLater = getDateOptions(parseInTimezone('2026-10-25T23:30', 'America/New_York'), '2026-11-26');
   expect(withLater).toEqual([...days, { id: '2026-11-26', label: 'Nov 26' }]);
+  const seenFromAfar = getDateOptions(parseInTimezone('2026-10-25T23:30', 'America/New_York'), '', '2026-10-26');
+  expect(seenFromAfar.slice(0, 2).map(({ label }) => label)).toEqual(['Oct 25', 'Oct 26']);
 });
 
 test('a time from Nearby moves to the restaurant’s clock', () => {

@@ -46,11 +46,13 @@ export const TIME_OPTIONS = Array.from({ length: 48 }, (_, index) => {
 
 const toDateOption = (day: Date, label = formatDate(day, 'MMM D')) => ({ id: formatDate(day, DAY_ID), label });
 
-/** Today and the two weeks after it, and a later day that was asked for on the way to the restaurant. */
-export function getDateOptions(now: Date, asked = '') {
-  const options = Array.from({ length: DAYS }, (_, ahead) =>
-    toDateOption(addDays(now, ahead), ['Today', 'Tomorrow'][ahead]),
-  );
+/**
+ * Today and the two weeks after it, and a later day that was asked for on the way to the restaurant. Where the device's day
+ * is another one, members would take "today" for their own.
+ */
+export function getDateOptions(now: Date, asked = '', deviceDay = formatDate(now, DAY_ID)) {
+  const names = formatDate(now, DAY_ID) === deviceDay ? ['Today', 'Tomorrow'] : [];
+  const options = Array.from({ length: DAYS }, (_, ahead) => toDateOption(addDays(now, ahead), names[ahead]));
   const isLater = asked > (options.at(-1)?.id ?? '');
   return isLater ? [...options, toDateOption(parseAsWritten(asked))] : options;
 }

@@ -11,7 +11,6 @@ import {
 import {
   availabilityDatePrefixLabel,
   availabilityPrefixReferenceDay,
-  isOnSameDay,
 } from '@core/features/placements/availability-badges';
 import {
   buildDiningSlotDeepLink,
@@ -38,6 +37,7 @@ import type { PlxTimeSlot } from '@core/features/placements/slots/types';
 import type { PlxOffer } from '@core/features/placements/types';
 import { formatDate } from '@core/services/time/date-pattern';
 import { parsePlaceTime } from '@core/services/time/date-time';
+import { getDayName } from '@core/services/time/day-name';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useClock, useTimestamp } from '@core/services/time/use-time';
 import { Secondary } from '@kit/screen/text';
@@ -63,7 +63,7 @@ interface SlotRowProps extends Props {
 function SlotRow({ action, describeSlot, timeSlots, form, onPress, style }: SlotRowProps) {
   const slots = openSlotsOf(timeSlots);
   const day = parsePlaceTime(slots[0]?.time ?? '');
-  const isOtherDay = useClock(() => !Number.isNaN(day.getTime()) && !isOnSameDay(day, new Date()));
+  const isOtherDay = useClock(() => !Number.isNaN(day.getTime()) && getDayName(day, Date.now()) !== 'Today');
   if (!action) return null;
   const header = action.header ?? (isOtherDay ? `${formatDate(day, 'MMM D')}:` : undefined);
   if (form !== 'section' || !action.timeSlots) return <RowActionItems {...action} header={header} style={style} />;
