@@ -1,15 +1,10 @@
 import type { CategoryFilters } from '@core/features/categories/types';
+import { toCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
-import { DateTime, parsePlaceTime } from '@core/services/time/date-time';
+import { parsePlaceTime } from '@core/services/time/date-time';
 import { getDayName } from '@core/services/time/day-name';
 
 const DEFAULT_BADGE_COUNT = 3;
-
-/** By the calendar of the first date's place; by the device's, if no place is known. */
-export function isOnSameDay(date: Date, other: Date) {
-  const there = date instanceof DateTime ? new DateTime(other.getTime(), date.offset) : other;
-  return formatDate(date, 'YYYY-MM-DD') === formatDate(there, 'YYYY-MM-DD');
-}
 
 /** "Today:" or "Mar 5:". */
 export function availabilityDatePrefixLabel(isShown: boolean, day: Date, now = new Date()): string | undefined {
@@ -39,7 +34,8 @@ export function buildAvailabilityBadges<Props extends object>(
     .filter((time) => !Number.isNaN(time.getTime()))
     .sort((a, b) => a.getTime() - b.getTime());
   const [first] = times;
-  const shown = showDatePrefix && first ? times.filter((time) => isOnSameDay(time, first)) : times;
+  const shown =
+    showDatePrefix && first ? times.filter((time) => toCalendarDate(time) === toCalendarDate(first)) : times;
   const labels = [...new Set(shown.map((time) => formatDate(time, 'h:mm A')))];
   return {
     prefix: first && availabilityDatePrefixLabel(showDatePrefix, first, now),

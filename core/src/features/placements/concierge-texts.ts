@@ -1,9 +1,9 @@
 import type { CategoryFilters } from '@core/features/categories/types';
 import { formatDate } from '@core/services/time/date-pattern';
 import { parsePlaceTime } from '@core/services/time/date-time';
+import { getDayName } from '@core/services/time/day-name';
 import { useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { isOnSameDay } from './availability-badges';
 import { formatPlxTimeSlotLabel } from './card-texts';
 import { trimText } from './offer-card';
 import { type ConciergeSummary, getOfferCategory, isDiningExperiencesListing } from './section-data';
@@ -17,7 +17,7 @@ export function getPartySize(filters?: CategoryFilters | null): number | undefin
 /** " on Thursday, Mar 5"; nothing for today, nor for a text that names no day. */
 function otherDayOf(time: string): string {
   const date = parsePlaceTime(time);
-  return isOnSameDay(date, new Date()) ? '' : formatDate(date, '[ on] dddd, MMM D');
+  return getDayName(date, Date.now()) === 'Today' ? '' : formatDate(date, '[ on] dddd, MMM D');
 }
 
 /**

@@ -90,11 +90,15 @@ test.each<[PlxOffer, number, string]>([
 });
 
 test('the concierge is told the day of a slot that isn’t today’s', () => {
-  jest.useFakeTimers({ now: new Date('2025-03-05T12:00:00-05:00') });
+  jest.useFakeTimers({ now: new Date('2025-03-05T07:00:00-05:00') });
   const ask = (day: string) =>
     getPlxTimeSlotConciergeMessage({ zelkCategory: 'FITNESS' }, { time: `${day}T23:30:00-05:00` });
   expect(ask('2025-03-05')).toBe('Please book me the 11:30 PM class');
   expect(ask('2025-03-06')).toBe('Please book me the 11:30 PM class on Thursday, Mar 6');
+  // It is already Thursday there, but not where the member asks.
+  const time = '2025-03-06T18:30:00+14:00';
+  const message = getPlxTimeSlotConciergeMessage({ zelkCategory: 'FITNESS' }, { time });
+  expect(message).toBe('Please book me the 6:30 PM class on Thursday, Mar 6');
   jest.useRealTimers();
 });
 

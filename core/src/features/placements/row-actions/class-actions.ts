@@ -3,8 +3,8 @@ import { FitnessClassStateV2 } from '@core/features/fitness/enums';
 import type { RawFitnessClassItem } from '@core/features/fitness/types';
 import { formatDate } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
+import { getDayName } from '@core/services/time/day-name';
 import { HOUR_MS } from '@core/services/time/durations';
-import { isOnSameDay } from '../availability-badges';
 import { formatPlxTimeSlotLabel } from '../card-texts';
 import type { PlxOffer } from '../types';
 import { PLX_DEFAULT_TIMEZONE } from './parts';
@@ -46,7 +46,7 @@ export interface FitnessRowInput extends RawFitnessClassItem {
 const FORMATTERS = {
   formatTime: formatClassTime,
   formatDropDate: (time: string) => formatDate(new Date(time), 'MMMM D'),
-  isSameDay: (time: string) => isOnSameDay(new Date(time), new Date()),
+  isSameDay: (time: string) => getDayName(new Date(time), Date.now()) === 'Today',
 };
 
 type FitnessRowState =
