@@ -79,8 +79,11 @@ function StorefrontSections({ sections, isLoading }: { sections: StorefrontFeatu
   const orders = useGetOrdersQuery();
   const credits = useAnnouncedCredit();
   const categories = useStorefrontCategoriesQuery();
-  // An order on its way, a credit and the aisles show above the products, and would push them from under the finger.
-  const isWaiting = useBriefWait(isLoading || orders.isLoading || credits.isLoading || categories.isLoading);
+  const headlines = useStorefrontHeadlines();
+  const areAislesAwaited = orders.isLoading || credits.isLoading || headlines.loading || categories.isLoading;
+  // An order on its way, a credit, the headline and the aisles show above the products, and would push them from under
+  // the finger.
+  const isWaiting = useBriefWait(isLoading || areAislesAwaited);
   return (
     <PageList
       data={isWaiting ? [] : sections}
