@@ -79,8 +79,7 @@ function BenefitRow({
 }
 
 export function MemberBenefitsCard({ title, content, displayType = 'accordion', isLoading }: Props) {
-  if (isLoading) return <LoadingRows count={2} />;
-  if (content.length === 0) return null;
+  if (content.length === 0 && !isLoading) return null;
   if (displayType === 'list') {
     return (
       <RowGroup title={title}>
@@ -93,11 +92,15 @@ export function MemberBenefitsCard({ title, content, displayType = 'accordion', 
   return (
     <Box pt="padding-xl">
       <Secondary.Xs>{title}</Secondary.Xs>
-      {content.map(({ iconName, title, description }) => (
-        <AccordionItem key={title} title={title} icon={<Icon token={iconName} size="content-sm" />}>
-          {description}
-        </AccordionItem>
-      ))}
+      {isLoading ? (
+        <LoadingRows count={1} />
+      ) : (
+        content.map(({ iconName, title, description }) => (
+          <AccordionItem key={title} title={title} icon={<Icon token={iconName} size="content-sm" />}>
+            {description}
+          </AccordionItem>
+        ))
+      )}
     </Box>
   );
 }

@@ -96,7 +96,7 @@ export function BillPayReview(props: Props) {
           {...summaryCopy}
           action={<ButtonLink size="small" content="Change amount" isDisabled={isBusy} onPress={onChangeAmount} />}
           amountCents={paymentAmountInCents}
-          shippingCents={isShippingUnknown ? undefined : shipping?.cents}
+          shipping={shipping && { cents: isShippingUnknown ? undefined : shipping.cents }}
           feeCents={shownQuote && feeCents}
           deductions={{
             Points: toCents(shownQuote?.pointsCashValue ?? 0),

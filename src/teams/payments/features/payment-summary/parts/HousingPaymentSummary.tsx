@@ -20,8 +20,8 @@ interface Props {
   /** A link beside the title. */
   action?: ReactNode;
   amountCents: Cents;
-  /** For a mailed check. */
-  shippingCents?: Cents;
+  /** For a mailed check; without an amount while that isn't known. */
+  shipping?: { cents?: Cents };
   /** Absent while it isn't known. */
   feeCents?: Cents;
   /** Points and credits that pay part of it, by label. */
@@ -38,7 +38,7 @@ export const HousingPaymentSummary = ({
   paymentAmountTitle,
   action,
   amountCents,
-  shippingCents,
+  shipping,
   feeCents,
   deductions = {},
   totalCents,
@@ -53,7 +53,7 @@ export const HousingPaymentSummary = ({
         {Object.entries(deductions).map(
           ([label, cents]) => cents > 0 && <ValueLine key={label} label={label} value={formatDeduction(cents / 100)} />,
         )}
-        {shippingCents !== undefined && <ShippingChargeSummaryRow cents={shippingCents} />}
+        {shipping && <ShippingChargeSummaryRow {...shipping} />}
         <ValueLine label="Fee" value={feeCents === 0 ? 'None' : formatOptionalCents(feeCents)} />
         <ValueLine label="Total" value={formatOptionalCents(totalCents)} />
       </Box>
