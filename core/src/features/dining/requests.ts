@@ -1,8 +1,10 @@
 import { merchantsApi } from '@core/features/merchants/requests';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { asCents, type Cents } from '@core/services/format/money';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import type { CacheEdit } from '@core/services-query/edit-on-success';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { createAsyncThunk } from '@reduxjs/toolkit';
@@ -139,6 +141,13 @@ export const {
   useSetSplitPaymentMutation,
   useGetDiningVisitsQuery,
 } = diningApi;
+
+/** Until the visits have been read again, the home feed would ask the member to pay the same check once more. */
+export const addPaidToVisit = (visitId: string, paid: Cents): CacheEdit =>
+  diningApi.util.updateQueryData('getDiningVisits', undefined, ({ visits }) => {
+    const visit = visits.find((found) => found.visit.id === visitId)?.visit;
+    if (visit) visit.paidAmountCents = asCents((visit.paidAmountCents ?? 0) + paid);
+  });
 
 /** Reloads the member's visits on every screen that shows them. */
 export const getVisits = createAsyncThunk<

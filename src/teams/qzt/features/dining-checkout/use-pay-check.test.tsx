@@ -1,4 +1,5 @@
 import type { DiningPayment } from '@core/features/dining/payment';
+import { diningApi } from '@core/features/dining/requests';
 import { CheckStatus, type DiningCheck, type DiningVisit } from '@core/features/dining/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -7,6 +8,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { type DiningConfirmation, nameSubmission } from './confirmation';
+import { describeOpenVisit } from './open-visits';
 import { usePayCheck } from './use-pay-check';
 
 const mockShowReceipt = jest.fn();
@@ -15,21 +17,28 @@ jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({
   useRefusalNotice: () => () => {},
 }));
 
+const visit = { id: 'visit', orderId: 'order', merchantName: 'Osteria Lina' } as DiningVisit;
+const check = { id: 'check', checkState: CheckStatus.OPEN, dueAmountCents: 120_00 } as DiningCheck;
+
 function setUp(status: string) {
   const now = Date.now();
   const attempt = { name: nameSubmission('check'), idempotencyKey: status, contentHash: '' };
   saveAttempt({ ...attempt, openedAt: now, lastSentAt: now });
   const get = jest.fn(async ({ url }: { url: string }) => ({ data: url.includes('/payment/') ? { status } : {} }));
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  // As the home feed holds them.
+  const visits = [{ visit, checks: [check] }];
+  void store.dispatch(diningApi.util.upsertQueryData('getDiningVisits', undefined, { visits }));
+  void store.dispatch(diningApi.endpoints.getDiningVisits.initiate());
   const input = {
-    visit: { orderId: 'order', merchantName: 'Osteria Lina' } as DiningVisit,
-    check: { id: 'check', checkState: CheckStatus.OPEN } as DiningCheck,
+    visit,
+    check,
     refetchSplit: () => {},
-    describePaid: () => ({}) as DiningConfirmation,
+    describePaid: () => ({ total: 140_00, tip: 20_00 }) as DiningConfirmation,
     describeAlreadyPaid: jest.fn(),
   };
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  return { get, ...renderHook(() => usePayCheck(input), { wrapper }) };
+  return { get, store, ...renderHook(() => usePayCheck(input), { wrapper }) };
 }
 
 test.each([
@@ -42,14 +51,18 @@ test.each([
   unmount();
 });
 
-test('a press that comes while a lost payment is found to have gone through doesn’t pay again', async () => {
-  const { result, get, unmount } = setUp('Success');
+test('a press that comes while a lost payment is found to have gone through doesn’t pay again, nor is it asked for', async () => {
+  const { result, get, store, unmount } = setUp('Success');
   let pressed: Promise<void> | undefined;
+  let onHomeFeed: string[] | undefined;
   mockShowReceipt.mockImplementation(() => {
     pressed = result.current.pay({} as DiningPayment);
+    const { data } = diningApi.endpoints.getDiningVisits.select()(store.getState());
+    onHomeFeed = data?.visits.map(describeOpenVisit);
   });
   await waitFor(() => expect(pressed).toBeDefined());
   await act(() => pressed);
+  expect(onHomeFeed).toEqual(['You’ve paid your share']);
   // Each payment begins with reading the check again.
   expect(get.mock.calls.filter(([{ url }]) => url.endsWith('/checks/check'))).toEqual([]);
   unmount();

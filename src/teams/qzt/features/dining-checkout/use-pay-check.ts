@@ -4,7 +4,7 @@ import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submi
 import { forgetZelkCash } from '@core/features/checkout/KeptCashProvider';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { type DiningPayment, judgePayment, makePayment } from '@core/features/dining/payment';
-import { diningApi, getVisits } from '@core/features/dining/requests';
+import { addPaidToVisit, diningApi, getVisits } from '@core/features/dining/requests';
 import { resetDiningCheckout } from '@core/features/dining/state';
 import {
   CheckStatus,
@@ -17,7 +17,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
-import { formatCents } from '@core/services/format/money';
+import { asCents, formatCents } from '@core/services/format/money';
 import { announceOpenAttempts } from '@core/services/submission/look-up';
 import { withdrawUnknown } from '@core/services/submission/prompts';
 import { isRunning } from '@core/services/submission/submission';
@@ -107,7 +107,8 @@ export function usePayCheck({ visit, check, cardId, refetchSplit, describePaid, 
 
   function succeed(result?: DiningPaymentResult) {
     const confirmation = describePaid(result);
-    const { visitId, checkId, pointsUsed } = confirmation;
+    const { visitId, checkId, total, tip, pointsUsed } = confirmation;
+    dispatch(addPaidToVisit(visit.id, asCents(total - tip)));
     // What the card was charged for the check, without a ride that was booked with it.
     const amountPaid = result?.methodDetails?.cardCharge?.amountCents ?? 0;
     crashReporting.addBreadcrumb({
