@@ -1,6 +1,6 @@
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { getAllBookings } from './requests';
 import type { GenericBooking } from './types';
 
@@ -19,7 +19,12 @@ const allBookingsSlice = createSlice({
       requestId: undefined as string | undefined,
     },
   },
-  reducers: {},
+  reducers: {
+    /** The list is read again when it comes into view, which takes a while and may fail. */
+    classCanceled({ bookings }, { payload: bookingId }: PayloadAction<string>) {
+      bookings.data = bookings.data.filter(({ data }) => !('class' in data) || data.id !== bookingId);
+    },
+  },
   extraReducers: (builder) =>
     builder
       .addCase(getAllBookings.pending, ({ bookings }, { meta }) => {
@@ -40,6 +45,8 @@ const allBookingsSlice = createSlice({
         bookings.hasSettled = true;
       }),
 });
+
+export const { classCanceled } = allBookingsSlice.actions;
 
 const selectTab = registerSlice(allBookingsSlice, 'member');
 

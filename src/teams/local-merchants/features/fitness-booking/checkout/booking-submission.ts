@@ -6,6 +6,7 @@ import { countLeftOut } from '@core/services/network/schema';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { classCanceled } from '../../bookings/state';
 
 const { getFitnessClassBookingsV2, changeFitnessSeat, cancelFitnessBooking } = fitnessApi.endpoints;
 
@@ -51,6 +52,7 @@ export function useBookingCancellation(bookingId: string, isTooLate: () => boole
       // Until they have been read again, the class would still read as booked.
       const remove = (bookings: FitnessBookingRecord[]) => bookings.filter(({ id }) => id !== bookingId);
       dispatch(fitnessApi.util.updateQueryData('getFitnessClassBookingsV2', { includeSoulcycle: true }, remove));
+      dispatch(classCanceled(bookingId));
       refreshFound(answer, found);
     },
     recheck: async () => (isTooLate() ? 'It’s too late to cancel this class. You still have your spot.' : undefined),

@@ -9,6 +9,8 @@ import { setupListeners } from '@reduxjs/toolkit/query/react';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { getAllBookings } from '../../bookings/requests';
+import { bookingsSelector } from '../../bookings/state';
 import { FitnessClassPDP } from './FitnessClassPDP';
 
 const mockNavigation = { isFocused: () => true, getState: () => undefined };
@@ -147,12 +149,16 @@ test('whoever cancels a class, also one that was canceled elsewhere, reads at on
     if (isAsked) throw new Error('offline');
     return [{ id: 'b', zelkClassId: 'class', summaryDetails }];
   }, refuse);
+  const onHomeFeed = { type: 'fitness' as const, data: { id: 'b', class: { zelkClassId: 'class' } } };
+  store.dispatch(getAllBookings.pending('read', undefined));
+  store.dispatch(getAllBookings.fulfilled({ bookings: [onHomeFeed] }, 'read', undefined));
   for (const name of ['Manage booking', 'Cancel class', 'Cancel booking'])
     fireEvent.click(await screen.findByRole('button', { name }));
   const canceled = { title: 'Your class is canceled', type: 'positive' };
   await waitFor(() => expect(showToast).toHaveBeenCalledWith(canceled));
   expect(screen.queryByRole('button', { name: 'Manage booking' })).toBeNull();
   expect(selectFitnessBookedClassesFormatted(store.getState())).toEqual([]);
+  expect(bookingsSelector(store.getState()).data).toEqual([]);
 });
 
 test('whoever leaves the page while their class is being canceled hears that the studio refused', async () => {
