@@ -4,7 +4,7 @@ import { clearFitnessCart } from '@core/features/fitness/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { FitnessCheckoutForm } from './FitnessCheckoutForm';
@@ -23,11 +23,13 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
 }));
 jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
 
-function show(summary: object = {}, answerPoints: () => object = () => ({})) {
+function show(summary: object = {}, answerPoints: () => object = () => ({}), areCreditsReady = Promise.resolve()) {
   const instances = [{ id: 'credit', redemptionDetail: '30', typeDetails: { description: '$30 off a class' } }];
   const get = async ({ url }: { url: string }) => {
     if (url === '/loyalty/user') return { data: answerPoints() };
-    return { data: url.includes('/credits') ? { instances } : {} };
+    if (!url.includes('/credits')) return { data: {} };
+    await areCreditsReady;
+    return { data: { instances } };
   };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -60,6 +62,18 @@ test('a credit that is worth more than the class leaves nothing for Zelk Cash to
   screen.getByText('Zelk Cash');
   fireEvent.click(credit);
   await waitFor(() => expect(screen.queryByText('Zelk Cash')).toBeNull());
+});
+
+test('a class can’t be booked before the member sees what can pay for it', async () => {
+  let answerCredits = () => {};
+  show({}, undefined, new Promise((resolve) => (answerCredits = resolve)));
+  const isBusy = () => screen.getByRole('button', { name: 'Book for $28.00' }).getAttribute('aria-busy') === 'true';
+  // The wallet is there by then.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(isBusy()).toBe(true);
+  answerCredits();
+  await screen.findByText('$30 off a class');
+  expect(isBusy()).toBe(false);
 });
 
 test('a class that has started since the checkout was opened can’t be booked any more', async () => {

@@ -82,6 +82,8 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
   useNormalizePaymentFormState(price, priceInPoints);
 
   const isFreeSeat = cart.spot?.velloraSpot === true;
+  // A credit that came later would push the ways to pay away from a press.
+  const isPaymentHidden = isWaitingForCredits && !isFreeSeat;
   const cancellationText = useCancellationPolicy(fitnessClass, {
     isVelloraSeat: isFreeSeat,
     usesCredit: credit.instanceId !== '',
@@ -190,7 +192,8 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
             content={getLabel()}
             error={hasPressed ? messages.join('\n') : undefined}
             offReason={getOffReason()}
-            isLoading={isBooking || isSettling}
+            // Nobody agrees to a card that they can't see, while a credit may pay for the class.
+            isLoading={isBooking || isSettling || isPaymentHidden}
             onPress={submit}
           />
         </>
@@ -204,8 +207,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
         onChangeSpot={props.onChangeSpot}
       />
       <ComplimentaryAddonBlock addOns={cart.addOns ?? []} onEdit={props.onEditAddOns} />
-      {/* A credit that came later would push the ways to pay away from a press. */}
-      {isWaitingForCredits && !isFreeSeat ? <LoadingRowGroup /> : payment}
+      {isPaymentHidden ? <LoadingRowGroup /> : payment}
       {isNarrow && terms}
     </ReviewPage>
   );
