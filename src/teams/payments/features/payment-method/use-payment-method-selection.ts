@@ -5,8 +5,9 @@ import {
 } from '@app/shared/wallet/payment-events';
 import { useAddedMethod } from '@app/shared/wallet/use-added-method';
 import { selectFeatureFlags } from '@core/features/flags/state';
-import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
+import { selectAcceptablePaymentMethods, selectBalanceLeft } from '@core/features/pay-rent/selectors';
 import { walletFeeScheduleSelector } from '@core/features/payment/state';
+import { paysWholeBalance } from '@core/features/payment-checkout/choices';
 import type { PaymentItem } from '@core/features/payment-checkout/payment-items';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
@@ -15,6 +16,7 @@ import { useGetLastPaymentMethodUsed } from '@core/features/wallet/last-used-met
 import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsVenmoPaymentMethod, checkIsVenmoUnlinkedPlaceholder } from '@core/features/wallet/venmo';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { useEffect, useEffectEvent, useState } from 'react';
@@ -68,6 +70,9 @@ export function usePaymentMethodSelection() {
   );
   // A banner opens the selector with its partner already chosen.
   const [hasChosen, setHasChosen] = useState(Boolean(form.selectedBnplProvider));
+  const balanceLeftInCents = toCents(useSelector(selectBalanceLeft));
+  // As the member arrived: from then on, the balance may be read anew.
+  const [hasOtherAmount] = useState(form.paymentAmountInCents !== balanceLeftInCents);
 
   const accounts = [...orderAccounts(validPaymentAccounts, lastMethod), ...orderAccounts(disabledPaymentAccounts)];
   const items: PaymentItem[] = [
@@ -122,6 +127,10 @@ export function usePaymentMethodSelection() {
     return item.kind === 'bnpl' || !disabledStateOf(item.account).isDisabled;
   }
 
+  /** A partner who pays the whole balance replaces an amount that the member typed, so only a press chooses one then. */
+  const keepsAmount = (item: PaymentItem) =>
+    !hasOtherAmount || item.kind !== 'bnpl' || !paysWholeBalance(item.provider);
+
   // It may be chosen before it can pay.
   const adding = useAddedMethod(accounts, (account) => {
     setMethod(account);
@@ -130,7 +139,7 @@ export function usePaymentMethodSelection() {
 
   const automatic = automaticChoice({
     items,
-    isUsable,
+    isUsable: (item) => isUsable(item) && keepsAmount(item),
     hasChosen: hasChosen || adding.isExpecting,
     isReady: !loadingWallet,
     persisted,

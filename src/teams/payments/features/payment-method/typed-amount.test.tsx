@@ -1,0 +1,38 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { setFlags } from '@core/features/flags/state';
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { setPaymentAmount } from '@core/features/payment-checkout/actions';
+import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
+import { asDollars } from '@core/services/format/money';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { createPaymentStore, providersFor } from '../../parts/test-support';
+import { usePaymentMethodSelection } from './use-payment-method-selection';
+
+test.each([
+  ['flex', 2140, 'bnpl-flex'],
+  ['flex', 500, undefined],
+  ['livble', 500, 'bnpl-livble'],
+])('after a payment with %s, $%i stays the amount, with %s chosen', async (provider, dollars, chosen) => {
+  const paymentMethodDetails = {
+    moneyAccountType: 'BNPL',
+    bnplPaymentDetails: { bnplProvider: provider.toUpperCase() },
+  };
+  const store = createPaymentStore({
+    home: { id: 1, uuid: 'home', leaseId: 'lease', residentId: 'resident', inNetwork: true },
+    answers: {
+      '/payment/tenant-ledger': { total: 2140 },
+      '/payment/history/v2': { payments: [{ id: 'last', paymentMethodDetails }] },
+      '/bnpl/eligibility': { providers: ['flex', 'livble'] },
+    },
+  });
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  store.dispatch(setFlags({ 'app.enable-flex-checkout-inn': true, 'app.enable-livble-checkout-inn': true }));
+  await store.dispatch(tenantLedgerGet());
+  store.dispatch(setPaymentAmount(asDollars(dollars)));
+
+  const { result } = renderHook(usePaymentMethodSelection, { wrapper: providersFor(store) });
+  await waitFor(() => expect(result.current.items).toHaveLength(2));
+  await act(async () => {});
+  expect(result.current.selectedKey).toBe(chosen);
+  expect(selectPaymentAmountInCents(store.getState())).toBe(dollars * 100);
+});
