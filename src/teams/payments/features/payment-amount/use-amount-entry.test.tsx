@@ -2,6 +2,7 @@ import { createAutopaymentByUser } from '@core/features/autopay/requests';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { resetPaymentForm, setInitPaymentForm } from '@core/features/pay-rent/state';
 import { pointsApplied } from '@core/features/payment-checkout/actions';
+import { setSelectedBnplProvider } from '@core/features/payment-checkout/choices';
 import { forgetFormerHome } from '@core/features/residence/forget-home';
 import { residenceMiddleware } from '@core/features/residence/middleware';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
@@ -64,6 +65,20 @@ test('whoever lowers the amount below the value of their points reads that these
   expect(showToast).toHaveBeenCalledTimes(1);
   confirm(90_00);
   expect(showToast).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['flex', undefined],
+  ['livble', 'livble'],
+] as const)('an amount that is typed after %s was chosen is paid with %s', (chosen, left) => {
+  const { store, wrapper } = setUp();
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: true }, '1'));
+  store.dispatch(tenantLedgerGet.fulfilled({ total: 2140 }, '1', undefined));
+  store.dispatch(setSelectedBnplProvider(chosen));
+  const { result } = renderHook(() => useAmountEntry(), { wrapper });
+  act(() => void result.current.confirm(600_00));
+  const { amountInCents, selectedBnplProvider } = store.getState().paymentCheckout;
+  expect([amountInCents, selectedBnplProvider]).toEqual([600_00, left]);
 });
 
 describe.each([

@@ -1,5 +1,7 @@
 import { amountChanged } from '@core/features/payment-checkout/actions';
-import { selectPayWithPoints } from '@core/features/payment-checkout/selectors';
+import { paysWholeBalance, setSelectedBnplProvider } from '@core/features/payment-checkout/choices';
+import { selectPayWithPoints, selectSelectedBnplProvider } from '@core/features/payment-checkout/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import type { Cents } from '@core/services/format/money';
 import { showToast } from '@kit/toasts/show-toast';
@@ -7,10 +9,13 @@ import { useStore } from 'react-redux';
 
 /** Changes what is paid. Points that are worth more than the new amount leave the payment, and the member is told. */
 export function useChangeAmount() {
-  const { dispatch, getState } = useStore<RootState>();
+  const dispatch = useAppDispatch();
+  const { getState } = useStore<RootState>();
   return (cents: Cents, isOwn = true) => {
     const hadPoints = selectPayWithPoints(getState()) > 0;
     dispatch(amountChanged(cents, isOwn));
+    // A partner who pays the whole balance can't pay an amount of the member's own.
+    if (isOwn && paysWholeBalance(selectSelectedBnplProvider(getState()))) dispatch(setSelectedBnplProvider());
     if (!hadPoints || selectPayWithPoints(getState()) > 0) return;
     const title = 'Your points are worth more than this payment, so we’ve taken them off. You can choose them again.';
     showToast({ type: 'warning', title });
