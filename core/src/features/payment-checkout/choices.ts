@@ -15,6 +15,10 @@ type Choice = (dispatch: AppDispatch, getState: () => RootState) => void;
 /** These partners pay the whole balance or nothing; Livble splits whatever the member chose. */
 export const paysWholeBalance = (provider?: BnplProvider) => provider === 'flex' || provider === 'afterpay';
 
+/** No partner pays more than is due. */
+export const isPaidBy = (provider: BnplProvider, amount: Cents, due: Cents) =>
+  paysWholeBalance(provider) ? amount === due : amount <= due;
+
 /** A partner who pays everything sets the amount; any other choice brings the member's own back. */
 function amountFor({ paymentCheckout }: RootState, isWhole: boolean, balanceDue: number): Cents {
   const { amountInCents, ownAmountInCents } = paymentCheckout;

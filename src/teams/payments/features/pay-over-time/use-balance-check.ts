@@ -1,5 +1,5 @@
 import { amountChanged } from '@core/features/payment-checkout/actions';
-import { paysWholeBalance } from '@core/features/payment-checkout/choices';
+import { isPaidBy, paysWholeBalance } from '@core/features/payment-checkout/choices';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { recheckHome } from '@core/features/residence/recheck-home';
 import { selectUnitUuid } from '@core/features/residence/selectors';
@@ -35,10 +35,9 @@ export function useBalanceCheck(provider: BnplProvider, amountCents: number) {
     const balanceDue = await fetchBalanceDue();
     if (balanceDue === undefined) return undefined;
     const dueCents = toCents(balanceDue);
-    const isWhole = paysWholeBalance(provider);
-    if (isWhole ? dueCents === amountCents : dueCents >= amountCents) return undefined;
+    if (isPaidBy(provider, asCents(amountCents), dueCents)) return undefined;
     if (dueCents <= 0) return 'There’s nothing left to pay. You can see your payments on the Rent tab.';
-    inForm(() => dispatch(amountChanged(asCents(dueCents), !isWhole)));
+    inForm(() => dispatch(amountChanged(asCents(dueCents), !paysWholeBalance(provider))));
     return `Your balance due is ${toCurrencyString(balanceDue)}, so we’ve updated this payment.`;
   }
 

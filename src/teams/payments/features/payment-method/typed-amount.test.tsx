@@ -12,6 +12,7 @@ test.each([
   ['flex', 2140, 'bnpl-flex'],
   ['flex', 500, undefined],
   ['livble', 500, 'bnpl-livble'],
+  ['livble', 2500, undefined],
 ])('after a payment with %s, $%i stays the amount, with %s chosen', async (provider, dollars, chosen) => {
   const paymentMethodDetails = {
     moneyAccountType: 'BNPL',

@@ -7,7 +7,7 @@ import { useAddedMethod } from '@app/shared/wallet/use-added-method';
 import { selectFeatureFlags } from '@core/features/flags/state';
 import { selectAcceptablePaymentMethods, selectBalanceLeft } from '@core/features/pay-rent/selectors';
 import { walletFeeScheduleSelector } from '@core/features/payment/state';
-import { paysWholeBalance } from '@core/features/payment-checkout/choices';
+import { isPaidBy } from '@core/features/payment-checkout/choices';
 import type { PaymentItem } from '@core/features/payment-checkout/payment-items';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
@@ -71,8 +71,8 @@ export function usePaymentMethodSelection() {
   // A banner opens the selector with its partner already chosen.
   const [hasChosen, setHasChosen] = useState(Boolean(form.selectedBnplProvider));
   const balanceLeftInCents = toCents(useSelector(selectBalanceLeft));
-  // As the member arrived: from then on, the balance may be read anew.
-  const [hasOtherAmount] = useState(form.paymentAmountInCents !== balanceLeftInCents);
+  // From then on, the balance may be read anew.
+  const [onArrival] = useState({ amount: form.paymentAmountInCents, due: balanceLeftInCents });
 
   const accounts = [...orderAccounts(validPaymentAccounts, lastMethod), ...orderAccounts(disabledPaymentAccounts)];
   const items: PaymentItem[] = [
@@ -127,9 +127,9 @@ export function usePaymentMethodSelection() {
     return item.kind === 'bnpl' || !disabledStateOf(item.account).isDisabled;
   }
 
-  /** A partner who pays the whole balance replaces an amount that the member typed, so only a press chooses one then. */
-  const keepsAmount = (item: PaymentItem) =>
-    !hasOtherAmount || item.kind !== 'bnpl' || !paysWholeBalance(item.provider);
+  /** A partner may replace an amount that the member typed, or refuse it, so then only a press chooses one. */
+  const takesAmount = (item: PaymentItem) =>
+    item.kind !== 'bnpl' || isPaidBy(item.provider, onArrival.amount, onArrival.due);
 
   // It may be chosen before it can pay.
   const adding = useAddedMethod(accounts, (account) => {
@@ -139,7 +139,7 @@ export function usePaymentMethodSelection() {
 
   const automatic = automaticChoice({
     items,
-    isUsable: (item) => isUsable(item) && keepsAmount(item),
+    isUsable: (item) => isUsable(item) && takesAmount(item),
     hasChosen: hasChosen || adding.isExpecting,
     isReady: !loadingWallet,
     persisted,
