@@ -88,8 +88,11 @@ test('a component with a query is drawn again only when its own answer changes',
 test('whoever awaits a refetch still gets the answer after they have gone back', async () => {
   const letters = createApi({
     reducerPath: 'letters',
-    baseQuery: async (id) => ({ data: `letter ${id}` }),
-    endpoints: (build) => ({ letter: build.query<string, string>({ query: (id) => id }) }),
+    baseQuery: async (id) => {
+      await new Promise((resolve) => setTimeout(resolve, 100));
+      return { data: `letter ${id}` };
+    },
+    endpoints: (build) => ({ letter: build.query<string, string>({ query: (id) => id, keepUnusedDataFor: 0 }) }),
   });
   const store = configureStore({
     reducer: { letters: letters.reducer },
@@ -101,8 +104,14 @@ test('whoever awaits a refetch still gets the answer after they have gone back',
     initialProps: { id: '1' },
   });
   rerender({ id: '2' });
-  await pass(20);
+  await pass(150);
+  const again = { forceRefetch: true, subscribe: false };
+  const reads: { unwrap: () => Promise<string> }[] = [];
+  act(() => {
+    reads.push(result.current.refetch(), store.dispatch(letters.endpoints.letter.initiate('2', again)));
+  });
   unmount();
+  expect(await Promise.all(reads.map((read) => read.unwrap()))).toEqual(['letter 2', 'letter 2']);
   expect(await result.current.refetch().unwrap()).toBe('letter 2');
 
   const skipped = renderHook(() => letters.useLetterQuery('3', { skip: true }), { wrapper });

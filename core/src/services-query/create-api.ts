@@ -51,13 +51,16 @@ interface Query extends Result {
 }
 
 interface Endpoint {
-  initiate: (arg: unknown, options: object) => UnknownAction;
+  initiate: (arg: unknown, options?: { forceRefetch?: boolean | number; subscribe?: boolean }) => UnknownAction;
 }
 
 /**
- * The library's `refetch` throws once its component is gone. Whoever awaits it after a request would then tell a member
- * who has gone back neither of a success nor of a failure.
+ * The library gives up a request when the page that shows its answer closes. A checkout that awaits a fresh price would
+ * then tell a member who has gone back that the connection failed.
  */
+const LASTING = { retainFor: 1 };
+
+/** The library's `refetch` throws once its component is gone, and isn't lasting before. */
 function useLastingRefetch(query: Query, { initiate }: Endpoint, arg: unknown): Query {
   const dispatch = useDispatch();
   const latestArg = useRef(arg);
@@ -65,14 +68,13 @@ function useLastingRefetch(query: Query, { initiate }: Endpoint, arg: unknown): 
     latestArg.current = arg;
   });
   const { refetch } = query;
-  const lastingRefetch = useCallback(() => {
-    try {
-      return refetch();
-    } catch (err) {
-      if (latestArg.current === skipToken) throw err;
-      return dispatch(initiate(latestArg.current, { forceRefetch: true, subscribe: false }));
-    }
-  }, [refetch, dispatch, initiate]);
+  const lastingRefetch = useCallback(
+    () =>
+      latestArg.current === skipToken
+        ? refetch()
+        : dispatch(initiate(latestArg.current, { forceRefetch: true, subscribe: false })),
+    [refetch, dispatch, initiate],
+  );
   return useMemo(() => ({ ...query, refetch: lastingRefetch }), [query, lastingRefetch]);
 }
 
@@ -98,7 +100,9 @@ const queryHooksModule = {
         Object.assign(api, { [`use${title}InfiniteQuery`]: hooks.useInfiniteQuery });
       }
       if (definition.type !== 'query') return;
-      const { useQuery, useQueryState, useLazyQuery } = hooks;
+      const { initiate, useQuery, useQueryState, useLazyQuery } = hooks;
+      hooks.initiate = (arg, options) =>
+        initiate(arg, options?.forceRefetch && options.subscribe === false ? { ...options, ...LASTING } : options);
       hooks.useQueryState = (...options) => ofCurrentArguments(useQueryState(...options));
       hooks.useQuery = (arg, options) =>
         ofCurrentArguments(useLastingRefetch(useQuery(arg, options), hooks, options?.skip ? skipToken : arg));
