@@ -78,15 +78,16 @@ function useCompletion(oldQuoteId?: string) {
       const notice = `${getBookingLabelText(booking.status, 'hotel').label}: ${booking.hotelName}`;
       return showReceipt(notice, () => openBooking('HotelConfirmation', booking));
     }
-    // Until then, the trip would list the former stay as booked.
-    await dispatch(reloadTrips());
-    showToast({ title: hotelChangeStrings.CHANGED, type: 'positive', animationType: 'TOP' });
-    showReceipt(undefined, () => {
+    const openChangedStay = () => {
       navigation.popToTop();
       const { tripId, quoteId } = booking;
       if (tripId) navigateTo('Trip', { tripId, initialTab: TripTabs.HotelsTab });
       else navigateTo('HotelBooking', { quoteId });
-    });
+    };
+    // Until then, the trip would list the former stay as booked.
+    await dispatch(reloadTrips());
+    showToast({ title: hotelChangeStrings.CHANGED, type: 'positive', animationType: 'TOP' });
+    showReceipt(undefined, openChangedStay);
   };
 }
 
