@@ -155,6 +155,12 @@ test('the share of a roommate who has turned autopay off is the member’s to pa
   await screen.findByRole('radio', { name: 'Full balance' });
 });
 
+test.each(['33%', '33.3'])('a share typed as %s is 33 percent', async (typed) => {
+  openSplitSetup([40]);
+  fireEvent.change(await screen.findByLabelText('Your share (%)'), { target: { value: typed } });
+  await screen.findByText(/^That’s \$297.00 of today’s/);
+});
+
 test('the button that lowers a share to what the roommates leave is gone afterwards, so the new share is said', async () => {
   openSplitSetup([40]);
   fireEvent.change(await screen.findByLabelText('Your share (%)'), { target: { value: '80' } });

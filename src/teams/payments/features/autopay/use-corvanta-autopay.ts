@@ -38,10 +38,9 @@ import { HAS_CHANGED, useSaveAutopay } from './use-save-autopay';
 
 const MAX_AMOUNT = 100_000;
 
-/** As typed. Only the field of the chosen kind is validated. */
+/** Digits, and an amount as typed. Only the field of the chosen kind is validated. */
 type Entries = { percentage: string; amount: string };
 
-const readPercentage = (text: string) => (/^\d+$/.test(text.trim()) ? Number(text) : Number.NaN);
 const readAmount = (text: string) => Number(unmaskEntry('currency', text));
 
 function amountError(amount: number, minimumAmount: number) {
@@ -102,7 +101,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
 
   const form = useZodForm({
     schema: z.object({
-      percentage: entry((text) => paymentType === 'PERCENTAGE' && validatePercentage(readPercentage(text)).error),
+      percentage: entry((text) => paymentType === 'PERCENTAGE' && validatePercentage(Number(text)).error),
       amount: entry((text) => paymentType === 'FIXED' && amountError(readAmount(text), minimumAmount)),
     }),
     defaultValues: {
@@ -112,7 +111,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
     mode: 'onChange',
     onSubmit,
   });
-  const percentageValue = readPercentage(useWatch({ control: form.control, name: 'percentage' }));
+  const percentageValue = Number(useWatch({ control: form.control, name: 'percentage' }));
   const constraints = useAutopayPaymentScheduleConstraints({ ...household, paymentType, percentageValue });
 
   const listedDays = settings.autopayDueListRange.map((day) => Number.parseInt(day, 10));
@@ -142,7 +141,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
     const autopaymentMethod = autopaymentMethodOf(account);
     const values = {
       paymentType,
-      percentagePaymentAmount: readPercentage(entries.percentage),
+      percentagePaymentAmount: Number(entries.percentage),
       fixedPaymentAmount: readAmount(entries.amount),
       paymentDayOfMonth: day,
       autopaymentMethod,

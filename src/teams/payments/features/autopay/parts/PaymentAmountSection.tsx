@@ -21,6 +21,7 @@ import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
+import { FormNumberField } from '../../../parts/FormNumberField';
 import { rentDueDay } from '../../rent-home/rules';
 import { autopaySelectedDueDateWarning } from '../rules';
 import { useCorvantaAutopay } from '../use-corvanta-autopay';
@@ -68,13 +69,10 @@ function PercentageEntry() {
 
   return (
     <>
-      <FormTextField
+      <FormNumberField
         form={form}
         name="percentage"
         label="Your share (%)"
-        inputMode="numeric"
-        maxLength={3}
-        selectTextOnFocus
         helperText={shareCents > 0 ? example : undefined}
       />
       {canCap && <ButtonLink content={`Use ${cappedPercentage}%`} size="small" onPress={lower} />}

@@ -1,11 +1,7 @@
-import { wholeDigits } from '@core/services/format/decimals';
-import { formatNumber } from '@core/services/format/shared-formatters';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { Radio } from '@kit/controls/selection/Radio';
 import { SelectBox } from '@kit/controls/selects/SelectBox';
-import type { TextEntryProps } from '@kit/controls/text-entries/TextEntryBase';
-import { TextEntryWholeNumber } from '@kit/controls/text-entries/TextEntryWholeNumber';
 import { FieldPair } from '@kit/layout/FieldPair';
 import { ErrorText } from '@kit/screen/ErrorText';
 import type { FieldProps } from '@kit/screen/form';
@@ -32,32 +28,6 @@ export const wholeNumber = (min: number, max: number, message: string) =>
     .transform(Number);
 
 export const toDigits = (value?: number | null) => (typeof value === 'number' ? String(Math.round(value)) : '');
-
-/** A whole number, shown with thousands separators. */
-export function FormNumberField<Values extends FieldValues, Parsed>({
-  form,
-  name,
-  prefix = '',
-  helperText,
-  ...entry
-}: FieldProps<Values, Parsed, string> & Pick<TextEntryProps, 'label' | 'helperText' | 'style'> & { prefix?: string }) {
-  const {
-    field: { ref, value, onChange, onBlur },
-    fieldState: { error },
-  } = useController({ control: form.control, name });
-  return (
-    <TextEntryWholeNumber
-      {...entry}
-      ref={ref}
-      value={value === '' ? '' : `${prefix}${formatNumber(Number(value))}`}
-      onChangeText={(text) => onChange(wholeDigits(text).slice(0, 9))}
-      onBlur={onBlur}
-      onSubmitEditing={form.submit}
-      hasError={error !== undefined}
-      helperText={error?.message ?? helperText}
-    />
-  );
-}
 
 export const SingleSelectContainer = ({ columnCount = 1, children }: { columnCount?: number; children: ReactNode }) =>
   columnCount > 1 ? <FieldPair>{children}</FieldPair> : children;

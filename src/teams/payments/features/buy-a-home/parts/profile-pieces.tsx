@@ -13,10 +13,11 @@ import { Body } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
 import { useEffect } from 'react';
 import { View } from 'react-native';
+import { FormNumberField } from '../../../parts/FormNumberField';
 import { BuyHomeTrackingEvents, trackHomeClick, trackHomeView } from '../events';
 import { useGetBuyingPowerProfileQuery, useUpdateBuyingPowerProfileMutation } from '../requests';
 import { describeAffordability } from '../rules';
-import { FormNumberField, toDigits, wholeNumber } from './form-fields';
+import { toDigits, wholeNumber } from './form-fields';
 import type { SheetControl } from './sheet-control';
 
 export const annualIncomeSchema = wholeNumber(1, 100_000_000, 'Enter your yearly income before taxes');

@@ -14,12 +14,13 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import * as z from '@platform/validation/zod.ahead';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
+import { FormNumberField } from '../../../parts/FormNumberField';
 import { LowestDownPayment, LowestRate, MORTGAGE_OPTIONS } from '../constants';
 import { BuyHomeTrackingEvents, trackHomeClick } from '../events';
 import { NO_FILTERS } from '../search';
 import type { SearchArea, SearchPreferences } from '../types';
 import { useDefaultCities } from '../use-home-search';
-import { FormChipField, FormNumberField, RadioRows, toDigits, wholeNumber } from './form-fields';
+import { FormChipField, RadioRows, toDigits, wholeNumber } from './form-fields';
 import { ButtonContainer, Divider, SelectorDoneBtn } from './selectors';
 import type { SheetControl } from './sheet-control';
 

@@ -10,9 +10,9 @@ import { Secondary } from '@kit/screen/text';
 import { showToast } from '@kit/toasts/show-toast';
 import * as z from '@platform/validation/zod.ahead';
 import { useState } from 'react';
+import { FormNumberField } from '../../../parts/FormNumberField';
 import {
   FormChipField,
-  FormNumberField,
   FormSelectField,
   requiredChoice,
   toDigits,
