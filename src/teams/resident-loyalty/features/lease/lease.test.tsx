@@ -1,5 +1,6 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { getZelkUser } from '@core/features/auth/actions';
+import { setAuthTokens } from '@core/features/auth/state';
 import { checkoutSettingsApi } from '@core/features/bill-pay/use-checkout-settings';
 import { selectSelectedLeaseId, setSelection } from '@core/features/lease-management/state';
 import { reloadLeases } from '@core/features/leases/requests';
@@ -12,7 +13,9 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { presentedToasts } from '@kit/toasts/presenter';
 import { retryFailed } from '@platform/connectivity/failed-requests';
+import { requestSignature } from '@platform/e-signature';
 import {
   NavigationRouteContext,
   type ParamListBase,
@@ -29,6 +32,8 @@ import LeaseRenewalScreen from './screens/LeaseRenewalScreen';
 import MyLease from './screens/MyLease';
 import NewLease from './screens/NewLease';
 import PublicLeaseOffer from './screens/PublicLeaseOffer';
+
+jest.mock('@platform/e-signature', () => ({ requestSignature: jest.fn() }));
 
 const OFFERS = '/resident-loyalty/lease-management/offers';
 const points = {
@@ -418,3 +423,31 @@ test.each([
   act(() => void store.dispatch(setSelection({ leaseId: 'other', type: 'my-lease' })));
   for (const text of hidden) expect(screen.queryByText(text)).toBeNull();
 });
+
+test.each([
+  ['is on record', 'esign_on_all_signed_waiting_for_pm', false],
+  ['isn’t', 'esign_on_ready_to_sign', true],
+])(
+  'a signature whose answer was lost, and that %s, with the status %s, is called failed: %s',
+  async (_, status, isFailed) => {
+    const answers = {
+      [OFFERS]: lease({ status: 'esign_on_ready_to_sign', selectedLeaseRenewalEventId: 'year' }),
+      '/listing/lease/lease/document/signing-status': {
+        documents: [
+          { esignatureId: 'one', status: 'IN_PROGRESS', signers: [{ zelk_member_id: 'ada', signer_entity_id: 'ada' }] },
+        ],
+      },
+    };
+    jest.mocked(requestSignature).mockImplementation(async () => {
+      answers[OFFERS] = lease({ status, selectedLeaseRenewalEventId: 'year' });
+      throw new Error('No answer');
+    });
+    const store = showAtHome(<LeaseConfirmation />, { answers });
+    const idToken = `.${btoa(JSON.stringify({ zelkMemberId: 'ada' }))}.`;
+    act(() => void store.dispatch(setAuthTokens({ idToken, accessToken: 'access' })));
+    fireEvent.click(await screen.findByRole('button', { name: 'Sign lease' }));
+    await waitFor(() => expect(requestSignature).toHaveBeenCalled());
+    await act(async () => {});
+    expect(JSON.stringify(presentedToasts()).includes('couldn’t confirm your signature')).toBe(isFailed);
+  },
+);

@@ -7,7 +7,7 @@ import {
   useDownloadLeaseDocumentMutation,
   useLazyGetLeaseSigningStatusQuery,
 } from '@core/features/leases/requests';
-import { findDocumentToSign, matchSignerByZelkMemberId } from '@core/features/leases/rules';
+import { findDocumentToSign, getLeaseStage, matchSignerByZelkMemberId } from '@core/features/leases/rules';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -67,12 +67,14 @@ export function useSignLease(key: LeaseDocumentKey, place: string, option?: Leas
       'positive',
     );
   }
-  // Whatever happened, only the service knows whether the signature is on record.
-  const signAndRefresh = () =>
-    sign()
-      .catch((error) =>
-        showLeaseToast(getErrorMessage(error, 'We couldn’t confirm your signature. Please try again.'), 'negative'),
-      )
-      .then(() => dispatch(reloadLeases()));
+  /** The signature may be on record all the same: then there is nothing more to sign. */
+  async function tellFailure(error: unknown) {
+    const { data } = await dispatch(reloadLeases());
+    const { newLeaseOffer, leaseRenewalOffer } = data?.leases.find(({ leaseId }) => leaseId === key.leaseId) ?? {};
+    const offer = newLeaseOffer ?? leaseRenewalOffer;
+    if (offer && getLeaseStage(offer.status) !== 'ready') return;
+    showLeaseToast(getErrorMessage(error, 'We couldn’t confirm your signature. Please try again.'), 'negative');
+  }
+  const signAndRefresh = () => sign().then(() => dispatch(reloadLeases()), tellFailure);
   return { isSigning: isRunning, sign: () => run(signAndRefresh) };
 }
