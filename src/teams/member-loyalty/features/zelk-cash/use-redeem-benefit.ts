@@ -48,10 +48,13 @@ export function useRedeemBenefit({ backendItemId, partnerName, costCents, credit
   const dispatch = useAppDispatch();
   const { submit, isSubmitting } = useSubmission({
     ...useRedemptionLookUp(),
-    send: (order: Order, { headers }) =>
-      dispatch(
-        endpoints.redeemZelkCashBenefit.initiate({ backendItemId: order.backendItemId, headers }, { track: false }),
-      ).unwrap(),
+    async send({ backendItemId }: Order, { headers }) {
+      const request = endpoints.redeemZelkCashBenefit.initiate({ backendItemId, headers }, { track: false });
+      const answer = await dispatch(request).unwrap();
+      // Until then, the list would offer the benefit once more.
+      await dispatch(endpoints.getZelkCashRedemptions.initiate(undefined, FRESH));
+      return answer;
+    },
     describe: (order) => `${formatCents(order.creditCents)} ${order.partnerName} credit`,
     resends: 1,
     async recheck(order) {

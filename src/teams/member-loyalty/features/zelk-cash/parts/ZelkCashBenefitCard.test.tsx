@@ -2,8 +2,12 @@ import { renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asCents } from '@core/services/format/money';
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { zelkCashBenefitsApi } from '../requests';
 import type { ZelkCashBenefit } from '../types';
+import { useRedeemBenefit } from '../use-redeem-benefit';
 import { ZelkCashBenefitCard } from './ZelkCashBenefitCard';
 
 const redeemed: ZelkCashBenefit = {
@@ -40,4 +44,24 @@ test('the code of a new month takes the place of the last one, also when it was 
   code = 'ZELK-FEBRUARY';
   fireEvent.click(screen.getByText('Details and terms'));
   await screen.findByText('ZELK-FEBRUARY');
+});
+
+test('a benefit is no longer offered when its member hears that it is redeemed', async () => {
+  const { getZelkCashRedemptions } = zelkCashBenefitsApi.endpoints;
+  const offered = { ...redeemed, backendItemId: 'LYFT', status: 'AVAILABLE', eligibility: { eligible: true } };
+  let benefit: ZelkCashBenefit = offered;
+  const get = async () => {
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    return { data: [benefit] };
+  };
+  const post = async () => {
+    benefit = redeemed;
+    return { data: {} };
+  };
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  await store.dispatch(getZelkCashRedemptions.initiate());
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(() => useRedeemBenefit(offered), { wrapper });
+  await act(async () => expect(await result.current.redeem()).toMatchObject({ kind: 'accepted' }));
+  expect(getZelkCashRedemptions.select()(store.getState()).data?.[0]?.status).toBe('REDEEMED');
 });
