@@ -13,8 +13,8 @@ import { TextEntryWholeNumber } from './TextEntryWholeNumber';
 
 const type = (element: HTMLElement, value: string) => fireEvent.change(element, { target: { value } });
 
-/** What the browser does at a key press; "|" is the caret. */
-function typeInto(field: HTMLInputElement, text: string) {
+/** What the browser does at a key press; "|" is the caret. It is in its place once this resolves. */
+async function typeInto(field: HTMLInputElement, text: string) {
   const caret = text.indexOf('|');
   Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, text.replace('|', ''));
   field.setSelectionRange(caret, caret);
@@ -133,13 +133,18 @@ function Amount() {
   );
 }
 
-test('an amount is shown with its marks, and the owner gets the number', () => {
+test('an amount is shown with its marks, and the owner gets the number', async () => {
   render(<Amount />);
   const field = screen.getByRole('textbox', { name: 'Amount' }) as HTMLInputElement;
   expect(field.value).toBe('$1,000');
-  typeInto(field, '$1,2|000');
+  await typeInto(field, '$1,2|000');
   expect([field.value, screen.getByRole('status').textContent]).toEqual(['$12,000', '12000']);
   expect(field.selectionStart).toBe(3);
+  // A deleted comma comes back. The next key must take the digit before it, and not the last one.
+  for (const _ of ['once', 'again']) {
+    await typeInto(field, '$12|000');
+    expect([field.value, field.selectionStart]).toEqual(['$12,000', 3]);
+  }
 });
 
 function Points() {
@@ -153,10 +158,10 @@ function Points() {
   );
 }
 
-test('the caret stays behind the typed digit when the owner formats the number', () => {
+test('the caret stays behind the typed digit when the owner formats the number', async () => {
   render(<Points />);
   const field = screen.getByRole('textbox', { name: 'Points' }) as HTMLInputElement;
-  typeInto(field, '12|00');
+  await typeInto(field, '12|00');
   expect([field.value, field.selectionStart]).toEqual(['1,200', 3]);
 });
 
@@ -184,11 +189,11 @@ test.each([
   ['1250.50', '1,250.'],
   ['12.5⌫', '12'],
   ['12.⌫50', '1,250'],
-])('digits behind a typed point don’t join a whole number (%s)', (keys, shown) => {
+])('digits behind a typed point don’t join a whole number (%s)', async (keys, shown) => {
   render(<Points />);
   const field = screen.getByRole('textbox', { name: 'Points' }) as HTMLInputElement;
-  typeInto(field, '|');
-  for (const key of keys) typeInto(field, key === '⌫' ? `${field.value.slice(0, -1)}|` : `${field.value}${key}|`);
+  await typeInto(field, '|');
+  for (const key of keys) await typeInto(field, key === '⌫' ? `${field.value.slice(0, -1)}|` : `${field.value}${key}|`);
   expect(field.value).toBe(shown);
 });
 
