@@ -25,6 +25,18 @@ test.each<[VaultFieldType, string, string, boolean]>([
 });
 
 test.each([
+  ['4/2031', '04/31'],
+  ['042031', '04/31'],
+  ['0431', '04/31'],
+  ['04319', '04/31'],
+  ['0420⌫7', '04/27'],
+])('the keys %s give the date %s', (keys, shown) => {
+  const press = (text: string, key: string) =>
+    formatField('expiration-date', key === '⌫' ? text.slice(0, -1) : text + key, text);
+  expect([...keys].reduce(press, '')).toBe(shown);
+});
+
+test.each([
   ['1/28', '112/8', '11/28', 'the 2 of 12 is deleted, then 1 typed'],
   ['2/28', '022/8', '02/28', 'the 1 of 12 is deleted, then 0 typed'],
 ])('the month of 12/28 can be corrected: %s, then %s', (first, second, corrected) => {

@@ -26,8 +26,8 @@ function monthAndYear(text: string, former: string): string {
     ? digitsOf(text)
     : digitsOf(text.replace(/^([1-9])\//, '0$1')).replace(/^[2-9]/, '0$&');
   const month = whole.slice(0, 2);
-  // Autofill writes the year with all four digits.
-  const year = whole.length === 6 ? whole.slice(4) : whole.slice(2, 4);
+  // Autofill and some members write the year with all four digits. A 20 begins one: 2020 is long over.
+  const year = whole.length === 6 ? whole.slice(4) : whole.slice(2, whole.startsWith('20', 2) ? 5 : 4);
   return year ? `${month}/${year}` : month;
 }
 
