@@ -78,7 +78,8 @@ export function usePaymentMethodSelection() {
   const items: PaymentItem[] = [
     ...accounts.map((account) => ({ kind: 'wallet' as const, account })),
     ...(venmo.isOffered ? [{ kind: 'venmo' as const }] : []),
-    ...bnplItems,
+    // They pay no more than is due.
+    ...(onArrival.due > 0 ? bnplItems : []),
   ];
   const disabledStateOf = (account: WalletAccount) =>
     getPaymentItemDisabledState(account, findDisabledIds(account, disabledPaymentAccounts), isAuEnabled);
