@@ -39,7 +39,14 @@ export function MemoPage({ payee, initialMemo = '', submitLabel, onSubmit, onBac
       footer={<SubmitButton form={form} content={submitLabel} />}
     >
       {/* A payee may ask for a number or code, which a keyboard would take for a word. */}
-      <FormTextField form={form} name="memo" label="Memo (optional)" maxLength={MAX_MEMO_LENGTH} autoCorrect={false} />
+      <FormTextField
+        form={form}
+        name="memo"
+        label="Memo (optional)"
+        maxLength={MAX_MEMO_LENGTH}
+        helperText={memo.length === MAX_MEMO_LENGTH ? `A memo has room for ${MAX_MEMO_LENGTH} characters.` : undefined}
+        autoCorrect={false}
+      />
       <SpokenMessage text={memo === suggestion ? memo : undefined} />
       {home?.lineOne && (
         <ChipAssist

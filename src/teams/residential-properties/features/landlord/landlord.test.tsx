@@ -185,14 +185,20 @@ test('an address is still there after going back to correct the landlord’s nam
   expect(await screen.findByDisplayValue('14 Mill Street')).toBeTruthy();
 });
 
-test('a name that fills a check is followed by how to fit a longer one', async () => {
-  open([{ name: 'PaymentPayable' }]);
-  const field = screen.getByLabelText<HTMLInputElement>('Payable to');
-  fireEvent.change(field, { target: { value: 'Birch Hollow Condominium Association' } });
+test.each([
+  [
+    'PaymentPayable',
+    'Payable to',
+    'Birch Hollow Condominium Association',
+    'Birch Hollow Condominium Owners Association',
+  ],
+  ['CheckMemo', 'Memo (optional)', 'Account 4471-88213', 'Rent, 163 Mill Street 3R, account 4471-88213'],
+] as const)('%s says when a check has no room for the rest', async (name, label, fitting, long) => {
+  open([{ name }]);
+  const field = screen.getByLabelText<HTMLInputElement>(label);
+  fireEvent.change(field, { target: { value: fitting } });
   expect(screen.queryByText(/has room for/)).toBeNull();
-  fireEvent.change(field, {
-    target: { value: 'Birch Hollow Condominium Owners Association'.slice(0, field.maxLength) },
-  });
+  fireEvent.change(field, { target: { value: long.slice(0, field.maxLength) } });
   expect(await screen.findByText(/has room for 40 characters/)).toBeTruthy();
 });
 
