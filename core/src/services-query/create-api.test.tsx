@@ -112,6 +112,11 @@ test('whoever awaits a refetch still gets the answer after they have gone back',
   });
   unmount();
   expect(await Promise.all(reads.map((read) => read.unwrap()))).toEqual(['letter 2', 'letter 2']);
+  await pass(20);
+  // Each opening reads it anew.
+  const next = renderHook(() => letters.useLetterQuery('2'), { wrapper });
+  expect(next.result.current.data).toBeUndefined();
+  next.unmount();
   expect(await result.current.refetch().unwrap()).toBe('letter 2');
 
   const skipped = renderHook(() => letters.useLetterQuery('3', { skip: true }), { wrapper });

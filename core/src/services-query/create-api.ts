@@ -1,4 +1,4 @@
-import type { Dispatch, UnknownAction } from '@reduxjs/toolkit';
+import type { Dispatch, ThunkAction, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import {
   buildCreateApi,
   type CreateApi,
@@ -50,19 +50,27 @@ interface Query extends Result {
   refetch: () => unknown;
 }
 
+type SendRequest = ThunkAction<Promise<unknown> & { unsubscribe: () => void }, unknown, unknown, UnknownAction>;
+
 interface Endpoint {
-  initiate: (arg: unknown, options?: { forceRefetch?: boolean | number; subscribe?: boolean }) => UnknownAction;
+  initiate: (arg: unknown, options?: { forceRefetch?: boolean | number; subscribe?: boolean }) => SendRequest;
 }
 
 /**
  * The library gives up a request when the page that shows its answer closes. A checkout that awaits a fresh price would
- * then tell a member who has gone back that the connection failed.
+ * then tell a member who has gone back that the connection failed. So the request itself counts as a page until it ends.
  */
-const LASTING = { retainFor: 1 };
+const lasting =
+  (send: SendRequest): SendRequest =>
+  (...store) => {
+    const request = send(...store);
+    void request.finally(request.unsubscribe);
+    return request;
+  };
 
 /** The library's `refetch` throws once its component is gone, and isn't lasting before. */
 function useLastingRefetch(query: Query, { initiate }: Endpoint, arg: unknown): Query {
-  const dispatch = useDispatch();
+  const dispatch = useDispatch<ThunkDispatch<unknown, unknown, UnknownAction>>();
   const latestArg = useRef(arg);
   useEffect(() => {
     latestArg.current = arg;
@@ -102,7 +110,9 @@ const queryHooksModule = {
       if (definition.type !== 'query') return;
       const { initiate, useQuery, useQueryState, useLazyQuery } = hooks;
       hooks.initiate = (arg, options) =>
-        initiate(arg, options?.forceRefetch && options.subscribe === false ? { ...options, ...LASTING } : options);
+        options?.forceRefetch && options.subscribe === false
+          ? lasting(initiate(arg, { ...options, subscribe: true }))
+          : initiate(arg, options);
       hooks.useQueryState = (...options) => ofCurrentArguments(useQueryState(...options));
       hooks.useQuery = (arg, options) =>
         ofCurrentArguments(useLastingRefetch(useQuery(arg, options), hooks, options?.skip ? skipToken : arg));
