@@ -16,6 +16,7 @@ import { ZELK_CARD as card } from '../../parts/test-support';
 import { RewardsContent } from '../pay-rent/parts/earned-rewards';
 import { PaymentCheckoutInfo, ZelkCardReminder } from '../payment-method/parts/PaymentCheckoutInfo';
 import { HousingCashProvider } from './HousingCashProvider';
+import { useRentPaymentQuote } from './submission/use-rent-payment-quote';
 import { useRentZelkCash } from './use-rent-zelk-cash';
 
 const bank: WalletAccount = {
@@ -29,18 +30,23 @@ const bank: WalletAccount = {
 const CARD_WITHOUT_CASH: WalletAccount = { ...card, id: 22, uuid: 'c22' };
 
 /** A checkout whose review the member leaves and comes back to. */
-async function openCheckout(cardStatus = 'ACTIVE', earnOption: string | null = 'FLEXIBLE') {
+async function openCheckout(
+  cardStatus = 'ACTIVE',
+  earnOption: string | null = 'FLEXIBLE',
+  isCashReady: Promise<void> = Promise.resolve(),
+) {
   const answers: Record<string, unknown> = {
     '/zelk-card/cards/c21': { cardId: 'c21', accountId: 'account', cardStatus },
     '/zelk-card/cards/c21/account/settings': earnOption && [{ key: 'rewards.earn_option', value: earnOption }],
+    '/loyalty/credits/rent': { totalValue: 0 },
     '/wallet': { bankAccounts: [bank], creditCards: [card], preFetchedCreditCards: [] },
   };
-  const get = async ({ url, params }: FetcherRequest) => ({
-    data: answers[url] ?? {
-      zelkCashBalanceCents: 5000,
-      eligibleToUseAmountCents: params?.creditCardId === CARD_WITHOUT_CASH.id ? 0 : 5000,
-    },
-  });
+  const get = async ({ url, params }: FetcherRequest) => {
+    if (answers[url]) return { data: answers[url] };
+    await isCashReady;
+    const eligibleToUseAmountCents = params?.creditCardId === CARD_WITHOUT_CASH.id ? 0 : 5000;
+    return { data: { zelkCashBalanceCents: 5000, eligibleToUseAmountCents } };
+  };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'a', accessToken: 'b' }));
   await store.dispatch(walletApi.endpoints.getWallet.initiate());
@@ -86,6 +92,23 @@ test('Zelk Cash is on until the member switches it off, which outlasts a look at
   await last.settle();
   expect(last.cash().isEnabled).toBe(false);
 });
+
+test.each([true, false])(
+  'nobody pays before Zelk Cash that is switched on by itself has come (it comes: %p)',
+  async (comes) => {
+    let end = () => {};
+    const isCashReady = new Promise<void>(
+      (resolve, reject) => (end = comes ? resolve : () => reject(new Error('down'))),
+    );
+    const { review, wrapper } = await openCheckout('ACTIVE', 'FLEXIBLE', isCashReady);
+    const { settle } = review(card);
+    const { result } = renderHook(useRentPaymentQuote, { wrapper });
+    await settle();
+    expect(result.current.quote).toBeUndefined();
+    end();
+    await waitFor(() => expect(result.current.quote?.netPaymentAmount).toBe(comes ? 970 : 1000));
+  },
+);
 
 test.each([false, true])('the switch is offered (card that earns on housing alone: %p)', async (isTierCard) => {
   const { review, wrapper } = await openCheckout();

@@ -1,25 +1,36 @@
 import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { mostZelkCash } from '@core/features/payment-checkout/net-payment';
+import { selectZelkCashChoice } from '@core/features/payment-checkout/selectors';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { useSelector } from 'react-redux';
+
+/** What the chosen card can use on this payment. No other method takes any. */
+function useCashOfMethod() {
+  const { paymentMethod: method, paymentAmountInCents } = usePaymentForm();
+  const creditCardId = selectZelkV2Card(method) ? method.id : undefined;
+  const amount = mostZelkCash(paymentAmountInCents);
+  return { method, creditCardId, ...useZelkCash({ useCase: ZelkCashUseCase.RENT, amount, creditCardId }) };
+}
+
+/** Whether Zelk Cash may still be switched on by itself, so that nobody can say yet what the card is charged. */
+export function useIsRentZelkCashAwaited(): boolean {
+  const isUndecided = useSelector(selectZelkCashChoice) === undefined;
+  const { isFetching } = useCashOfMethod();
+  return isUndecided && isFetching;
+}
 
 /**
  * The Zelk Card earns on rent through Zelk Cash alone, so the checkout opens with it switched on, once; what the
  * member then chooses stands, also when they come back to the review. It never goes with another method.
  */
 export function useRentZelkCash(isPaying: boolean) {
-  const { paymentMethod: method, paymentAmountInCents } = usePaymentForm();
+  const { method, creditCardId, usableCash, isFetching, isError } = useCashOfMethod();
   const { zelkCash, hasChoice } = useZelkCheckoutContext();
   const { setZelkCash, forgetChoice } = useZelkCheckoutActions();
-  const creditCardId = selectZelkV2Card(method) ? method.id : undefined;
-  const { usableCash, isFetching, isError } = useZelkCash({
-    useCase: ZelkCashUseCase.RENT,
-    amount: mostZelkCash(paymentAmountInCents),
-    creditCardId,
-  });
 
   const isDecided = useRef(hasChoice);
   const canOffer = usableCash > 0 && !isFetching;

@@ -11,6 +11,7 @@ import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useFeeAmount } from '../../fees/use-fee-amount';
+import { useIsRentZelkCashAwaited } from '../use-rent-zelk-cash';
 
 /** A payment as the member sees it when they press pay. Nothing that loads afterwards changes it. */
 export interface RentPaymentQuote {
@@ -30,10 +31,10 @@ export interface RentPaymentQuote {
 }
 
 /** What paying waits for, in the order in which the member meets it. */
-export type MissingForPayment = 'amount' | 'method' | 'rentCredit' | 'fee';
+export type MissingForPayment = 'amount' | 'method' | 'zelkCash' | 'rentCredit' | 'fee';
 
 /**
- * The payment to show and to submit. There is no quote before amount, method, rent credit and fee are known;
+ * The payment to show and to submit. There is no quote before amount, method, Zelk Cash, rent credit and fee are known;
  * `waitsFor` says which is missing, and `hasFailed` that it will not come without `retry`.
  */
 export function useRentPaymentQuote() {
@@ -44,6 +45,7 @@ export function useRentPaymentQuote() {
   const isCreditLoading = useSelector(selectRentCreditLoading);
   const isRentCreditLeftOut = useSelector((state: RootState) => state.paymentCheckout.isRentCreditLeftOut);
   const hasCreditFailed = useSelector(selectRentCreditError) && !isRentCreditLeftOut;
+  const isZelkCashAwaited = useIsRentZelkCashAwaited();
   const [isCreditAsked, setCreditAsked] = useState(false);
 
   useEffect(() => {
@@ -55,6 +57,7 @@ export function useRentPaymentQuote() {
   function findMissing(): MissingForPayment | undefined {
     if (form.paymentAmountInCents < 100) return 'amount';
     if (!form.paymentMethod) return 'method';
+    if (isZelkCashAwaited) return 'zelkCash';
     if (!isRentCreditLeftOut && (!isCreditAsked || isCreditLoading || hasCreditFailed)) return 'rentCredit';
     return fee.netFeeAmount === undefined || fee.isLoading ? 'fee' : undefined;
   }
