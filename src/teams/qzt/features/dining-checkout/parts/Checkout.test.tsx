@@ -33,6 +33,7 @@ jest.mock('@kit/screen/Page', () => ({
     </>
   ),
 }));
+jest.mock('../merchant-flag', () => ({ useFeatureFlagForMerchant: () => true }));
 jest.mock('../pos-requests', () => ({ postGetBonusPoints: async () => ({ data: { points: 60 } }) }));
 jest.mock('./RideHome', () => ({ RideHome: () => <p>The form for a ride</p>, RideAfterMeal: () => null }));
 jest.mock('./SplitSheet', () => ({ SplitSheet: () => null }));
@@ -58,7 +59,7 @@ const toCheck = (cents: number) =>
   );
 
 function setUp(cents: number, answers: Record<string, unknown> = {}, own: Partial<DiningVisit> = {}) {
-  const get = async ({ url }: { url: string }) => ({ data: answers[url] ?? null });
+  const get = async ({ url }: { url: string }) => ({ data: (await answers[url]) ?? null });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
   const openCheck = () => {
@@ -98,6 +99,19 @@ test('a dining credit that couldn’t be read doesn’t count as $0.00', async (
   unmount();
   setUp(50_00, { '/loyalty/user': user, '/neighborhood/user/credits': [{ value: 10 }] }).openCheck();
   await screen.findByText('$10.00 available');
+});
+
+test('a check can’t be paid before the member sees the card and what the restaurant gives them', async () => {
+  let answerRewards = (_: unknown) => {};
+  setUp(50_00, {
+    '/wallet': { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] },
+    '/merchant/lina/loyalty/rewards': new Promise((resolve) => (answerRewards = resolve)),
+  }).openCheck();
+  const button = await screen.findByRole('button', { name: 'Pay $60.00' });
+  expect(button.getAttribute('aria-busy')).toBe('true');
+  answerRewards({ rewards: [{ walletCode: 'a', rewardName: 'Free dessert' }] });
+  await screen.findByText('1 to use on this check');
+  expect(button.getAttribute('aria-busy')).not.toBe('true');
 });
 
 test('whoever looks elsewhere in the app still pays with Zelk Cash, until the check is paid', async () => {

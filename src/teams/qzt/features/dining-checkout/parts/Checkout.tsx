@@ -242,7 +242,8 @@ export function Checkout({ visit, check }: Props) {
         <ConfirmButton
           content={nameAction()}
           error={error}
-          isLoading={isPaying || !isSettled}
+          // Nobody agrees to a card that they can't see, while the restaurant's rewards may pay a part.
+          isLoading={isPaying || !isSettled || areRewardsAwaited}
           offReason={findProblem()}
           onPress={confirm}
         />
