@@ -18,10 +18,7 @@ jest.mock('@app/teams/member-rewards/features/placements/PlxPlacementRenderer', 
   PlxPlacementRenderer: ({ item }: { item: { id: string } }) => <p>{item.id}</p>,
 }));
 
-test('offers don’t wait for long for the content team’s blocks between them', async () => {
-  jest.useFakeTimers();
-  const placements = [{ id: 'first offers' }, { id: 'more offers' }];
-  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('placements') ? { placements } : {} });
+function renderFeed(get: (request: { url: string }) => Promise<unknown>) {
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
   render(
@@ -31,22 +28,31 @@ test('offers don’t wait for long for the content team’s blocks between them'
       </NavigationContainer>
     </Provider>,
   );
+}
+
+test('offers don’t wait for long for the content team’s blocks between them', async () => {
+  jest.useFakeTimers();
+  const placements = [{ id: 'first offers' }, { id: 'more offers' }];
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('placements') ? { placements } : {} });
+  renderFeed(get);
   await act(() => jest.advanceTimersByTimeAsync(6000));
   screen.getByText('first offers');
   screen.getByText('more offers');
 });
 
+test('the offers stay in sight while the part for a first ride loads above them', async () => {
+  const get = async ({ url }: { url: string }) => ({
+    data: url.endsWith('placements') ? { placements: [{ id: 'first offers' }] } : {},
+  });
+  renderFeed(get);
+  const offers = await screen.findByText('first offers', undefined, { timeout: 5000 });
+  act(() => zelkStorage.setBoolean(hasCalledCarKey(), true));
+  expect(getComputedStyle(offers).display).toBe('block');
+});
+
 test('the rides that the member has called load while the offers do, since they stand above them', async () => {
   zelkStorage.setBoolean(hasCalledCarKey(), true);
   const get = jest.fn(() => new Promise(() => {}));
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <MemberFeed />
-      </NavigationContainer>
-    </Provider>,
-  );
+  renderFeed(get);
   await waitFor(() => expect(get).toHaveBeenCalledWith(expect.objectContaining({ url: '/lyft/concierge/bookings' })));
 });

@@ -17,6 +17,7 @@ import { ErrorState } from '@kit/screen/states';
 import { useZelkBoolean } from '@platform/key-value/zelk-storage';
 import { Suspense } from 'react';
 import { withWidgetBoundary } from '../../error-boundaries/ErrorBoundary';
+import { Begun } from './Begun';
 import { CheckRides } from './CheckRides';
 import { FeedSkeleton, useEditorialFeed } from './FeedFromService';
 import { HomeFeed } from './HomeFeed';
@@ -76,10 +77,16 @@ export default function MemberFeed() {
       {/* Whatever moved down would be pressed by mistake, and offers would count as seen again. */}
       {!isWaiting && (
         <Suspense fallback={SKELETON}>
-          {hasOpenVisit && <OpenVisits />}
+          <Begun isThere={hasOpenVisit}>
+            <OpenVisits />
+          </Begun>
           <CheckRides />
-          {hasCalledCar && <CalledCars />}
-          {bookings.data.length > 0 && <YourBookings bookings={bookings.data} />}
+          <Begun isThere={hasCalledCar}>
+            <CalledCars />
+          </Begun>
+          <Begun isThere={bookings.data.length > 0}>
+            <YourBookings bookings={bookings.data} />
+          </Begun>
           {isLoading ? SKELETON : first && draw(first)}
           {firstBlock !== undefined && <Editorial blocks={[firstBlock]} />}
           {/* Not before the page has its length: the rest would seem to be in view. */}
