@@ -5,6 +5,7 @@ import { World } from '../../kit/world.ts';
 import { saveAutopay } from '../autopay/save.ts';
 import { type Autopay, autopays } from '../autopay/world.ts';
 import { billPayHomeOf } from '../bill-pay/homes.ts';
+import { type ChauffeurBooking, chauffeurBookings } from '../blacklane/bookings.ts';
 import { balancesOf } from '../books/balances.ts';
 import { creditAccountsOf } from '../card/cards.ts';
 import { billingOf } from '../card/payments.ts';
@@ -324,6 +325,20 @@ test.each([
     text: expect.stringMatching(answer),
     cards: [{ title: 'Ride to JFK', action: { url: expect.stringMatching(/invitation\/LARKIN$/) } }],
   });
+});
+
+test.each(['cancel my ride', 'where is my chauffeur?'])('“%s” leads to a chauffeur’s ride', (text) => {
+  const booked = new World(world.now);
+  const createdAt = world.now().getTime();
+  const ride = { id: '17184037', memberId: ADA_ID, createdAt, pickupAt: createdAt + 3_600_000 };
+  const question = { ...exchange(ADA_ID), world: booked, text, attachmentCount: 0 } as Question;
+  const others = [{ memberId: CORA_ID }, { canceled: { at: createdAt, by: 'passenger' } }, { isRejected: true }];
+  chauffeurBookings(booked).push(...others.map((other) => ({ ...ride, ...other }) as ChauffeurBooking));
+  expect(answererFor(question).reply(question).text).toMatch(/don’t see a ride/);
+  chauffeurBookings(booked).push(ride as ChauffeurBooking);
+  expect(answererFor(question).reply(question).cards).toMatchObject([
+    { title: 'Chauffeur by the hour', action: { url: expect.stringMatching(/travel\/blacklane\/17184037$/) } },
+  ]);
 });
 
 test('whoever wants to cancel a table hears that the restaurant does it', () => {

@@ -64,7 +64,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'Your ride',
     matches:
-      /\b(cancel|change|where|track|when|reach|call)\b.*\b(my|the) (ride|car|driver|pickup)\b|\b(have|did) i (book|order|call)(ed)? (a|any) (rides?|car)\b|\bmy driver\b|\b(my|the) (driver|ride|car) (never|didn't)\b/,
+      /\b(cancel|change|where|track|when|reach|call)\b.*\b(my|the) (ride|car|driver|chauffeur|pickup)\b|\b(have|did) i (book|order|call)(ed)? (a|any) (rides?|car|chauffeur)\b|\bmy (driver|chauffeur)\b|\b(my|the) (driver|chauffeur|ride|car) (never|didn't)\b/,
     thinking: ['Checking your ride…'],
     reply: answerRide,
   },

@@ -1,4 +1,5 @@
 import type { ConciergeMessageCard } from '@core/features/concierge/types';
+import { chauffeurBookings, stageOf as chauffeurStageOf } from '../../blacklane/bookings.ts';
 import { hasEnded, type RideBooking, rideBookings, type Stage, stageOf } from '../../rides/bookings.ts';
 import { cityAt } from '../../town/cities.ts';
 import { screenCard } from '../cards.ts';
@@ -22,6 +23,15 @@ const toCard = (ride: RideBooking): ConciergeMessageCard =>
 const ridesOf = ({ world, memberId }: Question) =>
   rideBookings(world).filter((ride) => ride.memberId === memberId && !ride.isDeleted && !hasEnded(world, ride));
 
+const chauffeurRides = ({ world, memberId }: Question): ConciergeMessageCard[] =>
+  chauffeurBookings(world)
+    .filter((ride) => ride.memberId === memberId && !ride.canceled && !ride.isRejected)
+    .filter((ride) => chauffeurStageOf(world, ride).stage !== 'finished')
+    .map(({ id, dropoff }) => {
+      const title = dropoff ? `Chauffeur to ${dropoff.address.split(',')[0]}` : 'Chauffeur by the hour';
+      return screenCard({ title, icon: ICON }, 'View ride', `travel/blacklane/${id}`);
+    });
+
 export const plannedRides = (question: Question): UpcomingBooking[] =>
   ridesOf(question).flatMap((ride) => {
     const { pickupTimeMs } = ride.quote;
@@ -42,6 +52,11 @@ function describe(stages: Stage[]): string {
 
 export function answerRide(question: Question): Reply {
   const rides = ridesOf(question);
+  const chauffeurs = chauffeurRides(question);
+  if (chauffeurs.length > 0) {
+    const text = 'Open your ride to see where it stands and whether you can still cancel it.';
+    return { text, cards: [...chauffeurs, ...rides.map(toCard)] };
+  }
   if (rides.length === 0) {
     const card = screenCard({ title: 'Rides', icon: ICON }, 'Call a car', RIDES);
     return { text: 'I don’t see a ride booked for you right now.', cards: [card] };
