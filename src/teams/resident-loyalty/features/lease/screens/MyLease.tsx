@@ -104,7 +104,6 @@ function Lease({ entry }: { entry: LeaseEntry }) {
       )}
       <LeaseCalloutCard />
       <UnitFacts lease={lease} />
-      {lease.isCurrentLease && <AutopayStatus />}
       <RowGroup>
         {documentKey && (
           <LinkRow
@@ -124,6 +123,8 @@ function Lease({ entry }: { entry: LeaseEntry }) {
           />
         )}
       </RowGroup>
+      {/* Last: it takes several answers, and would push away the rows below it. */}
+      {lease.isCurrentLease && <AutopayStatus />}
       <TitledSheet ref={ref} title="Your leases">
         <LeasePickerList onClose={closePicker} />
       </TitledSheet>
