@@ -14,7 +14,7 @@ import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ServicePage } from '../../parts/service-page';
 import { AmenityBookingActionBar, AmenityDetailsSection, WithAmenity } from './booking-parts';
-import { findProblem, getBookingDraft } from './choices';
+import { findProblem, getBookingDraft, isOwnTime } from './choices';
 import { formatBookingDateTime } from './format';
 import { getAmenityImageUrls, isEvent, isInfoOnlyAmenity } from './rules';
 import { SlotPicker } from './SlotPicker';
@@ -65,7 +65,7 @@ function Booking({ amenity, params: { occurrenceId, task, replacesBookingId } }:
     : Boolean(choices.selectedTimeSlot);
   const draft = hasChoice ? getBookingDraft(amenity, choices, now, { ticketOptionId, replacesBookingId }) : undefined;
   const maxGuests = draft?.maxGuests ?? amenity.maxGuests;
-  const problem = findProblem(draft);
+  const problem = findProblem(draft, isOwnTime(amenity, choices));
   const hasCapacity = problem === undefined;
   useLayoutEffect(() => {
     if (hasCapacity !== choices.hasCapacity) dispatch(setHasCapacity(hasCapacity));

@@ -156,6 +156,24 @@ test('Back from a receipt leads to no form that would book the same amenity agai
   expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs');
 });
 
+test('whoever goes back while a booking is sent reads that they have booked that time', async () => {
+  const amenities = [lounge];
+  const answer = Promise.withResolvers<void>();
+  const post = async ({ body }: { body: { startsAt: string; endsAt: string } }) => {
+    await answer.promise;
+    amenities[0] = { ...lounge, taken: [{ ...body, bookingId: 'new' }] } as typeof lounge;
+    return { data: { ...body, id: 'new', status: 'APPROVED' } };
+  };
+  open(AmenityDetailScreen, amenities, [], post);
+  await screen.findByText('5:00 PM');
+  await act(async () => fireEvent.click(screen.getByText('Continue')));
+  const complete = await screen.findByText('Complete booking');
+  await act(async () => fireEvent.click(complete));
+  await act(async () => navigationRef.goBack());
+  answer.resolve();
+  expect(await screen.findByText('You’ve already booked this time.')).toBeTruthy();
+});
+
 test('a time for larger parties can’t be booked for a smaller one', async () => {
   const banquet = {
     ...hours,

@@ -165,8 +165,17 @@ function findTime(amenity: Amenity, choices: AmenityBookingState, replacesBookin
   };
 }
 
+/** As for whoever went back to the form before they heard that their booking was made. */
+export function isOwnTime({ availabilities, taken = [] }: Amenity, choices: AmenityBookingState): boolean {
+  const { selectedDate: date, selectedTimeSlot: time } = choices;
+  const slot = date && getTimeSlotsForDate(availabilities, date, []).find(({ startTime }) => startTime === time);
+  if (!slot) return false;
+  return taken.some(({ bookingId, startsAt }) => bookingId && Date.parse(startsAt) === slot.start);
+}
+
 /** What keeps the chosen time from being booked, if anything. */
-export function findProblem(draft?: BookingDraft): string | undefined {
+export function findProblem(draft?: BookingDraft, isOwn = false): string | undefined {
+  if (!draft && isOwn) return 'You’ve already booked this time.';
   if (!draft) return 'That time is no longer available. Please choose another.';
   const { request, minGuests, maxGuests } = draft;
   if (request.guests > maxGuests) return `There’s only room for ${maxGuests}.`;
