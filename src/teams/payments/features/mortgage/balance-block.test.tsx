@@ -378,6 +378,21 @@ test('whoever leaves the page while their payment is being canceled hears that i
   cancel = async () => ({ data: {} });
 });
 
+test.each([
+  ['a co-borrower has canceled meanwhile', 'cancellation completed', 'Payment canceled'],
+  ['is already being drawn', 'pending', 'We had trouble canceling this payment'],
+])('a refused cancellation of a payment that %s says so', async (_, status, title) => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
+  cancel = () => Promise.reject({ isAxiosError: true, response: { status: 409, data: {} } });
+  const sheet = <CancelPaymentSheet show payment={toPaymentRecord(OWN_PAYMENT)} onClose={() => {}} />;
+  const payments = [{ ...OWN_PAYMENT, status }];
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), payments, sheet);
+  fireEvent.click(await screen.findByText('Yes, cancel payment'));
+  await screen.findByText(title);
+  cancel = async () => ({ data: {} });
+  clock.mockRestore();
+});
+
 test('after canceling, also a phone’s screen reader says so, and nothing of autopay from a list of before', async () => {
   const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));

@@ -61,8 +61,10 @@ export function usePaymentProgress(status: string, timestamp?: string): PaymentP
   ];
 }
 
-export const hasNoCharge = ({ paymentStatus: { value } }: MortgagePaymentRecord) =>
-  FAILED.includes(value) || value === 'Cancellation Completed';
+export const isCanceled = ({ paymentStatus }: MortgagePaymentRecord) =>
+  paymentStatus.value === 'Cancellation Completed';
+export const hasNoCharge = (payment: MortgagePaymentRecord) =>
+  FAILED.includes(payment.paymentStatus.value) || isCanceled(payment);
 export const isScheduled = ({ paymentStatus }: MortgagePaymentRecord) => paymentStatus.value === 'Scheduled';
 /** The last payment that was sent, if it failed. One that the member canceled says nothing. */
 export function lastFailureOf(payments: MortgagePaymentRecord[]): MortgagePaymentRecord | undefined {
@@ -147,8 +149,8 @@ export function paymentTitleOf(payment: MortgagePaymentRecord) {
   return payment.paymentMode ? 'Additional payment' : 'Mortgage payment';
 }
 
-export const statusTextOf = ({ paymentStatus: { value } }: MortgagePaymentRecord) =>
-  value === 'Cancellation Completed' ? 'Canceled' : value;
+export const statusTextOf = (payment: MortgagePaymentRecord) =>
+  isCanceled(payment) ? 'Canceled' : payment.paymentStatus.value;
 
 /** The method of a wallet item, as the points rule takes it. */
 export const rewardMethodOf = (account: WalletAccount | undefined) => ({

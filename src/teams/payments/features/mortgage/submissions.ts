@@ -9,7 +9,7 @@ import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { MORTGAGE_PAYMENT_NAME } from '../housing-checkout/submission/rent-submission';
-import { hasNoCharge, isAutopayAsSent } from './rules';
+import { hasNoCharge, isAutopayAsSent, isCanceled } from './rules';
 
 const { findMortgagePayments, getMortgagePaymentHistory, peekMortgageAutopay } = mortgagePaymentsApi.endpoints;
 
@@ -49,7 +49,7 @@ export const peekAutopay = (loanId: string) => getStore().dispatch(peekMortgageA
 export const paymentSubmission = (loanId: string): LookUpOptions<MortgagePaymentRecord> => ({
   name: `${MORTGAGE_PAYMENT_NAME}${loanId}`,
   readAnswer(payment) {
-    if (payment.paymentStatus.value === 'Cancellation Completed') return 'canceled';
+    if (isCanceled(payment)) return 'canceled';
     return hasNoCharge(payment) ? 'refused' : 'accepted';
   },
   lookUp: findPayment(loanId),

@@ -4,11 +4,12 @@ import { useCancelMortgagePaymentMutation } from '@core/features/mortgage/reques
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { isPaymentSourceAutopay } from '@core/features/wallet/payment-labels';
+import { isRefusal } from '@core/services/errors/error-checks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { InnMortgageEvents } from '../events';
-import { amountPaidOf, hasNoCharge, isDueOnItsWay, isInTime, lateFeeReason } from '../rules';
-import { cancelPaymentSubmission } from '../submissions';
+import { amountPaidOf, hasNoCharge, isCanceled, isDueOnItsWay, isInTime, lateFeeReason } from '../rules';
+import { cancelPaymentSubmission, readUpcoming } from '../submissions';
 import { formatMonthDay } from '../texts';
 import { useCancellation } from '../use-cancellation';
 import { useIsLoanMethodGone, useLoan, useLoanId, useWalletAccount } from '../use-loan';
@@ -119,7 +120,14 @@ export default function CancelPaymentSheet({ payment, show, onClose }: Props) {
   const { isDone, errorMessage, isSubmitting, confirm, finish } = useCancellation(
     {
       ...cancelPaymentSubmission(loanId, payment.id),
-      send: (_, { headers }) => cancelPayment({ loanId, paymentId: payment.id, headers }).unwrap(),
+      async send(_, { headers }) {
+        const { data, error } = await cancelPayment({ loanId, paymentId: payment.id, headers });
+        if (!error) return data;
+        // A co-borrower or another device may have canceled it before, which the servicer refuses to do again.
+        const stored = isRefusal(error) && (await readUpcoming(loanId, payment.id).catch(() => undefined));
+        if (!stored || !isCanceled(stored)) throw error;
+        return stored;
+      },
     },
     { loanId, clickCode: InnMortgageEvents.CLICK_CANCEL_PAYMENT, errorCode: InnMortgageEvents.CANCEL_PAYMENT_FAILED },
   );
