@@ -87,9 +87,10 @@ journey(
     await app.see(/^Your balance due changed from \$2,140.00 to \$140.00/);
     await app.checkScreen('changed balance');
     await app.press('Got it');
-    await pay(app, '$2,143.00');
-    await app.see('You’re paying more than your balance due');
-    assert.deepEqual(await chargedCents(service), [2003_00]);
+    // Whoever pays all that is due still does.
+    await pay(app, '$143.00');
+    await app.see('Payment submitted');
+    assert.deepEqual(await chargedCents(service), [143_00, 2003_00]);
   },
   { seconds: 240 },
 );

@@ -1,5 +1,6 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { selectBalanceLeft } from '@core/features/pay-rent/selectors';
 import type { TenantLedger } from '@core/features/pay-rent/types';
 import { paymentRefusedForFunds, selectPaymentReceipt } from '@core/features/payment/state';
 import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
@@ -52,6 +53,25 @@ function beginPayment(answers: typeof ANSWERS, post: () => Promise<object>) {
 
 beforeEach(() => {
   for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
+});
+
+test.each([
+  ['all that is due follows a roommate’s payment', 2140_00, 1640, '$1,640.00'],
+  ['all that is due takes in a late fee', 2140_00, 2190, '$2,190.00'],
+  ['an amount of the member’s own stays', 700_00, 1640, '$700.00'],
+  ['the whole rent stays, to be asked about, once nothing is due', 2140_00, 0, '$2,140.00'],
+])('at the review, %s', async (_, cents, balanceThen, shown) => {
+  const answers = { ...ANSWERS };
+  const post = jest.fn(async () => ({ data: {} }));
+  const store = beginPayment(answers, post);
+  store.dispatch(setPaymentAmountInCents(asCents(cents)));
+  showPayment(store, Review);
+  const button = await screen.findByRole('button', { name: /^Pay \$/ });
+  answers['/payment/tenant-ledger'] = { total: balanceThen, charges: [] };
+  fireEvent.click(button);
+  await waitFor(() => expect(selectBalanceLeft(store.getState())).toBe(balanceThen));
+  await screen.findByRole('button', { name: `Pay ${shown}` });
+  expect(post).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -5,7 +5,7 @@ import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { fetchFeeSchedule, paymentApi } from '@core/features/payment/requests';
-import { methodChanged } from '@core/features/payment-checkout/actions';
+import { amountChanged, methodChanged } from '@core/features/payment-checkout/actions';
 import { mostZelkCash, splitPayment } from '@core/features/payment-checkout/net-payment';
 import { feeAmountsOf, needsFeeSchedule } from '@core/features/payment-fees/rules';
 import { peekRentCreditTotal } from '@core/features/rent-credits/requests';
@@ -166,13 +166,17 @@ export async function recheckRent(
     changes.push(`${subject} changed from ${toCurrencyString(before)} to ${toCurrencyString(now)}.`);
     return true;
   };
-  compare('Your balance due', review.balanceDue, balanceDue);
+  const hasBalanceChanged = compare('Your balance due', review.balanceDue, balanceDue);
   const hasSpentPoints = price.points < payment.usedPoints;
   const pointsUsed = price.points > 0 ? formatNumber(price.points) : 'none';
   if (hasSpentPoints) changes.push(`You have fewer points now, so this payment uses ${pointsUsed}.`);
   if (compare('Your total', totalOf(review), totalOf(price)) || hasSpentPoints) {
     inForm(() => onPriceChange?.(price));
     refreshBalances();
+  }
+  // Whoever pays all that is due still does. With nothing due, the amount stays, and the next press asks about it.
+  if (hasBalanceChanged && balanceDue >= 1 && toCents(payment.amount) === toCents(review.balanceDue)) {
+    inForm(() => getStore().dispatch(amountChanged(toCents(balanceDue), true)));
   }
   const { selectedPaymentMethod: reviewed } = payment;
   const payer = describeVenmoPayer(reviewed, review.netPaymentAmount, method, price.netPaymentAmount);
