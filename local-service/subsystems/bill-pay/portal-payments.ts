@@ -12,7 +12,7 @@ import { apiRoute } from '../residence/connection-routes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { hasMortgage, requireBillPayHome } from './homes.ts';
 import { idempotencyKeyOf, ledgerOf } from './payments.ts';
-import { CONNECTION, type Connection, isVaccountVerified, requireConnection } from './portal.ts';
+import { CONNECTION, type Connection, connectionOf, isVaccountVerified, requireConnection } from './portal.ts';
 import { fundedRequest } from './virtual-account.ts';
 
 const FLOW = 'OUT_OF_NETWORK_PORTAL';
@@ -58,6 +58,10 @@ function balance(exchange: Exchange) {
   ];
   return { balanceCents: sumOf(charges), charges, accessToken: connection.accessToken };
 }
+
+/** Absent without a portal, and until its balance has been read. */
+export const portalBalanceOf = (exchange: Exchange) =>
+  connectionOf(exchange)?.fetchedAt === undefined ? undefined : balance(exchange).balanceCents;
 
 const payment = z.strictObject({
   paymentAmount: z.int().positive(),

@@ -125,7 +125,7 @@ export function advancePortals(world: World) {
 
 type Member = Pick<Exchange, 'world' | 'memberId'>;
 
-function latestOf({ world, memberId }: Member) {
+export function connectionOf({ world, memberId }: Member) {
   const unitUuid = homeOf(world, memberId)?.uuid;
   const connection = connections(world).find((known) => known.memberId === memberId && known.unitUuid === unitUuid);
   if (connection) advance(world, connection);
@@ -136,7 +136,7 @@ function latestOf({ world, memberId }: Member) {
 const isUsable = ({ job, fetchedAt }: Connection) => job.stage !== 'failed' || fetchedAt !== undefined;
 
 export function requireConnection(member: Member): Connection {
-  const connection = latestOf(member);
+  const connection = connectionOf(member);
   if (!connection || !isUsable(connection)) throw decline('NO_PORTAL_CONNECTION', 'Your portal isn’t connected.', 409);
   return connection;
 }
@@ -165,7 +165,7 @@ function jobInfoOf(world: World, { job, brand, memberId }: Connection) {
 
 function connectionInfo(exchange: Exchange) {
   const access = { isUserWhitelisted: true, isUserBlocked: false, showSkipButton: true };
-  const connection = latestOf(exchange);
+  const connection = connectionOf(exchange);
   if (!connection) return access;
   const { portalUrl, fetchedAt, needsCodeEachTime } = connection;
   return {
@@ -179,7 +179,7 @@ function connectionInfo(exchange: Exchange) {
 }
 
 function jobStatus(exchange: Exchange) {
-  const connection = latestOf(exchange);
+  const connection = connectionOf(exchange);
   // The app asks about the last job of a connection that has just been deleted.
   if (!connection || connection.job.id !== exchange.params.jobId)
     return { jobId: exchange.params.jobId, success: false };
@@ -187,7 +187,7 @@ function jobStatus(exchange: Exchange) {
 }
 
 function disconnect(member: Member) {
-  const connection = latestOf(member);
+  const connection = connectionOf(member);
   const all = connections(member.world);
   if (connection) all.splice(all.indexOf(connection), 1);
   return {};

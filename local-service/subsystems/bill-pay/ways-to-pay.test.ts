@@ -10,6 +10,8 @@ import { saveAutopay } from '../autopay/save.ts';
 import { activityOf } from '../books/activity.ts';
 import { booksOf, cardBalanceOf } from '../books/balances.ts';
 import { banks } from '../books/transactions.ts';
+import { answerRent } from '../concierge/answers/account.ts';
+import type { Question } from '../concierge/answers/types.ts';
 import { messages } from '../identity/messages.ts';
 import { creditRoutes } from '../rent/credit-routes.ts';
 import { advanceDebits } from '../rent/failed-debits.ts';
@@ -403,4 +405,9 @@ test('a portal bills each month after the first until it is paid, the oldest fir
   now = new Date('2027-03-03T15:00:00.000Z');
   logIn();
   expect(seeBalance()).toEqual([2 * 1712_40, ['Rent, March', 'Rent, April']]);
+
+  const askConcierge = () => answerRent(payer() as Question).text;
+  expect(askConcierge()).toContain('Your property portal shows a balance of **$3,424.80**.');
+  sendBillPayment(payer(), { ...terms, requestId: 'both', description: 'Rent', amountCents: 2 * 1712_40 });
+  expect(askConcierge()).toContain('There’s **nothing due** in your property portal.');
 });

@@ -3,6 +3,7 @@ import { formatCents, toCents } from '@core/services/format/money';
 import { scheduledPaymentsOf } from '../../account/scheduled-payments.ts';
 import { autopaysOf } from '../../autopay/world.ts';
 import { hasMortgage } from '../../bill-pay/homes.ts';
+import { portalBalanceOf } from '../../bill-pay/portal-payments.ts';
 import { balancesOf } from '../../books/balances.ts';
 import { accountSummaryOf, centsOfMoney, freezeOf } from '../../card/account.ts';
 import { creditAccountsOf } from '../../card/cards.ts';
@@ -65,6 +66,14 @@ export function answerRent(question: Question): Reply {
   };
 }
 
+function describePortal(balanceCents: number | undefined): string {
+  if (balanceCents === undefined) {
+    return 'I can’t see a balance for your home, but you can still pay through Zelk and earn points.';
+  }
+  if (balanceCents <= 0) return 'There’s **nothing due** in your property portal.';
+  return `Your property portal shows a balance of **${formatCents(balanceCents)}**.`;
+}
+
 function describeHomeBalance(question: Question): Reply {
   const { world, memberId } = question;
   const home = homeOf(world, memberId);
@@ -75,7 +84,7 @@ function describeHomeBalance(question: Question): Reply {
   if (home.isMortgage && home.loanUuid) return answerMortgage(question, home);
   const account = rentOf(world, memberId, world.now());
   if (!account?.charges.length) {
-    const text = 'I can’t see a balance for your home, but you can still pay through Zelk and earn points.';
+    const text = describePortal(portalBalanceOf(question));
     // An owner may have one for the mortgage and one for their association’s dues.
     const autopays = scheduledPaymentsOf(world, memberId).filter(
       ({ isAutopay, unitUuid }) => isAutopay && unitUuid === home.uuid,
