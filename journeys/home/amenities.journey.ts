@@ -59,7 +59,7 @@ journey(
     await app.press('Complete booking');
     await app.see('Someone just booked this time. Please choose another.');
     await app.press('Choose another time');
-    await app.see('That time is no longer available.');
+    await app.see('You’ve already booked this time.');
     assert.ok(await app.find('Continue').isDisabled());
     assert.equal((await madeInApp(service)).length, 1);
   },
