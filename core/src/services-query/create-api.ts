@@ -57,8 +57,8 @@ interface Endpoint {
 }
 
 /**
- * The library gives up a request when the page that shows its answer closes. A checkout that awaits a fresh price would
- * then tell a member who has gone back that the connection failed. So the request itself counts as a page until it ends.
+ * The library gives up a request for one opening when its page closes. A checkout that awaits a fresh price would then
+ * tell a member who has gone back that the connection failed. So such a request itself counts as a page until it ends.
  */
 const lasting =
   (send: SendRequest): SendRequest =>
@@ -110,7 +110,7 @@ const queryHooksModule = {
       if (definition.type !== 'query') return;
       const { initiate, useQuery, useQueryState, useLazyQuery } = hooks;
       hooks.initiate = (arg, options) =>
-        options?.forceRefetch && options.subscribe === false
+        hooks.isForOneOpening && options?.forceRefetch && options.subscribe === false
           ? lasting(initiate(arg, { ...options, subscribe: true }))
           : initiate(arg, options);
       hooks.useQueryState = (...options) => ofCurrentArguments(useQueryState(...options));
