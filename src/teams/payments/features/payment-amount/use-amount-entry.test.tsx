@@ -68,17 +68,19 @@ test('whoever lowers the amount below the value of their points reads that these
 });
 
 test.each([
-  ['flex', undefined],
-  ['livble', 'livble'],
-] as const)('an amount that is typed after %s was chosen is paid with %s', (chosen, left) => {
+  ['flex', 600_00, undefined],
+  ['flex', 2140_00, 'flex'],
+  ['livble', 600_00, 'livble'],
+  ['livble', 2500_00, undefined],
+] as const)('with %s chosen and $2,140 due, an amount of %i cents is paid with %s', (chosen, cents, left) => {
   const { store, wrapper } = setUp();
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: true }, '1'));
   store.dispatch(tenantLedgerGet.fulfilled({ total: 2140 }, '1', undefined));
   store.dispatch(setSelectedBnplProvider(chosen));
   const { result } = renderHook(() => useAmountEntry(), { wrapper });
-  act(() => void result.current.confirm(600_00));
+  act(() => void result.current.confirm(cents));
   const { amountInCents, selectedBnplProvider } = store.getState().paymentCheckout;
-  expect([amountInCents, selectedBnplProvider]).toEqual([600_00, left]);
+  expect([amountInCents, selectedBnplProvider]).toEqual([cents, left]);
 });
 
 describe.each([

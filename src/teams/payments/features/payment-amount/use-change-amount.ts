@@ -1,9 +1,10 @@
+import { selectBalanceLeft } from '@core/features/pay-rent/selectors';
 import { amountChanged } from '@core/features/payment-checkout/actions';
-import { paysWholeBalance, setSelectedBnplProvider } from '@core/features/payment-checkout/choices';
+import { isPaidBy, setSelectedBnplProvider } from '@core/features/payment-checkout/choices';
 import { selectPayWithPoints, selectSelectedBnplProvider } from '@core/features/payment-checkout/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
-import type { Cents } from '@core/services/format/money';
+import { type Cents, toCents } from '@core/services/format/money';
 import { showToast } from '@kit/toasts/show-toast';
 import { useStore } from 'react-redux';
 
@@ -14,8 +15,9 @@ export function useChangeAmount() {
   return (cents: Cents, isOwn = true) => {
     const hadPoints = selectPayWithPoints(getState()) > 0;
     dispatch(amountChanged(cents, isOwn));
-    // A partner who pays the whole balance can't pay an amount of the member's own.
-    if (isOwn && paysWholeBalance(selectSelectedBnplProvider(getState()))) dispatch(setSelectedBnplProvider());
+    const provider = selectSelectedBnplProvider(getState());
+    const due = toCents(selectBalanceLeft(getState()));
+    if (isOwn && provider && !isPaidBy(provider, cents, due)) dispatch(setSelectedBnplProvider());
     if (!hadPoints || selectPayWithPoints(getState()) > 0) return;
     const title = 'Your points are worth more than this payment, so we’ve taken them off. You can choose them again.';
     showToast({ type: 'warning', title });
