@@ -167,17 +167,17 @@ export async function recheckRent(
     return true;
   };
   const hasBalanceChanged = compare('Your balance due', review.balanceDue, balanceDue);
+  // Whoever pays all that is due still does. With nothing due, the amount stays, and the next press asks about it.
+  const paysNewBalance = hasBalanceChanged && balanceDue >= 1 && toCents(payment.amount) === toCents(review.balanceDue);
   const hasSpentPoints = price.points < payment.usedPoints;
   const pointsUsed = price.points > 0 ? formatNumber(price.points) : 'none';
   if (hasSpentPoints) changes.push(`You have fewer points now, so this payment uses ${pointsUsed}.`);
-  if (compare('Your total', totalOf(review), totalOf(price)) || hasSpentPoints) {
+  // The price is that of the former amount, and says nothing of the new one.
+  if (paysNewBalance || compare('Your total', totalOf(review), totalOf(price)) || hasSpentPoints) {
     inForm(() => onPriceChange?.(price));
     refreshBalances();
   }
-  // Whoever pays all that is due still does. With nothing due, the amount stays, and the next press asks about it.
-  if (hasBalanceChanged && balanceDue >= 1 && toCents(payment.amount) === toCents(review.balanceDue)) {
-    inForm(() => getStore().dispatch(amountChanged(toCents(balanceDue), true)));
-  }
+  if (paysNewBalance) inForm(() => getStore().dispatch(amountChanged(toCents(balanceDue), true)));
   const { selectedPaymentMethod: reviewed } = payment;
   const payer = describeVenmoPayer(reviewed, review.netPaymentAmount, method, price.netPaymentAmount);
   if (payer) {

@@ -308,6 +308,15 @@ test.each([
   expect(selectPaymentMethod(store.getState())).toBeUndefined();
 });
 
+test('whoever pays all that is due hears what is due now, not what the former amount would cost', async () => {
+  // Another phone has paid a part, with the rent credit.
+  answers['/payment/tenant-ledger'] = { total: 1640 };
+  answers['/loyalty/credits/rent'] = { totalValue: 0 };
+  const payment = { amount: 2140, usedPoints: 0, zelkCashEnabled: false, selectedPaymentMethod: bank };
+  const change = await recheckRent(payment, { netPaymentAmount: 2100, feeAmount: 21, balanceDue: 2140 });
+  expect(change).toBe('Your balance due changed from $2,140.00 to $1,640.00.');
+});
+
 test('a Venmo payment beyond the balance is one from Venmo, also without a backup', async () => {
   const account = { username: 'ada', venmoUserId: 'v1', primaryFIType: 'BALANCE', currentBalance: '$12.50' } as const;
   answers['/venmo/linked-accounts'] = account;
