@@ -23,7 +23,7 @@ export async function reviewAmount(app: App, amount: string) {
 
 export const pressPay = (app: App, total: string) => app.press(`Pay ${total}`);
 
-/** Venmo and lender payments first say that the card has no preset limit, once a checkout. */
+/** Venmo and lender payments first say that the card’s limit can change, once a checkout. */
 export async function payWithConsent(app: App, total: string) {
   await pressPay(app, total);
   await app.press('I understand');

@@ -146,5 +146,5 @@ test('a payment that has no Zelk Cash to use leaves it on for the account number
   await payLoan('first', 'Larch Lending', '1650');
   fireEvent.click(await screen.findByRole('button', { name: 'Pay $1,650.00' }));
   // The step after the account's. This store couldn't send a change of it.
-  expect(await screen.findByText('Your card has no preset limit')).toBeTruthy();
+  expect(await screen.findByText('Your card’s limit can change')).toBeTruthy();
 });

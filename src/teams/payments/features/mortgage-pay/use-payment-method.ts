@@ -92,7 +92,7 @@ export function usePreSelectPaymentMethod({ paymentAccountId, allPaymentMethods,
   }, [dispatch, paymentAccountId, allPaymentMethods, isEditMode]);
 }
 
-/** With the Zelk Card, the member first confirms that they know it has no preset limit. */
+/** With the Zelk Card, the member first confirms that they know its limit can change. */
 export function useNoPresetLimitFlow({
   paymentMethod,
   onSubmit,

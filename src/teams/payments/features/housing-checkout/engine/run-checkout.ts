@@ -2,7 +2,7 @@ import { handleError } from '@core/services/errors/handle-error';
 
 /** What the steps learned from the member, for the payment. */
 export interface StepResults {
-  /** They know that the card has no preset limit. */
+  /** They know that the card’s limit can change. */
   userConsent?: true;
 }
 

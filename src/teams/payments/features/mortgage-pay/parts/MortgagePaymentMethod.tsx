@@ -18,12 +18,11 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Caret, RowGroup } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Secondary, Strong } from '@kit/screen/text';
-import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { MessageContent } from '../../mortgage/parts/MessageSheet';
+import { CardLimitSheet } from '../../../parts/CardLimitSheet';
 import { PaymentMethodSelector } from '../../payment-method/housing-sheet/PaymentMethodSelector';
 import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { selectMortgageMethod, type useNoPresetLimitFlow, type ZelkCashChoice } from '../use-payment-method';
@@ -118,23 +117,11 @@ export default function MortgagePaymentMethod(props: Props) {
   );
 }
 
-export function NoPresetLimitSheet({
+export const NoPresetLimitSheet = ({
   sheetRef,
   shouldRenderSheet,
   handleProceedFromSheet,
-}: ReturnType<typeof useNoPresetLimitFlow>) {
-  const title = 'Your card has no preset limit';
-  if (!shouldRenderSheet) return null;
-  return (
-    <SheetPartial ref={sheetRef} accessibilityLabel={title}>
-      <MessageContent
-        title={title}
-        text="Your credit limit adjusts based on your card use and payment history. A large payment may still be declined."
-        actions={[
-          { label: 'I understand', onPress: handleProceedFromSheet },
-          { label: 'Go back', isSecondary: true, onPress: () => sheetRef.current?.close() },
-        ]}
-      />
-    </SheetPartial>
+}: ReturnType<typeof useNoPresetLimitFlow>) =>
+  shouldRenderSheet && (
+    <CardLimitSheet ref={sheetRef} onAgree={handleProceedFromSheet} onGoBack={() => sheetRef.current?.close()} />
   );
-}

@@ -1,14 +1,13 @@
 import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
-import { Button } from '@kit/controls/buttons/Button';
-import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { type ReactNode, useRef } from 'react';
 import { useSelector } from 'react-redux';
+import { CardLimitSheet } from '../../../../parts/CardLimitSheet';
 import { type CheckoutStep, STOP } from '../run-checkout';
 import { useAwaitableSheet } from '../use-awaitable-sheet';
 
 /**
- * The program's card has no fixed limit, so a large payment may still be declined: the member says that they know. Once a
+ * What the program's card can pay isn't fixed, so a large payment may be declined: the member says that they know. Once a
  * checkout is enough, however often the payment is sent: the service may first ask for a lease, or refuse a duplicate.
  */
 export function useNoPresetLimitStep(isNeeded: boolean): { step: CheckoutStep; sheet: ReactNode } {
@@ -26,18 +25,6 @@ export function useNoPresetLimitStep(isNeeded: boolean): { step: CheckoutStep; s
     return { userConsent: true as const };
   }
 
-  const sheet = isNeeded && (
-    <TitledSheet
-      {...sheetProps}
-      title="Your card has no preset limit"
-      description="Your credit limit adjusts based on your card use and payment history. A large payment may still be declined."
-      actions={
-        <>
-          <Button content="I understand" size="large" behavior="fill" onPress={() => answer(true)} />
-          <Button content="Go back" size="large" behavior="fill" treatment="ghost" onPress={() => answer()} />
-        </>
-      }
-    />
-  );
+  const sheet = isNeeded && <CardLimitSheet {...sheetProps} onAgree={() => answer(true)} onGoBack={() => answer()} />;
   return { step, sheet };
 }
