@@ -51,6 +51,12 @@ const ANSWERS: Record<string, object | null> = {
   '/public/merchants/lina': { id: 'lina', name: 'Lina', address: '1 Main St', latitude: 40.7, longitude: -74 },
 };
 
+/** Paths with the status of their answer. */
+const failures: Record<string, number> = {};
+afterEach(() => {
+  delete failures['/rideshare/offer'];
+});
+
 const BLOCKS = {
   current: (props: CheckRideProps) => (
     <CheckCarService {...props} diningContext={{ merchantId: 'lina', orderId: '7' }} />
@@ -68,7 +74,10 @@ interface Shown {
 }
 
 function openCheck(Check: ReactElement, isGuest: boolean) {
-  const send = async ({ url }: FetcherRequest) => ({ data: ANSWERS[url] ?? null });
+  const send = async ({ url }: FetcherRequest) => {
+    if (failures[url]) throw { code: 'FAILED', status: failures[url] };
+    return { data: ANSWERS[url] ?? null };
+  };
   const store = createAppStore({ fetcher: { get: send, post: send }, handleError() {} } as unknown as ThunkExtra);
   if (!isGuest) {
     store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -84,6 +93,22 @@ function show({ isGuest, block = 'current', ...details }: Shown) {
   const booked = { ...ride, rideDetails: { ...ride.rideDetails, ...details } };
   openCheck(<Block isGuest={isGuest} ride={booked} onRideAdded={nothing} onRideRemoved={nothing} />, isGuest);
 }
+
+test.each(['current', 'former'] as const)(
+  'the %s block offers a ride once it is known whether the restaurant pays for it',
+  async (block) => {
+    const Block = BLOCKS[block];
+    const check = <Block onRideAdded={nothing} onRideRemoved={nothing} />;
+    failures['/rideshare/offer'] = 503;
+    openCheck(check, false);
+    const retry = await screen.findByRole('button', { name: 'Try again' });
+    expect(screen.queryByRole('button', { name: /ride$/ })).toBeNull();
+    // The restaurant has no offer.
+    failures['/rideshare/offer'] = 404;
+    fireEvent.click(retry);
+    expect(await screen.findByRole('button', { name: /ride$/ })).toBeTruthy();
+  },
+);
 
 function Diner() {
   const [booked, setBooked] = useState<CheckRide>();

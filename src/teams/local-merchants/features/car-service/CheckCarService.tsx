@@ -100,7 +100,7 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
 export function CheckCarService({ diningContext, ...props }: CheckRideProps & { diningContext: DiningContext }) {
   const { merchantId } = diningContext;
   const merchant = useGetMerchantQuery({ merchantId });
-  const { rideShareOffer, isLoadingOffer } = useDinersOffer(merchantId, {
+  const { rideShareOffer, isLoadingOffer, failedOffer } = useDinersOffer(merchantId, {
     isGuest: props.isGuest,
     // One that has not begun must not hold the ride to its hours, and the form books no chauffeurs.
     isUsable: ({ data, beginsAtMs }) => data.provider === 'lyft' && !beginsAtMs,
@@ -110,7 +110,9 @@ export function CheckCarService({ diningContext, ...props }: CheckRideProps & { 
     latitude !== undefined &&
     longitude !== undefined && { name, address, latitude, longitude };
   if (merchant.isLoading || isLoadingOffer) return <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
-  if (!place) return <RideWithoutForm {...props} orderId={diningContext.orderId} restaurant={merchant} />;
+  if (!place || failedOffer) {
+    return <RideWithoutForm {...props} orderId={diningContext.orderId} failed={failedOffer ?? merchant} />;
+  }
   return (
     <ThemeProvider colorOptions={NEIGHBORHOOD}>
       <ToastProvider>

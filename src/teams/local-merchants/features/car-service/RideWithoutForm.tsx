@@ -8,12 +8,12 @@ import type { CheckRideProps } from './types';
 
 interface Props extends Pick<CheckRideProps, 'ride' | 'onRideRemoved'> {
   orderId?: string;
-  restaurant: { error?: object; refetch: () => unknown };
+  failed: { error?: object; refetch: () => unknown };
 }
 
-/** A check's ride while its restaurant is unknown. Only the form for another ride needs that. */
-export function RideWithoutForm({ orderId = '', ride, onRideRemoved, restaurant }: Props) {
-  const { error, refetch } = restaurant;
+/** A check's ride while its restaurant, or what that pays, is unknown. Only the form for another ride needs that. */
+export function RideWithoutForm({ orderId = '', ride, onRideRemoved, failed }: Props) {
+  const { error, refetch } = failed;
   const hasFailed = error !== undefined && !isNotFound(error);
   if (!ride && !hasFailed) return null;
   return (

@@ -19,15 +19,15 @@ export interface NeighborhoodCarServiceProps extends CheckRideProps {
 export function MemberNeighborhoodCarService({ merchantId, orderDetails, ...props }: NeighborhoodCarServiceProps) {
   const { isGuest } = props;
   const merchant = useGetMerchantQuery({ merchantId });
-  const { rideShareOffer, isLoadingOffer } = useDinersOffer(merchantId, {
+  const { rideShareOffer, isLoadingOffer, failedOffer } = useDinersOffer(merchantId, {
     isGuest,
     // This form books cars for right away alone.
     isUsable: ({ coversRidesNow }) => coversRidesNow,
   });
   if (merchant.isLoading || isLoadingOffer) return <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
-  // A car can't be sent to a restaurant whose place isn't known.
-  if (merchant.data?.latitude === undefined || merchant.data.longitude === undefined)
-    return <RideWithoutForm {...props} restaurant={merchant} />;
+  // A car can't be sent to a restaurant whose place isn't known, nor be priced without its offer.
+  if (merchant.data?.latitude === undefined || merchant.data.longitude === undefined || failedOffer)
+    return <RideWithoutForm {...props} failed={failedOffer ?? merchant} />;
   return (
     <ThemeProvider colorOptions={NEIGHBORHOOD}>
       <ToastProvider>
