@@ -1,5 +1,10 @@
 import { VenmoEvents, VenmoScreens } from '@core/constants/analytics-events/payments-housing-events';
-import { useLinkVenmoAccountMutation, useUnlinkVenmoAccountMutation } from '@core/features/wallet/venmo-requests';
+import { useAppDispatch } from '@core/features/store/hooks';
+import {
+  reloadLinkedAccount,
+  useLinkVenmoAccountMutation,
+  useUnlinkVenmoAccountMutation,
+} from '@core/features/wallet/venmo-requests';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
 import { showToast } from '@kit/toasts/show-toast';
@@ -16,13 +21,17 @@ const say = (title: string, type: 'negative' | 'positive' = 'negative') =>
 
 /** Links the member's Venmo account or takes it out. A new link takes the place of the one before. */
 export function useVenmoLinking() {
+  const dispatch = useAppDispatch();
   const [linkVenmoAccount] = useLinkVenmoAccountMutation();
   const [unlinkVenmoAccount] = useUnlinkVenmoAccountMutation();
   const linking = useTask();
 
   async function register({ paymentMethodId, userName = '', status, payerInfo = NO_PAYER }: VenmoApproval) {
     const { error } = await linkVenmoAccount({ paymentMethodId, userName, status, payerInfo });
-    if (!error) return say('Venmo is connected', 'positive');
+    if (!error) {
+      await dispatch(reloadLinkedAccount());
+      return say('Venmo is connected', 'positive');
+    }
     const errorCode = getZelkError(error).code;
     trackVenmoError(VenmoEvents.VENMO_LINKED_ACCOUNT_CREATE_FAILED, VenmoScreens.VENMO_LINK_ACCOUNT, { errorCode });
     say(getErrorMessage(error, 'Failed to link Venmo account'));

@@ -46,7 +46,6 @@ export const venmoApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo'] }
           return linked?.username === approval.userName && { data: undefined };
         }),
       ...readAgain,
-      ...editOnSuccess(({ userName: username }: VenmoLinkRequest) => showAccount({ username })),
     }),
     unlinkVenmoAccount: build.mutation<void, void>({
       queryFn: (_, _api, _options, send) =>
@@ -55,13 +54,17 @@ export const venmoApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo'] }
           return isNotFound(error) && { data: undefined };
         }),
       ...readAgain,
-      ...editOnSuccess(() => showAccount(null)),
+      ...editOnSuccess(showNoAccount),
     }),
   }),
 });
 
-function showAccount(account: VenmoLinkedAccount | null): CacheEdit {
-  return venmoApi.util.updateQueryData('getLinkedAccount', undefined, () => account);
+function showNoAccount(): CacheEdit {
+  return venmoApi.util.updateQueryData('getLinkedAccount', undefined, () => null);
 }
+
+/** Resolves once the account that was just linked shows, or couldn't be read. Only the service knows what it pays with. */
+export const reloadLinkedAccount = () =>
+  venmoApi.endpoints.getLinkedAccount.initiate(undefined, { forceRefetch: true, subscribe: false });
 
 export const { useGetLinkedAccountQuery, useLinkVenmoAccountMutation, useUnlinkVenmoAccountMutation } = venmoApi;

@@ -69,3 +69,27 @@ test('a new link that is refused leaves the account that was linked before, and 
   await act(() => result.current.link());
   expect(presentedToasts().map(({ text }) => text)).toEqual(['Venmo is connected']);
 });
+
+test('an account that has just been linked can pay as soon as the member is told', async () => {
+  const approval = { paymentMethodId: 'v1', status: 'APPROVED' };
+  jest.spyOn(venmoLinkKit, 'connect').mockResolvedValue({ kind: 'approved', approval });
+  let account: object | undefined;
+  const fetcher = {
+    async get() {
+      await new Promise((resolve) => setTimeout(resolve, 20));
+      if (!account) throw { code: 'NO_LINKED_ACCOUNT', message: '', status: 404 };
+      return { data: account };
+    },
+    async post() {
+      account = { username: 'ada', venmoUserId: 'v1', primaryFIType: 'BALANCE' };
+      return {};
+    },
+  };
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  const { result } = renderHook(() => ({ ...useVenmoMethod(), ...useVenmoLinking() }), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await waitFor(() => expect(result.current.isOffered).toBe(true));
+  await act(() => result.current.link());
+  expect(result.current).toMatchObject({ needsRelink: false, method: { uuid: 'ada' } });
+});
