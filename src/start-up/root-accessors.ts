@@ -39,12 +39,15 @@ export function useSecureTokensHydration(): boolean {
   return isHydrated;
 }
 
-/** Takes each navigation state and clears the payment form once the last checkout has closed, also one beneath others. */
+/**
+ * Takes each navigation state and clears the payment form once the last checkout has closed, also one beneath others. Whoever
+ * goes back to the amount is still paying.
+ */
 export function usePaymentFormResetOnNavigation() {
   const dispatch = useAppDispatch();
   const wasOpen = useRef(false);
   return (state: Pick<NavigationState, 'routes'> | undefined) => {
-    const isOpen = state?.routes.some(({ name }) => isCheckoutRoute(name)) === true;
+    const isOpen = state?.routes.some(({ name }) => isCheckoutRoute(name) || name === 'EnterRent') === true;
     if (wasOpen.current && !isOpen) dispatch(reset());
     wasOpen.current = isOpen;
   };

@@ -43,3 +43,27 @@ test.each([
     expect(selectPaymentAmountInCents(store.getState())).toBe(dollars * 100);
   },
 );
+
+test('whoever goes back to change the amount finds the method that they had chosen', async () => {
+  const bank = (id: number) => ({ id, name: 'Bank', achAccount: `000${id}`, verificationStatus: 'VERIFIED' });
+  const last = { moneyAccountType: 'BANK_ACCOUNT', lastFour: '0001' };
+  const store = createPaymentStore({
+    home: { uuid: 'home', inNetwork: true },
+    answers: {
+      '/payment/tenant-ledger': { total: 2140, acceptablePaymentMethods: ['ACH'] },
+      '/wallet': { creditCards: [], bankAccounts: [1, 2].map(bank) },
+      '/payment/history/v2': { payments: [{ id: 'last', paymentMethodDetails: last }] },
+    },
+  });
+  await store.dispatch(tenantLedgerGet());
+  const choose = () => renderHook(usePaymentMethodSelection, { wrapper: providersFor(store) });
+  const { result, unmount } = choose();
+  await waitFor(() => expect(result.current.selectedKey).toBe('w-bank-1'));
+  act(() => result.current.chooseMethod(bank(2)));
+  unmount();
+
+  store.dispatch(setPaymentAmount(asDollars(600)));
+  const again = choose().result;
+  await act(async () => {});
+  expect(again.current.selectedKey).toBe('w-bank-2');
+});

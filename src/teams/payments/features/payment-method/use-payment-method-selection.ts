@@ -29,6 +29,7 @@ import {
   getBnplPaymentItemKey,
   getPaymentItemDisabledState,
   getPaymentItemKey,
+  isRemembered,
   keyOfAccount,
   orderAccounts,
   promotePaymentItem,
@@ -43,10 +44,10 @@ export const INLINE_COUNT = 5;
 
 const selectIsAuPaymentsEnabled = (state: RootState) => selectFeatureFlags(state).cardAuthUserRentPayments === true;
 
-const keyOfMethod = (method?: WalletAccount) => {
-  if (!method) return undefined;
-  return checkIsVenmoPaymentMethod(method) ? VENMO_PAYMENT_ITEM_KEY : keyOfAccount(method);
-};
+const itemOf = (method: WalletAccount): PaymentItem =>
+  checkIsVenmoPaymentMethod(method) ? { kind: 'venmo' } : { kind: 'wallet', account: method };
+
+const keyOfMethod = (method?: WalletAccount) => method && getPaymentItemKey(itemOf(method));
 
 /** The ways to pay, which one is chosen, and how to choose another. The choice itself stands in the payment form. */
 export function usePaymentMethodSelection() {
@@ -68,8 +69,9 @@ export function usePaymentMethodSelection() {
   const [promotedKey, setPromotedKey] = useState<string | undefined>(
     form.selectedBnplProvider && getBnplPaymentItemKey(form.selectedBnplProvider),
   );
-  // A banner opens the selector with its partner already chosen.
-  const [hasChosen, setHasChosen] = useState(Boolean(form.selectedBnplProvider));
+  // A banner opens the selector with its partner already chosen, and whoever went back to change the amount had chosen, too.
+  const isInForm = form.paymentMethod && persisted && isRemembered(itemOf(form.paymentMethod), persisted);
+  const [hasChosen, setHasChosen] = useState(Boolean(form.selectedBnplProvider || isInForm));
   const balanceLeftInCents = toCents(useSelector(selectBalanceLeft));
   // From then on, the balance may be read anew.
   const [onArrival] = useState({ amount: form.paymentAmountInCents, due: balanceLeftInCents });
