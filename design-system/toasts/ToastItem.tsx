@@ -1,6 +1,6 @@
 import { getAppState, onAppStateChange } from '@platform/app-state';
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { View } from 'react-native';
+import { Pressable } from 'react-native';
 import { sayToast } from './live-region';
 import { type Toast, toastPresenter } from './presenter';
 import { ToastMotion } from './ToastMotion';
@@ -43,6 +43,9 @@ export function ToastItem({ toast, isLeaving, onGone }: ToastItemProps) {
       card.onPress?.();
     });
 
+  // It lies over the page's Back button, which the member may have wanted to press.
+  const isInformation = card && !card.onPress && !card.showClose;
+
   return (
     <ToastMotion
       outwards={position === 'top-center' ? -1 : 1}
@@ -52,9 +55,16 @@ export function ToastItem({ toast, isLeaving, onGone }: ToastItemProps) {
       onGone={() => onGone(key)}
     >
       {/* A browser's screen reader says the same text again only if it is drawn anew. */}
-      <View key={turn} onPointerEnter={() => setHeld(true)} onPointerLeave={() => setHeld(false)}>
+      <Pressable
+        key={turn}
+        accessible={false}
+        tabIndex={-1}
+        onPress={isInformation ? dismiss : undefined}
+        onPointerEnter={() => setHeld(true)}
+        onPointerLeave={() => setHeld(false)}
+      >
         {card ? <ToastView {...card} isRich={toast.isRich} onPress={pressed} onClose={close} /> : node}
-      </View>
+      </Pressable>
     </ToastMotion>
   );
 }

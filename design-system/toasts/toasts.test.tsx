@@ -109,6 +109,19 @@ test('a press acts and sends the toast away, and the presenter says when it has 
   expect(onDismiss).toHaveBeenCalledTimes(1);
 });
 
+test('a press sends away a toast that only tells something, even while the mouse holds it', () => {
+  render(<ToastHost />);
+  show({ title: 'Link copied' });
+  fireEvent.pointerEnter(screen.getByText('Link copied'));
+  pass(60_000);
+  expect(texts()).toEqual(['Link copied']);
+  fireEvent.click(screen.getByText('Link copied'));
+  expect(texts()).toEqual([]);
+  show({ title: 'Card frozen', requireDismiss: true });
+  fireEvent.click(screen.getByText('Card frozen'));
+  expect(texts()).toEqual(['Card frozen']);
+});
+
 test('a toast that its own press shows again stays', () => {
   render(<ToastHost />);
   const search = () => showToast({ title: 'No rooms. Tap to retry.', id: 'hotel', onPress: search });
