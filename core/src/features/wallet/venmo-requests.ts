@@ -43,7 +43,9 @@ export const venmoApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo'] }
       queryFn: (approval, _api, _options, send) =>
         sendChange(send, { method: 'post', ...request, body: { ...approval } }, async () => {
           const linked = (await send(question)).data as VenmoLinkedAccount | undefined;
-          return linked?.username === approval.userName && { data: undefined };
+          // Venmo doesn't always say whose account it is.
+          const isApproved = linked && (!approval.userName || linked.username === approval.userName);
+          return isApproved && { data: undefined };
         }),
       ...readAgain,
     }),

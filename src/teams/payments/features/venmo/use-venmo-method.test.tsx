@@ -70,7 +70,10 @@ test('a new link that is refused leaves the account that was linked before, and 
   expect(presentedToasts().map(({ text }) => text)).toEqual(['Venmo is connected']);
 });
 
-test('an account that has just been linked can pay as soon as the member is told', async () => {
+test.each([
+  ['its link was confirmed', undefined],
+  ['the answer to its link was lost', 504],
+])('a linked account can pay as soon as the member is told, where %s', async (_, status) => {
   const approval = { paymentMethodId: 'v1', status: 'APPROVED' };
   jest.spyOn(venmoLinkKit, 'connect').mockResolvedValue({ kind: 'approved', approval });
   let account: object | undefined;
@@ -82,6 +85,7 @@ test('an account that has just been linked can pay as soon as the member is told
     },
     async post() {
       account = { username: 'ada', venmoUserId: 'v1', primaryFIType: 'BALANCE' };
+      if (status) throw { code: 'GATEWAY_TIMEOUT', message: '', status };
       return {};
     },
   };
@@ -92,4 +96,5 @@ test('an account that has just been linked can pay as soon as the member is told
   await waitFor(() => expect(result.current.isOffered).toBe(true));
   await act(() => result.current.link());
   expect(result.current).toMatchObject({ needsRelink: false, method: { uuid: 'ada' } });
+  expect(presentedToasts().map(({ text }) => text)).toEqual(['Venmo is connected']);
 });
