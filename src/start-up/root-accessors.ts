@@ -9,7 +9,7 @@ import { BASE_API_HOST } from '@platform/key-value/keys';
 import { useZelkString } from '@platform/key-value/zelk-storage';
 import type { NavigationState } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { isCheckoutRoute } from './checkout-routes';
+import { isPaymentRoute } from './checkout-routes';
 
 /** The host that the app talks to; the store's environment follows it. */
 export function useApiConfiguration() {
@@ -39,15 +39,12 @@ export function useSecureTokensHydration(): boolean {
   return isHydrated;
 }
 
-/**
- * Takes each navigation state and clears the payment form once the last checkout has closed, also one beneath others. Whoever
- * goes back to the amount is still paying.
- */
+/** Takes each navigation state and clears the payment form once the last checkout has closed, also one beneath others. */
 export function usePaymentFormResetOnNavigation() {
   const dispatch = useAppDispatch();
   const wasOpen = useRef(false);
   return (state: Pick<NavigationState, 'routes'> | undefined) => {
-    const isOpen = state?.routes.some(({ name }) => isCheckoutRoute(name) || name === 'EnterRent') === true;
+    const isOpen = state?.routes.some(({ name }) => isPaymentRoute(name)) === true;
     if (wasOpen.current && !isOpen) dispatch(reset());
     wasOpen.current = isOpen;
   };

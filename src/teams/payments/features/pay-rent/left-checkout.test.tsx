@@ -1,3 +1,4 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectBalanceLeft } from '@core/features/pay-rent/selectors';
@@ -18,6 +19,7 @@ import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { createPaymentStore, showPayment, ZELK_CARD } from '../../parts/test-support';
 import { withHousingCheckout } from '../housing-checkout/engine/with-housing-checkout';
+import { replaceCheckoutBy } from '../housing-checkout/submission/leave-checkout';
 import NoFundsScreen from './screens/NoFundsScreen';
 import { ReviewAndPayScreen } from './screens/ReviewAndPayScreen';
 
@@ -72,6 +74,14 @@ test.each([
   await waitFor(() => expect(selectBalanceLeft(store.getState())).toBe(balanceThen));
   await screen.findByRole('button', { name: `Pay ${shown}` });
   expect(post).not.toHaveBeenCalled();
+});
+
+test.each(['EnterRent', 'CheckoutV2CustomPaymentAmount'])('nobody goes back from the receipt to %s', (amount) => {
+  const steps = { HomeTabs: null, [amount]: null, PaymentSummary: null, PaymentSuccess: null };
+  const routes = ['HomeTabs', amount, 'PaymentSummary'].map((name) => ({ name }));
+  renderScreen(createPaymentStore({ home: HOME, answers: ANSWERS }), steps, { routes });
+  act(() => replaceCheckoutBy('PaymentSuccess'));
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'PaymentSuccess']);
 });
 
 test.each([
