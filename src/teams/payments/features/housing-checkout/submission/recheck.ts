@@ -7,6 +7,7 @@ import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { fetchFeeSchedule, paymentApi } from '@core/features/payment/requests';
 import { amountChanged, methodChanged } from '@core/features/payment-checkout/actions';
 import { mostZelkCash, splitPayment } from '@core/features/payment-checkout/net-payment';
+import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
 import { feeAmountsOf, needsFeeSchedule } from '@core/features/payment-fees/rules';
 import { peekRentCreditTotal } from '@core/features/rent-credits/requests';
 import { inNetworkSelector } from '@core/features/residence/selectors';
@@ -167,8 +168,10 @@ export async function recheckRent(
     return true;
   };
   const hasBalanceChanged = compare('Your balance due', review.balanceDue, balanceDue);
-  // Whoever pays all that is due still does. With nothing due, the amount stays, and the next press asks about it.
-  const paysNewBalance = hasBalanceChanged && balanceDue >= 1 && toCents(payment.amount) === toCents(review.balanceDue);
+  // Whoever pays all that is due still does, unless the form holds another amount by now. With nothing due, the amount
+  // stays, and the next press asks about it.
+  const amountInForm = selectPaymentAmountInCents(getStore().getState());
+  const paysNewBalance = hasBalanceChanged && balanceDue >= 1 && amountInForm === toCents(review.balanceDue);
   const hasSpentPoints = price.points < payment.usedPoints;
   const pointsUsed = price.points > 0 ? formatNumber(price.points) : 'none';
   if (hasSpentPoints) changes.push(`You have fewer points now, so this payment uses ${pointsUsed}.`);

@@ -8,9 +8,9 @@ import { logoutUser } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { paymentRefusedForFunds, selectPaymentReceipt, selectRefusedPayment } from '@core/features/payment/state';
-import { reset } from '@core/features/payment-checkout/actions';
+import { reset, setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
-import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
+import { selectPaymentAmountInCents, selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectUnitUuid } from '@core/features/residence/selectors';
@@ -20,7 +20,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { useGetWalletQuery } from '@core/features/wallet/requests';
 import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
-import { asDollars, ZERO_POINTS } from '@core/services/format/money';
+import { asCents, asDollars, ZERO_POINTS } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { closeAttempt, saveAttempt } from '@core/services/submission/open-attempts';
 import type { OpenAttempt } from '@core/services/submission/types';
@@ -308,14 +308,27 @@ test.each([
   expect(selectPaymentMethod(store.getState())).toBeUndefined();
 });
 
-test('whoever pays all that is due hears what is due now, not what the former amount would cost', async () => {
-  // Another phone has paid a part, with the rent credit.
-  answers['/payment/tenant-ledger'] = { total: 1640 };
-  answers['/loyalty/credits/rent'] = { totalValue: 0 };
-  const payment = { amount: 2140, usedPoints: 0, zelkCashEnabled: false, selectedPaymentMethod: bank };
-  const change = await recheckRent(payment, { netPaymentAmount: 2100, feeAmount: 21, balanceDue: 2140 });
-  expect(change).toBe('Your balance due changed from $2,140.00 to $1,640.00.');
-});
+test.each([
+  ['all that is due', 2140_00, 'Your balance due changed from $2,140.00 to $1,640.00.', 1640_00],
+  [
+    'an amount that they have entered since the press',
+    700_00,
+    'Your balance due changed from $2,140.00 to $1,640.00. Your total changed from $2,121.00 to $2,161.40.',
+    700_00,
+  ],
+])(
+  'once another phone has paid a part with the rent credit, the form of a member who pays %s follows that',
+  async (...given) => {
+    const [, cents, told, left] = given;
+    answers['/payment/tenant-ledger'] = { total: 1640 };
+    answers['/loyalty/credits/rent'] = { totalValue: 0 };
+    const payment = { amount: 2140, usedPoints: 0, zelkCashEnabled: false, selectedPaymentMethod: bank };
+    const recheck = recheckRent(payment, { netPaymentAmount: 2100, feeAmount: 21, balanceDue: 2140 });
+    store.dispatch(setPaymentAmountInCents(asCents(cents)));
+    expect(await recheck).toBe(told);
+    expect(selectPaymentAmountInCents(store.getState())).toBe(left);
+  },
+);
 
 test('a Venmo payment beyond the balance is one from Venmo, also without a backup', async () => {
   const account = { username: 'ada', venmoUserId: 'v1', primaryFIType: 'BALANCE', currentBalance: '$12.50' } as const;
