@@ -1,5 +1,6 @@
+import { selectBalanceLeft } from '@core/features/pay-rent/selectors';
 import { amountChanged } from '@core/features/payment-checkout/actions';
-import { isPaidBy, paysWholeBalance } from '@core/features/payment-checkout/choices';
+import { isPaidBy, selectAmountWith } from '@core/features/payment-checkout/choices';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { recheckHome } from '@core/features/residence/recheck-home';
 import { selectUnitUuid } from '@core/features/residence/selectors';
@@ -21,6 +22,9 @@ const UNCONFIRMED = 'We couldn’t confirm your balance. Please try again.';
 export function useBalanceCheck(provider: BnplProvider, amountCents: number) {
   const dispatch = useAppDispatch();
   const unitUuid = useSelector(selectUnitUuid);
+  // Whoever pays all that is due still does once that changes, also with a method that they choose instead.
+  const paysAll = toCents(useSelector(selectBalanceLeft)) === amountCents;
+  const isOwnAmount = useSelector(selectAmountWith) === amountCents;
   const [error, setError] = useState<string>();
 
   /** Says what stands in the way, if anything, and brings the amount up to date. */
@@ -35,9 +39,9 @@ export function useBalanceCheck(provider: BnplProvider, amountCents: number) {
     const balanceDue = await fetchBalanceDue();
     if (balanceDue === undefined) return undefined;
     const dueCents = toCents(balanceDue);
-    if (isPaidBy(provider, asCents(amountCents), dueCents)) return undefined;
+    if (paysAll ? amountCents === dueCents : isPaidBy(provider, asCents(amountCents), dueCents)) return undefined;
     if (dueCents <= 0) return 'There’s nothing left to pay. You can see your payments on the Rent tab.';
-    inForm(() => dispatch(amountChanged(asCents(dueCents), !paysWholeBalance(provider))));
+    inForm(() => dispatch(amountChanged(dueCents, isOwnAmount)));
     return `Your balance due is ${toCurrencyString(balanceDue)}, so we’ve updated this payment.`;
   }
 
