@@ -9,6 +9,15 @@ const serialize = (content: unknown) => JSON.stringify(content, withSortedKeys) 
 
 export const hasSameContent = (one: unknown, other: unknown) => serialize(one) === serialize(other);
 
+/**
+ * For a form whose save replaces a whole record: what the member has changed in it, over what is stored by now. Another device
+ * may have changed the rest since the form began.
+ */
+export function mergeEdits<Values extends object>(stored: Values, shown: Values, values: Values): Values {
+  const isEdited = ([name, value]: [string, unknown]) => !hasSameContent(value, shown[name as keyof Values]);
+  return { ...stored, ...Object.fromEntries(Object.entries(values).filter(isEdited)) };
+}
+
 /** Tells contents apart without storing them. */
 export function hashContent(content: unknown): string {
   let [low, high] = [0x811c9dc5, 0x1b873593];

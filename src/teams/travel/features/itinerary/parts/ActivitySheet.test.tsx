@@ -1,6 +1,8 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { transformItineraryItemsDatetime } from '@travel/itinerary/days';
+import type { ItineraryItem } from '@travel/trips/types';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { TripActivitySheetProvider, useTripActivitySheet } from './ActivitySheet';
@@ -13,6 +15,46 @@ function AddButton() {
     </button>
   );
 }
+
+const PLANNED = {
+  id: 'item',
+  type: 'ACTIVITY',
+  status: 'BOOKED',
+  datetime: '2026-05-04T14:00:00Z',
+  activity: { id: 'museum', title: 'Museum', activityType: 'SIGHTSEEING', timeZone: 'UTC' },
+};
+
+function EditButton() {
+  const { editActivity } = useTripActivitySheet();
+  const item = transformItineraryItemsDatetime([PLANNED as unknown as ItineraryItem])[0] as ItineraryItem;
+  return (
+    <button type="button" onClick={() => editActivity(item)}>
+      Edit
+    </button>
+  );
+}
+
+test('an edited activity keeps what another device has changed about it meanwhile', async () => {
+  const moved = { ...PLANNED, datetime: '2026-05-05T15:30:00Z' };
+  const trip = { id: 'trip', departureDate: '2026-05-04', returnDate: '2026-05-06', itinerary: { items: [moved] } };
+  const put = jest.fn(async (_request: object) => ({ data: {} }));
+  const fetcher = { get: async () => ({ data: { trips: [trip] } }), put };
+  render(
+    <GestureHandlerRootView>
+      <Provider store={createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra)}>
+        <TripActivitySheetProvider tripId="trip">
+          <EditButton />
+        </TripActivitySheetProvider>
+      </Provider>
+    </GestureHandlerRootView>,
+  );
+  fireEvent.click(screen.getByText('Edit'));
+  fireEvent.change(await screen.findByRole('textbox', { name: /^Notes/ }), { target: { value: 'Bring water' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save changes' }));
+  await waitFor(() => expect(put).toHaveBeenCalled());
+  const body = { title: 'Museum', description: 'Bring water', scheduledDatetime: '2026-05-05T15:30:00.000Z' };
+  expect(put.mock.lastCall?.[0]).toMatchObject({ body });
+});
 
 const goBack = () => act(async () => void fireEvent.keyDown(document.body, { key: 'Escape' }));
 

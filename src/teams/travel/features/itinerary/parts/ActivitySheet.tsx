@@ -2,6 +2,7 @@ import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { mergeEdits } from '@core/services/submission/content';
 import { forgetFinished } from '@core/services/submission/finished-screens';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -32,9 +33,11 @@ import {
   getActivityIconName,
   getActivityTypeLabel,
 } from '@travel/itinerary/activities';
+import { transformItineraryItemsDatetime } from '@travel/itinerary/days';
 import type { PublicPlaceSuggestion } from '@travel/places/types';
 import { travelStrings } from '@travel/texts/travel';
 import { reloadTrips, useAddTripActivityMutation, useUpdateTripActivityMutation } from '@travel/trips/requests';
+import { findTrip } from '@travel/trips/rules';
 import type { ItineraryItem, TripActivityFormValues } from '@travel/trips/types';
 import { createContext, type ReactNode, useContext, useRef, useState } from 'react';
 import { useController, useFormState, useWatch } from 'react-hook-form';
@@ -206,6 +209,19 @@ function useAddActivity(tripId: string) {
   });
 }
 
+/** Changes an activity, and keeps what another device or the advisor has changed about it since the form began. */
+function useChangeActivity(tripId: string) {
+  const dispatch = useAppDispatch();
+  const [updateActivity] = useUpdateTripActivityMutation();
+  return async (activityId: string, shown: ActivityValues, values: ActivityValues) => {
+    const { data } = await dispatch(reloadTrips());
+    const items = findTrip(data?.trips ?? [], tripId)?.itinerary?.items ?? [];
+    const stored = transformItineraryItemsDatetime(items).find(({ activity }) => activity?.id === activityId);
+    const merged = mergeEdits(stored ? getActivityValues(stored) : shown, shown, values);
+    return updateActivity({ ...toActivityRequest(tripId, merged), activityId });
+  };
+}
+
 interface SheetRequest {
   /** The activity to change; without it, the sheet adds one. */
   item?: ItineraryItem;
@@ -217,18 +233,20 @@ function ActivitySheet({ tripId, item, day, onClosed }: SheetRequest & { tripId:
   const sheet = useRef<SheetHandle>(null);
   const [isAsking, setIsAsking] = useState(false);
   const { submit } = useAddActivity(tripId);
-  const [updateActivity] = useUpdateTripActivityMutation();
+  const change = useChangeActivity(tripId);
   const dispatch = useAppDispatch();
   const { handleError } = useErrorHandler();
   const close = () => sheet.current?.close();
 
+  const shown = getActivityValues(item, day);
   const form = useZodForm({
     schema: activitySchema,
-    defaultValues: getActivityValues(item, day),
+    defaultValues: shown,
     async onSubmit(values) {
-      const request = toActivityRequest(tripId, values);
       const activityId = item?.activity?.id;
-      const outcome = activityId ? await updateActivity({ ...request, activityId }) : await submit(request);
+      const outcome = activityId
+        ? await change(activityId, shown, values)
+        : await submit(toActivityRequest(tripId, values));
       // The member has been told why nothing was added, or that nobody knows yet.
       if ('kind' in outcome && outcome.kind !== 'accepted' && outcome.kind !== 'refused') return;
       const error = 'error' in outcome ? outcome.error : undefined;
