@@ -63,6 +63,21 @@ test('a frequent flyer number that can’t be saved is named at the button, too'
   expect(await screen.findByText('Please check your frequent flyer numbers.')).toBeTruthy();
 });
 
+test('an edited traveler keeps what was changed on another device meanwhile', async () => {
+  const saved = { id: 'noor', firstName: 'Noor', lastName: 'Hadad', email: 'noor@example.com', weight: 60 };
+  const get = jest.fn(async () => ({ data: [{ ...saved, lastName: 'Haddad', phoneNumber: '+12125550148' }] }));
+  get.mockImplementationOnce(async () => ({ data: [saved as never] }));
+  const post = jest.fn(async (_request: object) => ({ data: {} }));
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  const routes = [{ name: 'HomeTabs' }, { name: 'EditTravelerProfile', params: { profileId: 'noor' } }];
+  renderScreen(store, { HomeTabs: null, EditTravelerProfile: EditTravelerProfileScreen }, { routes });
+  fireEvent.change(await screen.findByRole('textbox', { name: /Weight/ }), { target: { value: '58' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }));
+  await waitFor(() => expect(post).toHaveBeenCalled());
+  const update = { lastName: 'Haddad', phoneNumber: '+12125550148', email: 'noor@example.com', weight: 58 };
+  expect(post.mock.lastCall?.[0]).toMatchObject({ body: update });
+});
+
 test('travelers who were entered can change places, while a name that is new to the party can’t be there twice', async () => {
   const person = {
     title: 'mr',

@@ -1,12 +1,18 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { mergeEdits } from '@core/services/submission/content';
 import * as z from '@platform/validation/zod.ahead';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import type { IdentityDocumentType } from '@travel/travelers/enums';
 import { getSimpleDateString } from '@travel/travelers/form-dates';
-import { getTravelerGender } from '@travel/travelers/form-options';
+import { getTravelerGender, weightUnitOptions } from '@travel/travelers/form-options';
 import { getUpdatedIdentityDocuments } from '@travel/travelers/identity-documents';
-import { getEditedLoyaltyPrograms, type LoyaltyProgramValues } from '@travel/travelers/loyalty-programs';
+import {
+  getEditedLoyaltyPrograms,
+  getFormForSavedLoyaltyPrograms,
+  type LoyaltyProgramValues,
+} from '@travel/travelers/loyalty-programs';
 import { formatPhoneNumberForSave } from '@travel/travelers/phone';
 import type { TravelerProfile } from '@travel/travelers/types';
 import { passportGroup } from '@travel/travelers/validation/form-schemas';
@@ -15,6 +21,7 @@ import { createFullNameLengthValidationSchema } from '@travel/travelers/validati
 import type { ZodType } from 'zod';
 import {
   getPassengerFieldSchema,
+  getPassengerInitialValues,
   PASSENGER_VALUE_KEYS,
   type PassengerValueKey,
   type PassengerValues,
@@ -22,6 +29,29 @@ import {
 import { type TravelerProfileUpdate, travelerProfilesApi } from './requests';
 
 const SAVE_FAILED = 'Error updating traveler profile. Please try again later.';
+
+interface ProfileEntries {
+  values: PassengerValues;
+  /** By the field of their program. */
+  programNumbers: LoyaltyProgramValues;
+}
+
+/** What the editor begins with. */
+export function getProfileEntries(profile: TravelerProfile): ProfileEntries {
+  const findNumber = (type: IdentityDocumentType) =>
+    profile.identityDocuments?.find(({ documentType }) => documentType === type)?.uniqueIdentifier ?? '';
+  const programs = getFormForSavedLoyaltyPrograms(profile.loyaltyPrograms);
+  return {
+    values: {
+      ...getPassengerInitialValues({ savedTravelerProfile: profile }),
+      weight: String(profile.weight ?? ''),
+      weightUnit: weightUnitOptions.find(({ id }) => id === profile.weightUnit) ?? weightUnitOptions[0],
+      knownTravelerNumber: findNumber('known_traveler_number'),
+      redressNumber: findNumber('passenger_redress_number'),
+    },
+    programNumbers: Object.fromEntries(programs.map(({ fieldKey, defaultValue }) => [fieldKey, defaultValue])),
+  };
+}
 
 /** An empty field is no change unless it was filled before. */
 const clearedOr = (value: string, saved?: string | null) => value || (saved ? '' : undefined);
@@ -104,13 +134,20 @@ export function createProfileSchema(profile: TravelerProfile, saved: PassengerVa
 export function useSaveProfile() {
   const dispatch = useAppDispatch();
   const { handleError } = useErrorHandler();
-  /** Whether the profile was saved. The member has been told if not. */
-  return async (update: TravelerProfileUpdate): Promise<boolean> => {
+  const { updateTravelerProfile, getTravelerProfiles } = travelerProfilesApi.endpoints;
+  const readProfiles = () =>
+    dispatch(getTravelerProfiles.initiate(undefined, { forceRefetch: true, subscribe: false }));
+  /** Whether the profile that the editor began with was saved. The member has been told if not. */
+  return async (profile: TravelerProfile, entries: ProfileEntries): Promise<boolean> => {
     try {
-      const { updateTravelerProfile, getTravelerProfiles } = travelerProfilesApi.endpoints;
+      const stored = (await readProfiles()).data?.find(({ id }) => id === profile.id) ?? profile;
+      const [held, shown] = [getProfileEntries(stored), getProfileEntries(profile)];
+      const values = mergeEdits(held.values, shown.values, entries.values);
+      const programNumbers = mergeEdits(held.programNumbers, shown.programNumbers, entries.programNumbers);
+      const update = buildProfileUpdate(stored, values, programNumbers);
       await dispatch(updateTravelerProfile.initiate(update, { track: false })).unwrap();
-      // Until the profiles have been read again, the next form would begin with the former values, and save them.
-      await dispatch(getTravelerProfiles.initiate(undefined, { forceRefetch: true, subscribe: false }));
+      // Until the profiles have been read again, the next form would begin with the former values.
+      await readProfiles();
       return true;
     } catch (error) {
       handleError({

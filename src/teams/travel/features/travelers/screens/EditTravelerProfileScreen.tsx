@@ -9,55 +9,40 @@ import { MissingRecord } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
-import type { IdentityDocumentType } from '@travel/travelers/enums';
-import { weightUnitOptions } from '@travel/travelers/form-options';
-import {
-  getFormForSavedLoyaltyPrograms,
-  getLoyaltyProgramLabel,
-  type LoyaltyProgramValues,
-} from '@travel/travelers/loyalty-programs';
+import { getFormForSavedLoyaltyPrograms, getLoyaltyProgramLabel } from '@travel/travelers/loyalty-programs';
 import type { TravelerProfile } from '@travel/travelers/types';
 import { getRuleError } from '@travel/travelers/validation/rule';
 import { useState } from 'react';
 import { useFormState } from 'react-hook-form';
-import { getPassengerFieldSchema, getPassengerInitialValues, type PassengerValues } from '../form-rules';
+import { getPassengerFieldSchema, type PassengerValues } from '../form-rules';
 import { PassportFields, PersonalFields, ScreeningFields } from '../parts/fields';
 import { useGetTravelerProfilesQuery } from '../requests';
-import { buildProfileUpdate, createProfileSchema, useSaveProfile } from '../use-profile-save';
+import { createProfileSchema, getProfileEntries, useSaveProfile } from '../use-profile-save';
 
 const CHECK_NUMBERS = 'Please check your frequent flyer numbers.';
 
-function Editor({ profile }: { profile: TravelerProfile }) {
+function Editor({ profile: current }: { profile: TravelerProfile }) {
   const goBack = useNavigationGoBack();
   const save = useSaveProfile();
+  // It may be read again while the member types, and the save tells their changes from what they began with.
+  const [profile] = useState(current);
   const programFields = (profile.loyaltyPrograms ?? []).flatMap((program) =>
     getFormForSavedLoyaltyPrograms([program]).map((field) => ({ ...field, label: getLoyaltyProgramLabel(program) })),
   );
-  const savedNumbers: LoyaltyProgramValues = Object.fromEntries(
-    programFields.map(({ fieldKey, defaultValue }) => [fieldKey, defaultValue]),
-  );
+  const { values: saved, programNumbers: savedNumbers } = getProfileEntries(profile);
   const [numbers, setNumbers] = useState(savedNumbers);
   const getNumberError = (fieldKey: string) =>
     numbers[fieldKey] === savedNumbers[fieldKey]
       ? undefined
       : getRuleError(getPassengerFieldSchema({ fieldKey }, { savedTravelerProfile: profile }), numbers[fieldKey]);
 
-  const findNumber = (type: IdentityDocumentType) =>
-    profile.identityDocuments?.find(({ documentType }) => documentType === type)?.uniqueIdentifier ?? '';
-  const saved: PassengerValues = {
-    ...getPassengerInitialValues({ savedTravelerProfile: profile }),
-    weight: String(profile.weight ?? ''),
-    weightUnit: weightUnitOptions.find(({ id }) => id === profile.weightUnit) ?? weightUnitOptions[0],
-    knownTravelerNumber: findNumber('known_traveler_number'),
-    redressNumber: findNumber('passenger_redress_number'),
-  };
   const form = useZodForm({
     schema: createProfileSchema(profile, saved),
     defaultValues: saved,
     async onSubmit(values: PassengerValues) {
       // Their fields are at the end of the page, maybe out of sight.
       if (programFields.some(({ fieldKey }) => getNumberError(fieldKey))) return { message: CHECK_NUMBERS };
-      if (await save(buildProfileUpdate(profile, values, numbers))) goBack();
+      if (await save(profile, { values, programNumbers: numbers })) goBack();
       return undefined;
     },
   });
