@@ -59,7 +59,7 @@ test('a checkout whose pickup has come too close leads back to the search, and h
   fireEvent.click(screen.getByRole('button', { name: 'Change your search' }));
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TravelHome'));
   const departAt = new Date(pickupAt + DAY_MS).toISOString();
-  act(() => navigationRef.navigate('BlacklaneCheckout', { ...params, departAt }));
+  act(() => navigationRef.navigate('BlacklaneCheckout', { ...params, departAt, pickupAirportIata: 'LGA' }));
   await screen.findByText('Maya Chen');
   expect((await findVan()).getAttribute('aria-checked')).toBe('true');
 

@@ -87,14 +87,20 @@ const UnfinishedRide = () => (
   />
 );
 
-/** What was chosen for a ride stays when the member goes back to change the time. */
+/** The points, the credits and the flight to meet stay when the member goes back to change the time. */
 const getRouteKey = ({ pickup, dropoff }: ChauffeurSearch) => JSON.stringify([pickup, dropoff]);
 
-type RideDraft = Partial<Pick<BlacklaneCheckoutState, 'passengers' | 'selectedVehicleId' | 'flight'>>;
+type RideDraft = Partial<Pick<BlacklaneCheckoutState, 'passengers' | 'selectedVehicleId'>>;
 
+/** Who rides and in which car stays also when they change a place. */
 function useRideDraft(search: ChauffeurSearch) {
-  const { draft, save } = useFormDraft<RideDraft>(`${bookingType}:ride:${getRouteKey(search)}`);
-  return { draft, keep: (choice: RideDraft) => save({ ...draft, ...choice }) };
+  const ride = useFormDraft<RideDraft>(`${bookingType}:ride`);
+  const flight = useFormDraft<Pick<BlacklaneCheckoutState, 'flight'>>(`${bookingType}:flight:${getRouteKey(search)}`);
+  return {
+    draft: { ...ride.draft, ...flight.draft },
+    keep: (choice: RideDraft) => ride.save({ ...ride.draft, ...choice }),
+    keepFlight: (flightNumber: string | null) => flight.save({ flight: flightNumber }),
+  };
 }
 
 interface CheckoutProps {
@@ -225,7 +231,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
           flightNumber={state.flight ?? ''}
           setFlightNumber={(flight) => {
             actions.setFlight(flight);
-            rideDraft.keep({ flight });
+            rideDraft.keepFlight(flight);
           }}
           flight={flight}
           isDisabled={isSubmitting}
