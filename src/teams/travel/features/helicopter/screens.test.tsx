@@ -22,6 +22,7 @@ import BladeCheckoutScreen from './screens/BladeCheckoutScreen';
 import BladeConfirmationScreen from './screens/BladeConfirmationScreen';
 import BladePickupAddressScreen from './screens/BladePickupAddressScreen';
 import BladeResultsScreen from './screens/BladeResultsScreen';
+import { getRoute } from './search-params';
 import { passengerEntered } from './state';
 import { useBladeChangeLookUp } from './use-look-ups';
 
@@ -148,7 +149,7 @@ test('an add-on is offered at the rate that is charged for it, and not without a
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   // Chosen while the car still had a price.
-  store.dispatch(saveFormDraft({ formKey: 'BLADE:upgrades:f', values: { choice: { car: 1 } } }));
+  store.dispatch(saveFormDraft({ formKey: `BLADE:upgrades:${getRoute([], {})}`, values: { choice: { car: 1 } } }));
   const values = { firstName: 'Ada', lastName: 'Moreno', dateOfBirth: '1990-01-01', weight: '150' };
   const contact = { email: 'a@b.co', phoneNumber: '+12125550148' };
   store.dispatch(passengerEntered({ flightId: 'f', id: 'passenger-1', values: { ...values, ...contact } }));
@@ -176,7 +177,7 @@ const offered = {
   luggagePolicy: { id: 'soft', text: '' },
 };
 
-test('the car of a flight elsewhere needs an address of its own', async () => {
+test('the car stays for another time, and needs an address of its own for a flight elsewhere', async () => {
   const upgrades = [{ upgradeId: 'car', name: 'Car', groundConnect: true, price: { total: 95 } }];
   const get = async ({ url }: { url: string }) => {
     const [, id = ''] = /flights\/(\w+)$/.exec(url) ?? [];
@@ -184,25 +185,26 @@ test('the car of a flight elsewhere needs an address of its own', async () => {
   };
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   const screens = { BladeCheckout: BladeCheckoutScreen, BladePickupAddress: BladePickupAddressScreen };
-  async function addCar(publishedFareId: string) {
+  function open(publishedFareId: string) {
     const params = { publishedFareId, fareClassId: 'flex' };
-    const { unmount } = renderScreen(store, screens, { params, wrapper: WalletProvider });
-    fireEvent.click(await screen.findByRole('switch', { name: 'Car' }));
-    return unmount;
+    return renderScreen(store, screens, { params, wrapper: WalletProvider }).unmount;
   }
+  const addCar = async () => fireEvent.click(await screen.findByRole('switch', { name: 'Car' }));
 
-  const leave = await addCar('NYC1');
+  const leave = open('NYC1');
+  await addCar();
   fireEvent.click(await screen.findByText('Add address'));
   fireEvent.change(await screen.findByRole('textbox'), { target: { value: '12 Alder Court, Brooklyn' } });
   fireEvent.click(screen.getByRole('button', { name: 'Save address' }));
   await screen.findByText('12 Alder Court, Brooklyn');
   leave();
 
-  const leaveSame = await addCar('NYC2');
+  const leaveSame = open('NYC2');
   await screen.findByText('12 Alder Court, Brooklyn');
   leaveSame();
 
-  await addCar('LAX1');
+  open('LAX1');
+  await addCar();
   fireEvent.click(await screen.findByText('Add address'));
   expect(await screen.findByRole('textbox')).toHaveProperty('value', '');
 });

@@ -85,9 +85,9 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
   const isAddressElsewhere = car.addressRoute !== undefined && car.addressRoute !== route;
   const address = isAddressElsewhere ? '' : car.address;
 
-  const upgradeChoice = useKeptChoice<BladeUpgradeQuantities>(`${bookingType}:upgrades:${flight.id}`, {});
+  const upgradeChoice = useKeptChoice<BladeUpgradeQuantities>(`${bookingType}:upgrades:${route}`, {});
   const { choice: quantities } = upgradeChoice;
-  const connection = useKeptChoice(`${bookingType}:connection:${flight.id}`, '');
+  const connection = useKeptChoice(`${bookingType}:connection:${route}`, '');
   const [hasAccepted, setHasAccepted] = useState(false);
 
   const { enabledCredits, creditTiles, offReason } = useBladeCredits({
