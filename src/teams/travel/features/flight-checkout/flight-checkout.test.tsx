@@ -230,11 +230,16 @@ test('the points and the card of a flight come once it is known whether seats st
   expect(screen.queryByText('Seats and bags')).toBeNull();
 });
 
-test('a flight isn’t booked at the full price while the airline credits that were chosen for it load', async () => {
+const CREDIT = { creditId: 'a', status: 'available', amount: '86.20', currency: 'USD' };
+
+test.each([
+  ['the airline credits that were chosen for it load', 'airline-credits', [CREDIT], 'Book for $213.80'],
+  ['the card’s billing address loads', '/resident/unit', { uuid: 'home' }, 'Book for $300.00'],
+])('a flight can’t be booked while %s', async (_, path, answer, label) => {
   const offer = { ...OFFER, slices: [nonstop('JFK-LAX', '2030-03-05T17:00:00')], availableAirlineCreditIds: ['a'] };
-  let answerCredits = (_: object) => {};
+  let send = (_: object) => {};
   const get = async ({ url }: { url: string }) => {
-    if (url.includes('airline-credits')) return new Promise<object>((resolve) => (answerCredits = resolve));
+    if (url.includes(path)) return new Promise<object>((resolve) => (send = resolve));
     if (url.endsWith('/seat-maps')) return { data: { data: [] } };
     return { data: url.includes('/flights/offers/') ? offer : {} };
   };
@@ -252,10 +257,8 @@ test('a flight isn’t booked at the full price while the airline credits that w
   // Everything else has loaded.
   await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
   expect(await isBusy('Book for $300.00')).toBe(true);
-  await act(async () =>
-    answerCredits({ data: [{ creditId: 'a', status: 'available', amount: '86.20', currency: 'USD' }] }),
-  );
-  expect(await isBusy('Book for $213.80')).toBe(false);
+  await act(async () => send({ data: answer }));
+  expect(await isBusy(label)).toBe(false);
 });
 
 test('without a device fingerprint no flight is booked', async () => {

@@ -109,7 +109,7 @@ export function FlightChangeCheckoutContent({
   const { currentData: booking } = useGetFlightBookingQuery(bookingId);
   const cardChoice = useTravelCard(bookingType, bookingId);
   const { card, cardProblem } = cardChoice;
-  const address = useBillingAddress();
+  const { address, isAddressLoading } = useBillingAddress();
   const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
   const [collector, setCollector] = useState<VaultCollector>();
   const change = getCostNumber(offer.changeTotalAmount);
@@ -220,7 +220,7 @@ export function FlightChangeCheckoutContent({
         <ConfirmButton
           content={price > 0 ? `Change for ${totalText}` : 'Confirm change'}
           error={refusal.error}
-          isLoading={isSubmitting || payment.isSettling}
+          isLoading={isSubmitting || isAddressLoading || payment.isSettling}
           offReason={payment.offReason}
           onPress={() => void confirm()}
         />

@@ -123,7 +123,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const searchAgain = useSearchAgain();
   const { card, cardProblem } = cardChoice;
   const credits = useTravelCreditsContext();
-  const address = useBillingAddress();
+  const { address, isAddressLoading } = useBillingAddress();
 
   const entries = usePassengerEntries(offer);
   const labels = getPassengerUIMap(offer.passengers);
@@ -260,7 +260,14 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
           }
           content={`Book for ${totalText}`}
           error={refusal.error}
-          isLoading={isSubmitting || isPricing || areSeatsAwaited || isWaitingForCredits || payment.isSettling}
+          isLoading={
+            isSubmitting ||
+            isPricing ||
+            areSeatsAwaited ||
+            isWaitingForCredits ||
+            isAddressLoading ||
+            payment.isSettling
+          }
           offReason={payment.offReason}
           onPress={() => void book()}
         />
