@@ -29,7 +29,7 @@ export function CheckWarningSheet() {
 
   function learnMore() {
     close();
-    navigateTo('ZelkCardNotFound', { title: CARDHOLDER_NOTICES.CHECK });
+    navigateTo('CardSelectorScreen');
   }
 
   return (
