@@ -152,3 +152,13 @@ test.each([
   const findSaved = () => post.mock.calls.find(([{ url }]) => url === '/payment/autopay')?.[0].body;
   await waitFor(() => expect(findSaved()).toMatchObject({ amount: 800 }));
 });
+
+test('a new cardholder whose lender’s autopay needs a bank account can link one from there', async () => {
+  const post = () => Promise.reject({ status: 422, code: 'DEFAULT_BANK_ACCOUNT_NOT_FOUND' });
+  const store = createPaymentStore({ home: HOME, answers: ANSWERS, post });
+  renderScreen(store, { HomeTabs: LenderSetup, AddBank: null }, { wrapper: WalletProvider });
+  await pressTurnOn();
+  fireEvent.click(await screen.findByRole('button', { name: 'I understand' }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Link a bank account' }));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('AddBank'));
+});

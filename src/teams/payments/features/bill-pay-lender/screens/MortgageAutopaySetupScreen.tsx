@@ -2,11 +2,13 @@ import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { refreshPayment } from '@app/shared/wallet/use-card-choice';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { OONMortgageEvents, OONMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
+import { AutopayErrorMessages } from '@core/features/autopay/errors';
 import type { LenderAutopay, LenderAutopayConfig, MortgageLoan } from '@core/features/bill-pay/types';
 import { useProperty } from '@core/features/residence/use-property';
 import { getStore } from '@core/features/store/current-store';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -48,7 +50,9 @@ function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
   const { unitUuid } = useProperty();
   const { submitPayment, isBusy } = useHousingCheckout();
   const saveAutopay = useSaveLenderAutopay();
+  const { navigateTo } = useZelkNavigation();
   const [shown] = useState(current);
+  const [needsBankLink, setNeedsBankLink] = useState(false);
   const fields = useAutopayFields('oon-mortgage', {
     amountCents: current?.amountCents ?? loan.suggestedPaymentCents,
     day: current?.scheduleDay ?? 1,
@@ -65,6 +69,7 @@ function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
     } else if (!config) {
       getStore().dispatch(refreshPayment());
       trackFailure(request);
+      setNeedsBankLink(failure === AutopayErrorMessages.PLAID_NOT_LINKED);
       showErrorBanner(failure);
     } else {
       showConfirmation('OONMortgageAutopaySuccess', { config }, current ? 'Your autopay was updated' : 'Autopay is on');
@@ -74,6 +79,11 @@ function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
   function onError(error: unknown) {
     showErrorBanner(autopayFailureText(error));
     return true;
+  }
+
+  function linkBank() {
+    setNeedsBankLink(false);
+    navigateTo('AddBank');
   }
 
   function handleSave() {
@@ -102,7 +112,14 @@ function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
       testID="lender-autopay-setup"
       action={<OtherAutopays />}
       title={TITLE}
-      footer={<Button content={label} size="large" behavior="fill" isLoading={isBusy} onPress={handleSave} />}
+      footer={
+        <>
+          <Button content={label} size="large" behavior="fill" isLoading={isBusy} onPress={handleSave} />
+          {needsBankLink && (
+            <Button content="Link a bank account" treatment="ghost" behavior="fill" onPress={linkBank} />
+          )}
+        </>
+      }
     >
       <LoanCard loan={loan} />
       <AutopayFields fields={fields} kind="mortgage" />
