@@ -1,5 +1,7 @@
+import { checkoutSettingsApi } from '@core/features/bill-pay/use-checkout-settings';
 import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -16,6 +18,7 @@ import { Provider } from 'react-redux';
 import { ZELK_CARD as card } from '../../../parts/test-support';
 import { HousingCheckoutProvider, type SubmitPaymentOptions, useHousingCheckout } from './HousingCheckoutProvider';
 import type { HousingCheckoutType } from './housing-config';
+import { dismissFundingNotice } from './use-update-virtual-account';
 
 const mockVerify = jest.fn();
 const mockGoBack = jest.fn();
@@ -121,24 +124,38 @@ test('the virtual account is brought in line, and the member knows of the card w
 });
 
 const FROM_BANK = { paymentPartyId: 31, paymentPartyType: 'BANK_ACCOUNT' };
+const WITH_NUMBERS = { ...FROM_BANK, accountNumber: '7712345678' };
+const NEW_CARD_NOTICE = /^Bills paid with your Zelk account numbers now use .*, too.$/;
 
 test.each([
-  [FROM_BANK, undefined],
-  [{ ...FROM_BANK, accountNumber: '7712345678' }, /^Bills paid with your Zelk account numbers now use .*, too.$/],
+  ['CHECK', FROM_BANK, undefined],
+  ['CHECK', WITH_NUMBERS, NEW_CARD_NOTICE],
+  ['AI', WITH_NUMBERS, undefined],
+  ['AI, VACCOUNT', WITH_NUMBERS, NEW_CARD_NOTICE],
   [
+    'CHECK',
     { ...PARTY, useZelkCash: false, accountNumber: '7712345678' },
     'Bills paid with your Zelk account numbers now use Zelk Cash, too.',
   ],
-])('paying with the Zelk Card and Zelk Cash, a member whose account is %j is told %s', async (account, notice) => {
-  store.dispatch(setPaymentMethod(card));
-  answers['/virtual-account'] = account;
-  answers['/virtual-account/config'] = {};
-  await pressPay('oon-check', PARTY, true);
-  await waitFor(() => expect(paidWith()).toHaveLength(1));
-  const texts = presentedToasts().map(({ text }) => text);
-  if (notice) expect(texts).toContainEqual(expect.stringMatching(notice));
-  else expect(texts).not.toContainEqual(expect.stringMatching(/^Bills paid with/));
-});
+])(
+  'at a home paid by %s, a member whose account is %j and who pays by card is told %s',
+  async (kinds, account, notice) => {
+    const home = { uuid: 'home', inNetwork: false };
+    store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
+    answers['/resident/unit'] = home;
+    answers['/unit/home/checkout-settings'] = { paymentMethods: kinds.split(', ') };
+    await store.dispatch(checkoutSettingsApi.endpoints.getCheckoutSettings.initiate('home'));
+    dismissFundingNotice();
+    store.dispatch(setPaymentMethod(card));
+    answers['/virtual-account'] = account;
+    answers['/virtual-account/config'] = {};
+    await pressPay('oon-check', PARTY, true);
+    await waitFor(() => expect(paidWith()).toHaveLength(1));
+    const texts = presentedToasts().map(({ text }) => text);
+    if (notice) expect(texts).toContainEqual(expect.stringMatching(notice));
+    else expect(texts).not.toContainEqual(expect.stringMatching(/^Bills paid with/));
+  },
+);
 
 test('a payment that says nothing of Zelk Cash leaves the virtual account’s setting as it is', async () => {
   store.dispatch(setPaymentMethod(card));

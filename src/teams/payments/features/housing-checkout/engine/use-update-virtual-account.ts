@@ -1,4 +1,5 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
+import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
 import {
   useLazyGetVirtualAccountConfigQuery,
   useLazyGetVirtualAccountQuery,
@@ -40,6 +41,9 @@ export function useUpdateVirtualAccountRTKQ() {
   const [readAccount] = useLazyGetVirtualAccountQuery();
   const [readConfig] = useLazyGetVirtualAccountConfigQuery();
   const { bankAccounts, creditCards } = useSelector(selectWallet);
+  const kinds = useCheckoutSettings().checkoutSettings?.paymentMethods ?? [];
+  // A portal is paid through the account, too, but the member never gets its numbers.
+  const isForPortalOnly = kinds.includes('AI') && !kinds.includes('VACCOUNT');
 
   async function updateVaccount(settings: VirtualAccount): Promise<void> {
     const { error } = await update(settings);
@@ -71,7 +75,7 @@ export function useUpdateVirtualAccountRTKQ() {
     fundPayment: (account: VirtualAccount | null | undefined, settings: VirtualAccount): Promise<void> =>
       whileAwake(async () => {
         await updateVaccount(settings);
-        const change = account?.accountNumber && describeChange(account, settings);
+        const change = account?.accountNumber && !isForPortalOnly && describeChange(account, settings);
         if (!change) return;
         const title = `Bills paid with your Zelk account numbers ${change}.`;
         showToast({ id: FUNDING_NOTICE, title, requireDismiss: true });
