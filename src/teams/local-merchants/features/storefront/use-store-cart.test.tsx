@@ -1,11 +1,12 @@
-import { renderScreen } from '@app/navigation/test-support';
+import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { StorefrontCartItem } from '@core/features/storefront/types';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { CartActions } from './parts/CartActions';
 import { QuantitySelector } from './parts/QuantitySelector';
+import { StorefrontPage } from './parts/StorefrontPage';
 import { setStorefrontDeliveryInfo } from './state';
 import { useStoreCart } from './use-store-cart';
 
@@ -56,6 +57,28 @@ const Tile = () => (
     <QuantitySelector item={milk} variant="grid" />
   </CartActions>
 );
+
+const Store = () => (
+  <StorefrontPage title="Delivery">
+    <QuantitySelector item={milk} variant="grid" />
+  </StorefrontPage>
+);
+
+test('back in the app, a member adds to what another phone has put into the cart', async () => {
+  let quantity = 1;
+  const get = async () => ({
+    data: { cart: { id: 'cart', fulfillmentLocation: 1, items: [{ ...milk, quantity }] } },
+  });
+  const put = jest.fn(async (_request: object) => ({ data: {} }));
+  renderScreen(createStore({ get, put }), { Store });
+  await screen.findByRole('group', { name: 'Milk, 1 in cart' });
+  await leaveAndReturn(() => {
+    quantity = 3;
+  });
+  await screen.findByRole('group', { name: 'Milk, 3 in cart' });
+  fireEvent.click(screen.getByRole('button', { name: 'Add one Milk' }));
+  await waitFor(() => expect(put.mock.lastCall?.[0]).toMatchObject({ body: { quantity: 4 } }));
+});
 
 test('a double click on the plus of a product adds two, and a screen reader says how many there are', async () => {
   const get = async () => ({ data: { cart: { id: 'cart', fulfillmentLocation: 1, items: [] } } });

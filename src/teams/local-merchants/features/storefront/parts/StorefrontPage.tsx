@@ -1,3 +1,4 @@
+import { useRefetchOnAnyReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { Button } from '@kit/controls/buttons/Button';
@@ -104,8 +105,10 @@ function LocatedPage({
   const { status } = useDeliveryLocation();
   useRetryFailed(status === 'failed', onRetry);
   const goBack = useNavigationGoBack();
-  const { items } = useGoPuffCart().cart;
-  const hasItems = items.length > 0;
+  const { cart, refetch: refetchCart } = useGoPuffCart();
+  // A press sends a product's whole quantity, so it has to begin with what another phone has added.
+  useRefetchOnAnyReturn(() => refetchCart().catch(() => {}));
+  const hasItems = cart.items.length > 0;
   return (
     <ThemeProvider colorOptions={GROCERY}>
       <CartActions>
