@@ -71,7 +71,7 @@ test.each([
   ['flex', 600_00, undefined],
   ['flex', 2140_00, 'flex'],
   ['livble', 600_00, 'livble'],
-  ['livble', 2500_00, undefined],
+  ['livble', 2500_00, 'livble'],
 ] as const)('with %s chosen and $2,140 due, an amount of %i cents is paid with %s', (chosen, cents, left) => {
   const { store, wrapper } = setUp();
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: true }, '1'));
