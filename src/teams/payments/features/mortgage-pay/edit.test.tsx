@@ -1,7 +1,7 @@
 import { timeService } from '@core/services/time/time-service';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, fireEvent, screen } from '@testing-library/react';
-import { createPaymentStore, showPayment } from '../../parts/test-support';
+import { createPaymentStore, showPayment, ZELK_CARD } from '../../parts/test-support';
 import OneTimePaymentScreen from './screens/OneTimePaymentScreen';
 
 const bank = { id: 1, accountId: 31, name: 'Checking', achAccount: '1111', verificationStatus: 'VERIFIED' };
@@ -20,13 +20,22 @@ const withExtra = (additionalPrincipal: number) => ({
   pointsUsed: 0,
 });
 
+const CASH_PATH = '/v1/checkout/zelk-cash';
+
+interface Form {
+  params?: { editPaymentId: string };
+  wallet?: object;
+  delays?: Record<string, Promise<void>>;
+}
+
 /** Changes the scheduled payment, or makes a new one. */
-async function openForm(save: () => Promise<unknown>, params?: { editPaymentId: string }) {
+async function openForm(save: () => Promise<unknown>, { params, wallet, delays }: Form = {}) {
   jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
   const allowed = { allowed: true };
   const home = { uuid: 'home', inNetwork: false, isMortgage: true, loanUuid: 'loan' };
   const answers: Record<string, unknown> = {
-    '/wallet': { creditCards: [], bankAccounts: [bank], preFetchedCreditCards: [] },
+    '/wallet': { creditCards: [], bankAccounts: [bank], preFetchedCreditCards: [], ...wallet },
+    [CASH_PATH]: { zelkCashBalanceCents: 80_00, eligibleToUseAmountCents: 63_00 },
     '/resident/unit': home,
     '/mortgage/loans/loan/amount-due': { id: 'due', dueDate: '2027-04-01', total: { amount: 2100 } },
     '/mortgage/fee-schedule': { feeSchedule: [{ paymentMethod: 'ACH', chargeType: 'FIXED_AMOUNT', feeValue: 0 }] },
@@ -37,7 +46,10 @@ async function openForm(save: () => Promise<unknown>, params?: { editPaymentId: 
   const store = (payment: object) =>
     Object.assign(answers, { '/mortgage/loans/loan/payments': { payments: [payment] } });
   store(withExtra(50));
-  showPayment(createPaymentStore({ home, answers, post: save }), <OneTimePaymentScreen route={{ params } as never} />);
+  showPayment(
+    createPaymentStore({ home, answers, delays, post: save }),
+    <OneTimePaymentScreen route={{ params } as never} />,
+  );
   await screen.findByText(params ? 'Update to $2,150.00' : 'Schedule $2,100.00');
   async function press() {
     fireEvent.click(screen.getByRole('button', { name: /^(Update to|Schedule)/ }));
@@ -46,7 +58,7 @@ async function openForm(save: () => Promise<unknown>, params?: { editPaymentId: 
   return { answers, store, press };
 }
 
-const openEdit = (save: () => Promise<unknown>) => openForm(save, { editPaymentId: 'own' });
+const openEdit = (save: () => Promise<unknown>) => openForm(save, { params: { editPaymentId: 'own' } });
 
 beforeEach(() => zelkStorage.clearAll());
 afterEach(() => jest.restoreAllMocks());
@@ -95,4 +107,15 @@ test.each([
   answers['/mortgage/loans/loan/amount-due'] = { id: 'next', dueDate: '2027-05-01', total: { amount: 2100 } };
   await press();
   expect(save).toHaveBeenCalledTimes(payments);
+});
+
+test('a mortgage can’t be paid with the Zelk Card before the member could choose to earn points by Zelk Cash', async () => {
+  let answerCash = () => {};
+  const delays = { [CASH_PATH]: new Promise<void>((resolve) => (answerCash = resolve)) };
+  await openForm(async () => ({}), { wallet: { creditCards: [ZELK_CARD], bankAccounts: [] }, delays });
+  const button = screen.getByRole('button', { name: /^Schedule/ });
+  expect(button.getAttribute('aria-busy')).toBe('true');
+  answerCash();
+  await screen.findByRole('switch', { name: /^Use Zelk Cash/ });
+  expect(button.getAttribute('aria-busy')).not.toBe('true');
 });

@@ -148,7 +148,7 @@ export function usePaymentForm(input: FormInput) {
   });
 
   const arePointsPending = !points.isReady && !points.errorMessage && !points.balanceError;
-  const isAmountPending = arePointsPending || (choice.isToday && zelkCash.isPending);
+  const isAmountPending = arePointsPending || zelkCash.isLoading || (choice.isToday && zelkCash.isPending);
 
   function findProblem(): string | undefined {
     if (!choice.day) return 'Choose a payment date';

@@ -146,6 +146,8 @@ export function useZelkCashChoice({ method, amount, isToday = false, isInitially
     isOffered,
     /** Set while nobody can say whether there is any. */
     notLoaded: cash.isError && !isOffered ? cash : undefined,
+    /** The Zelk Card earns points here only with Zelk Cash, so nobody pays before they could choose it. */
+    isLoading: cash.isLoading,
     isOn,
     setOn,
     usable,

@@ -129,7 +129,7 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
       footer={
         <EnrollInAutopaySection
           isEditing={setup.mode === 'update'}
-          isLoading={setup.isSubmitting}
+          isLoading={setup.isSubmitting || setup.zelkCash.isLoading}
           offReason={offReason}
           buttonLabel={external && 'Move autopay to Zelk'}
           onSubmit={limitFlow.handleSubmit}
