@@ -1,5 +1,6 @@
 import { fitnessApi, refreshAfterBooking } from '@core/features/fitness/requests';
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
+import { clearFormDrafts } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { isNotFound } from '@core/services/errors/error-checks';
 import { countLeftOut } from '@core/services/network/schema';
@@ -7,6 +8,9 @@ import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { classCanceled } from '../../bookings/state';
+
+/** The card that the member chose also pays if they then take another class. */
+export const CLASS_PURCHASE = 'fitness-class';
 
 const { getFitnessClassBookingsV2, changeFitnessSeat, cancelFitnessBooking } = fitnessApi.endpoints;
 
@@ -30,14 +34,18 @@ function useRefreshFound() {
 
 /** Finds out what became of a booking whose answer was lost. A member holds one booking of a class at most. */
 export function useBookingLookUp(zelkClassId: string): LookUpOptions<Partial<FitnessBookingRecord>> {
+  const dispatch = useAppDispatch();
   const readBookings = useBookingReader();
-  const onAccepted = useRefreshFound();
+  const refreshFound = useRefreshFound();
   return {
     name: `fitness-booking:${zelkClassId}`,
     readAnswer: acceptAnyAnswer,
     lookUp: async () => (await readBookings()).find((booking) => booking.zelkClassId === zelkClassId),
     omitsCanceled: true,
-    onAccepted,
+    onAccepted(answer, found) {
+      dispatch(clearFormDrafts(CLASS_PURCHASE));
+      return refreshFound(answer, found);
+    },
   };
 }
 

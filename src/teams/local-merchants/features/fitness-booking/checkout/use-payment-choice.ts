@@ -12,6 +12,7 @@ import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { useEffect } from 'react';
 import { useWatch } from 'react-hook-form';
 import { getClassPriceCents } from '../class-price';
+import { CLASS_PURCHASE } from './booking-submission';
 import {
   type FitnessCheckoutFormValues,
   getCreditFormData,
@@ -22,10 +23,12 @@ import {
 
 /** What the member has chosen, with the amounts that each way to pay covers at the class's present price. */
 export function usePaymentChoice(fitnessClass: FitnessClassRecord) {
-  const { brand, zelkClassId, zelkLocationId: locationId } = fitnessClass;
+  const { brand, zelkLocationId: locationId } = fitnessClass;
   const price = getClassPriceCents(fitnessClass);
   const chosen = useWatch<FitnessCheckoutFormValues>() as FitnessCheckoutFormValues;
-  const { card, payWith } = useCardChoice(isSoulCycle(brand) ? 'soul-cycle' : 'fitness', { purchaseId: zelkClassId });
+  const { card, payWith } = useCardChoice(isSoulCycle(brand) ? 'soul-cycle' : 'fitness', {
+    purchaseId: CLASS_PURCHASE,
+  });
   const {
     credits: allCredits,
     isLoading: areCreditsLoading,

@@ -54,3 +54,24 @@ test('once Zelk Cash was spent elsewhere, the checkout shows what is left beside
   expect(post).not.toHaveBeenCalled();
   stop();
 });
+
+test('the card that a member chose for a class also pays for the one that they take in its place', async () => {
+  const summaryDetails = { title: 'Flow', startDateTime: '2099-01-04T23:00:00Z', pricing: [] };
+  const creditCards = [card, { ...card, id: 8, uuid: 'other', cardNumberLastFour: '0008' }];
+  const get = async ({ url }: FetcherRequest) => {
+    if (url.endsWith('details')) return { data: { brand: 'y7', summaryDetails } };
+    return { data: url.includes('wallet') ? { creditCards, bankAccounts: [] } : {} };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const open = (zelkClassId: string) =>
+    renderScreen(store, { FitnessCheckoutScreen }, { params: { brand: 'y7', zelkClassId }, wrapper: WalletProvider });
+
+  const { unmount } = open('early');
+  fireEvent.click(await screen.findByRole('button', { name: /0007/ }));
+  fireEvent.click(await screen.findByRole('radio', { name: /0 0 0 8/ }));
+  await screen.findByRole('button', { name: /0008/ });
+  unmount();
+  open('late');
+  await screen.findByRole('button', { name: /0008/ });
+});
