@@ -239,7 +239,7 @@ test('whoever asks about their card hears when its autopay pays', () => {
   expect(ask('What’s my card balance?', CORA_ID).text).toContain('Autopay is on, and runs next on March 20');
 });
 
-test('an owner who also pays an association hears when each of the two autopays runs', () => {
+test('an owner hears when the autopays for the mortgage and the association run, also after moving out', () => {
   const own = new World(world.now);
   homesOf(own, DEV_ID).currentUuid = BIRCH_HOLLOW_UUID;
   const [loan] = billPayHomeOf(own, DEV_ID, BIRCH_HOLLOW_UUID).loans;
@@ -253,9 +253,14 @@ test('an owner who also pays an association hears when each of the two autopays 
     text: 'when is my mortgage due?',
     attachmentCount: 0,
   } as Question;
-  const { text } = answererFor(question).reply(question);
-  expect(text).toContain('Mortgage autopay is on, and runs next on April 1.');
-  expect(text).toContain('Check autopay is on, and runs next on March 20.');
+  const answer = () => answererFor(question).reply(question).text;
+  expect(answer()).toContain('Mortgage autopay is on, and runs next on April 1.');
+  expect(answer()).toContain('Check autopay is on, and runs next on March 20.');
+
+  homesOf(own, DEV_ID).currentUuid = undefined;
+  expect(answer()).toContain('Choose your home on the Rent tab first.');
+  expect(answer()).toContain('Mortgage autopay for 9 Birch Hollow Road is on, and runs next on April 1.');
+  expect(answer()).toContain('Check autopay for 9 Birch Hollow Road is on, and runs next on March 20.');
 });
 
 /** Books the first free massage of the day, paid for by the sign-up bonus. */

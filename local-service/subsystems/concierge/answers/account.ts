@@ -12,7 +12,7 @@ import { nextAutopayPayment } from '../../mortgage/pay.ts';
 import { dueOf, openCharges, paymentsIn } from '../../rent/ledger.ts';
 import { trackedByHome } from '../../rent/past-payments.ts';
 import { rentOf } from '../../rent/world.ts';
-import { homeOf } from '../../residence/homes.ts';
+import { homeOf, homesOf } from '../../residence/homes.ts';
 import { accountsOf } from '../../wallet/accounts.ts';
 import { screenCard } from '../cards.ts';
 import type { Question, Reply } from './types.ts';
@@ -52,9 +52,21 @@ function answerMortgage(question: Question, { loanUuid }: ResidentUnit): Reply {
   };
 }
 
+/** Whoever has moved may still pay for the former home. */
+function describeOtherAutopays(question: Question): string[] {
+  const { world, memberId } = question;
+  const { connected, currentUuid } = homesOf(world, memberId);
+  const others = connected.filter(({ uuid }) => uuid !== currentUuid);
+  return scheduledPaymentsOf(world, memberId).flatMap(({ id, title, isAutopay, unitUuid }) => {
+    const home = isAutopay && others.find(({ uuid }) => uuid === unitUuid);
+    return home ? describeAutopay(question, id, `${title} for ${home.lineOne}`) : [];
+  });
+}
+
 /** As on the Rent tab, what a returned payment has left to pay comes first. */
 export function answerRent(question: Question): Reply {
-  const { text, cards = [] } = describeHomeBalance(question);
+  const { text: balance, cards = [] } = describeHomeBalance(question);
+  const text = [balance, ...describeOtherAutopays(question)].join(' ');
   const invoices = trackedByHome(question.world, question.memberId)
     .flatMap(([, records]) => records.invoices)
     .filter(({ status }) => status === 'open');
@@ -77,6 +89,9 @@ function describePortal(balanceCents: number | undefined): string {
 function describeHomeBalance(question: Question): Reply {
   const { world, memberId } = question;
   const home = homeOf(world, memberId);
+  if (!home && homesOf(world, memberId).connected.length > 0) {
+    return { text: 'Choose your home on the Rent tab first.', cards: [rentTab('Your homes')] };
+  }
   if (!home) {
     const card = screenCard({ title: 'Add your home', icon: 'house-simple-fill' }, 'Get started', 'my-home/add');
     return { text: 'You haven’t added a home yet. Once you do, you can pay for it and earn points.', cards: [card] };
