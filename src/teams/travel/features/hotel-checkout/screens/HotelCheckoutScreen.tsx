@@ -28,7 +28,7 @@ import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
 import { isPostPaidRate } from '@travel/hotels/payments';
 import { findRatePromo, isDvraRate, isRateExpired } from '@travel/hotels/rates';
 import { formatCancellationPolicyText, formatRateTitle, getRefundabilityInfo } from '@travel/hotels/refunds';
-import type { HotelBookingRecord, HotelQuote } from '@travel/hotels/types';
+import type { HotelBookingRecord, HotelQuote, HotelRate } from '@travel/hotels/types';
 import { travelErrorMessages } from '@travel/texts/errors';
 import { hotelChangeStrings } from '@travel/texts/hotels';
 import { getBookingLabelText } from '@travel/trips/bookings';
@@ -91,9 +91,10 @@ function useCompletion(oldQuoteId?: string) {
   };
 }
 
-/** The room upgrade that the member has chosen with a rate. */
-function useRoomUpgrade(rateId: string) {
-  const { choice: isChosen, choose } = useKeptChoice(`${bookingType}:upgrade:${rateId}`, false);
+/** The room upgrade that the member has chosen for a stay. Each search names its rates anew. */
+function useRoomUpgrade(rate: HotelRate, stayId: string) {
+  const { choice, choose } = useKeptChoice(`${bookingType}:upgrade:${stayId}`, false);
+  const isChosen = choice && isDvraRate(rate);
   const { data: offer, isFetching } = useGetDvraUpgradeOfferQuery(undefined, { skip: !isChosen });
   return {
     isChosen,
@@ -332,6 +333,26 @@ function Checkout({ quote, params, card: cardChoice, upgrade }: CheckoutProps) {
   );
 }
 
+function CheckoutWithCredits({ quote, params, card }: Omit<CheckoutProps, 'upgrade'>) {
+  const { oldQuoteId } = params;
+  const stayId = getStayId({ hotelId: quote.hotel.id, oldQuoteId });
+  const upgrade = useRoomUpgrade(quote.rate, stayId);
+  return (
+    <TravelCreditsProvider
+      bookingType={bookingType}
+      purchaseId={stayId}
+      cardId={card.card && String(card.card.id)}
+      postPaid={isPostPaidRate(quote.rate)}
+      quoteId={quote.quoteId}
+      oldBookingQuoteId={oldQuoteId}
+      skip={card.isLoading}
+      reservedZelkCash={upgrade.cost}
+    >
+      <Checkout quote={quote} params={params} card={card} upgrade={upgrade} />
+    </TravelCreditsProvider>
+  );
+}
+
 /** Back to the hotel, with fresh rates. A stay that is being changed may have been canceled meanwhile. */
 function useChooseAnother({ hotelId, oldQuoteId }: { hotelId?: string; oldQuoteId?: string }) {
   const dispatch = useAppDispatch();
@@ -349,25 +370,13 @@ export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckou
   const goBack = useNavigationGoBack();
   const chooseAnother = useChooseAnother({ oldQuoteId });
   const card = useTravelCard(bookingType, oldQuoteId);
-  const upgrade = useRoomUpgrade(rateId);
   const getErrorText = useTravelErrorText(TravelApiPattern.HOTELS);
   const { currentData: quote, error, isFetching, refetch } = useGetHotelQuoteQuery({ rateId, oldQuoteId });
   const { isHandlingAuthError } = useProgressiveAuthRetry({ error, isFetching, refetch, onCancel: goBack });
   if (quote) {
     return (
       <ThemeProvider colorOptions={{ context: 'travel' }}>
-        <TravelCreditsProvider
-          bookingType={bookingType}
-          purchaseId={getStayId({ hotelId: quote.hotel.id, oldQuoteId })}
-          cardId={card.card && String(card.card.id)}
-          postPaid={isPostPaidRate(quote.rate)}
-          quoteId={quote.quoteId}
-          oldBookingQuoteId={oldQuoteId}
-          skip={card.isLoading}
-          reservedZelkCash={upgrade.cost}
-        >
-          <Checkout quote={quote} params={route.params} card={card} upgrade={upgrade} />
-        </TravelCreditsProvider>
+        <CheckoutWithCredits quote={quote} params={route.params} card={card} />
       </ThemeProvider>
     );
   }
