@@ -1,5 +1,6 @@
 import { TextDecoder } from 'node:util';
 import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
+import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import { getStore } from '@core/features/store/current-store';
 import { followDeviceSignals } from '@core/features/store/device-signals';
@@ -33,13 +34,13 @@ const card = (id: number, ageSeconds?: number, isDefaultCard = false) =>
 test.each([
   ['an empty wallet', [], {}, undefined],
   ['the default card first', [card(1), card(2, undefined, true)], {}, 2],
-  ['a card that was just added', [card(1, undefined, true), card(2, 8), card(3, 4)], { selectedId: 1 }, 3],
-  ['a later choice over the added card', [card(1), card(2, 5)], { selectedId: 1, lastAddedId: 2 }, 1],
-  ['the choice over a card that is 11 seconds old', [card(1), card(2, 11)], { selectedId: 1 }, 1],
+  ['a card that was just added', [card(1, undefined, true), card(2, 8), card(3, 4)], {}, 3],
+  ['the default card over one that is 11 seconds old', [card(1, undefined, true), card(2, 11)], {}, 1],
+  ['the choice over a card that was just added for another purchase', [card(1), card(2, 5)], { selectedId: 1 }, 1],
   ['the default card over one that is from later than a slow clock', [card(1, undefined, true), card(2, -3600)], {}, 1],
   ['nothing in place of a card that left the wallet', [card(2, undefined, true)], { selectedId: 1 }, 1],
 ])('the checkout selects %s', (_, cards, choice, selectedId) => {
-  expect(chooseCard(cards, choice, NOW).selectedId).toBe(selectedId);
+  expect(chooseCard(cards, choice, NOW, getPreferredCreditCardForCheckout).selectedId).toBe(selectedId);
 });
 
 function Checkout({ useCase = 'dining' }: { useCase?: WalletUseCase }) {

@@ -14,8 +14,6 @@ import { useAddedMethod } from './use-added-method';
 
 interface CardChoice {
   selectedId?: number;
-  /** The new card that was selected by itself, so that this happens once. */
-  lastAddedId?: number;
 }
 
 type PickCard = (cards: readonly WalletCreditCard[]) => WalletCreditCard | undefined;
@@ -32,19 +30,17 @@ export function findJustAdded(cards: readonly WalletCreditCard[], now: number): 
 }
 
 /**
- * What a changed wallet does to the choice of the card. A card that the member has just added pays. No other card ever
- * takes the place of one that is gone: the member would be charged on a card they didn't choose.
+ * What a changed wallet does to the choice of the card. Until there is one, a card that the member has just added pays. Once
+ * there is, no other takes its place, even if it is gone: it may have been added for something else, such as the ride that
+ * is booked beside a restaurant's check. `useAddedMethod` chooses one that was added for this.
  */
-export function chooseCard(
+export const chooseCard = (
   cards: readonly WalletCreditCard[],
   choice: CardChoice,
   now: number,
-  pickFirst: PickCard = getPreferredCreditCardForCheckout,
-): CardChoice {
-  const added = findJustAdded(cards, now);
-  if (added && added.id !== choice.lastAddedId) return { selectedId: added.id, lastAddedId: added.id };
-  return choice.selectedId === undefined ? { ...choice, selectedId: pickFirst(cards)?.id } : choice;
-}
+  pickFirst: PickCard,
+): CardChoice =>
+  choice.selectedId === undefined ? { selectedId: (findJustAdded(cards, now) ?? pickFirst(cards))?.id } : choice;
 
 /** Reads the wallet, points and credits again. A refused submission does so by itself. */
 export const refreshPayment = () => walletApi.util.invalidateTags(['Wallet', ...REWARD_BALANCE_TAGS]);
@@ -67,7 +63,10 @@ interface Options {
 }
 
 /** The card that pays, chosen from those that the wallet's constraints accept. Give `payWith` to `PayWith`. */
-export function useCardChoice(useCase: WalletUseCase, { pickFirst, purchaseId }: Options = {}) {
+export function useCardChoice(
+  useCase: WalletUseCase,
+  { pickFirst = getPreferredCreditCardForCheckout, purchaseId }: Options = {},
+) {
   const { validPaymentAccounts, loadingWallet, walletError } = useWallet(useCase);
   const cards = validPaymentAccounts.filter(checkIsWalletCreditCard);
   const isForCreditCards = CREDIT_CARD_ONLY_CONSTRAINTS.some((constraint) => constraint === useCase);
@@ -81,7 +80,7 @@ export function useCardChoice(useCase: WalletUseCase, { pickFirst, purchaseId }:
     adjust((former) => chooseCard(cards, former, trustedNow(), pickFirst));
   }
   const card = cards.find(({ id }) => id === choice.selectedId);
-  const select = ({ id }: WalletCreditCard) => (purchaseId ? choose : adjust)({ ...choice, selectedId: id });
+  const select = ({ id }: WalletCreditCard) => (purchaseId ? choose : adjust)({ selectedId: id });
   const adding = useAddedMethod(cards, select);
 
   function findProblem(): string | undefined {
@@ -100,7 +99,7 @@ export function useCardChoice(useCase: WalletUseCase, { pickFirst, purchaseId }:
     isLoading: loadingWallet,
     forget,
     /** For a form that opens again: a choice that paid for nothing is no part of it. */
-    restart: () => adjust(({ lastAddedId }) => chooseCard(cards, { lastAddedId }, trustedNow(), pickFirst)),
+    restart: () => adjust({ selectedId: pickFirst(cards)?.id }),
     payWith: {
       methods: cards,
       selected: card,
