@@ -238,8 +238,6 @@ export interface FitnessCartEntry {
   spot?: { id: string | number; velloraSpot?: boolean; label?: string };
   addOns?: FitnessAddOn[];
   bookingStatus?: FitnessClassStateV2;
-  /** What pays beside the card. */
-  payment?: { creditId: string; usesPoints: boolean; usesZelkCash: boolean };
 }
 
 export interface FitnessCheckoutSessionRequest {

@@ -1,9 +1,11 @@
-import { selectFitnessCartEntry, updateFitnessCart } from '@core/features/fitness/state';
+import { selectFitnessCartEntry } from '@core/features/fitness/state';
+import { saveFormDraft } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useEffect } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { useSelector } from 'react-redux';
-import type { FitnessCheckoutFormValues } from './form-values';
+import { PAYMENT_DRAFT } from './booking-submission';
+import type { FitnessCheckoutFormValues, KeptPayment } from './form-values';
 
 /** Copies what the member has chosen for the class into the form, and keeps there how they pay while they look elsewhere. */
 export function FitnessCartForm({ name, zelkClassId }: { name: 'cart'; zelkClassId: string }) {
@@ -18,7 +20,8 @@ export function FitnessCartForm({ name, zelkClassId }: { name: 'cart'; zelkClass
     ['credit.instanceId', 'points.isSelected', 'zelkCash.isSelected']
   >({ name: ['credit.instanceId', 'points.isSelected', 'zelkCash.isSelected'] });
   useEffect(() => {
-    dispatch(updateFitnessCart({ zelkClassId, payment: { creditId, usesPoints, usesZelkCash } }));
-  }, [dispatch, zelkClassId, creditId, usesPoints, usesZelkCash]);
+    const values: KeptPayment = { creditId, usesPoints, usesZelkCash };
+    dispatch(saveFormDraft({ formKey: PAYMENT_DRAFT, values }));
+  }, [dispatch, creditId, usesPoints, usesZelkCash]);
   return null;
 }

@@ -1,12 +1,13 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { transformClassDetails } from '@core/features/fitness/class-records';
-import { clearFitnessCart } from '@core/features/fitness/state';
 import { createAppStore } from '@core/features/store/create-store';
+import { clearFormDrafts } from '@core/features/store/form-drafts';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { CLASS_PURCHASE } from './booking-submission';
 import { FitnessCheckoutForm } from './FitnessCheckoutForm';
 
 jest.mock('@kit/screen/Page', () => ({
@@ -37,12 +38,12 @@ function show(summary: object = {}, answerPoints: () => object = () => ({}), are
     { brand: 'y7', summaryDetails: { title: 'Flow', pricing: [{ pricingType: 'CC', amount: 28 }], ...summary } },
     'class',
   );
-  const openCheckout = () =>
+  const openCheckout = (zelkClassId = 'class') =>
     render(
       <Provider store={store}>
         <WalletProvider>
           <FitnessCheckoutForm
-            fitnessClass={fitnessClass}
+            fitnessClass={{ ...fitnessClass, zelkClassId }}
             cardSheet={null}
             isBooking={false}
             needsSpot={false}
@@ -81,16 +82,16 @@ test('a class that has started since the checkout was opened can’t be booked a
   await screen.findByText('This class has started');
 });
 
-test('a credit and Zelk Cash stay chosen when the member leaves the checkout, until the class is booked', async () => {
+test('a credit and Zelk Cash stay chosen when the member takes another class, until one is booked', async () => {
   const { store, unmount, openCheckout } = show({ pricing: [{ pricingType: 'CC', amount: 45 }] });
   fireEvent.click(await screen.findByText('$30 off a class'));
   await screen.findByText('Book for $15.00');
   unmount();
 
-  const again = openCheckout();
+  const again = openCheckout('later');
   await screen.findByText('Book for $15.00');
   again.unmount();
-  store.dispatch(clearFitnessCart({ zelkClassId: 'class' }));
+  store.dispatch(clearFormDrafts(CLASS_PURCHASE));
   openCheckout();
   await screen.findByText('$30 off a class');
   screen.getByText('Book for $45.00');

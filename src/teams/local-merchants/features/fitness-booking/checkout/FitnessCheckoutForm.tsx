@@ -4,8 +4,8 @@ import type { PayWithHandle } from '@app/shared/wallet/PayWith';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { useCancellationPolicy } from '@core/features/fitness/cancellation';
 import { getClassStart } from '@core/features/fitness/class-times';
-import { selectFitnessCartEntry } from '@core/features/fitness/state';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
@@ -18,8 +18,8 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { useIsNarrow } from '@kit/typography/larger-text';
 import { type Ref, useState } from 'react';
 import { FormProvider, useForm } from 'react-hook-form';
-import { useSelector } from 'react-redux';
 import { BookingMetadataForm } from './BookingMetadataForm';
+import { PAYMENT_DRAFT } from './booking-submission';
 import { ClassDetails } from './ClassDetails';
 import { ComplimentaryAddonBlock } from './ComplimentaryAddonBlock';
 import { CreditOptions } from './CreditOptions';
@@ -28,6 +28,7 @@ import {
   createInitialValues,
   type FitnessCheckoutFormValues,
   isCardRequired,
+  type KeptPayment,
   validateFitnessCheckout,
 } from './form-values';
 import { PaymentBlock } from './PaymentBlock';
@@ -48,8 +49,8 @@ interface Props {
 }
 
 export function FitnessCheckoutForm(props: Props) {
-  const kept = useSelector(selectFitnessCartEntry(props.fitnessClass.zelkClassId));
-  const form = useForm({ defaultValues: createInitialValues(props.fitnessClass, undefined, kept?.payment) });
+  const { draft } = useFormDraft<KeptPayment>(PAYMENT_DRAFT);
+  const form = useForm({ defaultValues: createInitialValues(props.fitnessClass, undefined, draft) });
   return (
     <FormProvider {...form}>
       <FitnessCartForm name="cart" zelkClassId={props.fitnessClass.zelkClassId} />

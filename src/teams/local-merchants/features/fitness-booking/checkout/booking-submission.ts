@@ -9,8 +9,9 @@ import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types
 import { useSubmission } from '@core/services/submission/use-submission';
 import { classCanceled } from '../../bookings/state';
 
-/** The card that the member chose also pays if they then take another class. */
+/** The way to pay that the member chose also counts if they then take another class. */
 export const CLASS_PURCHASE = 'fitness-class';
+export const PAYMENT_DRAFT = `${CLASS_PURCHASE}:payment`;
 
 const { getFitnessClassBookingsV2, changeFitnessSeat, cancelFitnessBooking } = fitnessApi.endpoints;
 

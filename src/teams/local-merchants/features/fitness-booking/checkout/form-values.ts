@@ -37,6 +37,9 @@ export interface FitnessCheckoutFormValues {
   booking: { acceptedTerms: boolean };
 }
 
+/** What pays beside the card. */
+export type KeptPayment = { creditId: string; usesPoints: boolean; usesZelkCash: boolean };
+
 export const INITIAL_CREDIT_FORM_VALUES: FitnessCheckoutFormValues['credit'] = {
   instanceId: '',
   isFullCredit: false,
@@ -64,7 +67,7 @@ export const getInitialCardValues = (card?: WalletCreditCard): FitnessCheckoutFo
 export const createInitialValues = (
   { priceInPoints = 0 }: { priceInPoints?: number },
   defaultCard?: WalletCreditCard,
-  { creditId = '', usesPoints = false, usesZelkCash = false }: Partial<FitnessCartEntry['payment']> = {},
+  { creditId = '', usesPoints = false, usesZelkCash = false }: Partial<KeptPayment> = {},
 ): FitnessCheckoutFormValues => ({
   credit: { ...INITIAL_CREDIT_FORM_VALUES, instanceId: creditId },
   card: getInitialCardValues(defaultCard),
