@@ -18,6 +18,17 @@ jest.mock('@app/shared/wallet/use-lacks-zelk-card', () => ({ useLacksZelkCard: (
 
 const HOME: ResidentUnit = { uuid: 'home', inNetwork: false };
 
+const address = { lineOne: '1 Mill Street', city: 'Brooklyn', state: 'NY', zip: '11201' };
+const PAYEE = { name: 'Mill LLC', memo: '', address, mailType: 'USPS_FIRST_CLASS' };
+
+function renderConfirmation(home: ResidentUnit, fetcher: object) {
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  setStore(store);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(home, '1'));
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  return renderHook(useConfirmPayee, { wrapper }).result;
+}
+
 test('a payee that was saved isn’t told as a failure where the home can’t be read again', async () => {
   const put = jest.fn(async () => ({ data: { paymentMethods: ['CHECK'] } }));
   const get = async ({ url }: FetcherRequest) => {
@@ -25,14 +36,21 @@ test('a payee that was saved isn’t told as a failure where the home can’t be
     if (!put.mock.calls.length) return { data: HOME };
     throw { status: 503, code: 'UNAVAILABLE' };
   };
-  const fetcher = { get, put };
-  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
-  setStore(store);
-  store.dispatch(getCurrentUnitAndDetails.fulfilled(HOME, '1'));
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const { result } = renderHook(useConfirmPayee, { wrapper });
-  const address = { lineOne: '1 Mill Street', city: 'Brooklyn', state: 'NY', zip: '11201' };
-  await act(() => result.current.confirmPayee({ name: 'Mill LLC', memo: '', address, mailType: 'USPS_FIRST_CLASS' }));
+  const result = renderConfirmation(HOME, { get, put });
+  await act(() => result.current.confirmPayee(PAYEE));
   expect(presentedToasts()).toEqual([]);
   expect(mockDispatch).toHaveBeenCalledTimes(1);
+});
+
+test('an address that another device has changed is shown before the former one could be saved again', async () => {
+  const put = jest.fn(async () => ({ data: { paymentMethods: ['CHECK'] } }));
+  const moved = { ...HOME, landlord: { name: 'Mill LLC', address: { ...address, lineOne: '900 Pacific Street' } } };
+  const get = async ({ url }: FetcherRequest) => ({ data: url.startsWith('/unit/') ? { paymentMethods: [] } : moved });
+  const result = renderConfirmation({ ...HOME, landlord: { name: 'Mill LLC', address } }, { get, put });
+  await act(() => result.current.confirmPayee(PAYEE));
+  expect(put).not.toHaveBeenCalled();
+  expect(presentedToasts()).toMatchObject([{ text: expect.stringMatching(/changed on another device/) }]);
+  // Whoever has seen it and means the other address can have it.
+  await act(() => result.current.confirmPayee(PAYEE));
+  expect(put).toHaveBeenCalled();
 });

@@ -6,11 +6,15 @@ import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { landlordSaved } from '@core/features/residence/property-state';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { selectResidentUnit } from '@core/features/residence/selectors';
 import type { LandlordForm } from '@core/features/residence/types';
 import { useProperty } from '@core/features/residence/use-property';
+import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { hasSameContent } from '@core/services/submission/content';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
 import { openCheckWarningSheet } from './parts/CheckWarningSheet';
@@ -26,6 +30,16 @@ const toLandlordForm = ({ name, memo, address, mailType }: Payee): LandlordForm 
   propertyManagerCheckMailType: mailType,
 });
 
+const PAYEE_CHANGED = 'Your check details were changed on another device. Review them before you confirm.';
+
+/** The save replaces all details, and the member may have seen former ones. Reads the home again, so that the page shows them. */
+async function recheckPayee() {
+  const readPayee = () => selectResidentUnit(getStore().getState())?.landlord;
+  const shown = readPayee();
+  const otherHome = await recheckShownHome();
+  return otherHome ?? (hasSameContent(readPayee(), shown) ? undefined : PAYEE_CHANGED);
+}
+
 /** Saves who gets the checks, then lets the home pay by check. */
 export function useConfirmPayee() {
   const dispatch = useAppDispatch();
@@ -40,6 +54,8 @@ export function useConfirmPayee() {
 
   async function save(payee: Payee, forceUpdate: boolean) {
     if (!(await validateFedexMailAddress(payee.address, payee.mailType))) return;
+    const change = await recheckPayee();
+    if (change) return showErrorBanner(change);
     const isNewKind = !isPaymentMethodAvailable('CHECK');
     const fingerprint = await getSeonFingerprint();
     // The details come first: if they fail, the home must not offer checks to nobody.
