@@ -23,7 +23,7 @@ import BladeConfirmationScreen from './screens/BladeConfirmationScreen';
 import BladePickupAddressScreen from './screens/BladePickupAddressScreen';
 import BladeResultsScreen from './screens/BladeResultsScreen';
 import { getRoute } from './search-params';
-import { passengerEntered } from './state';
+import { passengersEntered } from './state';
 import { useBladeChangeLookUp } from './use-look-ups';
 
 Object.assign(globalThis, { TextDecoder });
@@ -152,7 +152,7 @@ test('an add-on is offered at the rate that is charged for it, and not without a
   store.dispatch(saveFormDraft({ formKey: `BLADE:upgrades:${getRoute([], {})}`, values: { choice: { car: 1 } } }));
   const values = { firstName: 'Ada', lastName: 'Moreno', dateOfBirth: '1990-01-01', weight: '150' };
   const contact = { email: 'a@b.co', phoneNumber: '+12125550148' };
-  store.dispatch(passengerEntered({ flightId: 'f', id: 'passenger-1', values: { ...values, ...contact } }));
+  store.dispatch(passengersEntered({ flightId: 'f', changed: { 'passenger-1': { ...values, ...contact } } }));
   const params = { publishedFareId: 'f', fareClassId: 'flex' };
   renderScreen(store, { BladeCheckout: BladeCheckoutScreen }, { params, wrapper: WalletProvider });
 
@@ -262,7 +262,10 @@ function Party({ route }: { route?: string }) {
     one: { ...person, firstName: 'Ada', lastName: 'Moreno' },
     two: { ...person, firstName: 'Noor', lastName: 'Haddad' },
   });
-  const onChange = (id: string, entry: object) => setForms((current) => ({ ...current, [id]: { ...entry, route } }));
+  function onChange(changed: object) {
+    const entries = Object.entries(changed).map(([id, entry]) => [id, { ...entry, route }]);
+    setForms((current) => ({ ...current, ...Object.fromEntries(entries) }));
+  }
   return usePassengerRows({ ids: ['one', 'two'], forms, route, onChange }).rows;
 }
 
@@ -297,7 +300,7 @@ const MEMBER = {
   phoneNumber: '+12125550148',
 };
 
-function FreeFlight({ onChange }: { onChange: (id: string, entry: object) => void }) {
+function FreeFlight({ onChange }: { onChange: (changed: object) => void }) {
   const [forms, setForms] = useState({});
   const lockedFields = 'one' in forms ? { one: new Set<string>(BLADE_PREFILL_LOCKED_FIELDS) } : undefined;
   return (
@@ -319,7 +322,7 @@ test('what a member enters before their own details have loaded is saved along w
   fireEvent.click(screen.getByText('Load'));
   fireEvent.click(await screen.findByRole('button', { name: 'Save passenger' }));
   await waitFor(() => expect(onChange).toHaveBeenCalled());
-  expect(onChange.mock.calls[0][1]).toMatchObject({ ...MEMBER, weight: '150' });
+  expect(onChange.mock.calls[0][0]).toMatchObject({ one: { ...MEMBER, weight: '150' } });
 });
 
 test('on another route the party is asked for again, and who flew elsewhere can take any place', async () => {
@@ -361,6 +364,36 @@ test('a booking isn’t changed to a flight that was moved since the member saw 
   expect(post).not.toHaveBeenCalled();
   answerPrompt(false);
   stop();
+});
+
+test('whoever changes a booked flight keeps the new passenger and the refund that they chose when they take another time', async () => {
+  const refund = { eligible: true, amount: 20, methods: ['ORIGINAL_PAYMENT', 'BLADE_CREDIT'] };
+  const quote = { currentTotal: 195, newTotal: 175, amountDue: 0, refund, freeFlightCreditIds: [], product: flight };
+  const { dateOfBirth: birthday, phoneNumber: phone, ...name } = MEMBER;
+  const passenger = { ...name, birthday, phone, weight: 150, weightUnit: 'POUNDS' };
+  const booking = { bladeOrderId: 'b', ...times, passengerCount: 1, passengers: [passenger], status: 'CONFIRMED' };
+  const get = async ({ url }: { url: string }) => {
+    if (url.endsWith('/change-quote')) return { data: quote };
+    return { data: url.includes('/blade/') ? booking : {} };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const open = (publishedFareId: string) =>
+    renderScreen(
+      store,
+      { BladeChangeCheckout: BladeChangeCheckoutScreen },
+      { params: { bladeOrderId: 'b', publishedFareId }, wrapper: WalletProvider },
+    );
+
+  const { unmount } = open('early');
+  fireEvent.click(await screen.findByText('Ada Moreno'));
+  fireEvent.change(await screen.findByRole('textbox', { name: /First name/ }), { target: { value: 'Noor' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save passenger' }));
+  await screen.findByText('Noor Moreno');
+  fireEvent.click(screen.getByRole('radio', { name: /credit/ }));
+  unmount();
+  open('late');
+  await screen.findByText('Noor Moreno');
+  expect(screen.getByRole('radio', { name: /credit/ }).getAttribute('aria-checked')).toBe('true');
 });
 
 function TakeChange() {

@@ -1,6 +1,6 @@
 import { registerSlice } from '@core/features/store/registry';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { BladePassengerForms, BladePassengerFormValues } from '@travel/blade/passengers';
+import type { BladePassengerForms } from '@travel/blade/passengers';
 
 interface Form {
   /** By form id. */
@@ -26,12 +26,13 @@ const bladeSlice = createSlice({
   name: 'bladeCheckout',
   initialState,
   reducers: {
-    passengerEntered(
+    passengersEntered(
       state,
-      { payload }: PayloadAction<{ flightId: string; id: string; values: BladePassengerFormValues }>,
+      { payload }: PayloadAction<{ flightId: string; route?: string; changed: BladePassengerForms }>,
     ) {
-      state.form.passengers[payload.id] = payload.values;
-      state.flightId = payload.flightId;
+      const { flightId, route, changed } = payload;
+      for (const [id, values] of Object.entries(changed)) state.form.passengers[id] = { ...values, route };
+      state.flightId = flightId;
     },
     /** The member is about to enter the address. The car of a flight elsewhere has another one. */
     addressOpened(state, { payload }: PayloadAction<{ flightId: string; route: string }>) {
@@ -57,7 +58,7 @@ const bladeSlice = createSlice({
   },
 });
 
-export const { passengerEntered, addressOpened, addressEntered, formBroughtBack, bladeSent, bladeBooked } =
+export const { passengersEntered, addressOpened, addressEntered, formBroughtBack, bladeSent, bladeBooked } =
   bladeSlice.actions;
 
 const selectState = registerSlice(bladeSlice, 'member');

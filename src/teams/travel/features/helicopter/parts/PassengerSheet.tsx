@@ -84,7 +84,8 @@ interface Props {
   /** Where the flight goes. On another route than the one that an entry was saved for, somebody else may fly. */
   route?: string;
   isDisabled?: boolean;
-  onChange: (id: string, entry: BladePassengerFormValues) => void;
+  /** Gets whoever has changed. */
+  onChange: (changed: BladePassengerForms) => void;
 }
 
 /** The passengers' rows, and the sheet with the form of the one that was pressed. */
@@ -108,8 +109,7 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, route, isD
     const former = forms[opened.id];
     const namesakeId = ids.find(isNamesake);
     // The new first passenger changes places with the former one.
-    if (namesakeId && former) onChange(namesakeId, former);
-    onChange(opened.id, entry);
+    onChange({ ...(namesakeId && former && { [namesakeId]: former }), [opened.id]: entry });
     sheet.close();
   }
   // The partner reaches the party through its first passenger, so members may want another one there.

@@ -1,5 +1,6 @@
 import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { isRefusal } from '@core/services/errors/error-checks';
@@ -131,8 +132,15 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
   const { card } = cardChoice;
   const [idempotencyKey] = useState(randomUuid);
   const [pricing, setPricing] = useState(NOTHING_APPLIED);
-  const [forms, setForms] = useState(() => getInitialForms(booking));
-  const [chosenMethod, setChosenMethod] = useState<BladeRefundMethod>();
+  // Both stay when the member goes back to choose another time.
+  const { choice: forms, choose: setForms } = useKeptChoice(
+    `${bookingType}:passengers:${bladeOrderId}`,
+    getInitialForms(booking),
+  );
+  const { choice: chosenMethod, choose: setChosenMethod } = useKeptChoice<BladeRefundMethod | undefined>(
+    `${bookingType}:refund:${bladeOrderId}`,
+    undefined,
+  );
 
   const { points, pointsInDollars, bladeCreditAmount } = pricing;
   const { credits } = useTravelCreditsContext();
@@ -196,7 +204,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
     forms,
     fixedId: fixedPassenger && ids[0],
     isDisabled: isSubmitting,
-    onChange: (id, entry) => setForms((current) => ({ ...current, [id]: entry })),
+    onChange: (changed) => setForms({ ...forms, ...changed }),
   });
 
   const buildPassengersPayload = () => ({ passengers: buildChangedPassengers(forms, fixedPassenger) });

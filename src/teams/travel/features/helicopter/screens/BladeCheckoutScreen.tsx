@@ -51,7 +51,7 @@ import { BladeUpgradesSection, needsAddress } from '../parts/upgrades';
 import { applyPrefillToForms, getPassengerIds, useBladePassengerPrefill } from '../passenger-form';
 import { useGetBladeFlightQuery } from '../requests';
 import { getAirportCode, getCarAddressPrompt, getRoute, readPassengers } from '../search-params';
-import { addressOpened, formBroughtBack, passengerEntered, selectBladeForm } from '../state';
+import { addressOpened, formBroughtBack, passengersEntered, selectBladeForm } from '../state';
 import { useBladeBookingLookUp, useBookBlade, useChooseAnotherFlight } from '../use-book-blade';
 import { useTravelPointsEarned } from '../use-travel-points-earned';
 
@@ -158,7 +158,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
     lockedFields: prefill.disabledFieldsByPassenger,
     route,
     isDisabled: isSubmitting,
-    onChange: (id, values) => dispatch(passengerEntered({ flightId: flight.id, id, values: { ...values, route } })),
+    onChange: (changed) => dispatch(passengersEntered({ flightId: flight.id, route, changed })),
   });
 
   async function book() {
