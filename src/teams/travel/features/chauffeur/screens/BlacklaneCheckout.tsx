@@ -87,15 +87,18 @@ const UnfinishedRide = () => (
   />
 );
 
-/** The points, the credits and the flight to meet stay when the member goes back to change the time. */
-const getRouteKey = ({ pickup, dropoff }: ChauffeurSearch) => JSON.stringify([pickup, dropoff]);
+/** The flight to meet stays while the ride goes from, or to, the same airport. */
+function getFlightKey({ pickup, dropoff }: ChauffeurSearch) {
+  if ('airportIata' in pickup) return `from ${pickup.airportIata}`;
+  return dropoff && 'airportIata' in dropoff ? `to ${dropoff.airportIata}` : JSON.stringify([pickup, dropoff]);
+}
 
 type RideDraft = Partial<Pick<BlacklaneCheckoutState, 'passengers' | 'selectedVehicleId'>>;
 
-/** Who rides and in which car stays also when they change a place. */
+/** What was chosen stays when the member goes back to change the time or a place. */
 function useRideDraft(search: ChauffeurSearch) {
   const ride = useFormDraft<RideDraft>(`${bookingType}:ride`);
-  const flight = useFormDraft<Pick<BlacklaneCheckoutState, 'flight'>>(`${bookingType}:flight:${getRouteKey(search)}`);
+  const flight = useFormDraft<Pick<BlacklaneCheckoutState, 'flight'>>(`${bookingType}:flight:${getFlightKey(search)}`);
   return {
     draft: { ...ride.draft, ...flight.draft },
     keep: (choice: RideDraft) => ride.save({ ...ride.draft, ...choice }),
@@ -356,7 +359,7 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
       <ThemeProvider colorOptions={{ context: 'travel' }}>
         <TravelCreditsProvider
           bookingType={bookingType}
-          purchaseId={getRouteKey(search)}
+          purchaseId="new"
           bookingAmount={vehicle.priceCents / 100}
           cardId={card.card && String(card.card.id)}
           skip={card.isLoading}
