@@ -1,7 +1,6 @@
 import { registerSlice } from '@core/features/store/registry';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { PassengerInfo } from '../flights/checkout/passengers';
-import type { FlightService } from '../flights/types';
 
 export type PassengerEntries = Record<string, PassengerInfo>;
 
@@ -15,15 +14,13 @@ interface State {
   offerId?: string;
   /** The offer whose booking was sent last. */
   sentOfferId?: string;
-  /** The seats and bags that were chosen, by offer. */
-  extras: Record<string, FlightService[]>;
 }
 
 /** "adult-0" */
 export const getPlaceInParty = ({ type, passengerIndex }: Pick<PassengerInfo, 'type' | 'passengerIndex'>) =>
   `${type}-${passengerIndex}`;
 
-const initialState: State = { entries: {}, extras: {} };
+const initialState: State = { entries: {} };
 
 const passengersSlice = createSlice({
   name: 'flightPassengers',
@@ -37,26 +34,19 @@ const passengersSlice = createSlice({
     partyBroughtBack: (state, { payload }: PayloadAction<{ offerId: string; entries: PassengerEntries }>) => {
       if (state.offerId !== payload.offerId) Object.assign(state, payload);
     },
-    extrasChosen: (state, { payload }: PayloadAction<{ offerId: string; services: FlightService[] }>) => {
-      state.extras[payload.offerId] = payload.services;
-    },
     partySent(state, { payload: offerId }: PayloadAction<string>) {
       state.offerId = offerId;
       state.sentOfferId = offerId;
     },
     /** The answer may come while another flight's party is being typed. */
     passengersBooked(state) {
-      const { offerId, sentOfferId = '' } = state;
-      if (offerId === sentOfferId) state.entries = {};
-      delete state.extras[sentOfferId];
+      if (state.offerId === state.sentOfferId) state.entries = {};
     },
   },
 });
 
-export const { passengerEntered, partyBroughtBack, extrasChosen, partySent, passengersBooked } =
-  passengersSlice.actions;
+export const { passengerEntered, partyBroughtBack, partySent, passengersBooked } = passengersSlice.actions;
 
 const selectState = registerSlice(passengersSlice, 'member');
 
 export const selectPassengerEntries = (state: Parameters<typeof selectState>[0]) => selectState(state).entries;
-export const selectChosenExtras = (state: Parameters<typeof selectState>[0]) => selectState(state).extras;

@@ -11,8 +11,7 @@ import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-li
 import { nonstop } from '@travel/flights/fixtures';
 import { getFlightSummary } from '@travel/flights/itinerary';
 import type { SeatMap } from '@travel/flights/seat-maps';
-import type { FlightOffer } from '@travel/flights/types';
-import { extrasChosen } from '@travel/travelers/state';
+import type { FlightOffer, FlightService, Slice } from '@travel/flights/types';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { getItineraryKey } from '../flight-booking/use-look-ups';
@@ -106,6 +105,13 @@ const OFFER = {
   expiresAt: '2030-01-01T00:00:00Z',
 };
 
+const TO_LOS_ANGELES = [nonstop('JFK-LAX', '2030-03-05T17:00:00')];
+const extrasChosen = (choice: FlightService[], slices: Slice[] = []) =>
+  saveFormDraft({
+    formKey: `FLIGHT:extras:${getFlightSummary(slices).originToDestinationTitle}`,
+    values: { choice },
+  });
+
 /** Without seat maps the airline refuses to say more. */
 function setUp(offer: object, seatMaps?: SeatMap[] | 'unreachable') {
   const get = async ({ url }: { url: string }) => {
@@ -166,15 +172,17 @@ test('whoever comes back to the checkout of a fare that has expired meanwhile is
 
 test.each([
   ['couldn’t be loaded', 'unreachable' as const, /^We couldn’t load the seats you chose/, 1],
-  ['was sold', [seatMap('seat', 0)], /aren’t available anymore/, 0],
+  ['was sold', [seatMap('seat', 0)], /aren’t part of this booking\./, 0],
   ['can be had', [seatMap('seat', 1)], undefined, 0],
 ])('whoever comes back to a checkout reads there if the chosen seat %s', async (_, seatMaps, notice, retries) => {
-  const { store } = setUp({ ...OFFER, slices: [nonstop('JFK-LAX', '2030-03-05T17:00:00')] }, seatMaps);
-  store.dispatch(extrasChosen({ offerId: 'o', services: [{ id: 'seat_0', quantity: 1 }] }));
+  const { store } = setUp({ ...OFFER, slices: TO_LOS_ANGELES }, seatMaps);
+  store.dispatch(extrasChosen([{ id: 'seat_0', quantity: 1 }], TO_LOS_ANGELES));
   const params = { initialCheckoutOfferId: 'o' };
   renderScreen(store, { FlightCheckout: FlightCheckoutScreen }, { params, wrapper: WalletProvider });
   await screen.findByText(notice ?? '$28.10');
-  expect(screen.queryAllByText(/^We couldn’t load the seats|aren’t available anymore/)).toHaveLength(notice ? 1 : 0);
+  expect(screen.queryAllByText(/^We couldn’t load the seats|aren’t part of this booking\./)).toHaveLength(
+    notice ? 1 : 0,
+  );
   expect(screen.queryAllByRole('button', { name: 'Try again' })).toHaveLength(retries);
 });
 
@@ -198,9 +206,8 @@ test('whoever comes back to an expired offer is only led to a new search, not to
 
 test('seats that couldn’t be loaded stay chosen when a bag is added', async () => {
   const bag = { id: 'bag', type: 'baggage', maximumQuantity: 2, totalAmount: '35.00' };
-  const slices = [nonstop('JFK-LAX', '2030-03-05T17:00:00')];
-  const { store } = setUp({ ...OFFER, slices, availableServices: [bag] }, 'unreachable');
-  store.dispatch(extrasChosen({ offerId: 'o', services: [{ id: 'seat_0', quantity: 1 }] }));
+  const { store } = setUp({ ...OFFER, slices: TO_LOS_ANGELES, availableServices: [bag] }, 'unreachable');
+  store.dispatch(extrasChosen([{ id: 'seat_0', quantity: 1 }], TO_LOS_ANGELES));
   const params = { initialCheckoutOfferId: 'o' };
   renderScreen(store, { FlightCheckout: FlightCheckoutScreen }, { params, wrapper: WalletProvider });
   await screen.findByText(/^We couldn’t load the seats you chose/);
@@ -209,6 +216,34 @@ test('seats that couldn’t be loaded stay chosen when a bag is added', async ()
   fireEvent.click(screen.getByRole('button', { name: 'Done' }));
   await screen.findByText('1 bag added');
   expect(screen.getByText(/^We couldn’t load the seats you chose/)).toBeTruthy();
+});
+
+test('whoever takes a new fare in place of an expired one reads that the bag they chose isn’t part of it', async () => {
+  const bag = { id: 'bag', type: 'baggage', maximumQuantity: 2, totalAmount: '35.00' };
+  const offer = { ...OFFER, slices: TO_LOS_ANGELES, availableServices: [bag] };
+  const { store } = setUp(offer, []);
+  const open = (initialCheckoutOfferId: string) =>
+    renderScreen(
+      store,
+      { FlightCheckout: FlightCheckoutScreen },
+      { params: { initialCheckoutOfferId }, wrapper: WalletProvider },
+    );
+  const addBag = async () => {
+    fireEvent.click(await screen.findByRole('button', { name: /^Checked bags/ }));
+    fireEvent.click(await screen.findByRole('button', { name: 'Increment' }));
+    fireEvent.click(screen.getByRole('button', { name: 'Done' }));
+    await screen.findByText('$335.00');
+  };
+  const { unmount } = open('o');
+  await addBag();
+  unmount();
+
+  offer.availableServices = [{ ...bag, id: 'the same by another name' }];
+  open('newer');
+  await screen.findByText(/aren’t part of this booking\./);
+  screen.getByText('$300.00');
+  await addBag();
+  expect(screen.queryByText(/aren’t part of this booking\./)).toBeNull();
 });
 
 test('the points and the card of a flight come once it is known whether seats stand above them', async () => {
@@ -272,8 +307,7 @@ test('a bag that sold out leaves the order, also at an airline without seat maps
   const { store, wrapper, submit, post } = setUp(OFFER);
   const bag = { id: 'bag', type: 'baggage', maximumQuantity: 2, totalAmount: '35.00' };
   const reviewed = { ...OFFER, availableServices: [bag] } as unknown as FlightOffer;
-  store.dispatch(extrasChosen({ offerId: 'o', services: [{ id: 'bag', quantity: 1 }] }));
-  store.dispatch(extrasChosen({ offerId: 'begun over it', services: [] }));
+  store.dispatch(extrasChosen([{ id: 'bag', quantity: 1 }]));
   const { result, rerender } = renderHook(useExtras, { wrapper, initialProps: reviewed });
   const press = () => {
     const { services, extrasCents, hasSeats } = result.current;

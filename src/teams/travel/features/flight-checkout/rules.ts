@@ -6,8 +6,13 @@ import { formatAmount } from '@travel/amounts';
 import { TravelError } from '@travel/errors/codes';
 import type { ServiceMap } from '@travel/errors/fallback-messages';
 import type { AirlineCredit } from '@travel/flights/airline-credits';
+import { getFlightSummary } from '@travel/flights/itinerary';
 import type { SeatMap, SeatMapElement, SeatService } from '@travel/flights/seat-maps';
 import type { FlightOffer, FlightService } from '@travel/flights/types';
+
+/** What was chosen for a trip stays when the member takes a flight from the city's other airport. */
+export const getTripKey = ({ slices }: Pick<FlightOffer, 'slices'>) =>
+  getFlightSummary(slices).originToDestinationTitle;
 
 export const getSeats = ({ cabins }: SeatMap): SeatMapElement[] =>
   cabins.flatMap(({ rows }) => rows.flatMap(({ sections }) => sections.flatMap(({ elements }) => elements)));

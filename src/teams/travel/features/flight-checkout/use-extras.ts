@@ -1,20 +1,26 @@
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { isNotFound } from '@core/services/errors/error-checks';
-import { ownValue } from '@core/services/utilities/own-value';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { useGetSeatMapsQuery } from '@travel/flights/checkout/requests';
-import type { FlightOffer } from '@travel/flights/types';
-import { selectChosenExtras } from '@travel/travelers/state';
-import { useSelector } from 'react-redux';
-import { getExtrasCents, withoutSoldServices } from './rules';
+import type { FlightOffer, FlightService } from '@travel/flights/types';
+import { getExtrasCents, getTripKey, withoutSoldServices } from './rules';
 
-/** The seats and bags that were chosen for an offer and can still be had. */
+/**
+ * The seats and bags that were chosen for a trip and can be had with this offer. Each offer names its own anew, so after a
+ * search for newer prices they are `missing`.
+ */
 export function useExtras(offer: FlightOffer) {
   const { currentData, isError, error, refetch } = useGetSeatMapsQuery({ offerId: offer.id });
   const seatMaps = currentData?.data ?? [];
-  const chosen = ownValue(useSelector(selectChosenExtras), offer.id) ?? [];
+  const { choice: chosen, choose } = useKeptChoice<FlightService[]>(
+    `${CheckoutBookingTypes.FLIGHT}:extras:${getTripKey(offer)}`,
+    [],
+  );
   // Without a seat map, which some airlines don't have, no seat can be shown or taken off the order.
   const isLoading = !currentData && !isError;
   const services = isLoading ? chosen : withoutSoldServices(offer, seatMaps, chosen);
   return {
+    choose,
     areSeatsLoading: isLoading,
     /** A chosen seat has no price yet. */
     isPricing: isLoading && chosen.length > 0,

@@ -32,12 +32,10 @@ import { getFlightCheckoutBaseText } from '@travel/flights/checkout/price-labels
 import type { FlightOrder } from '@travel/flights/checkout/requests';
 import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import { getIncludedServicesForCheckout } from '@travel/flights/included-services';
-import { getFlightSummary } from '@travel/flights/itinerary';
 import type { FlightBookingResponse, FlightOffer, OfferPassenger } from '@travel/flights/types';
 import { travelErrorMessages } from '@travel/texts/errors';
 import { getFullName } from '@travel/travelers/names';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
-import { extrasChosen } from '@travel/travelers/state';
 import { getBookingLabelText } from '@travel/trips/bookings';
 import { useRef, useState } from 'react';
 import {
@@ -68,14 +66,12 @@ import { usePassengerEntries } from '../../travelers/use-passenger-entries';
 import { FlightAncillaries } from '../ancillaries/FlightAncillaries';
 import { CheckoutHeader } from '../parts/header';
 import { CheckoutAirlineCreditTile } from '../parts/tiles';
-import { getAirlineCreditTexts, getOrderPrice, getServiceMap, isOfferGone } from '../rules';
+import { getAirlineCreditTexts, getOrderPrice, getServiceMap, getTripKey, isOfferGone } from '../rules';
 import { useBookFlight } from '../use-book-flight';
 import { useExtras } from '../use-extras';
 import { useHasServices } from '../use-has-services';
 
 const bookingType = CheckoutBookingTypes.FLIGHT;
-/** What was chosen for a trip stays when the member takes a flight from the city's other airport. */
-const getTripKey = ({ slices }: FlightOffer) => getFlightSummary(slices).originToDestinationTitle;
 
 const toDollars = (cents: number) => asDollars(cents / 100);
 
@@ -118,7 +114,6 @@ interface CheckoutProps {
 }
 
 function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
-  const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const searchAgain = useSearchAgain();
   const { card, cardProblem } = cardChoice;
@@ -146,7 +141,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     if (missingExtras.length === 0) return retrySeats && 'We couldn’t load the seats for this trip.';
     return retrySeats
       ? 'We couldn’t load the seats you chose, so they aren’t part of this booking yet.'
-      : 'Some seats or bags you chose aren’t available anymore. Please review them.';
+      : 'Some seats or bags you chose aren’t part of this booking. Please review them.';
   }
   const extrasNotice = getExtrasNotice();
 
@@ -311,7 +306,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
           onPayloadReady={(payload) => {
             // Seats that couldn't be loaded stay chosen when a bag is added.
             const unloaded = retrySeats ? missingExtras : [];
-            dispatch(extrasChosen({ offerId: offer.id, services: [...payload.services, ...unloaded] }));
+            extras.choose([...payload.services, ...unloaded]);
           }}
         />
       )}
