@@ -36,6 +36,7 @@ import type {
   BlacklaneCheckoutParams,
   BlacklaneCheckoutPassenger,
   BlacklaneCheckoutState,
+  BlacklaneRequestLocation,
 } from '@travel/blacklane/types';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { formatPlaceTime } from '@travel/dates';
@@ -87,22 +88,21 @@ const UnfinishedRide = () => (
   />
 );
 
-/** The flight to meet stays while the ride goes from, or to, the same airport. */
-function getFlightKey({ pickup, dropoff }: ChauffeurSearch) {
-  if ('airportIata' in pickup) return `from ${pickup.airportIata}`;
-  return dropoff && 'airportIata' in dropoff ? `to ${dropoff.airportIata}` : JSON.stringify([pickup, dropoff]);
-}
-
 type RideDraft = Partial<Pick<BlacklaneCheckoutState, 'passengers' | 'selectedVehicleId'>>;
+type FlightDraft = Pick<BlacklaneCheckoutState, 'flight'>;
 
-/** What was chosen stays when the member goes back to change the time or a place. */
-function useRideDraft(search: ChauffeurSearch) {
+const getFlightKey = (airport?: BlacklaneRequestLocation) => `${bookingType}:flight:${JSON.stringify(airport)}`;
+
+/** What was chosen stays when the member goes back to change the time or a place, and the flight while its airport does. */
+function useRideDraft({ pickup, dropoff }: ChauffeurSearch) {
   const ride = useFormDraft<RideDraft>(`${bookingType}:ride`);
-  const flight = useFormDraft<Pick<BlacklaneCheckoutState, 'flight'>>(`${bookingType}:flight:${getFlightKey(search)}`);
+  const pickupFlight = useFormDraft<FlightDraft>(getFlightKey(pickup));
+  const dropoffFlight = useFormDraft<FlightDraft>(getFlightKey(dropoff));
   return {
-    draft: { ...ride.draft, ...flight.draft },
+    draft: { ...ride.draft, ...dropoffFlight.draft, ...pickupFlight.draft },
     keep: (choice: RideDraft) => ride.save({ ...ride.draft, ...choice }),
-    keepFlight: (flightNumber: string | null) => flight.save({ flight: flightNumber }),
+    keepFlight: (flight: string | null, isAtPickup: boolean) =>
+      (isAtPickup ? pickupFlight : dropoffFlight).save({ flight }),
   };
 }
 
@@ -234,7 +234,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
           flightNumber={state.flight ?? ''}
           setFlightNumber={(flight) => {
             actions.setFlight(flight);
-            rideDraft.keepFlight(flight);
+            rideDraft.keepFlight(flight, Boolean(trip.pickup.airportIata));
           }}
           flight={flight}
           isDisabled={isSubmitting}
