@@ -68,6 +68,20 @@ test('two layers that close together give the focus back to what opened the firs
   stop();
 });
 
+test.each([
+  ['lower', 'upper'],
+  ['upper', 'lower'],
+])('of two layers that open at once, first the %s one, the upper one is in reach until it closes', (...order) => {
+  document.body.innerHTML = '<div id="lower" tabindex="-1"></div><div id="upper" tabindex="-1"></div>';
+  const find = (id: string) => document.getElementById(id) as HTMLElement;
+  const isInReach = (id: string) => !find(id).hasAttribute('inert');
+  const closes = Object.fromEntries(order.map((id) => [id, holdFocus(find(id) as never, find(id) as never)]));
+  expect([isInReach('lower'), isInReach('upper')]).toEqual([false, true]);
+  closes.upper?.();
+  expect(isInReach('lower')).toBe(true);
+  closes.lower?.();
+});
+
 test('a message that comes up under another layer has the focus once that one is gone', () => {
   document.body.innerHTML = `
     <button id="pay"></button>

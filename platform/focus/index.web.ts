@@ -6,6 +6,9 @@ import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving, ReadFrom, Read
 const holds = new Map<Element, number>();
 
 interface OpenLayer {
+  view: Element;
+  /** What it keeps out of reach. */
+  held: Set<Element>;
   takeFocus: () => void;
   giveFocusBack: () => void;
 }
@@ -17,6 +20,8 @@ function moveFocus(layer: HTMLElement, first: HTMLElement, outside: Element[]) {
   const wayBack = findWayBack(layer);
   const below = [...openLayers].at(-1);
   const own: OpenLayer = {
+    view: layer,
+    held: new Set(outside.filter(hold)),
     takeFocus: () => first.focus({ preventScroll: true }),
     giveFocusBack() {
       // Both layers may close at once, such as a search and the map that confirms its result.
@@ -25,13 +30,12 @@ function moveFocus(layer: HTMLElement, first: HTMLElement, outside: Element[]) {
     },
   };
   openLayers.add(own);
-  const held = outside.filter(hold);
   if (!layer.contains(document.activeElement)) own.takeFocus();
 
   return () => {
     const top = [...openLayers].at(-1);
     openLayers.delete(own);
-    for (const element of held) release(element);
+    for (const element of own.held) release(element);
     const focused = document.activeElement as HTMLElement | null;
     if (!isFocusFree() && !layer.contains(focused)) return;
     // If nothing can take it yet, the next layer that closes gives it back.
@@ -42,9 +46,20 @@ function moveFocus(layer: HTMLElement, first: HTMLElement, outside: Element[]) {
   };
 }
 
+/** Layers are drawn in the order in which they stand on the page. */
+const isAbove = (view: Element, layer: Element) =>
+  (layer.compareDocumentPosition(view) & Node.DOCUMENT_POSITION_FOLLOWING) !== 0;
+
 export const holdFocus: HoldFocus = (layerView, firstView) => {
   const layer = layerView as unknown as HTMLElement;
-  return moveFocus(layer, firstView as unknown as HTMLElement, elementsOutside(layer));
+  let outside = elementsOutside(layer);
+  // Several may open at once, such as two sheets that come back from beneath another screen. If each kept the other out of
+  // reach, the member could press nothing: only the one on top may.
+  for (const { view, held } of openLayers) {
+    if (isAbove(view, layer)) outside = outside.filter((element) => !element.contains(view));
+    else for (const element of held) if (element.contains(layer) && held.delete(element)) release(element);
+  }
+  return moveFocus(layer, firstView as unknown as HTMLElement, outside);
 };
 
 export const lendFocus: LendFocus = (view) => {
