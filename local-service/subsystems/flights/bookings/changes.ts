@@ -151,14 +151,11 @@ export function searchChanges(world: World, memberId: string, request: FlightCha
 }
 
 /** Seats on the flights that stay; those on the others are given up. Bags go along. */
-function keepServices({ offer, services }: FlightBooking, slices: Slice[]): FlightService[] {
-  const idsOf = (all: Slice[]) => all.flatMap(({ segments }) => segments.map(({ id }) => id));
-  const [before, after] = [idsOf(offer.slices), idsOf(slices)];
-  return services.flatMap((service) => {
-    const [kind, index, ...seat] = service.id.split('_');
-    if (kind !== 'seat') return service;
-    const position = after.indexOf(before[Number(index)] ?? '');
-    return position < 0 ? [] : { ...service, id: [kind, position, ...seat].join('_') };
+function keepServices({ services }: FlightBooking, slices: Slice[]): FlightService[] {
+  const kept = slices.flatMap(({ segments }) => segments.map(({ id }) => id));
+  return services.filter((service) => {
+    const [kind, segmentId = ''] = service.id.split(':');
+    return kind !== 'seat' || kept.includes(segmentId);
   });
 }
 

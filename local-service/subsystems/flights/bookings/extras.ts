@@ -46,12 +46,13 @@ function priceOfSeat(row: number): number {
   return row <= LAST_FRONT_ROW ? 28 : 0;
 }
 
-function toSeatMap({ id: segmentId }: Segment, seated: string[], index: number): SeatMap {
+function toSeatMap({ id: segmentId }: Segment, seated: string[]): SeatMap {
   const toElement = (row: number, letter: string) => {
     const designator = `${row}${letter}`;
     const isTaken = noise('seat', segmentId, designator) < 0.4;
     const services: SeatService[] = seated.map((passengerId) => ({
-      id: `seat_${index}_${designator}_${passengerId}`,
+      // A seat on one flight is none on another that the member takes instead.
+      id: ['seat', segmentId, designator, passengerId].join(':'),
       passengerId,
       totalAmount: priceOfSeat(row).toFixed(2),
       totalCurrency: 'USD',
@@ -72,7 +73,7 @@ const segmentsOf = ({ slices }: Pick<FlightOffer, 'slices'>) => slices.flatMap((
 export function seatMapsOf(offer: FlightOffer): SeatMap[] {
   if (offer.slices.some(({ conditions }) => !conditions?.advanceSeatSelection)) return [];
   const seated = offer.passengers.filter(({ type }) => type !== 'infant_without_seat').map(({ id }) => id);
-  return segmentsOf(offer).map((segment, index) => toSeatMap(segment, seated, index));
+  return segmentsOf(offer).map((segment) => toSeatMap(segment, seated));
 }
 
 /** What the chosen extras cost in cents. Refuses one that isn't offered. */
@@ -103,10 +104,10 @@ export function describeOptions(offer: Pick<FlightOffer, 'slices' | 'passengers'
   for (const { id } of offer.passengers) {
     const bags = services.find((service) => service.id === `bag_${id}`)?.quantity ?? 0;
     options[id] = Object.fromEntries(
-      segmentsOf(offer).map((segment, index) => {
+      segmentsOf(offer).map((segment) => {
         const seat = services
-          .map((service) => service.id.split('_'))
-          .find((parts) => parts[0] === 'seat' && Number(parts[1]) === index && parts.slice(3).join('_') === id)?.[2];
+          .map((service) => service.id.split(':'))
+          .find(([, segmentId, , passengerId]) => segmentId === segment.id && passengerId === id)?.[2];
         const included = segment.passengers?.[0]?.baggages?.find(({ type }) => type === 'checked')?.quantity ?? 0;
         return [
           segment.id,
