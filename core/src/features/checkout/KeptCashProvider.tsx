@@ -19,7 +19,6 @@ function cashOfPurchase({ getState, dispatch, subscribe }: Store<RootState>, pur
     getState: () => read() ?? initialState,
     hasChoice: () => read() !== undefined,
     setState: (_, updater) => void dispatch(saveFormDraft({ formKey, values: { ...updater(read() ?? initialState) } })),
-    reset: () => void dispatch(forgetZelkCash(purchaseId)),
     subscribe,
   };
 }

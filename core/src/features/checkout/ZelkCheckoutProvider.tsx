@@ -4,7 +4,7 @@ import { createContext, type ReactNode, useContext, useState, useSyncExternalSto
 import { ZelkCheckoutStore } from './zelk-checkout-store';
 
 /** Where a purchase keeps its choice. */
-export type ChoiceStore = Pick<ZelkCheckoutStore, 'getState' | 'hasChoice' | 'setState' | 'reset' | 'subscribe'>;
+export type ChoiceStore = Pick<ZelkCheckoutStore, 'getState' | 'hasChoice' | 'setState' | 'subscribe'>;
 
 interface Checkout {
   usecase: ZelkCashUseCase;
@@ -47,6 +47,5 @@ export function useZelkCheckoutActions() {
   return {
     setZelkCash: ({ isEnabled, amount }: { isEnabled: boolean; amount: Cents }) =>
       store.setState(usecase, (state) => ({ ...state, zelkCash: { ...state.zelkCash, isEnabled, amount } })),
-    forgetChoice: () => store.reset(usecase),
   };
 }

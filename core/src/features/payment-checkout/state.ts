@@ -30,7 +30,7 @@ const paymentCheckoutSlice = createSlice({
     leaveOutRentCredit(state, { payload }: PayloadAction<boolean>) {
       state.isRentCreditLeftOut = payload;
     },
-    setPaymentZelkCash(state, { payload }: PayloadAction<ZelkCashChoice | undefined>) {
+    setPaymentZelkCash(state, { payload }: PayloadAction<ZelkCashChoice>) {
       state.zelkCash = payload;
     },
     setPaymentMetadata(state, { payload }: PayloadAction<PaymentMetadata>) {

@@ -24,7 +24,6 @@ const cashOfForm = ({ getState, dispatch, subscribe }: Store<RootState>): Choice
     const { isEnabled, amount } = updater(selectChoice(getState())).zelkCash;
     dispatch(setPaymentZelkCash({ isEnabled, amount }));
   },
-  reset: () => void dispatch(setPaymentZelkCash(undefined)),
   subscribe,
 });
 

@@ -73,14 +73,14 @@ async function openCheckout(
 }
 
 test('Zelk Cash is on until the member switches it off, which outlasts a look at the other methods', async () => {
-  const { review } = await openCheckout();
+  const { store, review } = await openCheckout();
   const first = review(card);
   await waitFor(() => expect(first.cash()).toMatchObject({ isEnabled: true, amount: 3000 }));
   first.goBack();
 
   const withBank = review(bank);
   await withBank.settle();
-  expect(withBank.cash().isEnabled).toBe(false);
+  expect(selectPaymentZelkCashEnabled(store.getState())).toBe(false);
   withBank.goBack();
 
   const again = review(card);
@@ -91,6 +91,17 @@ test('Zelk Cash is on until the member switches it off, which outlasts a look at
   const last = review(card);
   await last.settle();
   expect(last.cash().isEnabled).toBe(false);
+});
+
+test('Zelk Cash pays again once the member is back from another method that they tried on the review', async () => {
+  const { store, review } = await openCheckout();
+  const { cash, settle } = review(card);
+  await waitFor(() => expect(cash().isEnabled).toBe(true));
+  act(() => void store.dispatch(setPaymentMethod(bank)));
+  await settle();
+  expect(selectNetPayment(store.getState()).netPaymentAmountInCents).toBe(100_000);
+  act(() => void store.dispatch(setPaymentMethod(card)));
+  await waitFor(() => expect(selectNetPayment(store.getState()).netPaymentAmountInCents).toBe(97_000));
 });
 
 test.each([true, false])(

@@ -13,7 +13,7 @@ function useCashOfMethod() {
   const { paymentMethod: method, paymentAmountInCents } = usePaymentForm();
   const creditCardId = selectZelkV2Card(method) ? method.id : undefined;
   const amount = mostZelkCash(paymentAmountInCents);
-  return { method, creditCardId, ...useZelkCash({ useCase: ZelkCashUseCase.RENT, amount, creditCardId }) };
+  return useZelkCash({ useCase: ZelkCashUseCase.RENT, amount, creditCardId });
 }
 
 /** Whether Zelk Cash may still be switched on by itself, so that nobody can say yet what the card is charged. */
@@ -28,9 +28,9 @@ export function useIsRentZelkCashAwaited(): boolean {
  * member then chooses stands, also when they come back to the review. It never goes with another method.
  */
 export function useRentZelkCash(isPaying: boolean) {
-  const { method, creditCardId, usableCash, isFetching, isError } = useCashOfMethod();
-  const { zelkCash, hasChoice } = useZelkCheckoutContext();
-  const { setZelkCash, forgetChoice } = useZelkCheckoutActions();
+  const { usableCash, isFetching, isError } = useCashOfMethod();
+  const { hasChoice } = useZelkCheckoutContext();
+  const { setZelkCash } = useZelkCheckoutActions();
 
   const isDecided = useRef(hasChoice);
   const canOffer = usableCash > 0 && !isFetching;
@@ -41,12 +41,6 @@ export function useRentZelkCash(isPaying: boolean) {
   useEffect(() => {
     if (canOffer || isPaying) offer();
   }, [canOffer, isPaying]);
-
-  const isStray = zelkCash.isEnabled && method !== undefined && creditCardId === undefined;
-  const end = useEffectEvent(forgetChoice);
-  useEffect(() => {
-    if (isStray) end();
-  }, [isStray]);
 
   /** The payment can't use any, so that its switch says nothing of what the member wants. */
   return { hasNothingToUse: usableCash === 0 && !isFetching && !isError };
