@@ -106,10 +106,10 @@ const OFFER = {
 };
 
 const TO_LOS_ANGELES = [nonstop('JFK-LAX', '2030-03-05T17:00:00')];
-const extrasChosen = (choice: FlightService[], slices: Slice[] = []) =>
+const extrasChosen = (services: FlightService[], slices: Slice[] = []) =>
   saveFormDraft({
     formKey: `FLIGHT:extras:${getFlightSummary(slices).originToDestinationTitle}`,
-    values: { choice },
+    values: { choice: { offerId: 'o', services } },
   });
 
 /** Without seat maps the airline refuses to say more. */
@@ -238,7 +238,7 @@ test('whoever takes a new fare in place of an expired one reads that the bag the
   await addBag();
   unmount();
 
-  offer.availableServices = [{ ...bag, id: 'the same by another name' }];
+  offer.id = 'newer';
   open('newer');
   await screen.findByText(/aren’t part of this booking\./);
   screen.getByText('$300.00');

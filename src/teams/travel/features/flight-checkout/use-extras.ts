@@ -5,22 +5,25 @@ import { useGetSeatMapsQuery } from '@travel/flights/checkout/requests';
 import type { FlightOffer, FlightService } from '@travel/flights/types';
 import { getExtrasCents, getTripKey, withoutSoldServices } from './rules';
 
-/**
- * The seats and bags that were chosen for a trip and can be had with this offer. Each offer names its own anew, so after a
- * search for newer prices they are `missing`.
- */
+interface Extras {
+  /** The offer that they are of. Another one has its own, even for the same flight. */
+  offerId?: string;
+  services: FlightService[];
+}
+
+const NO_EXTRAS: Extras = { services: [] };
+
+/** The seats and bags that were chosen for an offer and can still be had. Those of the trip's former offer are `missing`. */
 export function useExtras(offer: FlightOffer) {
   const { currentData, isError, error, refetch } = useGetSeatMapsQuery({ offerId: offer.id });
   const seatMaps = currentData?.data ?? [];
-  const { choice: chosen, choose } = useKeptChoice<FlightService[]>(
-    `${CheckoutBookingTypes.FLIGHT}:extras:${getTripKey(offer)}`,
-    [],
-  );
+  const { choice, choose } = useKeptChoice(`${CheckoutBookingTypes.FLIGHT}:extras:${getTripKey(offer)}`, NO_EXTRAS);
+  const chosen = choice.offerId === offer.id ? choice.services : [];
   // Without a seat map, which some airlines don't have, no seat can be shown or taken off the order.
   const isLoading = !currentData && !isError;
   const services = isLoading ? chosen : withoutSoldServices(offer, seatMaps, chosen);
   return {
-    choose,
+    choose: (chosenNow: FlightService[]) => choose({ offerId: offer.id, services: chosenNow }),
     areSeatsLoading: isLoading,
     /** A chosen seat has no price yet. */
     isPricing: isLoading && chosen.length > 0,
@@ -29,7 +32,7 @@ export function useExtras(offer: FlightOffer) {
     extrasCents: getExtrasCents(offer, seatMaps, services),
     hasSeats: withoutSoldServices(offer, [], services).length < services.length,
     /** What the member chose and isn't part of the order. */
-    missing: chosen.filter((service) => !services.includes(service)),
+    missing: choice.services.filter((service) => !services.includes(service)),
     /** Asks for the seats again. Undefined unless they couldn't be loaded. */
     retrySeats: isError && !isNotFound(error) ? refetch : undefined,
   };

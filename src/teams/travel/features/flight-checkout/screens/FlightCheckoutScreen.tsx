@@ -141,7 +141,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     if (missingExtras.length === 0) return retrySeats && 'We couldn’t load the seats for this trip.';
     return retrySeats
       ? 'We couldn’t load the seats you chose, so they aren’t part of this booking yet.'
-      : 'Some seats or bags you chose aren’t part of this booking. Please review them.';
+      : 'Some seats or bags you chose aren’t part of this booking.';
   }
   const extrasNotice = getExtrasNotice();
 
