@@ -16,7 +16,7 @@ import { RewardsNetworkToggle, useRewardsOffer } from './RewardsNetworkToggle';
 /** Which of the member's cards earn dining rewards, and the switch that makes them. */
 export function DiningWalletBlock({ addCardDescription, title }: { addCardDescription: string; title?: string }) {
   const dispatch = useAppDispatch();
-  const hasRewardsOffer = useRewardsOffer();
+  const { hasRewardsOffer } = useRewardsOffer();
   return (
     <Box gap="between-md">
       <CompactCreditCardBlock title={title} description={addCardDescription} />

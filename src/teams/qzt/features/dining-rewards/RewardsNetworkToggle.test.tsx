@@ -23,7 +23,10 @@ test('dining rewards that were turned on are no longer offered, also if that can
       </NavigationContainer>
     </Provider>,
   );
+  // Their place is kept, so that they come in under no finger.
+  expect(screen.getByRole('progressbar')).toBeTruthy();
   const turnOn = await screen.findByRole('button', { name: 'Turn on' });
+  expect(screen.queryByRole('progressbar')).toBeNull();
   await act(async () => fireEvent.click(turnOn));
   expect(get).toHaveBeenCalledTimes(2);
   expect(screen.queryByText('Dining rewards are off')).toBeNull();

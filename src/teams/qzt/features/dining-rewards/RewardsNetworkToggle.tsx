@@ -12,6 +12,7 @@ import { useLoad } from '@core/features/store/use-load';
 import { walletApi } from '@core/features/wallet/requests';
 import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
@@ -53,8 +54,11 @@ export function useRewardsOffer() {
   const isEligible = useSelector(eligibleForRewardsSelector);
   const isKnown = useSelector(rewardsEligibilitySelector) !== undefined;
   useLoad(isOn, () => dispatch(getRNEligibility()));
-  // Not before the first answer: the offer would flash for those who have joined.
-  return isOn && isKnown && !isEligible;
+  return {
+    // Not before the first answer: the offer would flash for those who have joined.
+    hasRewardsOffer: isOn && isKnown && !isEligible,
+    isAwaited: useBriefWait(isOn && !isKnown),
+  };
 }
 
 /** A row that turns on dining rewards, for members who never had them and for those who opted out. */

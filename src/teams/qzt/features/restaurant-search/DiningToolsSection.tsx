@@ -3,6 +3,7 @@ import { usePlxPlacementFilteredContextOptional } from '@core/features/categorie
 import { getRNEligibility } from '@core/features/restaurants/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LoadingRows } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { RewardsNetworkToggle, useRewardsOffer } from '../dining-rewards/RewardsNetworkToggle';
 
@@ -10,7 +11,7 @@ import { RewardsNetworkToggle, useRewardsOffer } from '../dining-rewards/Rewards
 export default function DiningToolsSection() {
   const { navigateTo } = useZelkNavigation();
   const dispatch = useAppDispatch();
-  const hasRewardsOffer = useRewardsOffer();
+  const { hasRewardsOffer, isAwaited } = useRewardsOffer();
   const listing = usePlxPlacementFilteredContextOptional()?.effectiveCategoryFilters;
   return (
     <RowGroup>
@@ -20,6 +21,8 @@ export default function DiningToolsSection() {
         note="Search by time, party size and cuisine"
         onPress={() => navigateTo('RestaurantSearch', diningCategoryFiltersToBookingRouteParams(listing))}
       />
+      {/* The switch would come in under a finger that is on its way to the search below. */}
+      {isAwaited && <LoadingRows count={1} />}
       {hasRewardsOffer && <RewardsNetworkToggle onCompletedAction={() => void dispatch(getRNEligibility())} />}
     </RowGroup>
   );
