@@ -1,4 +1,5 @@
 import type { AutopayFailure } from '@core/features/autopay/types';
+import { formatHome } from '@core/features/residence/address';
 import type { Cents } from '@core/services/format/money';
 import { RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
@@ -56,7 +57,7 @@ function noteFailure(
   { date, reason, cents }: AutopayFailure & { cents: number },
 ) {
   const { memberId } = autopay;
-  const { inNetwork, propertyName, landlord } = homeOf(world, memberId) ?? {};
+  const { inNetwork, propertyName, landlord, lineOne, name } = homeOf(world, memberId) ?? {};
   const check = {
     paymentFlowType: 'OUT_OF_NETWORK_CARDLESS_PHYSICAL_CHECK',
     description: landlord?.checkMemo || defaultDescriptionOf({ world, memberId }),
@@ -71,7 +72,9 @@ function noteFailure(
     amountCents: cents as Cents,
     ...(inNetwork ? { description: paymentDescription(account), recipientName: propertyName } : check),
   });
-  email(world, memberId, `Your autopay didn’t go through. ${reason} Make a one-time payment in the app.`);
+  // Whoever has moved opens the app at another home, where nothing of it shows.
+  const failure = `Your autopay for ${formatHome(lineOne, name)} didn’t go through.`;
+  email(world, memberId, `${failure} ${reason} Make a one-time payment in the app.`);
 }
 
 function run(world: World, autopay: Autopay, account: RentAccount, date: string) {
