@@ -1,5 +1,6 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { transformClassDetails } from '@core/features/fitness/class-records';
+import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { createAppStore } from '@core/features/store/create-store';
 import { clearFormDrafts } from '@core/features/store/form-drafts';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -38,12 +39,12 @@ function show(summary: object = {}, answerPoints: () => object = () => ({}), are
     { brand: 'y7', summaryDetails: { title: 'Flow', pricing: [{ pricingType: 'CC', amount: 28 }], ...summary } },
     'class',
   );
-  const openCheckout = (zelkClassId = 'class') =>
+  const openCheckout = (zelkClassId = 'class', price: Partial<FitnessClassRecord> = {}) =>
     render(
       <Provider store={store}>
         <WalletProvider>
           <FitnessCheckoutForm
-            fitnessClass={{ ...fitnessClass, zelkClassId }}
+            fitnessClass={{ ...fitnessClass, ...price, zelkClassId }}
             cardSheet={null}
             isBooking={false}
             needsSpot={false}
@@ -96,6 +97,26 @@ test('a credit and Zelk Cash stay chosen when the member takes another class, un
   await screen.findByText('$30 off a class');
   screen.getByText('Book for $45.00');
 });
+
+test.each([0, 5000])(
+  'points chosen for a class stay chosen after a look at one for %s points',
+  async (priceInPoints) => {
+    const pricing = [
+      { pricingType: 'CC', amount: 28 },
+      { pricingType: 'PWP', amount: 2520 },
+    ];
+    const { unmount, openCheckout } = show({ pricing }, () => ({ availablePoints: 3000 }));
+    await screen.findByText('You have 3,000');
+    fireEvent.click(screen.getByText('Pay with 2,520 points'));
+    await screen.findByText('Book for 2,520 points');
+    unmount();
+    const other = openCheckout('other', { priceInPoints });
+    await screen.findByText('Book for $28.00');
+    other.unmount();
+    openCheckout();
+    await screen.findByText('Book for 2,520 points');
+  },
+);
 
 test('a class can be paid with points after their balance couldn’t be read at first', async () => {
   let isReachable = false;

@@ -2,7 +2,6 @@ import { PointsPaymentOption } from '@app/shared/wallet/PointsPaymentOption';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { asPoints } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { useEffect } from 'react';
 import { useController, useWatch } from 'react-hook-form';
 import type { FitnessCheckoutFormValues } from './form-values';
 
@@ -19,11 +18,6 @@ export function PointsSelectionForm({ name, hasPartialCredit }: Props) {
   const priceInPoints = useWatch<FitnessCheckoutFormValues, 'points.valueInPoints'>({ name: `${name}.valueInPoints` });
   const { field } = useController<FitnessCheckoutFormValues, 'points.isSelected'>({ name: `${name}.isSelected` });
   const isShort = (balance ?? asPoints(0)) < priceInPoints;
-  // Points that were spent elsewhere give way to the card.
-  const isSpent = balance !== undefined && isShort && field.value;
-  useEffect(() => {
-    if (isSpent) field.onChange(false);
-  }, [isSpent]);
 
   function describe() {
     if (balance === undefined) return 'Your points aren’t available yet';
@@ -33,7 +27,7 @@ export function PointsSelectionForm({ name, hasPartialCredit }: Props) {
 
   return (
     <PointsPaymentOption
-      isSelected={field.value}
+      isSelected={field.value && (balance === undefined || !isShort)}
       onSelect={field.onChange}
       priceInPoints={priceInPoints}
       disabled={hasPartialCredit || isShort}

@@ -72,8 +72,7 @@ export const createInitialValues = (
   credit: { ...INITIAL_CREDIT_FORM_VALUES, instanceId: creditId },
   card: getInitialCardValues(defaultCard),
   zelkCash: { ...INITIAL_ZELK_CASH_FORM_VALUES, isSelected: usesZelkCash },
-  // The studio may have stopped taking them.
-  points: { ...getInitialPointsValues(priceInPoints), isSelected: usesPoints && priceInPoints > 0 },
+  points: { ...getInitialPointsValues(priceInPoints), isSelected: usesPoints },
   cart: {},
   booking: { acceptedTerms: false },
 });

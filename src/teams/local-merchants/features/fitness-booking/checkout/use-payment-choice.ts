@@ -3,6 +3,7 @@ import { useFitnessPlxMultiplier, useFitnessPointsPromo } from '@core/features/f
 import { usePaymentBreakdown } from '@core/features/fitness/payment-breakdown';
 import { isSoulCycle } from '@core/features/fitness/rules';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { CreditCategory } from '@core/features/loyalty-credits/types';
 import { useLoyaltyCredits } from '@core/features/loyalty-credits/use-loyalty-credits';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
@@ -23,7 +24,7 @@ import {
 
 /** What the member has chosen, with the amounts that each way to pay covers at the class's present price. */
 export function usePaymentChoice(fitnessClass: FitnessClassRecord) {
-  const { brand, zelkLocationId: locationId } = fitnessClass;
+  const { brand, zelkLocationId: locationId, priceInPoints = 0 } = fitnessClass;
   const price = getClassPriceCents(fitnessClass);
   const chosen = useWatch<FitnessCheckoutFormValues>() as FitnessCheckoutFormValues;
   const { card, payWith } = useCardChoice(isSoulCycle(brand) ? 'soul-cycle' : 'fitness', {
@@ -40,8 +41,12 @@ export function usePaymentChoice(fitnessClass: FitnessClassRecord) {
     locationId,
   });
   const credits = allCredits.filter(({ isEligible }) => isEligible);
+  const availablePoints = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
+  // They stay chosen for other classes where the studio takes none, or the member has too few for this one.
+  const canUsePoints = priceInPoints > 0 && priceInPoints <= availablePoints;
   const values = {
     ...chosen,
+    points: { ...chosen.points, isSelected: chosen.points.isSelected && canUsePoints },
     card: getInitialCardValues(card),
     credit: getCreditFormData(chosen.credit.instanceId, credits, price),
   };
