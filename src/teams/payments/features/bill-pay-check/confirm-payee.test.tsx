@@ -54,3 +54,17 @@ test('an address that another device has changed is shown before the former one 
   await act(() => result.current.confirmPayee(PAYEE));
   expect(put).toHaveBeenCalled();
 });
+
+test('a payee whose first save lost its response can be confirmed again', async () => {
+  let home = HOME;
+  const put = jest.fn(async ({ body }: FetcherRequest) => {
+    const { name, memo, address: held, mailType } = body as typeof PAYEE;
+    home = { ...HOME, landlord: { name, checkMemo: memo, address: held, checkMailType: mailType } };
+    throw { status: 503, code: 'UNAVAILABLE' };
+  });
+  const get = async ({ url }: FetcherRequest) => ({ data: url.startsWith('/unit/') ? { paymentMethods: [] } : home });
+  const result = renderConfirmation(HOME, { get, put });
+  await act(() => result.current.confirmPayee(PAYEE));
+  await act(() => result.current.confirmPayee(PAYEE));
+  expect(put).toHaveBeenCalledTimes(2);
+});

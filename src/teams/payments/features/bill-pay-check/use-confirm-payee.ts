@@ -5,21 +5,23 @@ import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import { formatLandlordAddress } from '@core/features/residence/address';
 import { landlordSaved } from '@core/features/residence/property-state';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectResidentUnit } from '@core/features/residence/selectors';
-import type { LandlordForm } from '@core/features/residence/types';
+import type { Landlord, LandlordForm } from '@core/features/residence/types';
 import { useProperty } from '@core/features/residence/use-property';
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { hasSameContent } from '@core/services/submission/content';
+import { useChangeCheck } from '@core/services/submission/use-change-check';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
 import { openCheckWarningSheet } from './parts/CheckWarningSheet';
 import { type PropertyManagerUpdate, useUpdatePropertyManagerMutation } from './requests';
-import { savePayee } from './rules';
+import { mailOptionOf, savePayee } from './rules';
 
 type Payee = Omit<PropertyManagerUpdate, 'forceUpdate'>;
 
@@ -32,13 +34,14 @@ const toLandlordForm = ({ name, memo, address, mailType }: Payee): LandlordForm 
 
 const PAYEE_CHANGED = 'Your check details were changed on another device. Review them before you confirm.';
 
-/** The save replaces all details, and the member may have seen former ones. Reads the home again, so that the page shows them. */
-async function recheckPayee() {
-  const readPayee = () => selectResidentUnit(getStore().getState())?.landlord;
-  const shown = readPayee();
-  const otherHome = await recheckShownHome();
-  return otherHome ?? (hasSameContent(readPayee(), shown) ? undefined : PAYEE_CHANGED);
-}
+const describePayee = ({ name, address, checkMemo = '', checkMailType }: Landlord) => [
+  name,
+  address && formatLandlordAddress(address),
+  checkMemo,
+  mailOptionOf(checkMailType).mailType,
+];
+
+const isSamePayee = (one: Landlord, other: Landlord) => hasSameContent(describePayee(one), describePayee(other));
 
 /** Saves who gets the checks, then lets the home pay by check. */
 export function useConfirmPayee() {
@@ -51,10 +54,21 @@ export function useConfirmPayee() {
   const validateFedexMailAddress = useValidateFedexMailAddress();
   const [updatePropertyManager] = useUpdatePropertyManagerMutation();
   const saving = useTask();
+  const hasPayeeChanged = useChangeCheck(isSamePayee);
+
+  /** The save replaces all details, and the member may have seen former ones. Reads the home again, so that the page shows them. */
+  async function recheckPayee({ name, address, memo: checkMemo, mailType: checkMailType }: Payee) {
+    const readPayee = () => selectResidentUnit(getStore().getState())?.landlord;
+    const shown = readPayee();
+    const otherHome = await recheckShownHome();
+    if (otherHome) return otherHome;
+    const terms = { name, address, checkMemo, checkMailType };
+    return hasPayeeChanged({ stored: readPayee(), shown, terms }) ? PAYEE_CHANGED : undefined;
+  }
 
   async function save(payee: Payee, forceUpdate: boolean) {
     if (!(await validateFedexMailAddress(payee.address, payee.mailType))) return;
-    const change = await recheckPayee();
+    const change = await recheckPayee(payee);
     if (change) return showErrorBanner(change);
     const isNewKind = !isPaymentMethodAvailable('CHECK');
     const fingerprint = await getSeonFingerprint();
