@@ -107,3 +107,16 @@ test('an enrollment that was removed on another device is gone once a change to 
   fireEvent.click(await screen.findByRole('button', { name: 'Save' }));
   await screen.findByText('You aren’t reporting rent yet');
 });
+
+test('edited lease details keep what another device has changed meanwhile', async () => {
+  const path = '/rent-credit-reporting/enrollments';
+  const answers: Record<string, unknown> = { [path]: { isEnrolled: true, records: [{ id: 'held', ...lease }] } };
+  const put = jest.fn(async (_request: object) => ({ data: {} }));
+  showAtHome(<RentReportingDetailsScreen />, { answers, put });
+  fireEvent.click(await screen.findByRole('button', { name: 'Edit' }));
+  fireEvent.click(await screen.findByRole('checkbox', { name: /free or discounted rent/ }));
+  answers[path] = { isEnrolled: true, records: [{ id: 'held', ...lease, monthlyRent: 2150 }] };
+  fireEvent.click(await screen.findByRole('button', { name: 'Save' }));
+  await waitFor(() => expect(put).toHaveBeenCalled());
+  expect(put.mock.lastCall?.[0]).toMatchObject({ body: { ...lease, concessionFlag: true, monthlyRent: 2150 } });
+});

@@ -7,6 +7,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { zelkErrorMessage } from '@core/services/errors/readers';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { mergeEdits } from '@core/services/submission/content';
 import { parseDateEntry } from '@core/services/time/date-entry';
 import { useClock } from '@core/services/time/use-time';
 import { DaySelector } from '@kit/calendar/DaySelector';
@@ -50,6 +51,8 @@ const NOT_A_DATE = 'Enter a date as MM/DD/YYYY';
 function RentReportingLeaseForm(props: Props) {
   const { currentData, closeSheet, isConfirming, setIsConfirming } = props;
   const dispatch = useAppDispatch();
+  // It may be read again while the member types, and the save tells their changes from what they began with.
+  const [shown] = useState(currentData);
   const [startText, setStartText] = useState(formatDateEntry(currentData.leaseStartDate));
   const [endText, setEndText] = useState(formatDateEntry(currentData.leaseEndDate));
   const [hasNoEndDate, setHasNoEndDate] = useState(!currentData.leaseEndDate);
@@ -70,8 +73,11 @@ function RentReportingLeaseForm(props: Props) {
   const startError = leaseStartDate ? undefined : NOT_A_DATE;
   const { refOf, leadToWrong } = useWrongField<'start' | 'end' | 'rent'>();
 
-  async function save(record: RentReportingRecord) {
-    const result = await dispatch(updateRentReportingRecord(record));
+  async function save(id: string, form: RentReportingForm) {
+    const loaded = await dispatch(getRentReportingRecords());
+    const records = getRentReportingRecords.fulfilled.match(loaded) ? loaded.payload.records : [];
+    const stored = records.find((record) => record.id === id) ?? currentData;
+    const result = await dispatch(updateRentReportingRecord({ ...mergeEdits(stored, shown, form), id }));
     // After a refusal too: the enrollment may have been removed on another device.
     void dispatch(getRentReportingRecords());
     if (updateRentReportingRecord.fulfilled.match(result)) {
@@ -92,7 +98,7 @@ function RentReportingLeaseForm(props: Props) {
     const dueDate = Number.parseInt(selectedDay, 10);
     const edits = { leaseStartDate, leaseEndDate, concessionFlag, monthlyRent, dueDate };
     if (!props.isEditMode) props.setCurrentData({ ...currentData, ...edits });
-    const isSaved = !props.isEditMode || (await save({ ...props.currentData, ...edits }));
+    const isSaved = !props.isEditMode || (await save(props.currentData.id, { ...shown, ...edits }));
     if (isSaved) closeSheet();
   }
 
