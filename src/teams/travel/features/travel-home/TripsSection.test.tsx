@@ -12,8 +12,8 @@ const inHours = (hours: number) => new Date(Date.now() + hours * HOUR_MS).toISOS
 const dayIn = (days: number) => toCalendarDate(new Date(Date.now() + days * DAY_MS));
 
 function openTab(status: string, bookings: object, ...others: object[]) {
-  const trip = { id: 'trip', status, departureDate: dayIn(0), returnDate: dayIn(9), ...bookings };
-  const get = async () => ({ data: { trips: [...others, trip] } });
+  const trip = { id: 'trip', status, departureDate: dayIn(0), returnDate: dayIn(9) };
+  const get = async () => ({ data: { trips: [...others, { ...trip, ...bookings }] } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   return renderScreen(store, { Travel: TripsSection, Trip: null });
@@ -108,6 +108,16 @@ test.each([
   openTab(status, bookings);
   await screen.findByText(text);
   expect(screen.queryAllByText(/canceled|failed/)).toHaveLength(/canceled|failed/.test(text) ? 1 : 0);
+});
+
+test('a ride whose chauffeur cancels while the member is elsewhere is canceled on the Travel tab when they return', async () => {
+  const bookings = { blacklaneBookings: [chauffeur('confirmed', 1, 'booked')] };
+  openTab('ACTIVE', bookings);
+  await screen.findByText('1 ride');
+  await act(async () => navigationRef.navigate('Trip' as never));
+  bookings.blacklaneBookings = [chauffeur('driver_emergency_cancel', 2)];
+  await act(async () => navigationRef.goBack());
+  await screen.findByText('Ride canceled');
 });
 
 test('a flight that the airline canceled leaves the Travel tab once the member has opened its trip', async () => {

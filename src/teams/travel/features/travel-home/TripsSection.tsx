@@ -1,4 +1,5 @@
 import { useAuth } from '@core/features/auth/selectors';
+import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { sortBy } from '@core/services/utilities/sort-by';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -43,6 +44,8 @@ export default function TripsSection() {
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
   const { upcomingTrips, pastTrips, isKnown, isIncomplete, isLoading, error, refetch } = useTrips({ isAuthenticated });
+  // An airline, a hotel or a chauffeur may have canceled while the member was on another tab.
+  useRefetchOnReturn(() => isAuthenticated && refetch());
   const findLost = useLostBookings();
   const shownTrips = upcomingTrips.filter((trip) => trip.status !== 'CANCELLED' || findLost(trip));
   // The card in front hides the others, and that a booking was lost is news.
