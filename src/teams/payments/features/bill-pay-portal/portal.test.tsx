@@ -15,6 +15,8 @@ import AIPaymentCheckoutScreen from './screens/AIPaymentCheckoutScreen';
 const HOME = { uuid: 'home', inNetwork: false };
 const FETCHED_AT = '2027-04-01T12:00:00Z';
 
+const BANK = { id: 31, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED', defaultAccount: true };
+
 const job = { jobId: 'job', success: true };
 
 const ANSWERS: Record<string, object> = {
@@ -42,6 +44,31 @@ test('a credit at the property’s portal isn’t offered for payment', async ()
   expect(screen.getByText('Balance due $0.00')).toBeTruthy();
   expect(screen.queryByText('This is more than your balance due.')).toBeNull();
 });
+
+test.each(['/wallet', '/virtual-account'])(
+  'nobody is asked to choose a method while theirs is loading (%s)',
+  async (path) => {
+    let answer = () => {};
+    const answers = {
+      ...ANSWERS,
+      '/wallet': { creditCards: [], bankAccounts: [BANK], preFetchedCreditCards: [] },
+      '/virtual-account': {},
+      '/payment/autopay': { status: 'INACTIVE' },
+      '/loyalty/credits/rent': { totalValue: 0 },
+      '/payment/rent/fee-schedule': { feeSchedule: [], walletFeeSchedule: [] },
+      '/bill-pay/connection/balance': { balanceCents: 1000_00, accessToken: 'token' },
+    };
+    const delays = { [path]: new Promise<void>((resolve) => (answer = resolve)) };
+    showPayment(createPaymentStore({ home: HOME, answers, delays }), AIPaymentCheckoutScreen);
+    await screen.findByText('Balance due $1,000.00');
+    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+    const button = () => screen.getByRole('button', { name: /^(Pay|Calculating)/ });
+    expect(button().getAttribute('aria-disabled')).toBe('true');
+    answer();
+    await waitFor(() => expect(button().getAttribute('aria-disabled')).not.toBe('true'));
+    expect(screen.getByText(/^Checking/)).toBeTruthy();
+  },
+);
 
 test('the Rent tab calls a credit at the portal a credit, not a negative balance', async () => {
   open(AIPaymentBlock);

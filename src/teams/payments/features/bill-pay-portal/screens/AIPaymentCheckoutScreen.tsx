@@ -3,6 +3,7 @@ import { TitledDialog } from '@app/shared/sheets/TitledDialog';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { selectHasOwnAmount } from '@core/features/payment-checkout/selectors';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -48,7 +49,7 @@ function AmountForm({ onSaved }: { onSaved: () => void }) {
   );
 }
 
-/** Starts the form from what is due at the portal and the virtual account's funding. */
+/** Starts the form from what is due at the portal and the virtual account's funding. Tells whether that is still loading. */
 function useStartingValues(balance: PortalBalance, portalUrl: string) {
   const { accessToken } = balance;
   const dueCents = dueOf(balance);
@@ -57,6 +58,7 @@ function useStartingValues(balance: PortalBalance, portalUrl: string) {
   const { paymentAmountInCents } = form;
   const isFocused = useIsFocused();
   const { loadingAccount } = useVirtualAccountQuery();
+  const { loadingWallet } = useWallet();
   const preferred = usePreferredFundingMethod();
 
   // The amount follows the balance until the member enters one: a second press must not pay what was paid elsewhere.
@@ -74,10 +76,12 @@ function useStartingValues(balance: PortalBalance, portalUrl: string) {
   useEffect(() => {
     if (lacksMethod) choosePreferred();
   }, [lacksMethod]);
+
+  return !form.paymentMethod && (loadingWallet || loadingAccount);
 }
 
 function Review({ balance, portal }: { balance: PortalBalance; portal: string }) {
-  useStartingValues(balance, portal);
+  const isMethodLoading = useStartingValues(balance, portal);
   const { paymentAmountInCents } = useAiPaymentForm();
   const [isEditing, setIsEditing] = useState(false);
   const { checkout, handlePayNow, currentStep, underWay } = usePortalPayment(balance);
@@ -91,7 +95,7 @@ function Review({ balance, portal }: { balance: PortalBalance; portal: string })
           testID="portal-checkout"
           checkout={checkout}
           constraint="bill-pay"
-          isPreparing={isPreparing}
+          isPreparing={isPreparing || isMethodLoading}
           onChangeAmount={changeAmount}
           onPay={checkout.pricing.waitsFor === 'amount' ? changeAmount : payAfterNotice}
         >
