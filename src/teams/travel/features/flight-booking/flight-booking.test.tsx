@@ -24,6 +24,7 @@ import { FlightPaymentRow, TransactionSection } from './parts/payment';
 import { RemoveImportedFlightSheet } from './parts/RemoveImportedFlight';
 import FlightBookingScreen from './screens/FlightBookingScreen';
 import FlightChangeCheckoutScreen, { FlightChangeCheckoutContent } from './screens/FlightChangeCheckoutScreen';
+import FlightChangeSearchScreen from './screens/FlightChangeSearchScreen';
 import { getItineraryKey } from './use-look-ups';
 
 const Stack = createNativeStackNavigator();
@@ -241,6 +242,15 @@ test('whoever comes back to a change whose offer has expired is led to a new sea
   showCheckout(FlightChangeCheckoutScreen, { offerId: 'o' }, get);
   await screen.findByRole('button', { name: 'Search again' });
   expect(screen.queryByRole('button', { name: 'Confirm change' })).toBeNull();
+});
+
+test('whoever searches for a change of flights that another phone has changed is led to the booking', async () => {
+  const refusal = { status: 409, data: { code: 'ORDER_NOT_CHANGEABLE', message: 'This fare can’t be changed.' } };
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/bookings/b') ? booked : {} });
+  const post = () => Promise.reject({ isAxiosError: true, response: refusal });
+  const params = { changeType: 'BOTH', requestParams: { bookingId: 'b', slices: [{ sliceId: 'former' }] } };
+  show(<FlightChangeSearchScreen route={{ params } as never} />, { get, post });
+  await screen.findByRole('button', { name: 'View booking' });
 });
 
 test.each<[string, CheckoutScreen, object]>([

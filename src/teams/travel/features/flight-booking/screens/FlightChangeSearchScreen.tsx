@@ -5,15 +5,21 @@ import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigatio
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
+import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useIsFocused } from '@react-navigation/native';
+import { isInactiveBookingStatus } from '@travel/bookings/status';
 import { TravelApiPattern } from '@travel/errors/codes';
-import { refreshAfterFlightPayment, useSearchFlightChangesQuery } from '@travel/flights/booking-requests';
+import {
+  refreshAfterFlightPayment,
+  useGetFlightBookingQuery,
+  useSearchFlightChangesQuery,
+} from '@travel/flights/booking-requests';
 import { FlightChangeType } from '@travel/flights/change/enums';
 import { groupChangeOffers, groupChangeOffersForReturn } from '@travel/flights/change/offers';
-import type { FlightChangeResults } from '@travel/flights/change/types';
+import type { FlightChangeRequest, FlightChangeResults } from '@travel/flights/change/types';
 import { getFlightDate } from '@travel/flights/slice-texts';
 import { flightChangeStrings } from '@travel/texts/flights';
 import { useState } from 'react';
@@ -26,12 +32,27 @@ import { getCheapestEntry, getLegSlice } from '../../flight-search/rules';
 import { useRefreshOnRefusal } from '../../travel-checkout/use-refresh-on-refusal';
 
 interface FailureProps {
+  request: FlightChangeRequest;
   error: unknown;
   onRetry: () => unknown;
 }
 
-function ChangeFailed({ error, onRetry }: FailureProps) {
+function ChangeFailed({ request: { bookingId, slices }, error, onRetry }: FailureProps) {
   const goBack = useNavigationGoBack();
+  const { currentData: booking, isFetching } = useGetFlightBookingQuery(bookingId);
+  const isBooked = ({ sliceId }: { sliceId: string }) => booking?.slices?.some(({ id }) => id === sliceId);
+  if (isFetching) return <FlightsLoadingView />;
+  // On another phone, for example. The refusal alone would read as if the fare allowed no changes.
+  if (booking && (isInactiveBookingStatus(booking.status) || !slices.every(isBooked))) {
+    return (
+      <EmptyState
+        role="alert"
+        icon="airplane-tilt-regular"
+        title="Your booking has changed"
+        action={{ label: 'View booking', onPress: goBack }}
+      />
+    );
+  }
   return (
     <Box px="padding-4xl">
       <TravelErrorState
@@ -79,7 +100,7 @@ export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightC
   const shownSlice = offers[0] && getLegSlice(offers[0], isOutbound);
   const emptyState = () => {
     if (isFetching) return <FlightsLoadingView />;
-    return error ? <ChangeFailed error={error} onRetry={refetch} /> : <FlightNoResultsView />;
+    return error ? <ChangeFailed request={requestParams} error={error} onRetry={refetch} /> : <FlightNoResultsView />;
   };
 
   return (
