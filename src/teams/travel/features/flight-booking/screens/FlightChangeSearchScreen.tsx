@@ -40,10 +40,11 @@ interface FailureProps {
 function ChangeFailed({ request: { bookingId, slices }, error, onRetry }: FailureProps) {
   const goBack = useNavigationGoBack();
   const { currentData: booking, isFetching } = useGetFlightBookingQuery(bookingId);
-  const isBooked = ({ sliceId }: { sliceId: string }) => booking?.slices?.some(({ id }) => id === sliceId);
+  const booked = booking?.slices?.map(({ id }) => id);
+  const isReplaced = booked && slices.some(({ sliceId }) => !booked.includes(sliceId));
   if (isFetching) return <FlightsLoadingView />;
   // On another phone, for example. The refusal alone would read as if the fare allowed no changes.
-  if (booking && (isInactiveBookingStatus(booking.status) || !slices.every(isBooked))) {
+  if (isReplaced || isInactiveBookingStatus(booking?.status)) {
     return (
       <EmptyState
         role="alert"
