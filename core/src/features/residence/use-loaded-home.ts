@@ -12,7 +12,7 @@ import type { ResidentUnit } from './types';
  */
 export function useLoadedHome(fits = (_home: ResidentUnit) => true) {
   const dispatch = useAppDispatch();
-  const { data: home } = useSelector(selectPropertyUnit);
+  const { data: home, loading } = useSelector(selectPropertyUnit);
   const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading');
   const [error, setError] = useState<unknown>();
   const isMissing = !home || !fits(home);
@@ -30,5 +30,7 @@ export function useLoadedHome(fits = (_home: ResidentUnit) => true) {
     if (isMissing) loadMissing();
   }, [isMissing]);
   useRetryFailed(isMissing && status === 'failed', () => void load());
-  return { home, status: isMissing ? status : 'loaded', error, retry: () => void load() };
+  // The member may have just chosen one from here.
+  const missingStatus = !home && loading ? 'loading' : status;
+  return { home, status: isMissing ? missingStatus : 'loaded', error, retry: () => void load() };
 }

@@ -1,19 +1,19 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
-import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import {
   selectPropertyUnit,
   selectPropertyUuid,
   selectResidentUnit,
   selectResidentUuid,
 } from '@core/features/residence/selectors';
+import { useLoadedHome } from '@core/features/residence/use-loaded-home';
 import type { Residency } from '@core/features/resident-services/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
 import { isConnectedUnit } from '@core/features/unit-connection/rules';
 import { useUserUnits } from '@core/features/unit-connection/use-user-units';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import type { MainButtonProps } from '@kit/controls/buttons/Button';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
@@ -81,19 +81,10 @@ function NoCurrentHome() {
 
 /** A link can lead to a service before any screen has loaded the home. */
 function HomeLoader() {
-  const dispatch = useAppDispatch();
-  const [failure, setFailure] = useState<{ code?: string }>();
-  useEffect(() => {
-    if (failure) return;
-    void dispatch(getCurrentUnitAndDetails()).then((result) => {
-      if (getCurrentUnitAndDetails.rejected.match(result)) setFailure(result.payload ?? {});
-    });
-  }, [dispatch, failure]);
-  const retry = () => setFailure(undefined);
-  useRetryFailed(failure !== undefined && failure.code !== NO_HOME, retry);
-  if (!failure) return <LoadingRows />;
-  if (failure.code === NO_HOME) return <NoCurrentHome />;
-  return <ErrorState title="We couldn’t load your home" onRetry={retry} error={failure} />;
+  const { status, error, retry } = useLoadedHome();
+  if (status === 'loading') return <LoadingRows />;
+  if (status === 'loaded') return <NoCurrentHome />;
+  return <ErrorState title="We couldn’t load your home" onRetry={retry} error={error} />;
 }
 
 /** Guards a resident service's screen, which a link can open at any home, and resets it when the home changes. */

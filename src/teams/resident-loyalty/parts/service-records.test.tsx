@@ -1,5 +1,8 @@
-import { leaveAndReturn } from '@app/navigation/test-support';
+import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { createAppStore } from '@core/features/store/create-store';
 import { followDeviceSignals } from '@core/features/store/device-signals';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
@@ -17,6 +20,7 @@ import { CreateRequestForm, EMPTY_FORM } from '../features/maintenance/CreateReq
 import MaintenanceRequestScreen from '../features/maintenance/MaintenanceRequestScreen';
 import MoveInChecklistScreen from '../features/move-in-checklist/MoveInChecklistScreen';
 import MyPackagesScreen from '../features/packages/MyPackagesScreen';
+import { ServicePage } from './service-page';
 import { showAtHome } from './test-support';
 import { forgetCreated } from './use-service-submission';
 
@@ -32,6 +36,17 @@ test.each<[string, ComponentType, good: object, bad: object | null]>([
   showAtHome(<Page />, { answers: { [`/property/alder/resident/ada/${list}`]: [bad, good] } });
   expect(await screen.findByText('Good one')).toBeTruthy();
   expect(screen.queryByText('Undated')).toBeNull();
+});
+
+test('a resident service that asks for a home shows that the one just chosen there is loading', async () => {
+  let home: Promise<object> = Promise.resolve({});
+  const store = createAppStore({ fetcher: { get: () => home }, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { Screen: <ServicePage>Guests</ServicePage> });
+  await screen.findByText('Choose your home first');
+  home = Promise.resolve({ data: { uuid: 'unit', inNetwork: true, propertyUuid: 'alder' } });
+  act(() => void store.dispatch(getCurrentUnitAndDetails()));
+  expect(screen.queryByText('Choose your home first')).toBeNull();
+  await screen.findByText('Guests');
 });
 
 const Checklist = () => <MoveInChecklistScreen route={{} as never} />;

@@ -4,6 +4,7 @@ import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { createAppStore } from '@core/features/store/create-store';
+import { getStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
@@ -54,11 +55,13 @@ test('the payment for a removed home leaves the Rent tab when it has arrived', a
   await waitFor(() => expect(screen.queryByText('January rent')).toBeNull());
 });
 
-test('a member who removed a home isn’t told that they have never paid', async () => {
+test('a member who removed a home isn’t told that they have never paid, nor asked for a home that they have just chosen', async () => {
   await showWithoutHome([]);
   act(() => navigationRef.navigate('PaymentHistory' as never));
   await screen.findByText('Choose your home first');
   expect(screen.queryByText('No payments yet')).toBeNull();
+  act(() => void getStore().dispatch(getCurrentUnitAndDetails()));
+  expect(screen.queryByText('Choose your home first')).toBeNull();
 });
 
 test('a member who removed a home still reads that its payment may be going through', async () => {

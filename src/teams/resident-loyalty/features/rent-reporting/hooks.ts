@@ -10,8 +10,7 @@ import {
   setRentReportingForm,
 } from '@core/features/rent-reporting/state';
 import type { RentReportingForm } from '@core/features/rent-reporting/types';
-import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
-import { selectResidentUnit } from '@core/features/residence/selectors';
+import { useLoadedHome } from '@core/features/residence/use-loaded-home';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
@@ -22,10 +21,9 @@ import { zelkErrorMessage } from '@core/services/errors/readers';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { useRefetchOnAnyReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { isPlainRefusal } from '@core/services/submission/outcome';
 import { showToast } from '@kit/toasts/show-toast';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { RentReportingTrackingEvents, trackFailure } from './events';
 import { useFetchRentReportingHistoryQuery } from './requests';
 
@@ -61,22 +59,9 @@ export function useCurrentEnrollment() {
 
 /** The current home, and whether it is rented. A screen opened by a link has to load it first. */
 export function useLoadedProperty() {
-  const dispatch = useAppDispatch();
-  const isKnown = useShallowEqualSelector(selectResidentUnit) !== undefined;
-  const [failure, setFailure] = useState<{ code?: string }>();
-  const isLoading = !isKnown && !failure;
+  const { status, error, retry } = useLoadedHome();
   const { isRental } = useCheckoutSettings();
-  useEffect(() => {
-    if (!isLoading) return;
-    void dispatch(getCurrentUnitAndDetails()).then((result) => {
-      if (!getCurrentUnitAndDetails.rejected.match(result)) return;
-      setFailure(result.payload ?? {});
-    });
-  }, [dispatch, isLoading]);
-  const hasFailed = !isKnown && failure !== undefined && failure.code !== NO_HOME;
-  const retry = () => setFailure(undefined);
-  useRetryFailed(hasFailed, retry);
-  return { ...useProperty(), isRental, isLoading, hasFailed, error: failure, retry };
+  return { ...useProperty(), isRental, isLoading: status === 'loading', hasFailed: status === 'failed', error, retry };
 }
 
 /** The month that the service couldn't confirm, once the history is there to name it. */
