@@ -1,7 +1,7 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
 import { experiencesApi } from '@core/features/experiences/requests';
-import { setCheckoutData, setPaymentMethod } from '@core/features/experiences/state';
+import { setCheckoutData, setPaymentMethod, setPaysWithPoints } from '@core/features/experiences/state';
 import { createAppStore } from '@core/features/store/create-store';
 import { getStore, setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -114,6 +114,17 @@ test('an experience that only points pay for can’t be booked without enough of
   const checkout = showCheckout(async () => ({ data: { availablePoints: 100, currentTierName: 'Blue' } }));
   render(checkout(0, 1500));
   await screen.findByText('You need 1,400 more points');
+});
+
+test('points pay again once the member takes off the add-on for which they had too few', async () => {
+  const checkout = showCheckout(async () => ({ data: { availablePoints: 2000, currentTierName: 'Blue' } }));
+  getStore().dispatch(setPaysWithPoints(true));
+  const { rerender } = render(checkout(15_00, 1800));
+  await screen.findByText('Book for 1,800 points');
+  rerender(checkout(25_00, 3000));
+  await screen.findByText('Book for $25.00');
+  rerender(checkout(15_00, 1800));
+  await screen.findByText('Book for 1,800 points');
 });
 
 test('a booking without a price says what stands in its way, and not that it costs nothing', async () => {

@@ -24,6 +24,7 @@ import { useSelector } from 'react-redux';
 import { type CheckoutTotals, getExperienceUseCase } from '../rules';
 import { openExperienceBookingErrorSheet } from './ExperienceBookingErrorSheet';
 import { useBookExperience } from './use-book-experience';
+import { useIsInPoints } from './use-is-in-points';
 
 interface Props {
   experienceId: string;
@@ -41,13 +42,13 @@ interface Props {
 
 /** What each way to pay covers, worked out for the current card and total. */
 function usePayment({ totalCostCents, totalCostPoints, isFree }: CheckoutTotals, category?: string) {
-  const { paysWithPoints, paymentMethod } = useSelector(selectExperienceCheckout);
+  const { paymentMethod } = useSelector(selectExperienceCheckout);
   const { creditCards, loadingWallet } = useWallet();
   const { zelkCash } = useZelkCheckoutContext();
   const useCase = getExperienceUseCase(category);
   const creditCardId = creditCards.find(({ uuid }) => uuid === paymentMethod?.cardId)?.id;
   const { isFetching: isCashLoading } = useZelkCash({ amount: totalCostCents, useCase, creditCardId });
-  const isInPoints = totalCostPoints > 0 && (paysWithPoints || totalCostCents === 0);
+  const isInPoints = useIsInPoints({ totalCostPoints, totalCostCents });
   // The service checks a balance that the app couldn't load.
   const availablePoints = useAvailablePoints() ?? totalCostPoints;
   // The amount beside the switch, which stays while the service can't say how much can be used.

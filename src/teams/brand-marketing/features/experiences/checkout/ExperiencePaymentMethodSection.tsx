@@ -1,7 +1,7 @@
 import { PayWith } from '@app/shared/wallet/PayWith';
 import { PointsPaymentOption } from '@app/shared/wallet/PointsPaymentOption';
 import type { CardChoiceState } from '@app/shared/wallet/use-card-choice';
-import { selectExperienceCheckout, setPaymentMethod, setPaysWithPoints } from '@core/features/experiences/state';
+import { setPaymentMethod, setPaysWithPoints } from '@core/features/experiences/state';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { Cents, Points } from '@core/services/format/money';
@@ -12,22 +12,15 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useSelector } from 'react-redux';
 import { getPaymentType } from '../rules';
 import { ExperienceZelkCashBanner, type ZelkCashBannerProps } from './ExperienceZelkCashBanner';
+import { useIsInPoints } from './use-is-in-points';
 
 /** Pays for everything with points. */
-function PointsSection({ pointCost, isOnlyWay }: { pointCost: Points; isOnlyWay: boolean }) {
+function PointsSection({ pointCost, isSelected }: { pointCost: Points; isSelected: boolean }) {
   const dispatch = useAppDispatch();
-  const { paysWithPoints } = useSelector(selectExperienceCheckout);
   const balance = useAvailablePoints();
   const isShort = balance !== undefined && balance < pointCost;
-
-  // Another add-on may have made it too expensive. Beneath another checkout, the choice is that one's.
-  const isInFront = useIsFocused();
-  useEffect(() => {
-    if (isInFront && paysWithPoints && isShort) dispatch(setPaysWithPoints(false));
-  }, [dispatch, isInFront, paysWithPoints, isShort]);
 
   function describe() {
     if (balance === undefined) return 'Your points aren’t available yet';
@@ -38,8 +31,8 @@ function PointsSection({ pointCost, isOnlyWay }: { pointCost: Points; isOnlyWay:
 
   return (
     <PointsPaymentOption
-      isSelected={paysWithPoints || isOnlyWay}
-      onSelect={(isSelected) => dispatch(setPaysWithPoints(isSelected))}
+      isSelected={isSelected}
+      onSelect={(isChosen) => dispatch(setPaysWithPoints(isChosen))}
       priceInPoints={pointCost}
       disabled={balance === undefined || isShort}
       note={describe()}
@@ -86,16 +79,16 @@ export function ExperiencePaymentMethodSection({
   cardChoice: { card, payWith },
   ...banner
 }: Props) {
-  const { paysWithPoints } = useSelector(selectExperienceCheckout);
+  const isInPoints = useIsInPoints({ totalCostPoints: pointCost, totalCostCents });
   if (isFree || (totalCostCents === 0 && pointCost === 0)) return null;
   // An add-on that takes no points leaves only the card.
-  const showsCard = totalCostCents > 0 && !(paysWithPoints && pointCost > 0);
+  const showsCard = totalCostCents > 0 && !isInPoints;
   return (
     <Box gap="between-2xl">
       <Section token="1-item-even-flat" variant="none" header={<SectionHeading title="Pay with" />}>
         <RowGroup>
           {showsCard && <CreditCardSection card={card} payWith={payWith} />}
-          {pointCost > 0 && <PointsSection pointCost={pointCost} isOnlyWay={totalCostCents === 0} />}
+          {pointCost > 0 && <PointsSection pointCost={pointCost} isSelected={isInPoints} />}
         </RowGroup>
       </Section>
       {showsCard && <ZelkCashSection {...banner} creditCardId={card?.id} totalCostCents={totalCostCents} />}
