@@ -95,7 +95,7 @@ function Booking({ amenity, params: { occurrenceId, task, replacesBookingId } }:
       title={amenity.title}
       footer={
         <>
-          {/* Another date also chooses its first free time. */}
+          {/* Another date may not have the chosen time, and brings another one. */}
           {when && <SpokenMessage text={when} />}
           <AmenityBookingActionBar rows={[{ label: 'When', value: when }]} />
           <Button

@@ -44,7 +44,7 @@ export function SlotPicker({ amenity, choices, now, maxGuests, replacesBookingId
 
   function chooseDate(day: string) {
     dispatch(setSelectedDate(day));
-    prefillForDate(dispatch, windows, day, occurrences, now, selectedGuests);
+    prefillForDate(dispatch, windows, day, occurrences, now, choices);
   }
   const dateToPrefill = date ? undefined : dates[0];
   const prefill = useEffectEvent(chooseDate);
@@ -84,7 +84,9 @@ export function SlotPicker({ amenity, choices, now, maxGuests, replacesBookingId
           label:
             formatClock(start, zone) + (dayIn(start, zone) === date ? '' : ` ${formatDay(start, zone).slice(0, 3)}`),
         }))}
-        onSelect={(startTime) => pickStartTime(dispatch, startTime, { slots, windows, date, occurrences })}
+        onSelect={(startTime) =>
+          pickStartTime(dispatch, startTime, { slots, windows, date, occurrences }, selectedDuration)
+        }
       />
       {lengths.length > 0 && (
         <Choices

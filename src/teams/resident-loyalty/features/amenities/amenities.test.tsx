@@ -225,6 +225,19 @@ test('a chosen date or time that is chosen once more keeps the rest of the booki
   expect(screen.getAllByText(/6:00 PM.* – 8:00 PM/)).toHaveLength(2);
 });
 
+test('another time keeps the chosen length, and another date keeps both', async () => {
+  jest.setSystemTime(new Date('2027-01-10T17:00:00Z'));
+  open(AmenityDetailScreen, [lounge]);
+  fireEvent.click(await screen.findByText('6:00 PM'));
+  fireEvent.click(screen.getByText('2 hrs'));
+  fireEvent.click(screen.getByText('7:00 PM'));
+  expect(screen.getAllByText(/Jan 10.* 7:00 PM.* – 9:00 PM/)).toHaveLength(2);
+  fireEvent.click(screen.getByText('Date'));
+  const tuesday = await screen.findByText(/January 12/);
+  await act(async () => fireEvent.click(tuesday));
+  expect(screen.getAllByText(/Jan 12.* 7:00 PM.* – 9:00 PM/)).toHaveLength(2);
+});
+
 test('an amenity that a link opens over another one has its own times, and leaves the other one as it was', async () => {
   const late = { ...lounge.availabilities[0], id: 'late', startTime: '20:00:00' };
   open(AmenityDetailScreen, [lounge, { id: 'pool', title: 'Pool', availabilities: [late] }]);

@@ -63,36 +63,45 @@ export function getBookableDates(windows: AmenityAvailability[], occurrences: Ti
   });
 }
 
+/** The length stays as it was, or else becomes the shortest one, where the new time has no room for it. */
 export function pickStartTime(
   dispatch: Dispatch,
   startTime: string,
   view: { slots: TimeSlot[]; windows: AmenityAvailability[]; date: string | null; occurrences: TicketOccurrence[] },
+  minutes?: number | null,
 ) {
   dispatch(setSelectedTimeSlot(startTime));
   const slot = view.slots.find((one) => one.startTime === startTime);
   if (!slot) return;
   dispatch(setSelectedAvailabilityId(slot.availabilityId));
-  const [shortest] = view.date ? getDurationOptionsForDate(view.windows, view.date, startTime, view.occurrences) : [];
-  if (shortest) dispatch(setSelectedDuration(shortest.minutes));
+  const lengths = view.date ? getDurationOptionsForDate(view.windows, view.date, startTime, view.occurrences) : [];
+  const length = lengths.find((one) => one.minutes === minutes) ?? lengths[0];
+  if (length) dispatch(setSelectedDuration(length.minutes));
 }
 
 export const minGuestsOf = (windows: AmenityAvailability[], availabilityId: string | null) =>
   (windows.find(({ id }) => id === availabilityId) ?? windows[0])?.purchaseOptionTemplate?.minPurchaseQuantity ?? 1;
 
-/** Another date brings its own times. The party stays as large as it was, unless the time is for larger ones only. */
+type FormerChoices = Pick<AmenityBookingState, 'selectedTimeSlot' | 'selectedDuration' | 'selectedGuests'>;
+
+/**
+ * Another date keeps the time of day and its length if they are free there, or else starts with its first free time. The
+ * party stays as large as it was, unless the time is for larger ones only.
+ */
 export function prefillForDate(
   dispatch: Dispatch,
   windows: AmenityAvailability[],
   date: string,
   occurrences: TicketOccurrence[],
   now: number,
-  guests = 1,
+  former?: FormerChoices,
 ) {
   const slots = getUpcomingSlots(windows, date, occurrences, now);
-  const chosen = slots.find(({ isAvailable }) => isAvailable) ?? slots[0];
+  const free = slots.filter(({ isAvailable }) => isAvailable);
+  const chosen = free.find(({ startTime }) => startTime === former?.selectedTimeSlot) ?? free[0] ?? slots[0];
   if (!chosen) return;
-  pickStartTime(dispatch, chosen.startTime, { slots, windows, date, occurrences });
-  dispatch(setSelectedGuests(Math.max(guests, minGuestsOf(windows, chosen.availabilityId))));
+  pickStartTime(dispatch, chosen.startTime, { slots, windows, date, occurrences }, former?.selectedDuration);
+  dispatch(setSelectedGuests(Math.max(former?.selectedGuests ?? 1, minGuestsOf(windows, chosen.availabilityId))));
 }
 
 export const ticketsOn = (occurrences: TicketOccurrence[], date: string, zone: string) =>
