@@ -7,8 +7,8 @@ import { SpokenMessage } from '@kit/typography/SpokenMessage';
 import * as z from '@platform/validation/zod.ahead';
 import { useWatch } from 'react-hook-form';
 import { useSelector } from 'react-redux';
+import { useKeptDraft } from '../forms/use-kept-draft';
 import { LandlordSheets } from './LandlordSheets';
-import { useKeptDraft } from './use-kept-draft';
 
 const MAX_MEMO_LENGTH = 40;
 

@@ -12,15 +12,18 @@ jest.mock('@core/features/auth/selectors', () => ({
   useAuth: () => ({ isAuthenticated: true }),
 }));
 
+const mockQuestion = { questionId: 'table', required: false, body: 'Who would you bring to dinner?' };
+
 jest.mock('@core/services/content/use-content-query', () => ({
-  useContentQuery: () => ({ data: { ambrelRequestFlow: { questions: [] } } }),
+  useContentQuery: () => ({ data: { ambrelRequestFlow: { questions: [mockQuestion] } } }),
 }));
 
 const WayIn = () => <Text>The way in</Text>;
 
-function open(fetcher: object) {
+function open(fetcher: object, before: { name: string }[] = []) {
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
-  renderScreen(store, { AmbrelApplication, AmbrelEntryFlow: WayIn, Elsewhere: null });
+  const routes = [...before, { name: 'AmbrelApplication' }];
+  renderScreen(store, { AmbrelApplication, AmbrelEntryFlow: WayIn, Elsewhere: null }, { routes });
 }
 
 test.each([
@@ -49,4 +52,14 @@ test('whoever left while their application was sent doesn’t come back to its f
   await act(async () => answer({ data: {} }));
   await act(async () => navigationRef.goBack());
   await screen.findByText('The way in');
+});
+
+test('the answers are still there after a look back at what the circle is', async () => {
+  open({ get: async () => ({ data: { isAmbrel: false } }) }, [{ name: 'AmbrelEntryFlow' }]);
+  const label = /^Who would you bring/;
+  fireEvent.change(await screen.findByLabelText(label), { target: { value: 'My sister' } });
+  await act(async () => navigationRef.goBack());
+  expect(screen.queryByLabelText(label)).toBeNull();
+  await act(async () => navigationRef.dispatch(CommonActions.navigate('AmbrelApplication')));
+  expect((await screen.findByLabelText<HTMLInputElement>(label)).value).toBe('My sister');
 });

@@ -1,8 +1,10 @@
 import { Redirect } from '@app/navigation/Redirect';
 import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAuth } from '@core/features/auth/selectors';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -33,17 +35,20 @@ function ApplicationForm({ applicationBody, questions, terms }: RequestFlowRecor
   const showReceipt = useReceipt();
   const color = useZelkTheme().newTheme.color['element/foreground/content/on-surface'];
   const [apply] = useApplyToAmbrelMutation();
+  const { draft, save, clear } = useFormDraft<Record<string, string>>('ambrel_application');
   const form = useZodForm({
     schema: z.object(Object.fromEntries(questions.map((question) => [question.questionId, answerSchema(question)]))),
-    defaultValues: Object.fromEntries(questions.map(({ questionId }) => [questionId, ''])),
+    defaultValues: Object.fromEntries(questions.map(({ questionId }) => [questionId, draft?.[questionId] ?? ''])),
     async onSubmit(answers) {
       const { error } = await apply({ answers });
       if (error) return { message: getErrorMessage(error, 'We couldn’t send your application. Please try again.') };
+      clear();
       // The flow confirms what was sent. After a link, this opens it.
       showReceipt('Application sent', () => navigation.dispatch(StackActions.popTo('AmbrelEntryFlow')));
       return undefined;
     },
   });
+  useKeptDraft(() => save(form.getValues()));
 
   return (
     <Page leave="none" footer={<SubmitButton form={form} content="Send application" />}>

@@ -1,6 +1,6 @@
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { AddressFields } from '@app/shared/payee/AddressFields';
 import { addressSchema, toAddressForm, toSavedAddress } from '@app/shared/payee/rules';
-import { useKeptDraft } from '@app/shared/payee/use-kept-draft';
 import { useCheckPayment } from '@core/features/bill-pay/check-details';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
 import { useState } from 'react';

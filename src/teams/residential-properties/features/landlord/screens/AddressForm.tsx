@@ -1,9 +1,9 @@
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { AddressFields } from '@app/shared/payee/AddressFields';
 import { LandlordSheets } from '@app/shared/payee/LandlordSheets';
 import { closeLandlordForms, updatePM, updatePMAddress } from '@app/shared/payee/requests';
 import { addressSchema, toAddressForm, toSavedAddress } from '@app/shared/payee/rules';
 import type { SavedAddress } from '@app/shared/payee/types';
-import { useKeptDraft } from '@app/shared/payee/use-kept-draft';
 import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { selectLandlordForm, selectResidentUnit } from '@core/features/residence/selectors';
