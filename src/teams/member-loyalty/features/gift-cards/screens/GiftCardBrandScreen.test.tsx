@@ -80,7 +80,7 @@ test('a card has no price in points while the member’s credit can’t be read'
   await screen.findByText('$3 credit + 200 pts');
 });
 
-test('credit that a member saves isn’t spent once they have compared another brand', async () => {
+test('the amount stays, and saved credit isn’t spent, once a member has gone back to change something else', async () => {
   const page = createPage(async ({ url, params }) => {
     if (url === '/gift-cards/brands') return { data: { brands: [brand] } };
     if (url === '/loyalty/points/conversion') return { data: { pointsAmount: Number(params?.dollarAmount) * 100 } };
@@ -90,10 +90,11 @@ test('credit that a member saves isn’t spent once they have compared another b
   const { unmount } = render(page());
   await screen.findByText('$3 credit + 200 pts');
   fireEvent.click(screen.getByRole('switch'));
-  await screen.findByText('500 pts');
+  fireEvent.click(screen.getByRole('button', { name: 'Higher amount' }));
+  await screen.findByText('600 pts');
   unmount();
   render(page());
-  await screen.findByText('500 pts');
+  await screen.findByText('600 pts');
 });
 
 test('why an amount was refused says nothing about the next one', async () => {

@@ -20,7 +20,7 @@ import { MissingRecord } from '@kit/screen/QueryView';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { GiftCardTrackingEvents } from '../events';
@@ -107,10 +107,12 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
     fixedLoadAmountsDollars: brand.fixedLoadAmountsDollars?.toSorted((a, b) => a - b),
   });
   const { suggestions, first, isLoading: isLoadingFirst } = useSuggestions(amounts);
-  const [chosen, setAmount] = useState<number>();
+  // Whoever goes back to send the card to a friend instead, or to compare brands, has chosen the amount already.
+  const kept = useKeptChoice<number | undefined>(`gift-card-amount:${brand.id}`, undefined);
+  const chosen = kept.choice;
   const amount = chosen ?? first;
   // Once it has a price, only the member changes the amount, whatever the suggestions turn into later.
-  if (chosen === undefined && !isLoadingFirst) setAmount(first);
+  if (chosen === undefined && !isLoadingFirst) kept.adjust(first);
   const hasAmount = chosen !== undefined;
   const isSold = isAmountSold(amounts, amount);
   // The service checks a balance that the app couldn't load.
@@ -137,7 +139,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
   /** What was refused may be what the member changes now. */
   function chooseAmount(next: number) {
     forgetRefusal();
-    setAmount(next);
+    kept.choose(next);
   }
   function chooseCredit(usesCredit: boolean) {
     forgetRefusal();
@@ -145,7 +147,10 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
   }
   async function buy() {
     const isBought = await onRedeem();
-    if (isBought) price.forgetCreditChoice();
+    if (isBought) {
+      kept.forget();
+      price.forgetCreditChoice();
+    }
     return isBought;
   }
 
