@@ -218,10 +218,13 @@ test('seats that couldn’t be loaded stay chosen when a bag is added', async ()
   expect(screen.getByText(/^We couldn’t load the seats you chose/)).toBeTruthy();
 });
 
-test('whoever takes a new fare in place of an expired one reads that the bag they chose isn’t part of it', async () => {
+test.each([
+  ['reads that the bag they chose isn’t part of it', [], /aren’t part of this booking\.$/],
+  ['books none of its bags unasked where the seats can’t be loaded', 'unreachable' as const, /the seats for this trip/],
+])('whoever takes a new fare in place of an expired one %s', async (_, seatMaps, notice) => {
   const bag = { id: 'bag', type: 'baggage', maximumQuantity: 2, totalAmount: '35.00' };
   const offer = { ...OFFER, slices: TO_LOS_ANGELES, availableServices: [bag] };
-  const { store } = setUp(offer, []);
+  const { store } = setUp(offer, seatMaps);
   const open = (initialCheckoutOfferId: string) =>
     renderScreen(
       store,
@@ -240,7 +243,7 @@ test('whoever takes a new fare in place of an expired one reads that the bag the
 
   offer.id = 'newer';
   open('newer');
-  await screen.findByText(/aren’t part of this booking\./);
+  await screen.findByText(notice);
   screen.getByText('$300.00');
   await addBag();
   expect(screen.queryByText(/aren’t part of this booking\./)).toBeNull();

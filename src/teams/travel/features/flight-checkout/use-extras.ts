@@ -13,7 +13,7 @@ interface Extras {
 
 const NO_EXTRAS: Extras = { services: [] };
 
-/** The seats and bags that were chosen for an offer and can still be had. Those of the trip's former offer are `missing`. */
+/** The seats and bags that were chosen for an offer and can still be had. Not those of the trip's former offer. */
 export function useExtras(offer: FlightOffer) {
   const { currentData, isError, error, refetch } = useGetSeatMapsQuery({ offerId: offer.id });
   const seatMaps = currentData?.data ?? [];
@@ -22,8 +22,11 @@ export function useExtras(offer: FlightOffer) {
   // Without a seat map, which some airlines don't have, no seat can be shown or taken off the order.
   const isLoading = !currentData && !isError;
   const services = isLoading ? chosen : withoutSoldServices(offer, seatMaps, chosen);
+  const retrySeats = isError && !isNotFound(error) ? refetch : undefined;
+  const unloaded = retrySeats ? chosen.filter((service) => !services.includes(service)) : [];
   return {
-    choose: (chosenNow: FlightService[]) => choose({ offerId: offer.id, services: chosenNow }),
+    /** Seats that couldn't be loaded stay chosen when a bag is added. */
+    choose: (chosenNow: FlightService[]) => choose({ offerId: offer.id, services: [...chosenNow, ...unloaded] }),
     areSeatsLoading: isLoading,
     /** A chosen seat has no price yet. */
     isPricing: isLoading && chosen.length > 0,
@@ -31,9 +34,11 @@ export function useExtras(offer: FlightOffer) {
     services,
     extrasCents: getExtrasCents(offer, seatMaps, services),
     hasSeats: withoutSoldServices(offer, [], services).length < services.length,
-    /** What the member chose and isn't part of the order. */
-    missing: choice.services.filter((service) => !services.includes(service)),
+    /** What the member chose isn't all part of the order. */
+    hasMissing: choice.services.some((service) => !services.includes(service)),
+    /** It will be once the seats have loaded. */
+    hasUnloaded: unloaded.length > 0,
     /** Asks for the seats again. Undefined unless they couldn't be loaded. */
-    retrySeats: isError && !isNotFound(error) ? refetch : undefined,
+    retrySeats,
   };
 }

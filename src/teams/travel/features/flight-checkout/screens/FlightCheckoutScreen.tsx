@@ -135,13 +135,11 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const extras = useExtras(offer);
   const { seatMaps, areSeatsLoading, services, extrasCents, hasSeats, isPricing, retrySeats } = extras;
   const areSeatsAwaited = useBriefWait(areSeatsLoading);
-  const missingExtras = extras.missing;
 
   function getExtrasNotice() {
-    if (missingExtras.length === 0) return retrySeats && 'We couldn’t load the seats for this trip.';
-    return retrySeats
-      ? 'We couldn’t load the seats you chose, so they aren’t part of this booking yet.'
-      : 'Some seats or bags you chose aren’t part of this booking.';
+    if (extras.hasUnloaded) return 'We couldn’t load the seats you chose, so they aren’t part of this booking yet.';
+    if (retrySeats) return 'We couldn’t load the seats for this trip.';
+    return extras.hasMissing && 'Some seats or bags you chose aren’t part of this booking.';
   }
   const extrasNotice = getExtrasNotice();
 
@@ -303,11 +301,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
           areSeatsLoading={areSeatsLoading}
           passengers={convertPassengersType(passengers)}
           services={services}
-          onPayloadReady={(payload) => {
-            // Seats that couldn't be loaded stay chosen when a bag is added.
-            const unloaded = retrySeats ? missingExtras : [];
-            extras.choose([...payload.services, ...unloaded]);
-          }}
+          onPayloadReady={(payload) => extras.choose(payload.services)}
         />
       )}
 
