@@ -154,7 +154,7 @@ export function searchChanges(world: World, memberId: string, request: FlightCha
 function keepServices({ services }: FlightBooking, slices: Slice[]): FlightService[] {
   const kept = slices.flatMap(({ segments }) => segments.map(({ id }) => id));
   return services.filter((service) => {
-    const [kind, segmentId = ''] = service.id.split(':');
+    const [kind, segmentId = ''] = service.id.split('--');
     return kind !== 'seat' || kept.includes(segmentId);
   });
 }

@@ -52,7 +52,7 @@ function toSeatMap({ id: segmentId }: Segment, seated: string[]): SeatMap {
     const isTaken = noise('seat', segmentId, designator) < 0.4;
     const services: SeatService[] = seated.map((passengerId) => ({
       // A seat on one flight is none on another that the member takes instead.
-      id: ['seat', segmentId, designator, passengerId].join(':'),
+      id: ['seat', segmentId, designator, passengerId].join('--'),
       passengerId,
       totalAmount: priceOfSeat(row).toFixed(2),
       totalCurrency: 'USD',
@@ -106,7 +106,7 @@ export function describeOptions(offer: Pick<FlightOffer, 'slices' | 'passengers'
     options[id] = Object.fromEntries(
       segmentsOf(offer).map((segment) => {
         const seat = services
-          .map((service) => service.id.split(':'))
+          .map((service) => service.id.split('--'))
           .find(([, segmentId, , passengerId]) => segmentId === segment.id && passengerId === id)?.[2];
         const included = segment.passengers?.[0]?.baggages?.find(({ type }) => type === 'checked')?.quantity ?? 0;
         return [
