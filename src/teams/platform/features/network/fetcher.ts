@@ -12,6 +12,7 @@ import { pauseBeforeRetry, retryOnce } from '@core/services/network/retry';
 import type { FetcherRequest } from '@core/services/network/types';
 import { withoutNulls } from '@core/services/network/without-nulls';
 import { confirmReview, IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
+import { wait } from '@core/services/utilities/wait';
 import { randomUuid } from '@platform/random';
 import { AxiosError, type AxiosRequestConfig, type AxiosResponse, isAxiosError } from 'axios';
 import { takesCredentials } from './configured-hosts';
@@ -114,6 +115,12 @@ const carriesProof = ({ config }: { config?: RequestConfigLike }) => config?.car
 const isOver = (error: unknown) =>
   !isAxiosError(error) || isAbortError(error) || isReadTimeOut(error) || carriesProof(error);
 
+/** Until a line that dropped is back, neither another attempt nor a look at what was changed would get through. */
+const LINE_PAUSE_MS = 1500;
+
+const hasLostLine = ({ method }: SendingConfig, error: unknown) =>
+  method !== 'get' && isAxiosError(error) && error.code === AxiosError.ERR_NETWORK;
+
 /** When only the response to a DELETE was lost, the next attempt finds nothing left: it answers like the first. */
 function readAsDeleted({ method }: SendingConfig, error: unknown): AxiosResponse | undefined {
   if (method !== 'delete' || !isAxiosError(error) || error.response?.status !== 404) return undefined;
@@ -128,6 +135,7 @@ async function sendWithRetries(config: SendingConfig, request: FetcherRequest): 
     } catch (error) {
       const deleted = attempt > 0 && readAsDeleted(config, error);
       if (deleted) return deleted;
+      if (attempt === 0 && hasLostLine(config, error)) await wait(LINE_PAUSE_MS);
       if (attempt >= retryCount || isOver(error) || !retryCondition?.(error)) throw error;
       await pauseBeforeRetry(attempt);
     }

@@ -117,6 +117,18 @@ test('a failed PUT or DELETE is sent again by itself, and a POST never, which co
   expect(arrived).toHaveLength(1);
 });
 
+test('a change that met a dropped line is repeated, or looked up by its caller, once the line is back', async () => {
+  const droppedAt = performance.now();
+  httpClient.defaults.adapter = async (config) => {
+    if (performance.now() - droppedAt < 1000) throw new AxiosError('Lost', AxiosError.ERR_NETWORK, config);
+    return { config, status: 200, statusText: '', headers: {}, data: 'saved' };
+  };
+  const change = { url: '/reminder', body: {} };
+  const look = () => coreFetcher.get({ url: '/reminder' });
+  const changes = [coreFetcher.put(change), coreFetcher.post(change).catch(look)];
+  expect((await Promise.all(changes)).map(({ data }) => data)).toEqual(['saved', 'saved']);
+});
+
 test.each([
   { code: AxiosError.ERR_NETWORK, count: 4 },
   { code: AxiosError.ECONNABORTED, count: 1 },
