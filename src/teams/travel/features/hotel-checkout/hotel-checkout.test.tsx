@@ -203,6 +203,30 @@ test('a room upgrade leaves less Zelk Cash for the stay: together, the two took 
   await screen.findByRole('button', { name: 'Book for $10.00' });
 });
 
+test('the Zelk Cash that a member chose for one hotel also pays at the one that they take in its place', async () => {
+  const hotel = { ...quote.hotel };
+  const cash = { type: 'ZELK_CASH', typeId: '', amount: 100, totalBalance: 100 };
+  const fetcher = {
+    get: async () => ({ data: { credits: [cash] } }),
+    post: async () => ({ data: { ...quote, hotel } }),
+  };
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const guest = { firstName: 'Noor', lastName: 'Haddad', email: 'noor@example.com', phoneNumber: '+14155552671' };
+  const open = (hotelId: string) => {
+    hotel.id = hotelId;
+    store.dispatch(guestEntered({ stayId: getStayId({ hotelId }), index: 0, guest }));
+    const params = { rateId: hotelId, originalRate: quote.rate };
+    return renderScreen(store, { HotelCheckoutScreen }, { params, wrapper: WalletProvider });
+  };
+  const { unmount } = open('lumen');
+  fireEvent.click(await screen.findByRole('switch', { name: /Zelk Cash/ }));
+  await screen.findByRole('button', { name: 'Book for $200.00' });
+  unmount();
+  open('harbor');
+  await screen.findByRole('button', { name: 'Book for $200.00' });
+});
+
 const Trip = () => `Trip with ${useGetTripsQuery().data?.trips[0]?.hotelBookings?.[0]?.checkInDate}`;
 
 test('a changed stay leads back to its trip once that lists the new one, not the former', async () => {

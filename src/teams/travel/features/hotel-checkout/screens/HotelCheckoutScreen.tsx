@@ -335,12 +335,12 @@ function Checkout({ quote, params, card: cardChoice, upgrade }: CheckoutProps) {
 
 function CheckoutWithCredits({ quote, params, card }: Omit<CheckoutProps, 'upgrade'>) {
   const { oldQuoteId } = params;
-  const stayId = getStayId({ hotelId: quote.hotel.id, oldQuoteId });
-  const upgrade = useRoomUpgrade(quote.rate, stayId);
+  const upgrade = useRoomUpgrade(quote.rate, getStayId({ hotelId: quote.hotel.id, oldQuoteId }));
   return (
     <TravelCreditsProvider
       bookingType={bookingType}
-      purchaseId={stayId}
+      // As the card, they also pay if the member then takes another hotel.
+      purchaseId={oldQuoteId ?? 'new'}
       cardId={card.card && String(card.card.id)}
       postPaid={isPostPaidRate(quote.rate)}
       quoteId={quote.quoteId}
