@@ -201,8 +201,8 @@ export const selectCartStore = (state: RootState) =>
 
 /** The same for a cart that may not have loaded yet. */
 export const findCartStore = (): Thunk<number | undefined> => async (dispatch, getState) => {
-  // Without an answer, the cart's own screen asks.
-  await dispatch(readCart(false)).catch(() => {});
+  // One that is only being read again keeps no press waiting. Without an answer, the cart's own screen asks.
+  if (!selectCartQuery(getState() as never).data) await dispatch(readCart(false)).catch(() => {});
   return selectCartStore(getState());
 };
 

@@ -80,6 +80,16 @@ test('back in the app, a member adds to what another phone has put into the cart
   await waitFor(() => expect(put.mock.lastCall?.[0]).toMatchObject({ body: { quantity: 4 } }));
 });
 
+test('one more of a product shows at once while the cart is read again', async () => {
+  const items = [{ ...milk, quantity: 1 }];
+  const get = jest.fn(async () => ({ data: { cart: { id: 'cart', fulfillmentLocation: 1, items } } }));
+  renderScreen(createStore({ get, put: () => new Promise(() => {}) }), { Store });
+  await screen.findByRole('group', { name: 'Milk, 1 in cart' });
+  await leaveAndReturn(() => get.mockReturnValue(new Promise(() => {})));
+  fireEvent.click(screen.getByRole('button', { name: 'Add one Milk' }));
+  await screen.findByRole('group', { name: 'Milk, 2 in cart' });
+});
+
 test('a double click on the plus of a product adds two, and a screen reader says how many there are', async () => {
   const get = async () => ({ data: { cart: { id: 'cart', fulfillmentLocation: 1, items: [] } } });
   renderScreen(createStore({ get, put: () => new Promise(() => {}) }), { Tile });
