@@ -187,6 +187,26 @@ describe('a checkout', () => {
     await screen.findByRole('button', { name: /^Everyday ••••0002/ });
   });
 
+  test('keeps its card when the member comes back without another, and then adds one for their ride', async () => {
+    const wallet = { creditCards: [travel], bankAccounts: [] };
+    const store = createAppStore({ fetcher: { get: async () => ({ data: { ...wallet } }) } } as unknown as ThunkExtra);
+    const wrapper = ({ children }: { children: ReactNode }) => (
+      <Provider store={store}>
+        <WalletProvider>{children}</WalletProvider>
+      </Provider>
+    );
+    const { result } = renderHook(() => ({ check: useCardChoice('dining'), ride: useCardChoice('rides') }), {
+      wrapper,
+    });
+    await waitFor(() => expect(result.current.ride.card?.id).toBe(1));
+    act(() => result.current.check.payWith.adding.expect());
+    act(() => result.current.ride.payWith.adding.expect());
+    wallet.creditCards = [travel, everyday];
+    act(() => void store.dispatch(refreshPayment()));
+    await waitFor(() => expect(result.current.ride.card?.id).toBe(2));
+    expect(result.current.check.card?.id).toBe(1);
+  });
+
   test('asks for a card when the one that was to pay has left the wallet', async () => {
     const wallet = open([travel, everyday]);
     await screen.findByRole('button', { name: /^Travel card/ });

@@ -7,9 +7,12 @@ import { useEffect, useEffectEvent, useState } from 'react';
 /** A card and a bank account may carry the same number. */
 export const keyOfMethod = (method: WalletAccount) => `${checkIsBankAccount(method) ? 'bank' : 'card'}-${method.id}`;
 
+/** Those known when a member last went to add one. What they add now is for that purchase alone. */
+let lastKnown: ReadonlySet<string> | undefined;
+
 /**
- * Chooses the first of the methods that isn't among those known when `expect` was called. Without known ones, whatever is
- * there could be old, and none is chosen.
+ * Chooses the first of the methods that isn't among those known when `expect` was called, unless the member has since gone
+ * to add one for something else. Without known ones, whatever is there could be old, and none is chosen.
  */
 export function useNewcomer<Method>(
   methods: readonly Method[],
@@ -22,7 +25,7 @@ export function useNewcomer<Method>(
   const takeAdded = useEffectEvent(() => {
     if (!added) return;
     setKnown(undefined);
-    choose(added);
+    if (known === lastKnown) choose(added);
   });
   // Until the member is back, the form may be that of another payment.
   const isInFront = useScreenInFront();
@@ -32,7 +35,10 @@ export function useNewcomer<Method>(
 
   return {
     isExpecting: known !== undefined,
-    expect: (knownKeys?: readonly string[]) => setKnown(knownKeys && new Set(knownKeys)),
+    expect(knownKeys?: readonly string[]) {
+      lastKnown = knownKeys && new Set(knownKeys);
+      setKnown(lastKnown);
+    },
     forget: () => setKnown(undefined),
   };
 }

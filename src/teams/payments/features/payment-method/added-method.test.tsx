@@ -73,11 +73,14 @@ test('an account that was there before is never taken for the one that the membe
   expect(result.current.selectedKey).toBeUndefined();
   expect(chooseInList).not.toHaveBeenCalled();
 
-  act(goToAdd);
+  act(() => result.current.addMethod());
   bankAccounts = [bank(1), bank(3), bank(2)];
   await act(async () => void (await result.current.refetchZelkWallet()));
   expect(result.current.selectedKey).toContain('2');
-  expect(chooseInList.mock.calls).toEqual([[expect.objectContaining({ id: 2 })]]);
+  act(() => result.current.adding.expect());
+  bankAccounts = [bank(1), bank(3), bank(2), bank(4)];
+  await act(async () => void (await result.current.refetchZelkWallet()));
+  expect(chooseInList.mock.calls).toEqual([[expect.objectContaining({ id: 4 })]]);
 });
 
 const SHARED_CARD = { id: 3, uuid: 'c3', brand: 'MASTERCARD', issuer: 'cardless', cardNumber: 'tok', role: 'PARTNER' };
