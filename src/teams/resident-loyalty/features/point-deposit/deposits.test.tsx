@@ -5,10 +5,11 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { StackActions } from '@react-navigation/native';
-import { act, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { useSplitForm } from './hooks';
 import { PointDepositNotice } from './parts/PointDepositNotice';
+import PointDepositScreen from './screens/PointDepositScreen';
 import type { EscrowPointAccount } from './types';
 
 const bucketOf = (home: string) =>
@@ -37,6 +38,31 @@ test('two deposits for different homes, one over the other, each keep to their o
   await screen.findByText('birch: Noor');
   await act(async () => navigationRef.dispatch(StackActions.pop()));
   await screen.findByText('alder: Ada');
+});
+
+test('a roommate’s points go to the account that the member chose, also when they divide them another way', async () => {
+  const lease = {
+    residents: [{ id: 'noor', name: 'Noor' }],
+    maskedResidentConnections: [{ residentId: 'noor', maskedEmailByUserIdMap: { home: 'n@home', work: 'n@work' } }],
+  };
+  const deposit = (
+    <LoyaltyProvider isAuthenticated>
+      <PointDepositScreen />
+    </LoyaltyProvider>
+  );
+  showAtHome(deposit, {
+    answers: {
+      '/residential/escrow/accounts': { accounts: [bucketOf('alder')] },
+      '/lease/alder/resident-connections': lease,
+    },
+  });
+  await screen.findByText('n@home');
+  fireEvent.click(screen.getByText('Review deposit'));
+  fireEvent.click(await screen.findByText('n@work'));
+  fireEvent.click(screen.getByText('Continue'));
+  fireEvent.click(screen.getByRole('radio', { name: 'Custom', hidden: true }));
+  await screen.findAllByText('900 pts remaining');
+  expect(screen.queryByText('n@home')).toBeNull();
 });
 
 test('the Rewards tab, which stays open for days, follows what the property awards and a roommate deposits', async () => {

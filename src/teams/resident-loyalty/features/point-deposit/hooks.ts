@@ -12,9 +12,10 @@ import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { depositPoints, findDeposit, getEscrowAccounts, getResidentConnections } from './requests';
-import { buildSplitForm, extractPointAccounts, getReceipt, leaseIdOf, sourceKeyOf } from './rules';
+import { buildSplitForm, extractPointAccounts, getReceipt, leaseIdOf, sourceKeyOf, withAccounts } from './rules';
 import {
   selectActiveSplitType,
+  selectChosenAccounts,
   selectCurrentSplitForm,
   selectEscrowAccounts,
   selectResidenceUnits,
@@ -38,6 +39,7 @@ export function useSplitForm(bucket: EscrowPointAccount) {
   const lease = useSelector(selectResidenceUnits).units[leaseId];
   const type = useSelector(selectActiveSplitType);
   const stored = useSelector(selectCurrentSplitForm);
+  const chosenAccounts = useSelector(selectChosenAccounts);
   const [error, setError] = useState<unknown>();
 
   const load = useCallback(async () => {
@@ -55,8 +57,9 @@ export function useSplitForm(bucket: EscrowPointAccount) {
     if (built && isInFront) dispatch(setCurrentForm(built));
   }, [dispatch, built, isInFront]);
 
+  const form = built ?? stored;
   return {
-    currentData: lease && (built ?? stored),
+    currentData: lease && form && withAccounts(form, chosenAccounts),
     isError: error !== undefined,
     error,
     refetch: load,

@@ -75,6 +75,15 @@ export const accountsOf = (recipient: PointSplitRecipient) =>
 
 export const hasSeveralAccounts = (recipient: PointSplitRecipient) => Object.keys(accountsOf(recipient)).length > 1;
 
+/** An account that the resident has left since gets nothing. */
+export const withAccounts = (form: PointSplitForm, chosen: Readonly<Record<string, string>>): PointSplitForm => ({
+  ...form,
+  recipients: form.recipients.map((recipient) => {
+    const zelkMemberId = chosen[recipient.id];
+    return zelkMemberId && zelkMemberId in accountsOf(recipient) ? { ...recipient, zelkMemberId } : recipient;
+  }),
+});
+
 export const nameAccount = (email?: string | null) => email ?? 'Zelk account';
 
 export const HELD = 'Held until they join Zelk';

@@ -14,6 +14,8 @@ interface OwnerIssuedPointsState {
   equalSplitForm?: PointSplitForm;
   manualSplitForm?: PointSplitForm;
   activeSplitType: SplitType;
+  /** By resident: which of several accounts gets the points, whichever way they are divided. */
+  chosenAccounts: Record<string, string>;
 }
 
 const initialState: OwnerIssuedPointsState = {
@@ -28,6 +30,7 @@ const initialState: OwnerIssuedPointsState = {
   },
   residence: { units: {} },
   activeSplitType: 'equal-split',
+  chosenAccounts: {},
 };
 
 const formName = (type: SplitType) => (type === 'manual-split' ? 'manualSplitForm' : 'equalSplitForm');
@@ -41,6 +44,9 @@ const slice = createSlice({
     },
     setActiveSplitType(state, { payload }: PayloadAction<SplitType>) {
       state.activeSplitType = payload;
+    },
+    chooseAccount(state, { payload }: PayloadAction<{ residentId: string; zelkMemberId: string }>) {
+      state.chosenAccounts[payload.residentId] = payload.zelkMemberId;
     },
   },
   extraReducers: (builder) =>
@@ -63,13 +69,14 @@ const slice = createSlice({
       }),
 });
 
-export const { setCurrentForm, setActiveSplitType } = slice.actions;
+export const { setCurrentForm, setActiveSplitType, chooseAccount } = slice.actions;
 
 const select = registerSlice(slice, 'member');
 
 export const selectOwnerIssuedPointsFeatureFlag = (state: RootState) => select(state).isFeatureActive;
 export const selectResidenceUnits = (state: RootState) => select(state).residence;
 export const selectActiveSplitType = (state: RootState) => select(state).activeSplitType;
+export const selectChosenAccounts = (state: RootState) => select(state).chosenAccounts;
 export const selectEqualSplitForm = (state: RootState) => select(state).equalSplitForm;
 export const selectManualSplitForm = (state: RootState) => select(state).manualSplitForm;
 export const selectCurrentSplitForm = (state: RootState) => select(state)[formName(selectActiveSplitType(state))];

@@ -18,9 +18,8 @@ import {
   formatShare,
   getReceiving,
   hasSeveralAccounts,
-  updateRecipient,
 } from '../rules';
-import { setCurrentForm } from '../state';
+import { chooseAccount } from '../state';
 import type { PointSplitForm } from '../types';
 import { AccountChoices, SheetStep } from './split-fields';
 
@@ -84,7 +83,7 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
         {step === 'accounts' && (
           <AccountChoices
             recipients={withSeveralAccounts}
-            onChoose={(id, zelkMemberId) => dispatch(setCurrentForm(updateRecipient(form, id, { zelkMemberId })))}
+            onChoose={(residentId, zelkMemberId) => dispatch(chooseAccount({ residentId, zelkMemberId }))}
           >
             <Button content="Continue" size="large" behavior="fill" onPress={() => setStep('confirm')} />
           </AccountChoices>
