@@ -61,6 +61,14 @@ export function SelectBonusStep() {
     setSelectedBonus,
     goToNextStep,
   });
+
+  /** Kept at once, for whoever goes back a step before they continue. */
+  function select(id: string) {
+    handleSelectBonus(id);
+    const bonus = signUpBonuses.find((one) => one.id === id);
+    if (bonus) setSelectedBonus(bonus);
+  }
+
   return (
     <StepPage
       heading="Pick your sign-up bonus"
@@ -75,7 +83,7 @@ export function SelectBonusStep() {
         />
       }
     >
-      <SelectSignUpBonusSection options={signUpBonuses} selectedId={selectedBonusId} onSelect={handleSelectBonus} />
+      <SelectSignUpBonusSection options={signUpBonuses} selectedId={selectedBonusId} onSelect={select} />
       {benefits.length > 0 && (
         <>
           <CutoutDivider />
