@@ -8,6 +8,7 @@ const names: RouteName[] = [
   'CheckoutV2ReviewAndPay',
   'PaymentSuccess',
   'LivbleExperience',
+  'EnterRent',
   'PaymentSummary',
   'AddPaymentScreenV2',
   'AddBank',
@@ -45,6 +46,3 @@ const names: RouteName[] = [
 export const CHECKOUT_ROUTES: ReadonlySet<string> = new Set(names);
 
 export const isCheckoutRoute = (name: string | undefined) => name !== undefined && CHECKOUT_ROUTES.has(name);
-
-/** The same with the amount that a payment can begin with. Whoever goes back to it is still paying. */
-export const isPaymentRoute = (name: string) => isCheckoutRoute(name) || name === 'EnterRent';

@@ -9,7 +9,7 @@ import { BASE_API_HOST } from '@platform/key-value/keys';
 import { useZelkString } from '@platform/key-value/zelk-storage';
 import type { NavigationState } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { isPaymentRoute } from './checkout-routes';
+import { isCheckoutRoute } from './checkout-routes';
 
 /** The host that the app talks to; the store's environment follows it. */
 export function useApiConfiguration() {
@@ -44,7 +44,7 @@ export function usePaymentFormResetOnNavigation() {
   const dispatch = useAppDispatch();
   const wasOpen = useRef(false);
   return (state: Pick<NavigationState, 'routes'> | undefined) => {
-    const isOpen = state?.routes.some(({ name }) => isPaymentRoute(name)) === true;
+    const isOpen = state?.routes.some(({ name }) => isCheckoutRoute(name)) === true;
     if (wasOpen.current && !isOpen) dispatch(reset());
     wasOpen.current = isOpen;
   };

@@ -1,4 +1,4 @@
-import { isPaymentRoute } from '@app/start-up/checkout-routes';
+import { isCheckoutRoute } from '@app/start-up/checkout-routes';
 import { useHomeReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { type PaymentReceipt, paymentConfirmed } from '@core/features/payment/state';
@@ -11,7 +11,7 @@ import { SUBMITTED } from '../../../parts/use-return-to-rent';
 /** Opens a screen in place of the checkout's own: nobody can go back to a payment that is over. */
 export function replaceCheckoutBy(name: PlainRouteName) {
   const open = (navigationRef.isReady() && navigationRef.getRootState()?.routes) || [];
-  const first = open.findIndex((route) => isPaymentRoute(route.name) || route.name === 'NoFunds');
+  const first = open.findIndex((route) => isCheckoutRoute(route.name) || route.name === 'NoFunds');
   replaceScreens((_, place) => first !== -1 && place >= first, { name });
 }
 
