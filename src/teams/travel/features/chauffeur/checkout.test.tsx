@@ -85,3 +85,27 @@ test('a checkout whose pickup has come too close leads back to the search, and h
   expect((await findVan()).getAttribute('aria-checked')).toBe('false');
   expect(screen.queryByText('Maya Chen')).toBeNull();
 });
+
+test('the flight that a member leaves by isn’t the one that a chauffeur meets at the same airport', async () => {
+  const departAt = new Date(Date.now() + 2 * DAY_MS).toISOString();
+  const vehicleOptions = [{ id: 'business_class', priceCents: 7000, currency: 'USD' }];
+  const fetcher = { get: async () => ({ data: {} }), post: async () => ({ data: { vehicleOptions } }) };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  const open = (places: object) => {
+    const params = { serviceType: 'transfer', departAt, ...places };
+    return renderScreen(store, { BlacklaneCheckout }, { params, wrapper: WalletProvider });
+  };
+  const home = ['12 Alder Court', '40.69', '-73.99'];
+  const [pickupAddress, pickupLatitude, pickupLongitude] = home;
+  const { unmount } = open({ pickupAddress, pickupLatitude, pickupLongitude, dropoffAirportIata: 'JFK' });
+  fireEvent.click(await screen.findByRole('button', { name: /flight/i }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Enter a flight number' }));
+  fireEvent.change(await screen.findByRole('textbox'), { target: { value: 'DL 100' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save flight' }));
+  await screen.findByText(/DL 100/);
+  unmount();
+  const [dropoffAddress, dropoffLatitude, dropoffLongitude] = home;
+  open({ pickupAirportIata: 'JFK', dropoffAddress, dropoffLatitude, dropoffLongitude });
+  await screen.findByRole('button', { name: /flight/i });
+  expect(screen.queryByText(/DL 100/)).toBeNull();
+});

@@ -36,7 +36,6 @@ import type {
   BlacklaneCheckoutParams,
   BlacklaneCheckoutPassenger,
   BlacklaneCheckoutState,
-  BlacklaneRequestLocation,
 } from '@travel/blacklane/types';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { formatPlaceTime } from '@travel/dates';
@@ -91,13 +90,14 @@ const UnfinishedRide = () => (
 type RideDraft = Partial<Pick<BlacklaneCheckoutState, 'passengers' | 'selectedVehicleId'>>;
 type FlightDraft = Pick<BlacklaneCheckoutState, 'flight'>;
 
-const getFlightKey = (airport?: BlacklaneRequestLocation) => `${bookingType}:flight:${JSON.stringify(airport)}`;
+/** A flight that leaves from an airport isn't one to meet there. */
+const getFlightKey = (end: Partial<ChauffeurSearch>) => `${bookingType}:flight:${JSON.stringify(end)}`;
 
 /** What was chosen stays when the member goes back to change the time or a place, and the flight while its airport does. */
 function useRideDraft({ pickup, dropoff }: ChauffeurSearch) {
   const ride = useFormDraft<RideDraft>(`${bookingType}:ride`);
-  const pickupFlight = useFormDraft<FlightDraft>(getFlightKey(pickup));
-  const dropoffFlight = useFormDraft<FlightDraft>(getFlightKey(dropoff));
+  const pickupFlight = useFormDraft<FlightDraft>(getFlightKey({ pickup }));
+  const dropoffFlight = useFormDraft<FlightDraft>(getFlightKey({ dropoff }));
   return {
     draft: { ...ride.draft, ...dropoffFlight.draft, ...pickupFlight.draft },
     keep: (choice: RideDraft) => ride.save({ ...ride.draft, ...choice }),
