@@ -9,7 +9,7 @@ import { Page } from '@kit/screen/Page';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { SpokenMessage } from '@kit/typography/SpokenMessage';
-import { useLayoutEffect, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ServicePage } from '../../parts/service-page';
@@ -25,6 +25,8 @@ import {
   selectIsBookingReady,
   setHasCapacity,
   setPrefillOccurrenceId,
+  setSelectedDuration,
+  setSelectedGuests,
 } from './state';
 import { TicketPicker } from './TicketPicker';
 import { AmenityHighlights } from './tiles';
@@ -43,7 +45,8 @@ function Overview({ amenity }: { amenity: Amenity }) {
   );
 }
 
-function Booking({ amenity, params: { occurrenceId, task, replacesBookingId } }: { amenity: Amenity; params: Params }) {
+function Booking({ amenity, params }: { amenity: Amenity; params: Params }) {
+  const { occurrenceId, task, replacesBookingId, former } = params;
   const dispatch = useDispatch();
   const { navigateTo } = useZelkNavigation();
   const now = useTimestamp({ every: 60_000 });
@@ -54,9 +57,15 @@ function Booking({ amenity, params: { occurrenceId, task, replacesBookingId } }:
   // The pickers wait until the previous amenity's choices are gone, and then choose the first free time. All that happens
   // before anything is drawn, or the page would ask for a time for a moment.
   const [isFresh, setIsFresh] = useState(false);
+  const startAsBefore = useEffectEvent(() => {
+    if (!former) return;
+    dispatch(setSelectedDuration(former.minutes));
+    dispatch(setSelectedGuests(former.guests));
+  });
   useLayoutEffect(() => {
     dispatch(clearBooking());
     dispatch(setPrefillOccurrenceId(occurrenceId));
+    startAsBefore();
     setIsFresh(true);
   }, [dispatch, occurrenceId]);
 

@@ -238,6 +238,16 @@ test('another time keeps the chosen length, and another date keeps both', async 
   expect(screen.getAllByText(/Jan 12.* 7:00 PM.* – 9:00 PM/)).toHaveLength(2);
 });
 
+test('a reservation that replaces another starts as long and for as many', async () => {
+  open(AmenityDetailScreen, [lounge]);
+  await screen.findByText('5:00 PM');
+  const params = { amenityId: 'lounge', replacesBookingId: 'former', former: { guests: 3, minutes: 120 } };
+  await act(async () => navigationRef.dispatch(StackActions.replace('AmenityDetail', params)));
+  await act(async () => fireEvent.click(screen.getByText('Continue')));
+  expect(await screen.findByText('3 people')).toBeTruthy();
+  expect(screen.getAllByText(/5:00 PM.* – 7:00 PM/).length).toBeGreaterThan(0);
+});
+
 test('an amenity that a link opens over another one has its own times, and leaves the other one as it was', async () => {
   const late = { ...lounge.availabilities[0], id: 'late', startTime: '20:00:00' };
   open(AmenityDetailScreen, [lounge, { id: 'pool', title: 'Pool', availabilities: [late] }]);

@@ -13,7 +13,11 @@ type BookingParams = {
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
     AmenitiesList: undefined;
-    AmenityDetail: BookingParams & { occurrenceId?: string };
+    AmenityDetail: BookingParams & {
+      occurrenceId?: string;
+      /** Of the reservation that is replaced. The new one starts with the same. */
+      former?: { guests: number; minutes: number };
+    };
     AmenityCheckout: BookingParams & { ticketOptionId?: string };
   }
 }

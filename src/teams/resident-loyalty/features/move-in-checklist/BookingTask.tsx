@@ -1,6 +1,7 @@
 import type { AmenityReservation } from '@core/features/amenities/types';
 import type { ChecklistAmenity, ChecklistItem, ItemKey } from '@core/features/move-in-checklist/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -39,8 +40,13 @@ function Amenities({ item, task, onLeave, amenities, bookings }: AmenitiesProps)
   const { finish, error, isLoading } = useFinishBookingTask(task, heldId);
 
   function book(amenityId: string) {
+    const held = heldId && recorded?.experience.id === amenityId ? recorded : undefined;
+    const former = held && {
+      guests: held.guests,
+      minutes: (Date.parse(held.endsAt) - Date.parse(held.startsAt)) / MINUTE_MS,
+    };
     onLeave();
-    navigateTo('AmenityDetail', { amenityId, task, replacesBookingId: heldId });
+    navigateTo('AmenityDetail', { amenityId, task, replacesBookingId: heldId, former });
   }
 
   return (
