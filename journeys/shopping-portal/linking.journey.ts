@@ -44,6 +44,7 @@ journey('The shopping portal is linked by an emailed code, and leaving the code 
 
   await app.press('Get started');
   await app.checkScreen('the email address');
+  await app.fill('Email', 'ada.shops@zelk.test');
   await app.press('Continue');
   await enterCode(app, service, '000000');
   await app.see(/^That code didn’t work/);
@@ -65,10 +66,10 @@ journey('The shopping portal is linked by an emailed code, and leaving the code 
   await app.see('Account linking successful');
   await app.see('We added 1,000 welcome points to your account.');
   await app.press('Start shopping');
-  await app.see('Connected to ada@zelk.test');
+  await app.see('Connected to ada.shops@zelk.test');
   assert.deepEqual(await linkedAs(service, ADA_ID), {
     accountLinkStatus: 'USER_LINKED_PAYMENT_SET',
-    email: 'ada@zelk.test',
+    email: 'ada.shops@zelk.test',
     welcomePoints: 1000,
   });
   await app.seeNoMore('New to Rakuten?');

@@ -5,6 +5,7 @@ import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import * as z from '@platform/validation/zod.ahead';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { emailIsValid, type LinkAccountVariant } from '../rules';
 import { LINK_ACCOUNT_SHEET_CONTENT } from '../texts';
@@ -47,7 +48,9 @@ function LinkAccountForm({ variant, email, onSubmit, onClose }: FormProps) {
 export function LinkAccountSheet({ variant }: { variant: LinkAccountVariant }) {
   const { refOf, closeModal } = useRakutenSheets();
   const memberEmail = useSelector(selectUserEmail);
-  const email = useRakutenContext().account.data?.email ?? memberEmail ?? '';
+  const accountEmail = useRakutenContext().account.data?.email;
+  /** Held outside the sheet, which is closed when its code isn't entered. */
+  const [sentEmail, setSentEmail] = useState<string>();
   const link = useLinkAccount(variant);
   const { title, description } = LINK_ACCOUNT_SHEET_CONTENT[variant];
 
@@ -56,7 +59,15 @@ export function LinkAccountSheet({ variant }: { variant: LinkAccountVariant }) {
       <Toolbar content={title} />
       <Box gap="between-xl">
         <Secondary.Md>{description}</Secondary.Md>
-        <LinkAccountForm variant={variant} email={email} onSubmit={link} onClose={() => closeModal(variant)} />
+        <LinkAccountForm
+          variant={variant}
+          email={sentEmail ?? accountEmail ?? memberEmail ?? ''}
+          onSubmit={(email) => {
+            setSentEmail(email);
+            return link(email);
+          }}
+          onClose={() => closeModal(variant)}
+        />
       </Box>
     </SheetPartial>
   );
