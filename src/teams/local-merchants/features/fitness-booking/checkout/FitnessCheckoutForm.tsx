@@ -51,10 +51,17 @@ interface Props {
 export function FitnessCheckoutForm(props: Props) {
   const { draft } = useFormDraft<KeptPayment>(PAYMENT_DRAFT);
   const form = useForm({ defaultValues: createInitialValues(props.fitnessClass, undefined, draft) });
+
+  function chooseZelkCash(isSelected: boolean) {
+    form.setValue('zelkCash.isSelected', isSelected);
+    // Those that are still chosen for another class would switch it off when the member returns.
+    if (isSelected) form.setValue('points.isSelected', false);
+  }
+
   return (
     <FormProvider {...form}>
       <FitnessCartForm name="cart" zelkClassId={props.fitnessClass.zelkClassId} />
-      <CheckoutFields {...props} onChooseZelkCash={(isSelected) => form.setValue('zelkCash.isSelected', isSelected)} />
+      <CheckoutFields {...props} onChooseZelkCash={chooseZelkCash} />
     </FormProvider>
   );
 }

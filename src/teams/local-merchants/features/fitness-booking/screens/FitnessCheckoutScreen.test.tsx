@@ -75,3 +75,36 @@ test('the card that a member chose for a class also pays for the one that they t
   open('late');
   await screen.findByRole('button', { name: /0008/ });
 });
+
+test('Zelk Cash stays on for a class that takes no points, though points were chosen for another one', async () => {
+  const pricing = [{ pricingType: 'CC', amount: 45 }];
+  const inPoints = [...pricing, { pricingType: 'PWP', amount: 2520 }];
+  const detailsOf = (url: string) => ({
+    brand: 'y7',
+    summaryDetails: { startDateTime: '2099-01-04T23:00:00Z', pricing: url.includes('early') ? inPoints : pricing },
+  });
+  const answers: [path: RegExp, data: (url: string) => object][] = [
+    [/zelk-cash$/, () => ({ zelkCashBalanceCents: 10_00, eligibleToUseAmountCents: 10_00 })],
+    [/details$/, detailsOf],
+    [/loyalty\/user$/, () => ({ availablePoints: 3000 })],
+    [/wallet/, () => ({ creditCards: [card], bankAccounts: [] })],
+  ];
+  const get = async ({ url }: FetcherRequest) => ({ data: answers.find(([path]) => path.test(url))?.[1](url) ?? {} });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const open = (zelkClassId: string) =>
+    renderScreen(store, { FitnessCheckoutScreen }, { params: { brand: 'y7', zelkClassId }, wrapper: WalletProvider });
+
+  const first = open('early');
+  await screen.findByText('You have 3,000');
+  fireEvent.click(screen.getByText('Pay with 2,520 points'));
+  await screen.findByRole('button', { name: 'Book for 2,520 points' });
+  first.unmount();
+  const other = open('late');
+  await screen.findByText('$10.00 available');
+  fireEvent.click(screen.getByRole('switch', { name: /Zelk Cash/ }));
+  await screen.findByRole('button', { name: 'Book for $35.00' });
+  other.unmount();
+  open('late');
+  await screen.findByRole('button', { name: 'Book for $35.00' });
+});
