@@ -1,13 +1,13 @@
 import { leaveAndReturn } from '@app/navigation/test-support';
 import { reset, setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
-import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
+import { selectPaymentAmountInCents, selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { asCents } from '@core/services/format/money';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { DAY_MS } from '@core/services/time/durations';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
-import { createPaymentStore, showPayment } from '../../parts/test-support';
+import { createPaymentStore, showPayment, ZELK_CARD } from '../../parts/test-support';
 import { AIPaymentBlock } from './parts/AIPaymentBlock';
 import { portalApi } from './requests';
 import AIPaymentCheckoutScreen from './screens/AIPaymentCheckoutScreen';
@@ -69,6 +69,21 @@ test.each(['/wallet', '/virtual-account'])(
     expect(screen.getByText(/^Checking/)).toBeTruthy();
   },
 );
+
+test('the default bank account doesn’t take the place of the card that pays the portal when that can’t be read', async () => {
+  const failure = Promise.reject(new Error('down'));
+  failure.catch(() => {});
+  const answers = {
+    ...ANSWERS,
+    '/wallet': { creditCards: [ZELK_CARD], bankAccounts: [BANK], preFetchedCreditCards: [] },
+    '/bill-pay/connection/balance': { balanceCents: 1000_00, accessToken: 'token' },
+  };
+  const store = createPaymentStore({ home: HOME, answers, delays: { '/virtual-account': failure } });
+  showPayment(store, AIPaymentCheckoutScreen);
+  expect(await screen.findByRole('button', { name: 'Select payment method' })).toBeTruthy();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(selectPaymentMethod(store.getState())).toBeUndefined();
+});
 
 test('the Rent tab calls a credit at the portal a credit, not a negative balance', async () => {
   open(AIPaymentBlock);

@@ -57,7 +57,7 @@ function useStartingValues(balance: PortalBalance, portalUrl: string) {
   const form = useAiPaymentForm();
   const { paymentAmountInCents } = form;
   const isFocused = useIsFocused();
-  const { loadingAccount } = useVirtualAccountQuery();
+  const { account, loadingAccount } = useVirtualAccountQuery();
   const { loadingWallet } = useWallet();
   const preferred = usePreferredFundingMethod();
 
@@ -71,7 +71,8 @@ function useStartingValues(balance: PortalBalance, portalUrl: string) {
   const setPortal = useEffectEvent(() => form.setMetadata({ billPayAiConfig: { portalUrl, accessToken } }));
   useEffect(() => void setPortal(), [portalUrl, accessToken]);
 
-  const lacksMethod = isFocused && !form.paymentMethod && !loadingAccount && preferred !== undefined;
+  // Paying with another method than the account's would also change what the account draws on.
+  const lacksMethod = isFocused && !form.paymentMethod && account !== undefined && preferred !== undefined;
   const choosePreferred = useEffectEvent(() => form.setPaymentMethod(preferred));
   useEffect(() => {
     if (lacksMethod) choosePreferred();
