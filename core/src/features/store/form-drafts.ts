@@ -1,4 +1,6 @@
 import { homeChanged } from '@core/features/residence/actions';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { DAY_MS } from '@core/services/time/durations';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -58,19 +60,22 @@ export function useFormDraft<Draft extends Values = Values>(formKey: string) {
 
 /**
  * What the member chose in a checkout, while they look elsewhere in the app. `formKey` names what is paid for. Call `forget`
- * once it is paid: the next purchase starts anew.
+ * once it is paid: the next purchase starts anew. So does one a day later, as the app may stay open that long: the ride that
+ * a member looks at then isn't for the passenger of the one they left.
  */
 export function useKeptChoice<Choice>(formKey: string, initial: Choice) {
-  const { draft, save, clear } = useFormDraft<{ choice: Choice }>(formKey);
+  const { draft, save, clear } = useFormDraft<{ choice: Choice; chosenAt: number }>(formKey);
   // Of this screen's own, so that nothing changes on it when another purchase of the kind is paid.
-  const [choice, setChoice] = useState(draft?.choice ?? initial);
+  const [choice, setChoice] = useState(() =>
+    draft && getCurrentTimestamp() - draft.chosenAt < DAY_MS ? draft.choice : initial,
+  );
   return {
     choice,
     /** For what the checkout itself changes, such as points that no longer fit. */
     adjust: setChoice,
     choose(chosen: Choice) {
       setChoice(chosen);
-      save({ choice: chosen });
+      save({ choice: chosen, chosenAt: getCurrentTimestamp() });
     },
     forget: clear,
   };

@@ -109,3 +109,24 @@ test('the flight that a member leaves by isn’t the one that a chauffeur meets 
   await screen.findByRole('button', { name: /flight/i });
   expect(screen.queryByText(/DL 100/)).toBeNull();
 });
+
+test('a ride that is looked at days later starts anew, though the app has stayed open', async () => {
+  const search = { serviceType: 'hourly', duration: '7200', pickupAirportIata: 'JFK' };
+  const vehicleOptions = ['business_class', 'business_van'].map((id) => ({ id, priceCents: 7000, currency: 'USD' }));
+  const fetcher = { get: async () => ({ data: {} }), post: async () => ({ data: { vehicleOptions } }) };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  const open = () => {
+    const params = { ...search, departAt: new Date(Date.now() + 9 * DAY_MS).toISOString() };
+    return renderScreen(store, { BlacklaneCheckout }, { params, wrapper: WalletProvider });
+  };
+  const findVan = () => screen.findByRole('radio', { name: /van/i });
+  const first = open();
+  fireEvent.click(await findVan());
+  first.unmount();
+  const again = open();
+  expect((await findVan()).getAttribute('aria-checked')).toBe('true');
+  again.unmount();
+  jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.now() + 3 * DAY_MS);
+  open();
+  expect((await findVan()).getAttribute('aria-checked')).toBe('false');
+});

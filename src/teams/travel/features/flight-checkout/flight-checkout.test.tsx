@@ -109,7 +109,7 @@ const TO_LOS_ANGELES = [nonstop('JFK-LAX', '2030-03-05T17:00:00')];
 const extrasChosen = (services: FlightService[], slices: Slice[] = []) =>
   saveFormDraft({
     formKey: `FLIGHT:extras:${getFlightSummary(slices).originToDestinationTitle}`,
-    values: { choice: { offerId: 'o', services } },
+    values: { choice: { offerId: 'o', services }, chosenAt: Date.now() },
   });
 
 /** Without seat maps the airline refuses to say more. */
@@ -285,7 +285,10 @@ test.each([
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const { originToDestinationTitle } = getFlightSummary(offer.slices);
   store.dispatch(
-    saveFormDraft({ formKey: `FLIGHT:airline-credits:${originToDestinationTitle}`, values: { choice: ['a'] } }),
+    saveFormDraft({
+      formKey: `FLIGHT:airline-credits:${originToDestinationTitle}`,
+      values: { choice: ['a'], chosenAt: Date.now() },
+    }),
   );
   const params = { initialCheckoutOfferId: 'o' };
   renderScreen(store, { FlightCheckout: FlightCheckoutScreen }, { params, wrapper: WalletProvider });

@@ -149,7 +149,12 @@ test('an add-on is offered at the rate that is charged for it, and not without a
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   // Chosen while the car still had a price.
-  store.dispatch(saveFormDraft({ formKey: `BLADE:upgrades:${getRoute([], {})}`, values: { choice: { car: 1 } } }));
+  store.dispatch(
+    saveFormDraft({
+      formKey: `BLADE:upgrades:${getRoute([], {})}`,
+      values: { choice: { car: 1 }, chosenAt: Date.now() },
+    }),
+  );
   const values = { firstName: 'Ada', lastName: 'Moreno', dateOfBirth: '1990-01-01', weight: '150' };
   const contact = { email: 'a@b.co', phoneNumber: '+12125550148' };
   store.dispatch(passengersEntered({ flightId: 'f', changed: { 'passenger-1': { ...values, ...contact } } }));

@@ -176,7 +176,7 @@ test('a room upgrade whose price can’t be read isn’t booked unseen', async (
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const guest = { firstName: 'Noor', lastName: 'Haddad', email: 'noor@example.com', phoneNumber: '+14155552671' };
   store.dispatch(guestEntered({ stayId: getStayId({ hotelId: 'h' }), index: 0, guest }));
-  store.dispatch(saveFormDraft({ formKey: 'HOTEL:upgrade:h', values: { choice: true } }));
+  store.dispatch(saveFormDraft({ formKey: 'HOTEL:upgrade:h', values: { choice: true, chosenAt: Date.now() } }));
   const params = { rateId: 'r', originalRate: curated.rate };
   renderScreen(store, { HotelCheckoutScreen }, { params, wrapper: WalletProvider });
   await screen.findByText(/We couldn’t load your room upgrade/);
@@ -195,7 +195,7 @@ test('a room upgrade leaves less Zelk Cash for the stay: together, the two took 
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const guest = { firstName: 'Noor', lastName: 'Haddad', email: 'noor@example.com', phoneNumber: '+14155552671' };
   store.dispatch(guestEntered({ stayId: getStayId({ hotelId: 'h' }), index: 0, guest }));
-  store.dispatch(saveFormDraft({ formKey: 'HOTEL:upgrade:h', values: { choice: true } }));
+  store.dispatch(saveFormDraft({ formKey: 'HOTEL:upgrade:h', values: { choice: true, chosenAt: Date.now() } }));
   const params = { rateId: 'r', originalRate: curated.rate };
   renderScreen(store, { HotelCheckoutScreen }, { params, wrapper: WalletProvider });
   await screen.findByRole('button', { name: 'Book for $80.00' });

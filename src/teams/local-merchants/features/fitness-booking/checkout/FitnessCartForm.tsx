@@ -1,7 +1,6 @@
 import { selectFitnessCartEntry } from '@core/features/fitness/state';
-import { saveFormDraft } from '@core/features/store/form-drafts';
-import { useAppDispatch } from '@core/features/store/hooks';
-import { useEffect } from 'react';
+import { useKeptChoice } from '@core/features/store/form-drafts';
+import { useEffect, useEffectEvent } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { useSelector } from 'react-redux';
 import { PAYMENT_DRAFT } from './booking-submission';
@@ -9,7 +8,6 @@ import type { FitnessCheckoutFormValues, KeptPayment } from './form-values';
 
 /** Copies what the member has chosen for the class into the form, and keeps there how they pay while they look elsewhere. */
 export function FitnessCartForm({ name, zelkClassId }: { name: 'cart'; zelkClassId: string }) {
-  const dispatch = useAppDispatch();
   const { setValue } = useFormContext<FitnessCheckoutFormValues>();
   const entry = useSelector(selectFitnessCartEntry(zelkClassId));
   useEffect(() => {
@@ -19,9 +17,8 @@ export function FitnessCartForm({ name, zelkClassId }: { name: 'cart'; zelkClass
     FitnessCheckoutFormValues,
     ['credit.instanceId', 'points.isSelected', 'zelkCash.isSelected']
   >({ name: ['credit.instanceId', 'points.isSelected', 'zelkCash.isSelected'] });
-  useEffect(() => {
-    const values: KeptPayment = { creditId, usesPoints, usesZelkCash };
-    dispatch(saveFormDraft({ formKey: PAYMENT_DRAFT, values }));
-  }, [dispatch, creditId, usesPoints, usesZelkCash]);
+  const { choose } = useKeptChoice<Partial<KeptPayment>>(PAYMENT_DRAFT, {});
+  const keep = useEffectEvent(() => choose({ creditId, usesPoints, usesZelkCash }));
+  useEffect(() => keep(), [creditId, usesPoints, usesZelkCash]);
   return null;
 }

@@ -5,7 +5,7 @@ import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts
 import { useCancellationPolicy } from '@core/features/fitness/cancellation';
 import { getClassStart } from '@core/features/fitness/class-times';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
-import { useFormDraft } from '@core/features/store/form-drafts';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
@@ -49,8 +49,8 @@ interface Props {
 }
 
 export function FitnessCheckoutForm(props: Props) {
-  const { draft } = useFormDraft<KeptPayment>(PAYMENT_DRAFT);
-  const form = useForm({ defaultValues: createInitialValues(props.fitnessClass, undefined, draft) });
+  const { choice: kept } = useKeptChoice<Partial<KeptPayment>>(PAYMENT_DRAFT, {});
+  const form = useForm({ defaultValues: createInitialValues(props.fitnessClass, undefined, kept) });
 
   function chooseZelkCash(isSelected: boolean) {
     form.setValue('zelkCash.isSelected', isSelected);

@@ -1,6 +1,6 @@
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { memberKey } from '@core/features/auth/member-keys';
-import { useFormDraft } from '@core/features/store/form-drafts';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, trackScreen, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { isRefusal } from '@core/services/errors/error-checks';
@@ -88,21 +88,21 @@ const UnfinishedRide = () => (
 );
 
 type RideDraft = Partial<Pick<BlacklaneCheckoutState, 'passengers' | 'selectedVehicleId'>>;
-type FlightDraft = Pick<BlacklaneCheckoutState, 'flight'>;
+type FlightDraft = Partial<Pick<BlacklaneCheckoutState, 'flight'>>;
 
 /** A flight that leaves from an airport isn't one to meet there. */
 const getFlightKey = (end: Partial<ChauffeurSearch>) => `${bookingType}:flight:${JSON.stringify(end)}`;
 
 /** What was chosen stays when the member goes back to change the time or a place, and the flight while its airport does. */
 function useRideDraft({ pickup, dropoff }: ChauffeurSearch) {
-  const ride = useFormDraft<RideDraft>(`${bookingType}:ride`);
-  const pickupFlight = useFormDraft<FlightDraft>(getFlightKey({ pickup }));
-  const dropoffFlight = useFormDraft<FlightDraft>(getFlightKey({ dropoff }));
+  const ride = useKeptChoice<RideDraft>(`${bookingType}:ride`, {});
+  const pickupFlight = useKeptChoice<FlightDraft>(getFlightKey({ pickup }), {});
+  const dropoffFlight = useKeptChoice<FlightDraft>(getFlightKey({ dropoff }), {});
   return {
-    draft: { ...ride.draft, ...dropoffFlight.draft, ...pickupFlight.draft },
-    keep: (choice: RideDraft) => ride.save({ ...ride.draft, ...choice }),
+    draft: { ...ride.choice, ...dropoffFlight.choice, ...pickupFlight.choice },
+    keep: (choice: RideDraft) => ride.choose({ ...ride.choice, ...choice }),
     keepFlight: (flight: string | null, isAtPickup: boolean) =>
-      (isAtPickup ? pickupFlight : dropoffFlight).save({ flight }),
+      (isAtPickup ? pickupFlight : dropoffFlight).choose({ flight }),
   };
 }
 
