@@ -188,7 +188,7 @@ test('all points of a lease go to the resident’s account at once, also where i
   });
 });
 
-test('the choice of a roommate’s account is a step of its own, from which Back leads to the split', async () => {
+async function openRoommateSplit() {
   const answers = {
     '/residential/escrow/accounts': {
       accounts: [{ id: 'escrow_lease', availablePoints: 500, usersResidentIds: ['ada'] }],
@@ -209,9 +209,25 @@ test('the choice of a roommate’s account is a step of its own, from which Back
     { answers },
   );
   fireEvent.click(await screen.findByText('500 points for your household'));
+  await screen.findByText('Split 500 points');
+}
+
+test('the choice of a roommate’s account is a step of its own, from which Back leads to the split', async () => {
+  await openRoommateSplit();
   fireEvent.click(await screen.findByText('Continue'));
   // Its name is what has a screen reader go on from there.
   expect(await screen.findByRole('dialog', { name: 'Choose an account' })).toBeTruthy();
   fireEvent.keyDown(document.body, { key: 'Escape' });
   expect(await screen.findByText('Split 500 points')).toBeTruthy();
+});
+
+test('typed shares stay while the member looks at an even split, and at a second press on “Custom”', async () => {
+  await openRoommateSplit();
+  const press = async (name: string) => fireEvent.click(await screen.findByRole('radio', { name }));
+  await press('Custom');
+  fireEvent.change(screen.getByLabelText('Points for noor'), { target: { value: '120' } });
+  await press('Custom');
+  await press('Split evenly');
+  await press('Custom');
+  expect(screen.getByLabelText<HTMLInputElement>('Points for noor').value).toBe('120');
 });

@@ -3,7 +3,7 @@ import type { EscrowAccount } from '@core/features/awards/types';
 import { useGetResidentConnectionsQuery } from '@core/features/leases/requests';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { usePointDeposit } from '../point-deposit/hooks';
 import { buildSplitForm, getReceiving, hasSeveralAccounts, leaseIdOf, sourceKeyOf } from '../point-deposit/rules';
 import type { PointSplitRecipient, SplitType } from '../point-deposit/types';
@@ -30,6 +30,8 @@ export function useClaimAccountRewards(account: EscrowAccount, onClose: () => vo
   const splitOf = (type: SplitType) => (lease ? { type, form: buildSplitForm(type, account, lease) } : null);
   const isCurrent = lease && flow.roommateSplit?.form.sourceKey === sourceKeyOf(account, lease);
   const split = isCurrent ? flow.roommateSplit : splitOf('equal-split');
+  /** Of the other type, with the amounts that the member typed before they looked at this one. */
+  const [formerSplit, setFormerSplit] = useState<typeof split>(null);
   const receiving = split ? getReceiving(split.form) : [];
   const needsAccounts = receiving.some(hasSeveralAccounts);
   const recipients = flow.accountRewardRecipients.map((recipient) => {
@@ -62,7 +64,11 @@ export function useClaimAccountRewards(account: EscrowAccount, onClose: () => vo
     recipients,
     isSubmitting,
     error: outcome?.kind === 'refused' ? outcome.error : undefined,
-    setSplitType: (type: SplitType) => flow.setRoommateSplit(splitOf(type)),
+    setSplitType(type: SplitType) {
+      if (!split || type === split.type) return;
+      setFormerSplit(split);
+      flow.setRoommateSplit(formerSplit?.form.sourceKey === split.form.sourceKey ? formerSplit : splitOf(type));
+    },
     confirmSplit() {
       flow.setAccountRewardRecipients(receiving);
       if (!needsAccounts) return void deposit(receiving);
