@@ -29,7 +29,7 @@ const hold = (creditCards: WalletCreditCard[]) =>
 
 test.each([
   ['the first card', [card(1), card(2)], 'card-1'],
-  ['a card that the member has just added', [card(1), card(2, new Date().toISOString())], 'card-2'],
+  ['the same card once another was added for something else', [card(1), card(2, new Date().toISOString())], 'card-1'],
   ['nothing in place of a card that is gone', [card(2)], ''],
 ])('a membership is paid with %s', (_, cards, expected) => {
   hold([card(1)]);
@@ -39,10 +39,16 @@ test.each([
   expect(result.current).toBe(expected);
 });
 
-test('a choice stands when the member comes back to the page right after they added another card', () => {
-  hold([card(1), card(2, new Date().toISOString())]);
-  expect(renderHook(() => useForm('card-1')).result.current).toBe('card-1');
-});
+test.each([
+  ['card-1', 'card-1'],
+  ['', 'card-2'],
+])(
+  'a member who comes to the page with "%s" chosen, right after they added a card, pays with %s',
+  (chosen, expected) => {
+    hold([card(1), card(2, new Date().toISOString())]);
+    expect(renderHook(() => useForm(chosen)).result.current).toBe(expected);
+  },
+);
 
 test('a card that is replaced while the form is open pays by its new number', () => {
   const onChoose = jest.fn();

@@ -18,29 +18,19 @@ interface Options {
 const NO_CHOICE: PaymentChoice = { paymentMethodId: '', paymentMethodUuid: undefined, paymentMethodBrand: undefined };
 
 /**
- * Fills in a card once the wallet has loaded, a single time, and later one that the member adds from here. Bank accounts
- * are never chosen for the member. A choice follows its card when that is replaced. One that can no longer pay is
- * cleared, so that the form asks for another. Returns whether the first card is still on its way.
+ * Fills in a card once the wallet has loaded, a single time; `PaymentMethodSelector` chooses one that the member adds from
+ * here. Bank accounts are never chosen for the member. A choice follows its card when that is replaced. One that can no
+ * longer pay is cleared, so that the form asks for another. Returns whether the first card is still on its way.
  */
 export function usePaymentPrefill({ selectedId, pick, onChoose }: Options) {
   const { allPaymentMethods, creditCards, canPay, isLoading } = useAllPaymentMethods();
   const isDone = useRef(false);
-  const lastAddedId = useRef<number>(undefined);
   const cards = creditCards.filter(canPay);
   const prefill = useEffectEvent(() => {
-    const added = findJustAdded(cards, trustedNow());
     // What the member chose before they left this page and came back stands.
-    if (selectedId && !isDone.current) {
-      isDone.current = true;
-      lastAddedId.current = added?.id;
-      return;
-    }
-    const first = isDone.current ? undefined : pick(cards);
-    const card = added && added.id !== lastAddedId.current ? added : first;
-    if (!card) return;
-    isDone.current = true;
-    lastAddedId.current = added?.id;
-    onChoose(getPaymentMethodFormValues(card));
+    const card = isDone.current || selectedId ? undefined : (findJustAdded(cards, trustedNow()) ?? pick(cards));
+    if (card) onChoose(getPaymentMethodFormValues(card));
+    isDone.current ||= Boolean(card || selectedId);
   });
   const cardIds = cards.map(({ id }) => id).join();
   useEffect(() => {
