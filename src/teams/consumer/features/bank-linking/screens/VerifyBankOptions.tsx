@@ -80,8 +80,9 @@ export default function VerifyBankOptionsScreen({ route }: ScreenProps<'VerifyBa
         <BankOptionBlock
           {...VERIFICATION_OPTIONS.card}
           isDisabled={isLinking}
+          // Whoever adds a card in place of the account goes on to pay with it.
           onPress={() =>
-            navigateTo('AddPaymentScreenV2', { scopes: ['THIRD_PARTY_CREDIT_CARD', 'THIRD_PARTY_DEBIT_CARD'] })
+            navigation.replace('AddPaymentScreenV2', { scopes: ['THIRD_PARTY_CREDIT_CARD', 'THIRD_PARTY_DEBIT_CARD'] })
           }
         />
       </Box>
