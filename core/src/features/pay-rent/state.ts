@@ -100,11 +100,6 @@ const withoutPoints = {
   payWithPointsCashValue: ZERO_DOLLARS,
 };
 
-/** A partner's payment over time carries no points. */
-function takeOption(state: PayRentState, paymentOption: string) {
-  setForm(state, { paymentOption, ...(paymentOption === FULL_PAYMENT_OPTION ? {} : withoutPoints) });
-}
-
 const isOvertaken = ({ ledgerRequestId }: PayRentState, { requestId }: { requestId: string }) =>
   ledgerRequestId !== undefined && ledgerRequestId !== requestId;
 
@@ -120,7 +115,8 @@ const payRentSlice = createSlice({
   name: 'payRent',
   initialState,
   reducers: {
-    paymentOptionChanged: (state, { payload }: PayloadAction<string>) => takeOption(state, payload),
+    paymentOptionChanged: (state, { payload }: PayloadAction<string>) =>
+      setForm(state, { paymentOption: payload, ...(payload === FULL_PAYMENT_OPTION ? {} : withoutPoints) }),
     setInitPaymentForm(
       state,
       {
@@ -275,17 +271,24 @@ const payRentSlice = createSlice({
           payWithPointsCashValue: points > 0 ? cashValue : ZERO_DOLLARS,
         }),
       )
-      .addCase(providerChanged, (state, { payload }) => takeOption(state, payload ?? FULL_PAYMENT_OPTION))
+      .addCase(providerChanged, (state, { payload }) =>
+        setForm(state, { paymentOption: payload ?? FULL_PAYMENT_OPTION }),
+      )
       .addCase(methodChanged, (state, { payload }) => {
         setForm(state, { ...noMethod, isDirectAch: false, zelkProtectEnabled: false, selectedUpsell: false });
         if (!payload) return;
-        takeOption(state, FULL_PAYMENT_OPTION);
         const method = deriveRentPaymentMethodArgs(payload);
         const isDirectAch = method?.paymentMethodType === 'BANK_ACCOUNT';
         // A bank account has an `accountId` in place of a `uuid`.
         const accountId = 'accountId' in payload && payload.accountId ? String(payload.accountId) : undefined;
         const uuid = payload.uuid ?? accountId;
-        setForm(state, { ...method, isDirectAch, paymentMethodId: payload.id, uuid });
+        setForm(state, {
+          ...method,
+          paymentOption: FULL_PAYMENT_OPTION,
+          isDirectAch,
+          paymentMethodId: payload.id,
+          uuid,
+        });
       })
       .addCase(getCurrentUnitAndDetails.fulfilled, (state, { payload }) => {
         Object.assign(state, paymentRulesOf(payload));

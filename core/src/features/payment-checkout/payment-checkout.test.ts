@@ -156,6 +156,8 @@ test('the method pays what points and credit leave', () => {
   dispatch(pointsApplied({ points: asPoints(5000), cashValue: asDollars(27.5) }));
   dispatch(setSelectedBnplProvider('livble'));
   expect(selectPayWithPoints(getState())).toBe(0);
+  dispatch(setPaymentMethod(card));
+  expect(selectPayWithPoints(getState())).toBe(5000);
 
   // Another payment, which may begin before this one is over, takes the credit again.
   dispatch(resetPaymentForm());

@@ -43,10 +43,13 @@ export const selectPaymentZelkCashAmountInCents = (state: RootState): Cents => {
 };
 export const selectPaymentMetadata = (state: RootState) => paymentCheckout(state).metadata;
 
-/** The points stand in the older form, which the points settings write as well. */
+/**
+ * The points stand in the older form, which the points settings write as well. A partner's payment over time carries none;
+ * the choice stays while the member looks at one.
+ */
 export const selectPayWithPoints = (state: RootState) => {
   const { payWithPoints, payWithPointsAmount } = selectOneTimePaymentForm(state);
-  return payWithPoints ? payWithPointsAmount : ZERO_POINTS;
+  return payWithPoints && !selectSelectedBnplProvider(state) ? payWithPointsAmount : ZERO_POINTS;
 };
 export const selectPayWithPointsAmountInCents = (state: RootState) =>
   selectPayWithPoints(state) > 0
