@@ -15,7 +15,12 @@ import {
 import type { EnabledCreditsMap, TravelCredit } from './types';
 
 const NO_CREDITS: TravelCredit[] = [];
-const NO_POINTS = { enabledPoints: ZERO_POINTS, enabledPointsInDollars: asDollars(0) };
+const NO_POINTS = {
+  /** What the member entered. The order may take fewer for a while. */
+  chosenPoints: ZERO_POINTS,
+  enabledPoints: ZERO_POINTS,
+  enabledPointsInDollars: asDollars(0),
+};
 
 interface Options {
   /** The credits load once this is false. */
@@ -72,10 +77,10 @@ export function useTravelCredits({
     toggleCredit: (credit: TravelCredit) =>
       switches.choose({ ...switches.choice, [getCreditIdentity(credit)]: !isOn(credit) }),
     setEnabledPoints: (enabledPoints: Points, enabledPointsInDollars: Dollars) =>
-      points.adjust({ enabledPoints, enabledPointsInDollars }),
+      points.adjust((former) => ({ ...former, enabledPoints, enabledPointsInDollars })),
     /** The same for what the member enters. */
     choosePoints: (enabledPoints: Points, enabledPointsInDollars: Dollars) =>
-      points.choose({ enabledPoints, enabledPointsInDollars }),
+      points.choose({ chosenPoints: enabledPoints, enabledPoints, enabledPointsInDollars }),
     isCreditToggleLocked: (creditKey: string, map: EnabledCreditsMap) =>
       isExclusiveCreditLocked(credits, creditKey, map, currentData?.exclusiveCreditLimit),
   };

@@ -41,8 +41,22 @@ test.each([
   const { rerender } = render(order(200), {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
-  await act(async () => credits.setEnabledPoints(asPoints(16_000), asDollars(200)));
+  await act(async () => credits.choosePoints(asPoints(16_000), asDollars(200)));
   expect(credits.enabledPoints).toBe(16_000);
   await act(async () => rerender(order(100)));
   expect([credits.enabledPoints, credits.enabledPointsInDollars]).toEqual(applied);
+});
+
+test('the chosen points pay again once the order takes them, also after one that was free', async () => {
+  mockReply = async () => ({ pointsValue: 150 });
+  const store = createAppStore({} as ThunkExtra);
+  const { rerender } = render(order(200), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await act(async () => credits.choosePoints(asPoints(12_000), asDollars(150)));
+  const pointsFor = async (total: number) => {
+    await act(async () => rerender(order(total)));
+    return credits.enabledPoints;
+  };
+  expect([await pointsFor(100), await pointsFor(0), await pointsFor(200)]).toEqual([8000, 0, 12_000]);
 });

@@ -39,27 +39,27 @@ export function usePointsLimits({ bookingType, total }: PointsOrder) {
 }
 
 /**
- * Keeps the chosen points inside what the order takes, whatever else the member changes. It belongs to the checkout: the
- * row for points leaves the page when there is nothing left for them to pay.
+ * Keeps the chosen points inside what the order takes, whatever else the member changes, and brings them back once it takes
+ * them again. It belongs to the checkout: the row for points leaves the page when there is nothing left for them to pay.
  */
 export function usePointsBounds({ total, ...order }: PointsOrder) {
-  const { enabledPoints, setEnabledPoints } = useTravelCreditsContext();
-  const { maximum, minimum, useCase } = usePointsLimits({ total, ...order });
+  const { chosenPoints, enabledPoints, setEnabledPoints, choosePoints } = useTravelCreditsContext();
+  const { maximum, minimum, useCase, retry } = usePointsLimits({ total, ...order });
   const [convert] = useLazyGetConversionRateQuery();
-  const clear = () => setEnabledPoints(ZERO_POINTS, ZERO_DOLLARS);
+  const most = total > 0 && chosenPoints > 0 ? maximum : ZERO_POINTS;
+  const wanted = most && Math.min(chosenPoints, most);
+  const fitting = wanted && wanted < minimum ? ZERO_POINTS : wanted;
 
   const fitToOrder = useEffectEvent(async (isCurrent: () => boolean) => {
-    if (enabledPoints <= 0) return;
-    if (total <= 0) return clear();
-    if (maximum === undefined || enabledPoints <= maximum) return;
-    if (maximum < minimum) return clear();
-    const { pointsValue } = await convert({ pointAmount: maximum, useCase })
+    if (fitting === undefined || fitting === enabledPoints) return;
+    if (fitting === 0) return setEnabledPoints(ZERO_POINTS, ZERO_DOLLARS);
+    const { pointsValue } = await convert({ pointAmount: fitting, useCase })
       .unwrap()
       .catch(() => ({ pointsValue: undefined }));
     if (!isCurrent()) return;
-    // Without a value the surplus can't stay applied.
-    if (typeof pointsValue !== 'number') clear();
-    else setEnabledPoints(maximum, asDollars(pointsValue));
+    // Nobody can agree to points without a value.
+    if (typeof pointsValue !== 'number') choosePoints(ZERO_POINTS, ZERO_DOLLARS);
+    else setEnabledPoints(asPoints(fitting), asDollars(pointsValue));
   });
   useEffect(() => {
     let isCurrent = true;
@@ -67,5 +67,9 @@ export function usePointsBounds({ total, ...order }: PointsOrder) {
     return () => {
       isCurrent = false;
     };
-  }, [total, maximum, minimum, enabledPoints]);
+  }, [fitting, enabledPoints]);
+
+  const areFitting = fitting === enabledPoints;
+  /** `areUnpriced`: nobody can say how many the order takes. */
+  return { areFitting, areUnpriced: !areFitting && retry !== undefined };
 }

@@ -113,7 +113,7 @@ test.each([
   await openCheckout();
   await act(async () => {
     for (const credit of credits.credits.slice(0, 1)) credits.toggleCredit(credit);
-    credits.setEnabledPoints(asPoints(10_000), asDollars(100));
+    credits.choosePoints(asPoints(10_000), asDollars(100));
   });
   await waitFor(() => expect([payment.isSettled, payment.due]).toEqual([true, 85]));
   // The points are priced once the member has stopped changing them.
@@ -141,7 +141,7 @@ test('"Use points" shows once the switches of the credits above do, which would 
 
 test('a total that can’t be priced in points says so at the button, and "Use points" tries again', async () => {
   await openCheckout();
-  await act(async () => credits.setEnabledPoints(asPoints(10_000), asDollars(100)));
+  await act(async () => credits.choosePoints(asPoints(10_000), asDollars(100)));
   await waitFor(() => expect(payment.isSettled).toBe(true));
   unpriced = 185;
   await act(async () => {
@@ -159,7 +159,7 @@ test('a total that can’t be priced in points says so at the button, and "Use p
 
 test('a booking that costs nothing any more gives the chosen points back, and can be confirmed', async () => {
   await openCheckout();
-  await act(async () => credits.setEnabledPoints(asPoints(10_000), asDollars(100)));
+  await act(async () => credits.choosePoints(asPoints(10_000), asDollars(100)));
   price = 0;
   await act(async () => credits.refetch());
   await waitFor(() => expect([payment.isSettled, payment.due, credits.enabledPoints]).toEqual([true, 0, 0]));
@@ -167,7 +167,7 @@ test('a booking that costs nothing any more gives the chosen points back, and ca
 
 test('what is typed takes the place of the points that a booking uses already', async () => {
   await openCheckout();
-  await act(async () => credits.setEnabledPoints(asPoints(10_000), asDollars(100)));
+  await act(async () => credits.choosePoints(asPoints(10_000), asDollars(100)));
   fireEvent.click(screen.getByRole('button', { name: /^Use points/ }));
   const field = await screen.findByLabelText<HTMLInputElement>('Points to use');
   fireEvent.mouseDown(field);
@@ -177,7 +177,7 @@ test('what is typed takes the place of the points that a booking uses already', 
 test('points that can’t be priced can be taken off', async () => {
   unpriced = 200;
   await openCheckout();
-  await act(async () => credits.setEnabledPoints(asPoints(10_000), asDollars(100)));
+  await act(async () => credits.choosePoints(asPoints(10_000), asDollars(100)));
   await waitFor(() => expect(payment.offReason).toBeDefined());
   fireEvent.click(screen.getByRole('button', { name: /^Use points/ }));
   fireEvent.change(await screen.findByLabelText('Points to use'), { target: { value: '' } });

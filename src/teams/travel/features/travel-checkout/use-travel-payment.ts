@@ -3,10 +3,10 @@ import { asDollars, type DollarAmount } from '@core/services/format/money';
 import type { CheckoutBookingTypes } from '@travel/bookings/types';
 import { getCashDue } from '@travel/hotels/payments';
 import { useEffect, useEffectEvent } from 'react';
-import { describeMissingCredit, sumCredits, useTravelCheckoutOrderTotal } from './rules';
+import { describeMissingCredit, getConversionUseCase, sumCredits, useTravelCheckoutOrderTotal } from './rules';
 import { useTravelCreditsContext } from './TravelCreditsProvider';
 import type { TravelCredit } from './types';
-import { usePointsBounds, usePointsLimits } from './use-points-limits';
+import { usePointsBounds } from './use-points-limits';
 
 interface Order {
   bookingType: CheckoutBookingTypes;
@@ -21,9 +21,8 @@ export function useTravelPayment({ bookingType, payable, credits }: Order) {
   const { isLoading, refetch, enabledPoints, enabledPointsInDollars, setEnabledPoints } = useTravelCreditsContext();
   const creditsApplied = sumCredits(credits);
   const afterCredits = getCashDue({ total: payable, credits: creditsApplied, isPostPaid: false });
-  const { maximum, useCase, retry } = usePointsLimits({ bookingType, total: afterCredits });
-  usePointsBounds({ bookingType, total: afterCredits });
-  const points = usePointsRedemption(enabledPoints, useCase);
+  const { areFitting, areUnpriced } = usePointsBounds({ bookingType, total: afterCredits });
+  const points = usePointsRedemption(enabledPoints, getConversionUseCase(bookingType));
   const totalText = useTravelCheckoutOrderTotal({
     totalCashAmount: payable,
     pointsToApply: enabledPoints,
@@ -39,8 +38,7 @@ export function useTravelPayment({ bookingType, payable, credits }: Order) {
     if (points.dollars !== undefined) updateValue(points.dollars);
   }, [points.dollars]);
 
-  const hasUnpricedPoints = enabledPoints > 0 && retry !== undefined;
-  const isSettled = !isLoading && (enabledPoints === 0 || (maximum !== undefined && enabledPoints <= maximum));
+  const isSettled = !isLoading && areFitting;
   return {
     creditsApplied,
     /** What points can pay. */
@@ -50,9 +48,9 @@ export function useTravelPayment({ bookingType, payable, credits }: Order) {
     totalText,
     /** The amounts on the screen are final, so the member can agree to them. */
     isSettled,
-    isSettling: !isSettled && !hasUnpricedPoints,
+    isSettling: !isSettled && !areUnpriced,
     /** Why the amounts can't be settled, for the button. */
-    offReason: hasUnpricedPoints ? 'We couldn’t price your points. Try again under “Use points”.' : undefined,
+    offReason: areUnpriced ? 'We couldn’t price your points. Try again under “Use points”.' : undefined,
     /** For the `recheck` of a submission. The screen's own queries are read again, so it shows what is left. */
     async recheck(): Promise<string | undefined> {
       if (creditsApplied > 0) {
