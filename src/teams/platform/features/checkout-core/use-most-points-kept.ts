@@ -1,7 +1,7 @@
 import { useGetConversionRateQuery } from '@core/features/loyalty/conversion';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import { asCents, asDollars, convertDollarsToCentsTyped } from '@core/services/format/money';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { MostPoints } from './use-most-points';
 
 interface Input extends MostPoints {
@@ -23,16 +23,30 @@ function useLowerValue(useCase: string, { points, valueCents }: PointsSelection)
 }
 
 /**
- * Keeps as many of the chosen points as the order takes, at what they are worth now. Where nobody can say how many, none
- * stay.
+ * Keeps as many of the chosen points as the order takes, at what they are worth now, and gives the others back once it takes
+ * them again. Where nobody can say how many, none stay.
  */
 export function useMostPointsKept({ useCase, hasTooManyPoints, applied, setPoints, maximum, retry }: Input) {
   const { points } = applied;
-  const takeMost = useEffectEvent(() => setPoints(maximum && maximum.points < points ? maximum : NO_POINTS));
+  /** What the member chose, and what was left of it. It ends with their next choice. */
+  const [cut, setCut] = useState<{ chosen: PointsSelection; left: PointsSelection }>();
+  const chosen = cut?.left.points === points ? cut.chosen : applied;
+  function leave(left: PointsSelection) {
+    setCut({ chosen, left });
+    setPoints(left);
+  }
+  const takeMost = useEffectEvent(() => leave(maximum && maximum.points < points ? maximum : NO_POINTS));
   const isMostKnown = maximum !== undefined || retry !== undefined;
   useEffect(() => {
     if (hasTooManyPoints && isMostKnown) takeMost();
   }, [hasTooManyPoints, isMostKnown, maximum?.points]);
+
+  const fitting = maximum && maximum.points < chosen.points ? maximum : chosen;
+  const hasRoom = maximum !== undefined && fitting.points > points && fitting.valueCents <= maximum.valueCents;
+  const giveBack = useEffectEvent(() => leave(fitting));
+  useEffect(() => {
+    if (hasRoom) giveBack();
+  }, [hasRoom, fitting.points]);
 
   const lowerCents = useLowerValue(useCase, applied);
   const lower = useEffectEvent(() => lowerCents !== undefined && setPoints({ points, valueCents: lowerCents }));

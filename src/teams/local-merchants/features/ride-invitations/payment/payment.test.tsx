@@ -96,12 +96,12 @@ test('what the member chose to pay with outlives the prices that are read anew, 
   await act(async () => rerender(ride(points - 50)));
   expect(await findPayment(points - 50)).toEqual([points - 50, 0, 0]);
 
-  // A ride that the offer covers leaves nothing to pay, and nothing of that comes back with the next price.
+  // A ride that the offer covers leaves nothing to pay. With the next price, all that was chosen pays again.
   await act(async () => rerender(ride(0)));
   expect(await findPayment(0)).toEqual([0, 0, 0]);
   await act(async () => rerender(ride(1000)));
-  expect(await findPayment(1000)).toEqual([0, 300, 700]);
-  expect(slider()).toBe('0');
+  expect(await findPayment(1000)).toEqual([points, 300, 700 - points]);
+  expect(slider()).toBe(String(points));
 });
 
 test('points that have come to be worth less pay less, and the card the rest', async () => {
