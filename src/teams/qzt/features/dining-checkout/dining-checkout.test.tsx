@@ -22,6 +22,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { asCents, asPoints } from '@core/services/format/money';
+import type { FetcherRequest } from '@core/services/network/types';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { type ReactNode, useState } from 'react';
 import { Provider, useSelector } from 'react-redux';
@@ -175,6 +176,28 @@ test('points that are worth too much are lowered until they fit, however the ser
   store.dispatch(setAppliedPoints(asPoints(9091)));
   renderHook(() => useFittingPoints(asCents(50_00), useSelector(appliedPointsSelector) > 9089), { wrapper });
   await waitFor(() => expect(appliedPointsSelector(store.getState())).toBe(9089));
+});
+
+test('points that a smaller share didn’t take pay again for the whole check, until the diner chooses others', async () => {
+  const get = async ({ params }: FetcherRequest) => ({ data: { pointsAmount: Number(params?.dollarAmount) * 100 } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  store.dispatch(setAppliedPoints(asPoints(8000)));
+  const { rerender } = renderHook(
+    ({ cents }) => useFittingPoints(asCents(cents), useSelector(appliedPointsSelector) > cents),
+    { wrapper, initialProps: { cents: 100_00 } },
+  );
+  const expectPoints = async (cents: number, points: number) => {
+    rerender({ cents });
+    await waitFor(() => expect(appliedPointsSelector(store.getState())).toBe(points));
+  };
+  await expectPoints(50_00, 5000);
+  await expectPoints(25_00, 2500);
+  await expectPoints(50_00, 5000);
+  await expectPoints(100_00, 8000);
+  await expectPoints(25_00, 2500);
+  act(() => void store.dispatch(setAppliedPoints(asPoints(1000))));
+  await expectPoints(100_00, 1000);
 });
 
 test('the tip stays with its check when the diner leaves the checkout and returns, and ends with the payment', () => {

@@ -20,7 +20,7 @@ import {
   ZERO_POINTS,
 } from '@core/services/format/money';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 const useCase = ConvertPointsUseCase.MOBILE_DINING_CHECKOUT;
@@ -83,14 +83,27 @@ export function useAppliedPointsValue(appliedPoints: Points): { pointsCents?: Ce
 }
 
 /**
- * Lowers the applied points when the check has become smaller than they are worth, or the balance smaller than they. Those
- * that are applied while the check isn't in front are another one's.
+ * Lowers the applied points when the check has become smaller than they are worth, or the balance smaller than they, and
+ * gives them back once there is more room. Those that are applied while the check isn't in front are another one's.
  */
 export function useFittingPoints(roomCents: Cents, isWorthTooMuch: boolean, isInFront = true) {
   const dispatch = useAppDispatch();
   const appliedPoints = useSelector(appliedPointsSelector);
   const balance = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
   const hasTooManyPoints = isInFront && (isWorthTooMuch || appliedPoints > balance);
+  /** What the member chose, and what was left of it. It ends with their next choice. */
+  const [cut, setCut] = useState<{ chosen: Points; left: Points; roomCents: Cents }>();
+  const ownCut = cut?.left === appliedPoints ? cut : undefined;
+  const lower = useEffectEvent((left: Points) => {
+    setCut({ chosen: ownCut?.chosen ?? appliedPoints, left, roomCents });
+    dispatch(setAppliedPoints(left));
+  });
+  const returning = isInFront && ownCut && roomCents > ownCut.roomCents ? ownCut.chosen : undefined;
+  useEffect(() => {
+    // If there is still too little room, they are lowered again.
+    if (returning !== undefined) dispatch(setAppliedPoints(returning));
+  }, [returning, dispatch]);
+
   useEffect(() => {
     if (!hasTooManyPoints) return undefined;
     let isCurrent = true;
@@ -98,7 +111,7 @@ export function useFittingPoints(roomCents: Cents, isWorthTooMuch: boolean, isIn
     const most = isWorthTooMuch ? appliedPoints - 1 : appliedPoints;
     const apply = (pointsForRoom: number) => {
       const points = asPoints(Math.min(pointsForRoom, most, balance));
-      if (isCurrent) dispatch(setAppliedPoints(points >= MINIMUM ? points : ZERO_POINTS));
+      if (isCurrent) lower(points >= MINIMUM ? points : ZERO_POINTS);
     };
     dispatch(convertDollarsToPoints({ dollarAmount: asDollars(roomCents / 100), useCase }))
       .unwrap()
