@@ -53,3 +53,32 @@ test('a credit for a whole class pays all of it and ends Zelk Cash', async () =>
   await choose((set) => set('credit', credit('full', true)));
   expect(getValues()).toMatchObject({ credit: { amountAppliedInCents: 3400 }, zelkCash: { isSelected: false } });
 });
+
+test('what points or a credit took the place of pays again once they are taken off', async () => {
+  const { getValues, choose } = openForm();
+  const chosen = () => [getValues('credit.instanceId'), getValues('zelkCash.isSelected')];
+  await choose((set) => set('zelkCash', CASH));
+  await choose((set) => set('points.isSelected', true));
+  await choose((set) => set('points.isSelected', false));
+  expect(chosen()).toEqual(['', true]);
+
+  await choose((set) => set('credit', credit('full', true)));
+  await choose((set) => set('points.isSelected', true));
+  expect(chosen()).toEqual(['', false]);
+  await choose((set) => set('points.isSelected', false));
+  expect(chosen()).toEqual(['full', false]);
+  await choose((set) => set('credit', credit('', false)));
+  expect(chosen()).toEqual(['', true]);
+
+  // A credit that takes the place of points is the member's own choice, and so is taking it off.
+  await choose((set) => set('credit', credit('full', true)));
+  await choose((set) => set('points.isSelected', true));
+  await choose((set) => set('credit', credit('full', true)));
+  await choose((set) => set('credit', credit('', false)));
+  expect(chosen()).toEqual(['', true]);
+
+  await choose((set) => set('zelkCash.isSelected', false));
+  await choose((set) => set('points.isSelected', true));
+  await choose((set) => set('points.isSelected', false));
+  expect(chosen()).toEqual(['', false]);
+});
