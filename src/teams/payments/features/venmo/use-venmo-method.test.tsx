@@ -3,12 +3,14 @@ import { methodChanged } from '@core/features/payment-checkout/actions';
 import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { mapVenmoBalanceToPaymentMethod, venmoUnlinkedPlaceholder } from '@core/features/wallet/venmo';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { venmoLinkKit } from '@platform/venmo-link';
 import { setupListeners } from '@reduxjs/toolkit/query/react';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { useVenmoConnect } from './use-venmo-connect';
 import { useFreshVenmoBalance, useVenmoMethod } from './use-venmo-method';
 
 jest.mock('@core/features/pay-rent/selectors', () => ({
@@ -51,6 +53,22 @@ test('money that the member adds to their balance meanwhile counts for the payme
   currentBalance = '$2,500.00';
   act(comeBack);
   await waitFor(() => expect(selectPaymentMethod(store.getState())).toMatchObject({ currentBalance }));
+});
+
+test('a member who gives up linking Venmo pays as they had chosen before', async () => {
+  jest.spyOn(venmoLinkKit, 'connect').mockResolvedValue({ kind: 'canceled' });
+  const get = () => Promise.reject({ code: 'NO_LINKED_ACCOUNT', message: '', status: 404 });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const choose = jest.fn((method: WalletAccount) => void store.dispatch(methodChanged(method)));
+  const bank = { id: 7, name: 'Checking', achAccount: '0007' } as WalletAccount;
+  store.dispatch(methodChanged(bank));
+  const { result } = renderHook(() => ({ ...useVenmoConnect(choose), ...useVenmoMethod() }), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await waitFor(() => expect(result.current.isFetching).toBe(false));
+  await act(async () => result.current.choose());
+  expect(choose).toHaveBeenCalledWith(venmoUnlinkedPlaceholder);
+  await waitFor(() => expect(selectPaymentMethod(store.getState())).toEqual(bank));
 });
 
 test('a new link that is refused leaves the account that was linked before, and the next one ends its message', async () => {
