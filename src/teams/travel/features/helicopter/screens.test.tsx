@@ -330,6 +330,16 @@ test('what a member enters before their own details have loaded is saved along w
   expect(onChange.mock.calls[0][0]).toMatchObject({ one: { ...MEMBER, weight: '150' } });
 });
 
+test('what was typed for a passenger is still there after the sheet was closed without saving', async () => {
+  renderInApp(<FreeFlight onChange={() => {}} />, async () => ({ data: [] }));
+  fireEvent.click(screen.getByText('Passenger 1'));
+  fireEvent.change(await screen.findByRole('textbox', { name: /First name/ }), { target: { value: 'Noor' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Close' }));
+  await waitFor(() => expect(screen.queryByRole('textbox', { name: /First name/ })).toBeNull());
+  fireEvent.click(screen.getByText('Passenger 1'));
+  expect(await screen.findByRole('textbox', { name: /First name/ })).toHaveProperty('value', 'Noor');
+});
+
 test('on another route the party is asked for again, and who flew elsewhere can take any place', async () => {
   renderInApp(<Party route="MAN-EWR" />, async () => ({ data: [] }));
   expect(readParty()).toEqual(['Add detailsPassenger 1', 'Add detailsPassenger 2']);

@@ -10,7 +10,8 @@ import type { BladePassengerForms, BladePassengerFormValues } from '@travel/blad
 import { travelValidationStrings } from '@travel/texts/travelers';
 import { arePassengerNamesDuplicate } from '@travel/travelers/names';
 import type { TravelerProfile } from '@travel/travelers/types';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useFormState } from 'react-hook-form';
 import { getValuesFromProfile, type PassengerValues } from '../../travelers/form-rules';
 import { PersonalFields } from '../../travelers/parts/fields';
 import { SavedTravelers } from '../../travelers/parts/SavedTravelers';
@@ -28,13 +29,16 @@ const HEIGHT = ['92%'] as const;
 
 interface FormProps {
   entry?: BladePassengerFormValues;
+  /** What was typed before the sheet was closed without saving. */
+  draft?: PassengerValues;
   isLead: boolean;
   lockedFields?: ReadonlySet<string>;
   others: BladePassengerFormValues[];
   onSave: (entry: BladePassengerFormValues) => void;
+  onLeave: (draft: PassengerValues) => void;
 }
 
-function PassengerForm({ entry, isLead, lockedFields, others, onSave }: FormProps) {
+function PassengerForm({ entry, draft, isLead, lockedFields, others, onSave, onLeave }: FormProps) {
   const [profileId, setProfileId] = useState<string>();
   const locked = getLockedFields(lockedFields, entry);
   const isWaiting = useBriefWait(useGetTravelerProfilesQuery(undefined, { skip: locked.size > 0 }).isLoading);
@@ -46,9 +50,13 @@ function PassengerForm({ entry, isLead, lockedFields, others, onSave }: FormProp
         error: travelValidationStrings.PASSENGER_DUPLICATE_NAME,
       },
     ),
-    defaultValues: toFormFields(entry),
+    defaultValues: draft ?? toFormFields(entry),
     onSubmit: (values: PassengerValues) => onSave(fromFormFields({ ...values, ...getLockedValues() })),
   });
+
+  const { isDirty } = useFormState({ control: form.control });
+  const leave = useEffectEvent(() => isDirty && onLeave(form.getValues()));
+  useEffect(() => () => void leave(), []);
 
   /** The member's own details can arrive while the form is open, and are then shown in place of what was typed. */
   const getLockedValues = () =>
@@ -91,12 +99,13 @@ interface Props {
 /** The passengers' rows, and the sheet with the form of the one that was pressed. */
 export function usePassengerRows({ ids, forms, lockedFields, fixedId, route, isDisabled = false, onChange }: Props) {
   const sheet = useZelkSheet();
-  const [opened, setOpened] = useState({ id: '', turn: 0 });
-  const index = ids.indexOf(opened.id);
+  const [openedId, setOpenedId] = useState('');
+  const [drafts, setDrafts] = useState<Record<string, PassengerValues>>({});
+  const index = ids.indexOf(openedId);
   const title = `Passenger ${index + 1}`;
 
   function open(id: string) {
-    setOpened({ id, turn: opened.turn + 1 });
+    setOpenedId(id);
     sheet.open();
   }
 
@@ -105,15 +114,15 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, route, isD
 
   function save(entry: BladePassengerFormValues) {
     const isNamesake = (id: string) =>
-      id !== opened.id && isForRoute(id) && arePassengerNamesDuplicate(forms[id] ?? {}, entry);
-    const former = forms[opened.id];
+      id !== openedId && isForRoute(id) && arePassengerNamesDuplicate(forms[id] ?? {}, entry);
+    const former = forms[openedId];
     const namesakeId = ids.find(isNamesake);
     // The new first passenger changes places with the former one.
-    onChange({ ...(namesakeId && former && { [namesakeId]: former }), [opened.id]: entry });
+    onChange({ ...(namesakeId && former && { [namesakeId]: former }), [openedId]: entry });
     sheet.close();
   }
   // The partner reaches the party through its first passenger, so members may want another one there.
-  const canChangePlaces = index === 0 && isReady(opened.id);
+  const canChangePlaces = index === 0 && isReady(openedId);
 
   return {
     open,
@@ -145,14 +154,16 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, route, isD
         >
           {index >= 0 && (
             <PassengerForm
-              key={opened.turn}
-              entry={forms[opened.id]}
+              key={openedId}
+              entry={forms[openedId]}
+              draft={isReady(openedId) ? undefined : drafts[openedId]}
               isLead={index === 0}
-              lockedFields={lockedFields?.[opened.id]}
+              lockedFields={lockedFields?.[openedId]}
               others={ids.flatMap((id) =>
-                id === opened.id || canChangePlaces || !isForRoute(id) ? [] : (forms[id] ?? []),
+                id === openedId || canChangePlaces || !isForRoute(id) ? [] : (forms[id] ?? []),
               )}
               onSave={save}
+              onLeave={(draft) => setDrafts((current) => ({ ...current, [openedId]: draft }))}
             />
           )}
         </SheetPartial>
