@@ -30,8 +30,8 @@ import {
 import { type Travelers, TravelersSheet } from '../../travel-search/parts/TravelersSheet';
 import type { FlightSearch } from '../search-params';
 
-interface Props {
-  navigateTo: Navigate;
+/** What the form starts with. */
+export interface FlightFormDefaults {
   defaultTripType?: FlightType;
   defaultDepartureDate?: string;
   /** The day of the return. */
@@ -39,14 +39,18 @@ interface Props {
   defaultFromAirport?: AirportOrAreaItem;
   defaultToAirport?: AirportOrAreaItem;
   defaultTravelers?: Travelers;
+}
+
+interface Props extends FlightFormDefaults {
+  navigateTo: Navigate;
   /** "change" hands the values to `onChange` in place of searching. */
   usecase?: 'change';
   onChange?: (values: FlightChangeFormValues) => void;
   /** The days to choose from, where a flight before or after this one stays as it is. */
   firstDay?: string;
   lastDay?: string;
-  /** Called after a search has opened its results. */
-  onSearch?: () => void;
+  /** Called after a search has opened its results, with what starts the form as the member left it. */
+  onSearch?: (searched: FlightFormDefaults) => void;
   /** The trip that a booking will join. */
   tripId?: string;
   /** Which prices the results start with. */
@@ -132,7 +136,14 @@ export function FlightSearchForm({
       tripId,
       ...view,
     });
-    onSearch?.();
+    onSearch?.({
+      defaultTripType: tripType,
+      defaultDepartureDate: departureDate,
+      defaultArrivalDate: endDate,
+      defaultFromAirport: from,
+      defaultToAirport: to,
+      defaultTravelers: travelers,
+    });
   }
 
   const openDates = () => datesSheet.current?.open();

@@ -32,18 +32,22 @@ export const LocationSearchInput = (props: ComponentProps<typeof TravelSearchInp
 
 const NO_DATES = { checkInDate: '', checkOutDate: '' };
 
-interface Props {
-  navigateTo: Navigate;
-  /** Returns whether the search may go on. */
-  onBeforeSearch?: () => boolean;
-  /** Called after a search has opened its results. */
-  onSearch?: () => void;
-  /** The trip that a booking will join. */
-  tripId?: string;
+/** What the form starts with. */
+export interface HotelFormDefaults {
   /** Searched until the member chooses another place. */
   defaultDestination?: LocationSearchResult;
   defaultDates?: { checkInDate: string; checkOutDate: string };
   defaultGuests?: HotelGuests;
+}
+
+interface Props extends HotelFormDefaults {
+  navigateTo: Navigate;
+  /** Returns whether the search may go on. */
+  onBeforeSearch?: () => boolean;
+  /** Called after a search has opened its results, with what starts the form as the member left it. */
+  onSearch?: (searched: HotelFormDefaults) => void;
+  /** The trip that a booking will join. */
+  tripId?: string;
 }
 
 export function HotelSearchForm({
@@ -98,7 +102,7 @@ export function HotelSearchForm({
     } else {
       navigateTo('HotelSearch', { ...stay, searchId: locationSuggestion?.searchId, destination });
     }
-    onSearch?.();
+    onSearch?.({ defaultDestination: destination, defaultDates: dates, defaultGuests: guests });
   }
 
   const openDates = () => datesSheet.current?.open();

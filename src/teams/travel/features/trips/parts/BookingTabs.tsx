@@ -23,11 +23,11 @@ import { getFlightSearchParamsFromTrip } from '@travel/trips/recommendations-tra
 import { useGetTripsQuery } from '@travel/trips/requests';
 import { getStayDates, isTripAhead } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
-import { Fragment, type ReactNode, useRef } from 'react';
+import { Fragment, type ReactNode, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { FlightBooking, HotelBooking } from '../../../parts/booking-cards';
-import { FlightSearchForm } from '../../flight-search/parts/FlightSearchForm';
-import { HotelSearchForm } from '../../hotel-search/parts/HotelSearchForm';
+import { type FlightFormDefaults, FlightSearchForm } from '../../flight-search/parts/FlightSearchForm';
+import { type HotelFormDefaults, HotelSearchForm } from '../../hotel-search/parts/HotelSearchForm';
 import { useLocationSearch } from '../../hotel-search/use-location-search';
 import { FlightImportButton } from '../../itinerary/parts/FlightImport';
 import { ImageFan } from '../../itinerary/parts/ImageFan';
@@ -104,11 +104,12 @@ function BookingList<Booking extends { status: BookingStatus }>({
   );
 }
 
-/** Searches for the trip's place, days and travelers. What is booked joins the trip. */
+/** Searches for the trip's place, days and travelers, until the member has searched for others. What is booked joins the trip. */
 function FindFlights({ trip }: { trip: Trip }) {
   const { navigateTo } = useZelkNavigation();
   const styles = useThemedStyles(themedStyles);
   const sheet = useRef<SheetHandle>(null);
+  const [searched, setSearched] = useState<FlightFormDefaults>();
   const { id, destination, departureDate, returnDate } = trip;
   const days = isDayInPast(departureDate, useToday())
     ? {}
@@ -128,8 +129,12 @@ function FindFlights({ trip }: { trip: Trip }) {
           {...days}
           defaultToAirport={airport ? { ...airport, city: destination.name } : undefined}
           defaultTravelers={getFlightSearchParamsFromTrip(trip)}
+          {...searched}
           tripId={id}
-          onSearch={close}
+          onSearch={(search) => {
+            setSearched(search);
+            close();
+          }}
         />
       </SheetPartial>
     </>
@@ -140,6 +145,7 @@ function FindHotel({ trip }: { trip: Trip }) {
   const { navigateTo } = useZelkNavigation();
   const styles = useThemedStyles(themedStyles);
   const sheet = useRef<SheetHandle>(null);
+  const [searched, setSearched] = useState<HotelFormDefaults>();
   const { id, destination, travelers } = trip;
   const name = destination?.name ?? '';
   const known = createLocationSearchResultWithId({ name, searchId: destination?.searchId ?? undefined });
@@ -159,7 +165,11 @@ function FindHotel({ trip }: { trip: Trip }) {
           defaultDestination={known ?? results.find((result) => getSearchResultName(result) === name)}
           defaultDates={getStayDates(trip)}
           defaultGuests={travelers ? { ...travelers, childrenAges: travelers.childrenAges ?? [] } : undefined}
-          onSearch={close}
+          {...searched}
+          onSearch={(search) => {
+            setSearched(search);
+            close();
+          }}
         />
       </SheetPartial>
     </>
