@@ -21,7 +21,7 @@ import { refreshPointsRates } from '@core/features/loyalty/conversion';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletCreditCard } from '@core/features/wallet/types';
-import { asCents, asPoints } from '@core/services/format/money';
+import { asCents, asPoints, ZERO_POINTS } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { type ReactNode, useState } from 'react';
@@ -198,6 +198,12 @@ test('points that a smaller share didn’t take pay again for the whole check, u
   await expectPoints(25_00, 2500);
   act(() => void store.dispatch(setAppliedPoints(asPoints(1000))));
   await expectPoints(100_00, 1000);
+
+  // Too little for any, and then the diner takes them off by themselves.
+  await expectPoints(1_00, 0);
+  await expectPoints(100_00, 1000);
+  act(() => void store.dispatch(setAppliedPoints(ZERO_POINTS)));
+  await expectPoints(100_00, 0);
 });
 
 test('the tip stays with its check when the diner leaves the checkout and returns, and ends with the payment', () => {

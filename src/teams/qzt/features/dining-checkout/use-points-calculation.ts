@@ -98,11 +98,17 @@ export function useFittingPoints(roomCents: Cents, isWorthTooMuch: boolean, isIn
     setCut({ chosen: ownCut?.chosen ?? appliedPoints, left, roomCents });
     dispatch(setAppliedPoints(left));
   });
-  const returning = isInFront && ownCut && roomCents > ownCut.roomCents ? ownCut.chosen : undefined;
-  useEffect(() => {
+  const hasMoreRoom = isInFront && ownCut !== undefined && roomCents > ownCut.roomCents;
+  const giveBack = useEffectEvent(() => {
+    if (!ownCut) return;
     // If there is still too little room, they are lowered again.
-    if (returning !== undefined) dispatch(setAppliedPoints(returning));
-  }, [returning, dispatch]);
+    dispatch(setAppliedPoints(ownCut.chosen));
+    // A diner who then takes them off would get them back, too.
+    setCut(undefined);
+  });
+  useEffect(() => {
+    if (hasMoreRoom) giveBack();
+  }, [hasMoreRoom]);
 
   useEffect(() => {
     if (!hasTooManyPoints) return undefined;
