@@ -1,10 +1,11 @@
 import { setAuthTokens } from '@core/features/auth/state';
-import { DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
+import { DEFAULT_ADDRESS_COPY, DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
 import { checkoutApi } from '@core/features/checkout/requests';
 import type { CheckoutSession } from '@core/features/checkout/types';
 import { setCheckoutAuthContext } from '@core/features/checkout-guest/state';
 import { useGetCreditsQuery } from '@core/features/loyalty-credits/requests';
 import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
@@ -13,12 +14,13 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { NavigationContext } from '@react-navigation/native';
-import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen, within } from '@testing-library/react';
 import { createRef, type ReactNode } from 'react';
 import { Provider, useSelector } from 'react-redux';
 import { closeTargetOf } from './close-target';
 import { OpenSessionProvider, useChange, useOpenSession } from './open-session';
 import { CheckoutFloatingRail } from './parts/CheckoutFloatingRail';
+import { DeliverySection } from './parts/DeliverySection';
 import { PaymentMethodSection } from './parts/PaymentMethodSection';
 import { PointsSheet } from './parts/PointsSheet';
 import { renderTerminalStatus } from './parts/StateMessage';
@@ -253,6 +255,22 @@ test('points whose balance couldn’t be read can be asked for again where the m
   get.mockResolvedValue({ data: { availablePoints: 9000, currentTierName: 'Blue', nextTierName: null } } as never);
   await act(async () => void fireEvent.click(retry));
   await screen.findByRole('button', { name: DEFAULT_REWARDS_COPY.applyPoints });
+});
+
+test('an address that is refused stays in its sheet, to be tried again', async () => {
+  const { store, wrapper } = await open(({ url }) => {
+    if (url === '/places/autocomplete') return { suggestions: [{ locationProviderPlaceId: 'pine', name: '210 Pine' }] };
+    throw refusal(422, 'NO');
+  });
+  setStore(store);
+  render(<DeliverySection type="DELIVERY" config={{ bondTo: { deliveryAddress: 'address' } }} />, { wrapper });
+  fireEvent.click(screen.getByText(DEFAULT_ADDRESS_COPY.addAddress));
+  const field = await screen.findByRole('textbox');
+  fireEvent.change(field, { target: { value: '210' } });
+  fireEvent.click(await screen.findByText('210 Pine'));
+  fireEvent.click(screen.getByRole('button', { name: DEFAULT_ADDRESS_COPY.save }));
+  await within(screen.getByRole('dialog')).findByText('NO');
+  expect(field).toHaveProperty('value', '210 Pine');
 });
 
 test('a paid order reloads the credits that it may have spent', async () => {

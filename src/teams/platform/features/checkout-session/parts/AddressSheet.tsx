@@ -27,14 +27,16 @@ const LEAST_LETTERS = 3;
 
 interface Props {
   copy: typeof DEFAULT_ADDRESS_COPY;
-  onSave: (address: DeliveryAddress) => void;
+  /** Resolves to the message when the address was refused: the sheet then stays. */
+  onSave: (address: DeliveryAddress) => Promise<string | undefined>;
 }
 
 export function AddressSheet({ ref, copy, onSave }: Props & { ref: RefObject<SheetHandle | null> }) {
-  const save = (address: DeliveryAddress) => {
-    ref.current?.close();
-    onSave(address);
-  };
+  async function save(address: DeliveryAddress) {
+    const message = await onSave(address);
+    if (!message) ref.current?.close();
+    return message;
+  }
   return (
     <SheetPartial
       ref={ref}
@@ -69,7 +71,7 @@ function Entry({ copy, onSave }: Props) {
     setError(undefined);
     setIsSaving(true);
     try {
-      onSave(toDeliveryAddress(await getCheckoutAddressDetails(placeId, token, true), unit));
+      setError(await onSave(toDeliveryAddress(await getCheckoutAddressDetails(placeId, token, true), unit)));
     } catch (failure) {
       setError(getErrorMessage(failure, copy.errorBody));
     } finally {

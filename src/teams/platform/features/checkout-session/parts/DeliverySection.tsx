@@ -25,7 +25,7 @@ export function DeliverySection({ config, state }: UiComponent) {
   const shown = deliveryAddress && formatDeliveryAddress(deliveryAddress);
 
   const deliverTo = (address: DeliveryAddress) =>
-    void attempt({ config, values: { deliveryAddress: address } }, (key) =>
+    attempt({ config, values: { deliveryAddress: address } }, (key) =>
       patchCheckoutSessionDelivery.initiate({ ...key, address }),
     );
 
