@@ -163,6 +163,15 @@ test('a booking that costs nothing any more gives the chosen points back, and ca
   price = 0;
   await act(async () => credits.refetch());
   await waitFor(() => expect([payment.isSettled, payment.due, credits.enabledPoints]).toEqual([true, 0, 0]));
+
+  // It costs something again, and the points that are to come back can't be priced at first.
+  unpriced = price = 150;
+  await act(async () => credits.refetch());
+  await waitFor(() => expect(payment.offReason).toBeDefined());
+  unpriced = undefined;
+  fireEvent.click(screen.getByRole('button', { name: /^Use points/ }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Try again' }));
+  await waitFor(() => expect([payment.isSettled, payment.due]).toEqual([true, 50]));
 });
 
 test('what is typed takes the place of the points that a booking uses already', async () => {

@@ -32,9 +32,11 @@ const MOST_GROWTH = 1.5;
 
 function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
   const { color } = useZelkTheme().newTheme;
-  const { enabledPoints, choosePoints } = useTravelCreditsContext();
+  const { chosenPoints, enabledPoints, choosePoints } = useTravelCreditsContext();
   const { useCase, available, isBalanceKnown, minimum, maximum, retry, error: limitError } = usePointsLimits(order);
-  const [text, setText] = useState(enabledPoints > 0 ? formatNumberWithCommas(String(enabledPoints)) : '');
+  // Chosen ones that the order doesn't use may still have to be priced.
+  const held = enabledPoints || chosenPoints;
+  const [text, setText] = useState(held > 0 ? formatNumberWithCommas(String(held)) : '');
   const field = useRef<TextInputInstance>(null);
   const entry = useWholeNumberText(text, (typed) =>
     setText(formatNumberWithCommas(wholeDigits(typed).replace(/^0+/, ''))),
