@@ -87,7 +87,7 @@ interface LimitProps {
 function LimitForm({ title, limit, onSave }: LimitProps) {
   const form = useZodForm({
     schema: limitSchema,
-    defaultValues: { limit: limit ? String(limit.amount) : '' },
+    defaultValues: { limit: limit ? limit.amount.toFixed(2) : '' },
     onSubmit: async (values) => void (await onSave(values.limit ? toCardMoney(values.limit) : null)),
   });
   return (
