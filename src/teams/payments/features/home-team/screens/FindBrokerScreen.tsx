@@ -1,4 +1,6 @@
 import { formatDigits } from '@app/shared/forms/digits';
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { STATES } from '@core/services/format/us-states';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -64,13 +66,17 @@ export default function FindBrokerScreen() {
   const { data: profile } = useGetBuyingPowerProfileQuery();
   const [submitBrokerLead] = useSubmitBrokerLeadMutation();
   const [broker, setBroker] = useState<MatchedBroker>();
+  const { draft, save, clear } = useFormDraft<z.input<typeof schema>>('find_broker');
 
   async function handleSubmitBrokerLead({ zipCode, state, ...answers }: z.infer<typeof schema>) {
     const lead = mapFormFieldsToRequest({ ...answers, zipAndState: [zipCode, state] });
     const { data, error } = await submitBrokerLead(lead);
     if (!data) showFailure(getErrorMessage(error, "We're experiencing technical difficulties. Please try again."));
     else if (!data.id) showFailure("We don't have brokers in your area yet.");
-    else setBroker(mapResponseToMatchedBroker(data));
+    else {
+      clear();
+      setBroker(mapResponseToMatchedBroker(data));
+    }
   }
 
   const form = useZodForm({
@@ -83,10 +89,13 @@ export default function FindBrokerScreen() {
       journeyState: '',
       estimatedCreditScoreRange: '',
       employmentStatus: '',
-      borrowerIncomeDollars: toDigits(profile?.annualIncome),
+      ...draft,
+      borrowerIncomeDollars: draft?.borrowerIncomeDollars || toDigits(profile?.annualIncome),
     },
     onSubmit: handleSubmitBrokerLead,
   });
+  // They may look up a home’s price in between.
+  useKeptDraft(broker ? undefined : () => save(form.getValues()));
 
   if (broker) {
     return (
