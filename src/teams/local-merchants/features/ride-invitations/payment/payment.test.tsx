@@ -102,6 +102,10 @@ test('what the member chose to pay with outlives the prices that are read anew, 
   await act(async () => rerender(ride(1000)));
   expect(await findPayment(1000)).toEqual([points, 300, 700 - points]);
   expect(slider()).toBe(String(points));
+  // Taken off by the member, they stay off.
+  await act(async () => void fireEvent.keyDown(screen.getByRole('slider'), { key: 'Home' }));
+  await act(async () => rerender(ride(2000)));
+  expect(await findPayment(2000)).toEqual([0, 300, 1700]);
 });
 
 test('points that have come to be worth less pay less, and the card the rest', async () => {
