@@ -1,4 +1,9 @@
-import { appliedPointsSelector, setAppliedPoints } from '@core/features/dining/state';
+import {
+  appliedPointsSelector,
+  lowerAppliedPoints,
+  restoreChosenPoints,
+  setAppliedPoints,
+} from '@core/features/dining/state';
 import {
   convertDollarsToPoints,
   convertPointsToDollars,
@@ -20,7 +25,7 @@ import {
   ZERO_POINTS,
 } from '@core/services/format/money';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 
 const useCase = ConvertPointsUseCase.MOBILE_DINING_CHECKOUT;
@@ -91,24 +96,10 @@ export function useFittingPoints(roomCents: Cents, isWorthTooMuch: boolean, isIn
   const appliedPoints = useSelector(appliedPointsSelector);
   const balance = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
   const hasTooManyPoints = isInFront && (isWorthTooMuch || appliedPoints > balance);
-  /** What the member chose, and what was left of it. It ends with their next choice. */
-  const [cut, setCut] = useState<{ chosen: Points; left: Points; roomCents: Cents }>();
-  const ownCut = cut?.left === appliedPoints ? cut : undefined;
-  const lower = useEffectEvent((left: Points) => {
-    setCut({ chosen: ownCut?.chosen ?? appliedPoints, left, roomCents });
-    dispatch(setAppliedPoints(left));
-  });
-  const hasMoreRoom = isInFront && ownCut !== undefined && roomCents > ownCut.roomCents;
-  const giveBack = useEffectEvent(() => {
-    if (!ownCut) return;
-    // If there is still too little room, they are lowered again.
-    dispatch(setAppliedPoints(ownCut.chosen));
-    // A diner who then takes them off would get them back, too.
-    setCut(undefined);
-  });
   useEffect(() => {
-    if (hasMoreRoom) giveBack();
-  }, [hasMoreRoom]);
+    // Those that there is still too little room for are lowered again.
+    if (isInFront) dispatch(restoreChosenPoints());
+  }, [roomCents, isInFront, dispatch]);
 
   useEffect(() => {
     if (!hasTooManyPoints) return undefined;
@@ -117,7 +108,7 @@ export function useFittingPoints(roomCents: Cents, isWorthTooMuch: boolean, isIn
     const most = isWorthTooMuch ? appliedPoints - 1 : appliedPoints;
     const apply = (pointsForRoom: number) => {
       const points = asPoints(Math.min(pointsForRoom, most, balance));
-      if (isCurrent) lower(points >= MINIMUM ? points : ZERO_POINTS);
+      if (isCurrent) dispatch(lowerAppliedPoints(points >= MINIMUM ? points : ZERO_POINTS));
     };
     dispatch(convertDollarsToPoints({ dollarAmount: asDollars(roomCents / 100), useCase }))
       .unwrap()
@@ -127,4 +118,5 @@ export function useFittingPoints(roomCents: Cents, isWorthTooMuch: boolean, isIn
       isCurrent = false;
     };
   }, [roomCents, hasTooManyPoints, isWorthTooMuch, appliedPoints, balance, dispatch]);
+  return { hasTooManyPoints };
 }

@@ -2,14 +2,21 @@ import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { forgetZelkCash, KeptCashProvider } from '@core/features/checkout/KeptCashProvider';
 import { checkSchema } from '@core/features/dining/schemas';
-import { setAppliedPoints, setCustomAmountCents, setSplitType, startDiningCheckout } from '@core/features/dining/state';
+import {
+  appliedPointsSelector,
+  setAppliedCredits,
+  setAppliedPoints,
+  setCustomAmountCents,
+  setSplitType,
+  startDiningCheckout,
+} from '@core/features/dining/state';
 import { type DiningVisit, SplitType, VisitStatus } from '@core/features/dining/types';
 import { availablePointsSelector } from '@core/features/loyalty/selectors';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
-import { asCents, asPoints } from '@core/services/format/money';
+import { asCents, asDollars, asPoints } from '@core/services/format/money';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { keepPaidByNumber } from '../paid-by-number';
@@ -168,6 +175,29 @@ test('points stay on a check while nobody knows the member’s share', async () 
   act(() => void store.dispatch(setCustomAmountCents(asCents(20_00))));
   // With the usual tip.
   await screen.findByText('Pay $14.00');
+});
+
+test('a diner who takes a credit off gets no more points than they applied with it', async () => {
+  const { store, openCheck } = setUp(50_00, {
+    '/wallet': { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] },
+    '/loyalty/user': { availablePoints: 8000, currentTierName: 'BLUE' },
+    '/neighborhood/user/credits': [{ value: 60 }],
+    '/loyalty/points/conversion': { pointsValue: 10, pointsAmount: 0 },
+  });
+  store.dispatch(startDiningCheckout('check'));
+  store.dispatch(setAppliedPoints(asPoints(1000)));
+  openCheck();
+  await screen.findByText('Pay $50.00');
+  // The credit pays for everything.
+  act(() => void store.dispatch(setAppliedCredits(asDollars(60))));
+  await waitFor(() => expect(appliedPointsSelector(store.getState())).toBe(0));
+  fireEvent.click(screen.getByText('Points and credit'));
+  fireEvent.click(await screen.findByText('$60.00 dining credit'));
+  expect(screen.getByRole('switch', { name: 'Pay with points' }).getAttribute('aria-checked')).toBe('false');
+  fireEvent.click(screen.getByText('Apply'));
+  await screen.findByText('Pay $60.00');
+  await act(async () => {});
+  screen.getByText('Pay $60.00');
 });
 
 test.each([

@@ -124,7 +124,8 @@ export function Checkout({ visit, check }: Props) {
     zelkCashCents: zelkCash.amount,
   });
   const cash = useZelkCash({ amount: breakdown.afterRewardsCents, useCase, creditCardId: card?.id });
-  useFittingPoints(asCents(breakdown.totalCents - breakdown.creditCents), breakdown.hasTooManyPoints, isInFront);
+  const roomCents = asCents(breakdown.totalCents - breakdown.creditCents);
+  const { hasTooManyPoints } = useFittingPoints(roomCents, breakdown.hasTooManyPoints, isInFront);
   useEffect(() => void dispatch(getUserCredits()), [dispatch]);
   useRetryFailed(haveCreditsFailed, () => void dispatch(getUserCredits()));
 
@@ -156,7 +157,7 @@ export function Checkout({ visit, check }: Props) {
   const isValuing = pointsCents === undefined && !hasNoPointsValue;
   // Another tip, share or card changes how much Zelk Cash can pay, and with it what the card is charged.
   const isCashSettling = zelkCash.isEnabled && cash.isFetching;
-  const isSettled = !split.isLoading && !isValuing && !breakdown.hasTooManyPoints && !isCashSettling;
+  const isSettled = !split.isLoading && !isValuing && !hasTooManyPoints && !isCashSettling;
 
   function confirm() {
     if (shareCents === 0) return splitSheet.current?.open();
