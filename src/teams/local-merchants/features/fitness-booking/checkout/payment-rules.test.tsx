@@ -77,6 +77,12 @@ test('what points or a credit took the place of pays again once they are taken o
   await choose((set) => set('credit', credit('', false)));
   expect(chosen()).toEqual(['', true]);
 
+  // A partial credit leaves room for Zelk Cash.
+  await choose((set) => set('credit', credit('full', true)));
+  await choose((set) => set('credit', credit('partial', false)));
+  expect(chosen()).toEqual(['partial', true]);
+  await choose((set) => set('credit', credit('', false)));
+
   await choose((set) => set('zelkCash.isSelected', false));
   await choose((set) => set('points.isSelected', true));
   await choose((set) => set('points.isSelected', false));

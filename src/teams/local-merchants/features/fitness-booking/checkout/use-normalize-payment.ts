@@ -41,7 +41,7 @@ export function useNormalizePaymentFormState(fullCreditAmount: Cents, priceInPoi
       endZelkCash();
       setValue('credit.amountAppliedInCents', fullCreditAmount);
     }
-    if ((before.isPointsSelected || before.isFullCredit) && !isPointsSelected && !instanceId) {
+    if ((before.isPointsSelected || before.isFullCredit) && !isPointsSelected && !isFullCredit) {
       const { credit, zelkCash } = ended.current;
       ended.current = {};
       if (credit) setValue('credit', credit);
