@@ -30,7 +30,8 @@ export function useMostPointsKept({ useCase, hasTooManyPoints, applied, setPoint
   const { points } = applied;
   /** What the member chose, and what was left of it. It ends with their next choice. */
   const [cut, setCut] = useState<{ chosen: PointsSelection; left: PointsSelection }>();
-  const chosen = cut?.left.points === points ? cut.chosen : applied;
+  if (cut && cut.left.points !== points) setCut(undefined);
+  const chosen = cut?.chosen ?? applied;
   function leave(left: PointsSelection) {
     setCut({ chosen, left });
     setPoints(left);

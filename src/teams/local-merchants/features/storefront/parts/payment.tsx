@@ -27,11 +27,10 @@ interface Props {
 }
 
 export function PointsOption({ payment, isDisabled }: Pick<Props, 'payment' | 'isDisabled'>) {
-  const { afterCreditCents, points, setPoints, setArePointsSettled } = payment;
-  // An order that is being placed lowers the balance by itself.
-  const hasTooManyPoints = payment.hasTooManyPoints && !isDisabled;
+  const { afterCreditCents, hasTooManyPoints, points, setPoints, setArePointsSettled } = payment;
   const most = useMostPoints({ useCase, payableCents: afterCreditCents });
-  useMostPointsKept({ ...most, useCase, hasTooManyPoints, applied: points, setPoints });
+  // An order that is being placed lowers the balance by itself, and keeps the points that it was placed with.
+  useMostPointsKept({ ...(!isDisabled && most), useCase, hasTooManyPoints, applied: points, setPoints });
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <PointsPaymentSelector
