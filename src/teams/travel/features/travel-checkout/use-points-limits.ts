@@ -53,7 +53,8 @@ export function usePointsBounds({ total, ...order }: PointsOrder) {
   const fitToOrder = useEffectEvent(async (isCurrent: () => boolean) => {
     if (fitting === undefined || fitting === enabledPoints) return;
     if (fitting === 0) return setEnabledPoints(ZERO_POINTS, ZERO_DOLLARS);
-    const { pointsValue } = await convert({ pointAmount: fitting, useCase })
+    // Points that come back keep the price that they were chosen at, while it is known.
+    const { pointsValue } = await convert({ pointAmount: fitting, useCase }, true)
       .unwrap()
       .catch(() => ({ pointsValue: undefined }));
     if (!isCurrent()) return;

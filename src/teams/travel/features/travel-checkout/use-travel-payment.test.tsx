@@ -21,7 +21,7 @@ const bookingType = CheckoutBookingTypes.FLIGHT;
 
 /** What the member has, and what a point is worth. */
 const held = { points: 20_000, centsPerPoint: 1, zelkCash: 15 };
-/** A total that the service can't price in points now. */
+/** A total, or points, that the service can't price now. */
 let unpriced: number | undefined;
 let hasCredits = true;
 /** The credits are answered once it resolves. */
@@ -49,7 +49,7 @@ function answer(url: string, params: Record<string, number> = {}) {
     };
   }
   const { pointAmount = 0, dollarAmount = 0 } = params;
-  if (dollarAmount === unpriced) throw new Error('offline');
+  if (dollarAmount === unpriced || pointAmount === unpriced) throw new Error('offline');
   return {
     pointsValue: (pointAmount * held.centsPerPoint) / 100,
     pointsAmount: (dollarAmount * 100) / held.centsPerPoint,
@@ -172,6 +172,20 @@ test('a booking that costs nothing any more gives the chosen points back, and ca
   fireEvent.click(screen.getByRole('button', { name: /^Use points/ }));
   fireEvent.click(await screen.findByRole('button', { name: 'Try again' }));
   await waitFor(() => expect([payment.isSettled, payment.due]).toEqual([true, 50]));
+});
+
+test('points that a cheaper order didn’t take come back at the price that they had, also when it can’t be asked for', async () => {
+  await openCheckout();
+  await act(async () => credits.choosePoints(asPoints(10_000), asDollars(100)));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  price = 50;
+  await act(async () => credits.refetch());
+  await waitFor(() => expect([payment.isSettled, payment.due, credits.enabledPoints]).toEqual([true, 0, 5000]));
+  unpriced = 10_000;
+  price = 200;
+  await act(async () => credits.refetch());
+  await waitFor(() => expect([payment.isSettled, payment.due, credits.enabledPoints]).toEqual([true, 100, 10_000]));
+  unpriced = undefined;
 });
 
 test('what is typed takes the place of the points that a booking uses already', async () => {
