@@ -3,11 +3,11 @@ import { journey } from '../lib/journey.ts';
 import { assertPaidWith, chooseFurther, confirmSsn, lastCode, openFlex, openLivble } from './partner-steps.ts';
 import { enterAmount, openRent, pay, readBooks } from './steps.ts';
 
-journey('Venmo is linked in the checkout after a failed try, and pays the rent', async ({ app, service }) => {
+journey('Venmo is linked in the checkout after a failed try, and pays the rent', async ({ app, page, service }) => {
   await chooseFurther(app, /^Venmo/);
   await app.simulate('Connection fails');
   await app.see('Venmo could not connect your account.');
-  await app.see('Choose how to pay');
+  await page.getByRole('radio', { name: /^Checking/, checked: true }).waitFor();
   await app.press(/^More ways to pay/);
   await app.press(/^Venmo/, 'radio');
   await app.press('Agree');
