@@ -80,6 +80,22 @@ test('a neighbor’s post appears in the feeds that show it, and an older state 
   expect(ids()).toEqual(['third', 'first']);
 });
 
+test('a name and picture that the member changes on another device are theirs here, too', async () => {
+  const { client } = await openFeed();
+  publish({ kind: 'user', user: { id: 'leo', name: 'Leo' } });
+  expect(client.user.getState()).toEqual({ id: 'ada' });
+  publish({ kind: 'user', user: { id: 'ada', image: '/new.png' } });
+  expect(client.user.getState()).toEqual({ id: 'ada', image: '/new.png' });
+
+  // Nothing was heard while the phone slept.
+  const [, subscribed] = mockSocket.on.mock.calls.find(([name]) => name === 'subscribed') ?? [];
+  const changed = jest.replaceProperty(answers, '/user', { user: { id: 'ada', image: '/newest.png' } });
+  subscribed({ recovered: false });
+  await new Promise((resolve) => setTimeout(resolve));
+  changed.restore();
+  expect(client.user.getState().image).toBe('/newest.png');
+});
+
 test('the end that a neighbor reaches while the posts are read again brings the older ones', async () => {
   const { feed, ids } = await openFeed();
   const pages = [

@@ -146,6 +146,7 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
   }
 
   function emit(event: FeedEvent) {
+    if (event.kind === 'user' && event.user.id === user.getState().id) user.set(event.user);
     for (const listener of eventListeners) listener(event);
   }
 
@@ -187,6 +188,12 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
 
   const { user: connectedUser, channel } = await request<{ user: FeedsUser; channel: string }>('GET', '/user');
   const user = createLiveState(connectedUser ?? config.user);
+  /** Another device of the member may have changed their name or picture, and a save sends both. */
+  async function reloadUser() {
+    const answer = await request<{ user?: FeedsUser }>('GET', '/user');
+    if (answer.user) emit({ kind: 'user', user: answer.user });
+  }
+  reloaders.add(() => void reloadUser().catch(() => {}));
 
   const socket = new Centrifuge(socketUrl, { getToken: getSessionToken }).on('error', () => {});
   socket
@@ -359,7 +366,6 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
 
     async updateUser(id, set) {
       const answer = await request<{ user: FeedsUser }>('PATCH', `/users/${id}`, { set });
-      if (answer.user.id === user.getState().id) user.set(answer.user);
       emit({ kind: 'user', user: answer.user });
     },
 
