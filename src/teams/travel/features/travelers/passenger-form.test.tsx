@@ -41,6 +41,16 @@ test('an edit of the chosen traveler changes the form, but not what was typed th
   expect(field(/Middle name/).value).toBe('Salma');
 });
 
+test('what was typed for a traveler is there again after a look back at the flight', async () => {
+  openForm(() => []);
+  const field = () => screen.findByRole<HTMLInputElement>('textbox', { name: /Last name/ });
+  fireEvent.change(await field(), { target: { value: 'Haddad' } });
+  const { params } = navigationRef.getCurrentRoute() ?? {};
+  act(() => navigationRef.goBack());
+  act(() => navigationRef.dispatch(StackActions.push('PassengerForm', params)));
+  expect((await field()).value).toBe('Haddad');
+});
+
 test('a form says that the saved travelers couldn’t be loaded, and loads them at last', async () => {
   let isOffline = true;
   openForm(() => {

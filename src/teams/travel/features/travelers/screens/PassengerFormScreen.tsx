@@ -1,3 +1,5 @@
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { useUser } from '@core/features/user/use-user';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -20,6 +22,7 @@ import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
 import { passengerEntered } from '@travel/travelers/state';
 import type { TravelerProfile } from '@travel/travelers/types';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useFormState } from 'react-hook-form';
 import { useDispatch } from 'react-redux';
 import { useGetFlightOfferQuery } from '../../flight-search/requests';
 import {
@@ -27,6 +30,7 @@ import {
   getPassengerFields,
   getPassengerInitialValues,
   getValuesFromProfile,
+  isPassengerComplete,
   type PassengerValueKey,
   type PassengerValues,
 } from '../form-rules';
@@ -73,6 +77,9 @@ function PassengerDetails({ traveler, offer }: Props) {
     });
 
   const former = entries[passenger.id];
+  const isSaved = isPassengerComplete(former, traveler, offer);
+  /** What was typed before the member went back without saving, perhaps to look at the flight. */
+  const { draft, save: keep } = useFormDraft<{ values: PassengerValues }>(`passenger:${offer.id}:${passenger.id}`);
   const findNamesake = (values: PassengerValues) =>
     Object.values(entries).find((other) => other.id !== passenger.id && arePassengerNamesDuplicate(other, values));
   const form = useZodForm({
@@ -83,7 +90,7 @@ function PassengerDetails({ traveler, offer }: Props) {
       },
       { path: ['lastName'], error: travelValidationStrings.PASSENGER_DUPLICATE_NAME },
     ),
-    defaultValues: initialValues(),
+    defaultValues: (!isSaved && draft?.values) || initialValues(),
     onSubmit(values: PassengerValues) {
       const namesake = findNamesake(values);
       if (namesake && former) {
@@ -102,6 +109,9 @@ function PassengerDetails({ traveler, offer }: Props) {
       goBack();
     },
   });
+
+  const { isDirty } = useFormState({ control: form.control });
+  useKeptDraft(!isSaved && (draft || isDirty) ? () => keep({ values: form.getValues() }) : undefined);
 
   /** With `former`, only what was edited since: the rest may have been typed here. */
   function applyProfile(chosen: TravelerProfile, former?: TravelerProfile) {
