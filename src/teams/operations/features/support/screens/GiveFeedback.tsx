@@ -1,5 +1,6 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { storeUserFeedback } from '@app/teams/platform/features/member-account/requests';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -10,16 +11,17 @@ import { Icon } from '@kit/icons/Icon';
 import { Page } from '@kit/screen/Page';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 const RATINGS = [1, 2, 3, 4, 5];
+const EMPTY = { rating: 0, message: '' };
 
 export default function GiveFeedback() {
   const dispatch = useAppDispatch();
   const goBack = useNavigationGoBack();
-  const [rating, setRating] = useState(0);
-  const [message, setMessage] = useState('');
+  // Kept for whoever goes back to look something up.
+  const { draft, save, clear } = useFormDraft<typeof EMPTY>('feedback');
+  const { rating, message } = draft ?? EMPTY;
   const { isRunning: isSending, run } = useTask('We couldn’t send your feedback. Please try again.');
 
   async function send() {
@@ -28,6 +30,7 @@ export default function GiveFeedback() {
       showErrorBanner(getErrorMessage(answer.payload, 'We couldn’t send your feedback. Please try again.'));
       return;
     }
+    clear();
     showToast({ title: 'Thank you. We read every word.', type: 'positive', animationType: 'TOP' });
     goBack();
   }
@@ -45,7 +48,7 @@ export default function GiveFeedback() {
             role="radio"
             aria-checked={stars === rating}
             aria-label={`${stars} of 5`}
-            onPress={() => setRating(stars)}
+            onPress={() => save({ rating: stars, message })}
             style={styles.star}
           >
             <Icon
@@ -61,7 +64,7 @@ export default function GiveFeedback() {
       <TextEntry
         label="What should we know?"
         value={message}
-        onChangeText={setMessage}
+        onChangeText={(text) => save({ rating, message: text })}
         multiline
         numberOfLines={5}
         maxLength={2000}
