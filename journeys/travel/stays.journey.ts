@@ -112,7 +112,7 @@ journey(
     await app.checkScreen('a cheaper stay');
     const promised = toCents(await app.find(/^You get back/, 'group').innerText());
     await app.press('Confirm change');
-    await app.see('Your stay has been changed.');
+    await app.see('We’re waiting for the hotel to confirm your change.');
     const refunds = (await readBooks(service)).entries.filter(({ refundOf }) => refundOf === bookings[0]?.entryIds[0]);
     assert.deepEqual(
       refunds.map(({ totalCents }) => totalCents),

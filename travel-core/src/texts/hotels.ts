@@ -12,5 +12,6 @@ export const hotelChangeStrings = {
   CHOOSE_ROOM: 'Choose your new room',
   PRICE_NOTE: 'Prices show the difference from your booking.',
   CHANGED: 'Your stay has been changed.',
+  CHANGE_PENDING: 'We’re waiting for the hotel to confirm your change.',
   LOAD_ERROR: 'Something went wrong. Please try again later.',
 } as const;

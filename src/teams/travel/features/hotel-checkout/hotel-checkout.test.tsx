@@ -8,6 +8,7 @@ import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { closeAttempts } from '@core/services/submission/open-attempts';
 import { IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
 import type { ApiRequestArgs } from '@core/services-query/types';
+import { presentedToasts } from '@kit/toasts/presenter';
 import { fingerprintKit } from '@platform/fingerprint';
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 import { RateSource } from '@travel/hotels/enums';
@@ -229,7 +230,10 @@ test('the Zelk Cash that a member chose for one hotel also pays at the one that 
 
 const Trip = () => `Trip with ${useGetTripsQuery().data?.trips[0]?.hotelBookings?.[0]?.checkInDate}`;
 
-test('a changed stay leads back to its trip once that lists the new one, not the former', async () => {
+test.each([
+  ['CONFIRMED', 'Your stay has been changed.'],
+  ['PENDING', 'We’re waiting for the hotel to confirm your change.'],
+])('a changed stay that is %s leads back to its trip once that lists the new one', async (status, notice) => {
   jest.spyOn(fingerprintKit, 'makeFingerprint').mockResolvedValue('device');
   const change = { ...quote, rate: rate(0), alreadyPaidUsd: 0 };
   const stayOn = (checkInDate: string) => ({ ...quote.stay, quoteId: checkInDate, hotelName: 'Lumen', checkInDate });
@@ -238,7 +242,7 @@ test('a changed stay leads back to its trip once that lists the new one, not the
   const post = async ({ url }: ApiRequestArgs) => {
     if (url === '/travel/hotels/quotes') return { data: change };
     booked = stayOn('2031-05-02');
-    return { data: { ...booked, status: 'CONFIRMED', tripId: 'trip' } };
+    return { data: { ...booked, status, tripId: 'trip' } };
   };
   const get = async ({ url }: ApiRequestArgs) => {
     if (url !== '/travel/trips') return { data: {} };
@@ -258,6 +262,7 @@ test('a changed stay leads back to its trip once that lists the new one, not the
   fireEvent.click(await screen.findByRole('button', { name: 'Confirm change', busy: false }));
   const trip = await screen.findByText(/^Trip with/, {}, { timeout: 10_000 });
   expect(trip.textContent).toBe('Trip with 2031-05-02');
+  expect(presentedToasts().at(-1)?.text).toBe(notice);
 });
 
 test('a stay whose answer was lost leads to its receipt once it is found, not back to the filled form', async () => {

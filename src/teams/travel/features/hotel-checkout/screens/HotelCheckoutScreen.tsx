@@ -20,6 +20,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount, formatPoints } from '@travel/amounts';
+import { isPendingBooking } from '@travel/bookings/status';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingScreens } from '@travel/events';
@@ -86,7 +87,12 @@ function useCompletion(oldQuoteId?: string) {
     };
     // Until then, the trip would list the former stay as booked.
     await dispatch(reloadTrips());
-    showToast({ title: hotelChangeStrings.CHANGED, type: 'positive', animationType: 'TOP' });
+    const isPending = isPendingBooking(booking);
+    showToast({
+      title: isPending ? hotelChangeStrings.CHANGE_PENDING : hotelChangeStrings.CHANGED,
+      type: isPending ? 'regular' : 'positive',
+      animationType: 'TOP',
+    });
     showReceipt(undefined, openChangedStay);
   };
 }
