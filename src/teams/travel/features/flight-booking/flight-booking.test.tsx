@@ -7,6 +7,7 @@ import { asDollars } from '@core/services/format/money';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { timeService } from '@core/services/time/time-service';
 import type { SheetHandle } from '@kit/sheets/core/types';
+import { presentedToasts } from '@kit/toasts/presenter';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { setupListeners } from '@reduxjs/toolkit/query/react';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
@@ -195,7 +196,7 @@ test.each([
   const read = jest.fn(async ({ url }: { url: string }) =>
     url === '/travel/flights/changes/o' ? { data: { bookingId: 'b', offer: { ...offer, ...now } } } : { data: {} },
   );
-  const post = jest.fn(async () => ({ data: { status: 'CONFIRMED' } }));
+  const post = jest.fn(async () => ({ data: { status: 'PENDING' } }));
   const onCheckoutEnd = jest.fn();
   const steps = { onCheckoutStart() {}, onCheckoutEnd, onChanged() {} };
   const checkout = (
@@ -215,6 +216,8 @@ test.each([
   fireEvent.click(await screen.findByRole('button', { name: 'Confirm change' }));
   await waitFor(() => expect(onCheckoutEnd).toHaveBeenCalled());
   expect(post).toHaveBeenCalledTimes(changes);
+  // The airline has yet to confirm it.
+  expect(presentedToasts().map(({ text }) => text)).not.toContain('Your flight has been changed.');
 });
 
 test.each([

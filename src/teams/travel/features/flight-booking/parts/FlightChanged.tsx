@@ -13,7 +13,12 @@ export interface ChangedFlight {
   tripId: string;
   /** The flights as they are now. */
   slices: Slice[];
+  /** The airline has yet to confirm the change. */
+  isPending?: boolean;
 }
+
+export const getChangeNotice = ({ isPending }: Pick<ChangedFlight, 'isPending'>) =>
+  isPending ? 'We’re waiting for the airline to confirm your change.' : 'Your flight has been changed.';
 
 /** Leaves the checkout for the flights of the trip. */
 export function useOpenChangedFlight() {
@@ -37,8 +42,8 @@ export function FlightChanged(flight: ChangedFlight) {
   return (
     <ResultPage
       testID="flight-changed"
-      status="success"
-      title="Your flight has been changed."
+      status={flight.isPending ? 'pending' : 'success'}
+      title={getChangeNotice(flight)}
       action={{ label: tripId ? 'View trip' : 'View booking', onPress: () => openFlight({ ...flight, tripId }) }}
       onDone={leaveReceipt}
     >

@@ -24,6 +24,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount, formatPoints, getCostNumber, isInDollars } from '@travel/amounts';
+import { isPendingBooking } from '@travel/bookings/status';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
@@ -52,7 +53,7 @@ import { useBillingAddress } from '../../travel-checkout/use-billing-address';
 import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useTravelCard } from '../../travel-checkout/use-travel-card';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
-import { type ChangedFlight, FlightChanged, useOpenChangedFlight } from '../parts/FlightChanged';
+import { type ChangedFlight, FlightChanged, getChangeNotice, useOpenChangedFlight } from '../parts/FlightChanged';
 import { getItineraryKey, useFlightChangeLookUp } from '../use-look-ups';
 
 type ChangeOffer = FlightChangeResults['offers'][number];
@@ -65,7 +66,6 @@ const REFUND_NOTES = {
   [FlightChangeRefundTo.AIRLINE_CREDITS]: 'You’ll get the difference as a credit with the airline.',
 };
 
-const CHANGED = 'Your flight has been changed.';
 const TIMES_CHANGED = 'The airline changed the times of your new flights. Please review them.';
 const PRICE_CHANGED = 'The airline changed the price of this change. Please review the new total.';
 
@@ -167,9 +167,12 @@ export function FlightChangeCheckoutContent({
       code: TravelTrackingEvents.FLIGHT_CHANGE_BOOK_SUCCESS,
       metadata: { screen, offerId: offer.offerId },
     });
-    const flight = { bookingId, tripId: booking?.tripId ?? '', slices: offer.slices };
-    if (isAnimated) return showReceipt(CHANGED, () => onChanged(flight));
-    showToast({ title: CHANGED, type: 'positive', animationType: 'TOP' });
+    const { tripId = '', status } = booking ?? {};
+    const isPending = status !== undefined && isPendingBooking({ status });
+    const flight = { bookingId, tripId, slices: offer.slices, isPending };
+    const notice = getChangeNotice(flight);
+    if (isAnimated) return showReceipt(notice, () => onChanged(flight));
+    showToast({ title: notice, type: isPending ? 'regular' : 'positive', animationType: 'TOP' });
     showReceipt(undefined, () => {
       openFlight(flight);
       onCheckoutEnd();
