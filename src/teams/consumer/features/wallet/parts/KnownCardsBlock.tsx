@@ -8,6 +8,7 @@ import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { trackEvent } from '@core/services/analytics/session-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { maskLastFour } from '@core/services/format/account-number';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -41,7 +42,8 @@ export function KnownCardsBlock() {
     // One row stands for all American Express cards.
     const dismissed = card.brand === 'AMEX' ? preFetchedAmexCreditCards : [card];
     const answers = await Promise.all(dismissed.map(({ id }) => removeKnownCard(id)));
-    if (answers.some(({ error }) => error)) showErrorBanner('We couldn’t dismiss this card. Please try again.');
+    const error = answers.find((answer) => answer.error)?.error;
+    if (error) showErrorBanner(getErrorMessage(error, 'We couldn’t dismiss this card. Please try again.'));
   }
 
   return (
