@@ -1,7 +1,9 @@
 import type { RentReportingForm } from '@core/features/rent-reporting/types';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { useEnroll } from './hooks';
@@ -85,6 +87,22 @@ test.each([
   );
   // The form stays until the receipt has taken its place.
   expect(screen.queryByText('You’re already enrolled')).toBeNull();
+});
+
+test('a lease that was corrected before enrolling stays so while the member looks something up', async () => {
+  showAtHome(<RentReportingEnrollScreen {...({ route: {} } as ScreenProps<'RentReportingEnroll'>)} />, {
+    answers: {
+      '/rent-credit-reporting/enrollments': { isEnrolled: false, records: [] },
+      '/rent-credit-reporting/user/opt-in/prefill': lease,
+    },
+    post: async () => ({ data: { payments: [] } }),
+  });
+  fireEvent.click(await screen.findByRole('button', { name: 'Edit' }));
+  fireEvent.change(await screen.findByLabelText('Monthly rent'), { target: { value: '2150' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }));
+  await screen.findByText(/2,150/);
+  act(() => navigationRef.dispatch(StackActions.replace('Screen')));
+  await screen.findByText(/2,150/);
 });
 
 test('a link to enroll, for a member who pays a lender outside the network, asks for a home that is rented', async () => {

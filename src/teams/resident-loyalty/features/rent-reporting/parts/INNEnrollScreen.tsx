@@ -10,6 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { type ComponentRef, useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { useHomeForm } from '../../../parts/use-home-form';
 import { useEnroll } from '../hooks';
 import { useGetLeasePrefillQuery } from '../requests';
 import { isLeaseReportable } from '../rules';
@@ -24,7 +25,8 @@ export function INNEnrollScreen({ title = 'Confirm your lease' }: { title?: stri
   const sheet = useZelkSheet();
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const paddingBottom = usePageEndPadding();
-  const [edited, setEdited] = useState<RentReportingForm>();
+  // They may go back to read the common questions. The former rent would then be reported without a word.
+  const [edited, setEdited] = useHomeForm<RentReportingForm | undefined>('rent_reporting', undefined);
   const [isConfirmed, setIsConfirmed] = useState(false);
   const [isTickMissing, setIsTickMissing] = useState(false);
   const form = edited ?? prefill.currentData;

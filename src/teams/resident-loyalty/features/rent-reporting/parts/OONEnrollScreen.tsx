@@ -13,6 +13,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { pickDocuments } from '@platform/file-picker';
 import { useState } from 'react';
+import { useHomeForm } from '../../../parts/use-home-form';
 import { RentReportingTrackingEvents, trackFailure } from '../events';
 import { useEnroll } from '../hooks';
 import { getLeaseUploadUrl, LEASE_UPLOAD_FAILED, retryExtractLease, uploadOONLease } from '../requests';
@@ -80,7 +81,7 @@ function useLeaseUpload(onRead: (prefill: RentReportingForm) => void) {
 }
 
 export function OONEnrollScreen() {
-  const [currentData, setCurrentData] = useState<RentReportingForm>();
+  const [currentData, setCurrentData] = useHomeForm<RentReportingForm | undefined>('rent_reporting', undefined);
   const { upload, checkAgain, isBusy, problem } = useLeaseUpload(setCurrentData);
   const { enroll, isEnrolling } = useEnroll('OON');
   const sheet = useZelkSheet();
