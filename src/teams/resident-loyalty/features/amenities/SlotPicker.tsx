@@ -4,7 +4,7 @@ import { toLocalDay } from '@core/services/time/calendar-date';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { Choices } from '../../parts/service-page';
 import { PartySizeRow } from './booking-parts';
@@ -41,10 +41,14 @@ export function SlotPicker({ amenity, choices, now, maxGuests, replacesBookingId
   } = choices;
   const occurrences = occurrencesOf(amenity, replacesBookingId);
   const dates = getBookableDates(windows, occurrences, now);
+  // What the member chose themselves is back once another date or time has room for it again.
+  const [wanted, setWanted] = useState({ time, minutes: selectedDuration });
+  const minutes = wanted.minutes ?? selectedDuration;
 
   function chooseDate(day: string) {
     dispatch(setSelectedDate(day));
-    prefillForDate(dispatch, windows, day, occurrences, now, choices);
+    const former = { selectedTimeSlot: wanted.time ?? time, selectedDuration: minutes, selectedGuests };
+    prefillForDate(dispatch, windows, day, occurrences, now, former);
   }
   const dateToPrefill = date ? undefined : dates[0];
   const prefill = useEffectEvent(chooseDate);
@@ -84,16 +88,20 @@ export function SlotPicker({ amenity, choices, now, maxGuests, replacesBookingId
           label:
             formatClock(start, zone) + (dayIn(start, zone) === date ? '' : ` ${formatDay(start, zone).slice(0, 3)}`),
         }))}
-        onSelect={(startTime) =>
-          pickStartTime(dispatch, startTime, { slots, windows, date, occurrences }, selectedDuration)
-        }
+        onSelect={(startTime) => {
+          setWanted({ ...wanted, time: startTime });
+          pickStartTime(dispatch, startTime, { slots, windows, date, occurrences }, minutes);
+        }}
       />
       {lengths.length > 0 && (
         <Choices
           label="Duration"
           selected={[selectedDuration]}
-          options={lengths.map(({ minutes, label }) => ({ value: minutes, label }))}
-          onSelect={(minutes) => dispatch(setSelectedDuration(minutes))}
+          options={lengths.map(({ minutes: value, label }) => ({ value, label }))}
+          onSelect={(chosen) => {
+            setWanted({ ...wanted, minutes: chosen });
+            dispatch(setSelectedDuration(chosen));
+          }}
         />
       )}
       <CalendarSheet

@@ -238,6 +238,27 @@ test('another time keeps the chosen length, and another date keeps both', async 
   expect(screen.getAllByText(/Jan 12.* 7:00 PM.* – 9:00 PM/)).toHaveLength(2);
 });
 
+test('the chosen time and length are back after a look at a time or a date without room for them', async () => {
+  jest.setSystemTime(new Date('2027-01-10T17:00:00Z'));
+  const taken = [{ startsAt: '2027-01-13T00:00:00Z', endsAt: '2027-01-13T03:00:00Z' }];
+  open(AmenityDetailScreen, [{ ...lounge, taken }]);
+  fireEvent.click(await screen.findByText('7:00 PM'));
+  fireEvent.click(screen.getByText('2 hrs'));
+  fireEvent.click(screen.getByText('9:00 PM'));
+  expect(screen.getAllByText(/9:00 PM.* – 10:00 PM/)).toHaveLength(2);
+  fireEvent.click(screen.getByText('7:00 PM'));
+  expect(screen.getAllByText(/7:00 PM.* – 9:00 PM/)).toHaveLength(2);
+  for (const [day, time] of [
+    [/January 12/, /Jan 12.* 5:00 PM/],
+    [/January 13/, /Jan 13.* 7:00 PM.* – 9:00 PM/],
+  ] as const) {
+    fireEvent.click(screen.getByText('Date'));
+    const cell = await screen.findByText(day);
+    await act(async () => fireEvent.click(cell));
+    expect(screen.getAllByText(time)).toHaveLength(2);
+  }
+});
+
 test('a reservation that replaces another starts as long and for as many', async () => {
   open(AmenityDetailScreen, [lounge]);
   await screen.findByText('5:00 PM');
