@@ -86,3 +86,23 @@ export function selectionAtEnd(points: number, maximum: PointsSelection): Points
 /** Nobody redeems fewer points than the use case allows. */
 export const raiseToMinimum = (points: number, useCase?: string) =>
   points === 0 ? 0 : Math.max(points, getMiniumPointsForSelector(useCase));
+
+/** What a purchase has room for. */
+interface PointsRoom {
+  payableCents: Cents;
+  /** The points that the member has. */
+  balance: number;
+  /** The most points that the amount takes. Undefined until it is known. */
+  maximum?: PointsSelection;
+}
+
+/** As many of the chosen points as there is room for. Undefined while nobody knows how many that is. */
+export function fitPoints(
+  chosen: PointsSelection,
+  { payableCents, balance, maximum }: PointsRoom,
+): PointsSelection | undefined {
+  if (maximum && chosen.points >= maximum.points) return maximum;
+  if (chosen.points <= balance && chosen.valueCents <= payableCents) return chosen;
+  // Rounded in another way, a part of the maximum is worth as much as all of it.
+  return maximum && { points: chosen.points, valueCents: payableCents };
+}

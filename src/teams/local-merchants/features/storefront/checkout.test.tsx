@@ -1,8 +1,8 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { logoutUser } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
-import { loyaltyUserApi, useAvailablePoints } from '@core/features/loyalty/requests';
-import type { LoyaltyUser } from '@core/features/loyalty/types';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
+import { NO_POINTS } from '@core/features/points-to-cash/rules';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type {
@@ -23,7 +23,7 @@ import {
   useCheckoutInfo,
   useStorefrontAlcoholAndTaxToasts,
 } from './checkout';
-import { splitOrderTotal, useOrderPayment } from './order-payment';
+import { useOrderPayment } from './order-payment';
 import { buildCreditDescription } from './parts/campaigns';
 import { formatTip } from './parts/tip';
 import { isNewlyUnderWay, useOrderStatusPolling } from './polling';
@@ -31,33 +31,6 @@ import { storefrontApi } from './requests';
 import { useOrderChoices } from './state';
 import { StorefrontErrorMessages } from './texts';
 import { usePlaceOrder } from './use-place-order';
-
-test.each([
-  [{ creditCents: 1000, pointsCents: 500, zelkCashCents: 1500 }, [1000, 500, 1500, 1000]],
-  [{ creditCents: 0, pointsCents: 0, zelkCashCents: 9000 }, [0, 0, 4000, 0]],
-  [{ creditCents: 1000, pointsCents: 3001, zelkCashCents: 0 }, [1000, 0, 0, 3000]],
-  [{ creditCents: 4001, pointsCents: 4000, zelkCashCents: 100 }, [0, 4000, 0, 0]],
-])('$40.00 is split over %j and the card', (means, expected) => {
-  const { creditCents, pointsCents, zelkCashCents, cardCents } = splitOrderTotal(4000, means);
-  expect([creditCents, pointsCents, zelkCashCents, cardCents]).toEqual(expected);
-});
-
-test('points that were spent elsewhere can’t pay for the order', async () => {
-  const store = createAppStore({
-    fetcher: { get: async () => ({ data: {} }) },
-    handleError() {},
-  } as unknown as ThunkExtra);
-  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
-  const hold = (availablePoints: number) =>
-    store.dispatch(loyaltyUserApi.util.upsertQueryData('loyaltyUser', undefined, { availablePoints } as LoyaltyUser));
-  await hold(5000);
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const { result } = renderHook(() => useOrderPayment(asCents(4000)), { wrapper });
-  act(() => result.current.setPoints({ points: asPoints(3000), valueCents: asCents(1650) }));
-  expect(result.current).toMatchObject({ pointsSpent: 3000, cardCents: 2350, hasTooManyPoints: false });
-  await act(async () => void (await hold(2999)));
-  expect(result.current.hasTooManyPoints).toBe(true);
-});
 
 function Orders() {
   useOrderStatusPolling();
@@ -123,8 +96,12 @@ test('a credit that was turned off stays off, and points stay chosen, until the 
   act(() => result.current.setPoints({ points: asPoints(1000), valueCents: asCents(550) }));
   expect(result.current.cardCents).toBe(3450);
   unmount();
-  expect(openCheckout('cart').result.current).toMatchObject({ creditCents: 0, pointsSpent: 1000, cardCents: 3450 });
-  expect(openCheckout('next cart').result.current).toMatchObject({ creditCents: 1000, pointsSpent: 0 });
+  expect(openCheckout('cart').result.current).toMatchObject({
+    creditCents: 0,
+    points: { applied: { points: 1000 } },
+    cardCents: 3450,
+  });
+  expect(openCheckout('next cart').result.current).toMatchObject({ creditCents: 1000, points: { applied: NO_POINTS } });
   cleanup();
 
   const { result: order } = renderHook(() => usePlaceOrder(undefined, () => {}), { wrapper });
@@ -132,7 +109,7 @@ test('a credit that was turned off stays off, and points stay chosen, until the 
   await act(() => order.current.submit(request));
   const { result: next } = openCheckout('cart');
   // The order may have used the credit up, so it is read again.
-  await waitFor(() => expect(next.current).toMatchObject({ creditCents: 1000, pointsSpent: 0 }));
+  await waitFor(() => expect(next.current).toMatchObject({ creditCents: 1000, points: { applied: NO_POINTS } }));
 });
 
 test('groceries aren’t put on an HSA/FSA card by themselves', async () => {

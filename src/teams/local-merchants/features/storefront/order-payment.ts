@@ -1,4 +1,5 @@
-import { useAvailablePoints } from '@core/features/loyalty/requests';
+import { useFittingPoints } from '@app/teams/platform/features/checkout-core/use-fitting-points';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import type { DeliveryCredit } from '@core/features/storefront/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
@@ -8,40 +9,16 @@ import { useState } from 'react';
 import { useGetDeliveryCreditsQuery } from './requests';
 import { useOrderChoices } from './state';
 
-interface Means {
-  /** Of a credit, which is used as a whole or not at all. */
-  creditCents: number;
-  pointsCents: number;
-  zelkCashCents: number;
-}
-
-/** What pays for an order: the credit first, then points, then Zelk Cash. The card pays the rest. */
-export function splitOrderTotal(totalCents: number, { creditCents, pointsCents, zelkCashCents }: Means) {
-  const credit = creditCents <= totalCents ? creditCents : 0;
-  const afterCredit = totalCents - credit;
-  // Points were priced for an exact amount, so they are never cut.
-  const points = pointsCents <= afterCredit ? pointsCents : 0;
-  const zelkCash = Math.min(zelkCashCents, afterCredit - points);
-  return {
-    creditCents: asCents(credit),
-    afterCreditCents: asCents(afterCredit),
-    pointsCents: asCents(points),
-    zelkCashCents: asCents(zelkCash),
-    cardCents: asCents(afterCredit - points - zelkCash),
-  };
-}
-
 interface Options {
   cartId?: string;
   cardId?: number;
 }
 
-/** How the member pays for an order of this total. */
+/** What pays for an order of this total: the credit first, then points, then Zelk Cash. The card pays the rest. */
 export function useOrderPayment(totalCents: Cents, { cartId, cardId }: Options = {}) {
   const credits = useGetDeliveryCreditsQuery(undefined, { refetchOnMountOrArgChange: true });
   const { choices, choose } = useOrderChoices(cartId);
   const { isCreditOn = true, isCashOn = false, points = NO_POINTS } = choices;
-  const balance = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
   const [arePointsSettled, setArePointsSettled] = useState(true);
   const cash = useZelkCash({ amount: totalCents, useCase: ZelkCashUseCase.HOME_DELIVERY, creditCardId: cardId });
 
@@ -49,33 +26,35 @@ export function useOrderPayment(totalCents: Cents, { cartId, cardId }: Options =
   const fits = ({ amount }: DeliveryCredit) => toCents(amount) <= totalCents;
   // Without one that fits, the first says from which total on it does.
   const credit = offered.find(fits) ?? offered[0];
-  const split = splitOrderTotal(totalCents, {
-    creditCents: credit && isCreditOn ? toCents(credit.amount) : 0,
-    pointsCents: points.valueCents,
-    zelkCashCents: isCashOn ? cash.eligibleCash : 0,
+  const canUseCredit = credit !== undefined && fits(credit);
+  const creditCents = canUseCredit && isCreditOn ? toCents(credit.amount) : 0;
+  const afterCreditCents = asCents(totalCents - creditCents);
+  const fitting = useFittingPoints({
+    useCase: ConvertPointsUseCase.STOREFRONT,
+    chosen: points,
+    payableCents: afterCreditCents,
   });
-  /** The order got cheaper, or points were spent elsewhere. One that costs nothing takes none, whatever was chosen. */
-  const hasTooManyPoints = totalCents > 0 && (split.pointsCents < points.valueCents || points.points > balance);
+  const afterPointsCents = afterCreditCents - fitting.applied.valueCents;
+  const zelkCashCents = isCashOn ? Math.min(cash.eligibleCash, afterPointsCents) : 0;
   return {
-    ...split,
-    /** Of the points that are applied. */
-    pointsSpent: split.pointsCents > 0 ? points.points : 0,
-    hasTooManyPoints,
-    points,
+    creditCents: asCents(creditCents),
+    points: fitting,
+    zelkCashCents: asCents(zelkCashCents),
+    cardCents: asCents(afterPointsCents - zelkCashCents),
     setPoints: (chosen: PointsSelection) => choose({ points: chosen }),
     setArePointsSettled,
     credit,
     isLoadingCredit: credits.isLoading,
     /** Asks for the credit again, if nobody can say whether there is one. */
     retryCredit: credits.isError && !credits.currentData ? credits.refetch : undefined,
-    canUseCredit: credit !== undefined && fits(credit),
+    canUseCredit,
     isCreditOn,
     setIsCreditOn: (isOn: boolean) => choose({ isCreditOn: isOn }),
     cash,
     isCashOn,
     setIsCashOn: (isOn: boolean) => choose({ isCashOn: isOn }),
     /** False while an amount may still change. */
-    isSettled: arePointsSettled && !hasTooManyPoints && !credits.isLoading && !(isCashOn && cash.isFetching),
+    isSettled: arePointsSettled && fitting.isSettled && !credits.isLoading && !(isCashOn && cash.isFetching),
   };
 }
 

@@ -93,7 +93,7 @@ test('the request names only what pays, and the number in the form that is diale
   });
   expect(request).not.toHaveProperty('pickupTimeMs');
   expect(request.payment).not.toHaveProperty('zelkCash');
-  const zelkCash = { isSelected: true, amountCents: asCents(2000) };
+  const zelkCash = { amountCents: asCents(2000) };
   const byCash = { ...filled, card: cardPays(0, visa), zelkCash };
   expect(toLyftRequest(byCash as ValidRideForm, 'INVITE').payment).toEqual({
     card: { cardUuid: 'visa', isZelkCard: false, amountCents: 0 },

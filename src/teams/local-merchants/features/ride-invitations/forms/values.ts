@@ -24,7 +24,7 @@ export interface MemberRideFormValues {
   card: CardCharge | Record<string, never>;
   /** `isSettled`: false while the member still changes the amount. */
   points: { points: number; amountCents: Cents; isSettled: boolean };
-  zelkCash: { isSelected: boolean; amountCents: Cents };
+  zelkCash: { amountCents: Cents };
   /** Null for a ride now. */
   pickupTimeMs: number | null;
 }
@@ -42,5 +42,5 @@ export const INITIAL_VALUES: MemberRideFormValues = {
   flightDetails: { flightNumber: '' },
   card: {},
   points: { points: 0, amountCents: ZERO_CENTS, isSettled: true },
-  zelkCash: { isSelected: false, amountCents: ZERO_CENTS },
+  zelkCash: { amountCents: ZERO_CENTS },
 };

@@ -1,13 +1,13 @@
-import { useMostPoints } from '@app/teams/platform/features/checkout-core/use-most-points';
-import { useMostPointsKept } from '@app/teams/platform/features/checkout-core/use-most-points-kept';
+import { useFittingPoints } from '@app/teams/platform/features/checkout-core/use-fitting-points';
 import { usePaymentBreakdown } from '@core/features/fitness/payment-breakdown';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
+import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import { useAvailablePointsValue } from '@core/features/points-to-cash/use-unsafe-points-to-cash';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
-import { asPoints, type Cents, ZERO_CENTS } from '@core/services/format/money';
-import { createContext, type ReactNode, use, useEffect } from 'react';
-import { useFormContext, useWatch } from 'react-hook-form';
+import { asCents, type Cents, ZERO_CENTS } from '@core/services/format/money';
+import { createContext, type ReactNode, use, useEffect, useState } from 'react';
+import { useFormContext } from 'react-hook-form';
 import type { MemberRideFormValues } from '../forms/values';
 
 export type RidePartner = 'lyft' | 'blacklane';
@@ -25,51 +25,55 @@ interface BreakdownInput {
   cardId?: number;
 }
 
+/** Of a method that the member uses: how much it pays follows from the price and from what there is. */
+const ALL = asCents(Number.MAX_SAFE_INTEGER);
+
 /**
- * The form holds what the member chose, because the payment fields leave the page while prices load. How much of it the
- * present price takes follows from there.
+ * Holds what the member chose, because the payment fields leave the page while prices load, and works out how much of it
+ * the present price takes. The form gets that as the parts of its payment.
  */
 function useRidePaymentBreakdown({ partner, costCents, cardId }: BreakdownInput) {
   const { setValue } = useFormContext<MemberRideFormValues>();
-  const [points, isCashOn] = useWatch<MemberRideFormValues, ['points', 'zelkCash.isSelected']>({
-    name: ['points', 'zelkCash.isSelected'],
-  });
   const { points: pointsUseCase, cash: cashUseCase } = USE_CASES[partner];
-  // As at the slider's end: rounded in another way, all of the points would be more than the member has.
-  const balance = useAvailablePointsValue({ useCase: pointsUseCase });
+  const [chosenPoints, setChosenPoints] = useState(NO_POINTS);
+  const [arePointsChosen, setArePointsChosen] = useState(true);
   const total = costCents ?? ZERO_CENTS;
+  const balance = useAvailablePointsValue({ useCase: pointsUseCase });
   const cash = useZelkCash({ amount: total, useCase: cashUseCase, creditCardId: cardId });
-  const paymentBreakdown = usePaymentBreakdown(total, {
-    points: balance.valueCents,
+  const breakdown = usePaymentBreakdown(total, {
+    points: asCents(Math.min(chosenPoints.valueCents, balance.valueCents)),
     zelkCash: cash.eligibleCash,
   });
-  /** False while an amount may still change. */
-  const ready = costCents !== undefined && !balance.isLoading && !cash.isFetching;
-
-  const { amounts, appliedAmounts, setAmount } = paymentBreakdown;
-  useEffect(() => setAmount('points', points.amountCents), [points.amountCents]);
-  useEffect(() => setAmount('zelkCash', isCashOn ? cash.eligibleCash : ZERO_CENTS), [isCashOn, cash.eligibleCash]);
-  useEffect(
-    () => setValue('zelkCash.amountCents', appliedAmounts.zelkCash, { shouldValidate: true }),
-    [appliedAmounts.zelkCash],
-  );
-  // A cheaper car, or more Zelk Cash, leaves less for points than was chosen.
-  const hasTooManyPoints = ready && appliedAmounts.points < amounts.points;
-  useMostPointsKept({
-    ...useMostPoints({ useCase: pointsUseCase, payableCents: paymentBreakdown.getRemainingForMethod('points') }),
+  const { amounts, appliedAmounts, setAmount } = breakdown;
+  const points = useFittingPoints({
     useCase: pointsUseCase,
-    hasTooManyPoints,
-    applied: { points: asPoints(points.points), valueCents: points.amountCents },
-    setPoints: ({ points: kept, valueCents }) =>
-      setValue('points', { points: kept, amountCents: valueCents, isSettled: true }, { shouldValidate: true }),
+    chosen: chosenPoints,
+    payableCents: breakdown.getRemainingForMethod('points'),
   });
+  const { applied } = points;
+  const cashCents = appliedAmounts.zelkCash;
+
+  useEffect(() => {
+    const part = { points: applied.points, amountCents: applied.valueCents, isSettled: arePointsChosen };
+    setValue('points', part, { shouldValidate: true });
+  }, [applied.points, applied.valueCents, arePointsChosen]);
+  useEffect(() => setValue('zelkCash', { amountCents: cashCents }, { shouldValidate: true }), [cashCents]);
 
   return {
-    ready: ready && !hasTooManyPoints,
-    paymentBreakdown,
+    /** False while an amount may still change. */
+    ready: costCents !== undefined && !balance.isLoading && !cash.isFetching && points.isSettled,
+    paymentBreakdown: { ...breakdown, totalRemainingCents: asCents(total - applied.valueCents - cashCents) },
     pointsUseCase,
+    points,
+    choosePoints(chosen: PointsSelection) {
+      setChosenPoints(chosen);
+      setAmount('points', chosen.points > 0 ? ALL : ZERO_CENTS);
+    },
+    setArePointsChosen,
     cashUseCase,
     cash,
+    isCashOn: amounts.zelkCash > 0,
+    setIsCashOn: (isOn: boolean) => setAmount('zelkCash', isOn ? ALL : ZERO_CENTS),
   };
 }
 

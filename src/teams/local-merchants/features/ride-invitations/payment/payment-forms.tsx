@@ -4,52 +4,40 @@ import { PayWith } from '@app/shared/wallet/PayWith';
 import type { CardChoiceState } from '@app/shared/wallet/use-card-choice';
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
-import { useMostPoints } from '@app/teams/platform/features/checkout-core/use-most-points';
 import type { WalletCreditCard } from '@core/features/wallet/types';
-import { asPoints, formatCents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { useEffect } from 'react';
-import { useController, useFormContext } from 'react-hook-form';
+import { useFormContext } from 'react-hook-form';
 import type { MemberRideFormValues } from '../forms/values';
 import { usePaymentBreakdownContext } from './payment-breakdown';
 import { toCardCharge } from './rules';
 
 /** Lets the member pay any part of the ride with points. */
-export function PointsPaymentForm({ name = 'points' }: { name?: 'points' }) {
-  const { paymentBreakdown, pointsUseCase } = usePaymentBreakdownContext();
-  const { setValue } = useFormContext<MemberRideFormValues>();
-  const { field } = useController<MemberRideFormValues, 'points'>({ name });
-  const { points, amountCents } = field.value;
-  const most = useMostPoints({
-    useCase: pointsUseCase,
-    payableCents: paymentBreakdown.getRemainingForMethod('points'),
-  });
+export function PointsPaymentForm() {
+  const { points, pointsUseCase, choosePoints, setArePointsChosen } = usePaymentBreakdownContext();
   return (
     <PointsPaymentSelector
-      {...most}
+      {...points.most}
       useCase={pointsUseCase}
-      value={{ points: asPoints(points), valueCents: amountCents }}
-      onSlidingComplete={(chosen) => {
-        setValue(`${name}.points`, chosen.points);
-        setValue(`${name}.amountCents`, chosen.valueCents);
-      }}
-      onSettledChange={(isSettled) => setValue(`${name}.isSettled`, isSettled, { shouldValidate: true })}
+      value={points.applied}
+      onSlidingComplete={choosePoints}
+      onSettledChange={setArePointsChosen}
     />
   );
 }
 
-export function ZelkCashPaymentForm({ name = 'zelkCash' }: { name?: 'zelkCash' }) {
-  const { paymentBreakdown, cash, cashUseCase } = usePaymentBreakdownContext();
+export function ZelkCashPaymentForm() {
+  const { paymentBreakdown, cash, cashUseCase, isCashOn, setIsCashOn } = usePaymentBreakdownContext();
   const { appliedAmounts, getMaxForMethod } = paymentBreakdown;
-  const { field } = useController<MemberRideFormValues, 'zelkCash.isSelected'>({ name: `${name}.isSelected` });
   return (
     <ZelkCashSwitch
       cash={cash}
       useCase={cashUseCase}
       available={cash.eligibleCash}
       applied={appliedAmounts.zelkCash}
-      isOn={field.value}
+      isOn={isCashOn}
       isDisabled={getMaxForMethod('zelkCash') === 0}
-      onChange={field.onChange}
+      onChange={setIsCashOn}
     />
   );
 }

@@ -59,13 +59,18 @@ async function findPayment(cents: number) {
 let store: AppStore;
 function openRide(rate: { centsPerPoint: number }) {
   const get = async ({ url, params = {} }: FetcherRequest) => {
+    await new Promise((resolve) => setTimeout(resolve, 1));
     if (url === '/loyalty/user') {
       return { data: { availablePoints: 5000, currentTierName: 'Blue', nextTierName: null } };
     }
     if (url.includes('cash')) return { data: { zelkCashBalanceCents: 300, eligibleToUseAmountCents: 300 } };
     const { pointAmount = 0, dollarAmount = 0 } = params as Record<string, number>;
     const worth = (pointAmount * rate.centsPerPoint) / 100;
-    return { data: pointAmount ? { pointsValue: worth } : { pointsAmount: (dollarAmount * 100) / rate.centsPerPoint } };
+    return {
+      data: pointAmount
+        ? { pointsValue: worth }
+        : { pointsAmount: Math.round(dollarAmount * 100) / rate.centsPerPoint },
+    };
   };
   store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -107,6 +112,56 @@ test('what the member chose to pay with outlives the prices that are read anew, 
   await act(async () => rerender(ride(2000)));
   expect(await findPayment(2000)).toEqual([0, 300, 1700]);
 });
+
+test.each([1, 2, 3])(
+  'whatever the rides in between cost, the choice pays as far as the price takes it (%i)',
+  async (seed) => {
+    let state = seed * 7919;
+    const upTo = (most: number) => {
+      state = (state * 48_271) % 2_147_483_647;
+      return state % (most + 1);
+    };
+    const ride = openRide({ centsPerPoint: 1 });
+    let cents = 2000;
+    const { rerender } = render(ride(cents));
+    await screen.findByRole('slider');
+    await screen.findByText('$3.00 available');
+    let chosen = 0;
+    /** The methods in use, in the order in which they pay. */
+    let order: ('points' | 'cash')[] = [];
+    const use = (method: 'points' | 'cash', isOn: boolean) => {
+      if (!isOn) order = order.filter((other) => other !== method);
+      else if (!order.includes(method)) order = [...order, method];
+    };
+
+    for (let turn = 0; turn < 30; turn += 1) {
+      const move = cents > 0 ? upTo(3) : 3;
+      if (move === 0) {
+        const key = ['Home', 'PageUp', 'PageDown', 'End'][upTo(3)];
+        await act(async () => void fireEvent.keyDown(screen.getByRole('slider'), { key }));
+        [chosen = 0] = await findPayment(cents);
+        use('points', chosen > 0);
+      } else if (move === 1) {
+        fireEvent.click(screen.getByRole('switch'));
+        use('cash', screen.getByRole('switch').getAttribute('aria-checked') === 'true');
+      } else {
+        // Often before it is known how many points the ride before takes.
+        for (let looks = upTo(2); looks >= 0; looks -= 1) {
+          cents = upTo(4) === 0 ? 0 : 200 + upTo(4000);
+          rerender(ride(cents));
+          await act(() => new Promise((resolve) => setTimeout(resolve, upTo(3))));
+        }
+      }
+      let rest = cents;
+      const paid = { points: 0, cash: 0 };
+      for (const method of order) {
+        paid[method] = Math.min(method === 'points' ? chosen : 300, rest);
+        rest -= paid[method];
+      }
+      expect(await findPayment(cents)).toEqual([paid.points, paid.cash, rest]);
+    }
+  },
+);
 
 test('points that have come to be worth less pay less, and the card the rest', async () => {
   const rate = { centsPerPoint: 1 };

@@ -3,8 +3,6 @@ import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
-import { useMostPoints } from '@app/teams/platform/features/checkout-core/use-most-points';
-import { useMostPointsKept } from '@app/teams/platform/features/checkout-core/use-most-points-kept';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { LoadingRowGroup } from '@kit/screen/loading';
@@ -17,31 +15,11 @@ import type { OrderPayment } from '../order-payment';
 import { formatStorefrontPrice } from '../rules';
 import { buildCreditDescription } from './campaigns';
 
-const useCase = ConvertPointsUseCase.STOREFRONT;
-
 interface Props {
   payment: OrderPayment;
   info: ReturnType<typeof useCheckoutInfo>;
   codeField: ComponentProps<typeof SecurityCodeField>['ref'];
   isDisabled: boolean;
-}
-
-export function PointsOption({ payment, isDisabled }: Pick<Props, 'payment' | 'isDisabled'>) {
-  const { afterCreditCents, hasTooManyPoints, points, setPoints, setArePointsSettled } = payment;
-  const most = useMostPoints({ useCase, payableCents: afterCreditCents });
-  // An order that is being placed lowers the balance by itself, and keeps the points that it was placed with.
-  useMostPointsKept({ ...(!isDisabled && most), useCase, hasTooManyPoints, applied: points, setPoints });
-  return (
-    <Card layout="dense" shadowMode="xSmallBottom">
-      <PointsPaymentSelector
-        {...most}
-        useCase={useCase}
-        value={points}
-        onSlidingComplete={setPoints}
-        onSettledChange={setArePointsSettled}
-      />
-    </Card>
-  );
 }
 
 /** Everything that can pay for an order. */
@@ -50,7 +28,15 @@ export function CheckoutPayment({ payment, info, codeField, isDisabled }: Props)
   const { selectedCreditCard: card, handleUpdateCvv } = info;
   return (
     <>
-      <PointsOption payment={payment} isDisabled={isDisabled} />
+      <Card layout="dense" shadowMode="xSmallBottom">
+        <PointsPaymentSelector
+          {...payment.points.most}
+          useCase={ConvertPointsUseCase.STOREFRONT}
+          value={payment.points.applied}
+          onSlidingComplete={payment.setPoints}
+          onSettledChange={payment.setArePointsSettled}
+        />
+      </Card>
       {/* The credit’s switch would take the place of the one below it under the finger. */}
       {payment.isLoadingCredit ? (
         <LoadingRowGroup />

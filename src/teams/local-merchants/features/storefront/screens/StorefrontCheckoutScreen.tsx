@@ -26,7 +26,7 @@ import { hasAlcohol, useCartSubtotalPreview, useCheckoutInfo, useStorefrontAlcoh
 import { getStorefrontErrorMessage, reportStorefrontError } from '../errors';
 import { BRAND, ClickEventName, ComponentName, FsEvent } from '../events';
 import { verifyDeliveryLocation } from '../locations';
-import { useOrderPayment } from '../order-payment';
+import { type OrderPayment, useOrderPayment } from '../order-payment';
 import { useFreeDelivery } from '../parts/banners';
 import {
   AlcoholWarning,
@@ -111,7 +111,10 @@ function Checkout() {
   // While the amounts are read again, what the member chose to pay with stays.
   const [pricedCents, setPricedCents] = useState(0);
   if (preview && pricedCents !== toCents(total)) setPricedCents(toCents(total));
-  const payment = useOrderPayment(asCents(pricedCents), { cartId: cart.id, cardId: card?.id });
+  const currentPayment = useOrderPayment(asCents(pricedCents), { cartId: cart.id, cardId: card?.id });
+  // An order that is being placed lowers the balances by itself.
+  const [sentPayment, setSentPayment] = useState<OrderPayment>();
+  const payment = (isSubmitting && sentPayment) || currentPayment;
 
   const shown = { items: cost.items ?? cart.items };
   // The priced lines may leave out what the cart's say of them.
@@ -153,12 +156,13 @@ function Checkout() {
       payment: {
         cardId: card?.id,
         ...(payment.cardCents > 0 && { cvc: '{{cvv}}' }),
-        points: payment.pointsSpent,
-        dollarValueOfPointsSpent: payment.pointsCents / 100,
+        points: payment.points.applied.points,
+        dollarValueOfPointsSpent: payment.points.applied.valueCents / 100,
         zelkCashCentsUsed: payment.zelkCashCents,
         ...(payment.creditCents > 0 && { creditId: payment.credit?.id }),
       },
     };
+    setSentPayment(payment);
     const outcome = await order.submit(request);
     if (outcome.kind !== 'refused') return;
     if (!navigation.isFocused()) return reportStorefrontError(outcome.error);
@@ -171,7 +175,7 @@ function Checkout() {
 
   const paid = {
     cash: payment.cardCents / 100,
-    points: payment.pointsSpent,
+    points: payment.points.applied.points,
     credit: payment.creditCents / 100,
     zelkCash: payment.zelkCashCents / 100,
   };

@@ -9,7 +9,7 @@ import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
-import type { MostPoints } from '../use-most-points';
+import type { MostPoints } from '../use-fitting-points';
 import { type PointsSelectionInput, usePointsSelection } from '../use-points-selection';
 import { SliderContainer, SliderHandle, SliderInactiveTrack } from './slider-parts';
 
