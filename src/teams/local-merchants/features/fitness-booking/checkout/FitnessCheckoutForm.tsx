@@ -17,7 +17,7 @@ import { RowGroup } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useIsNarrow } from '@kit/typography/larger-text';
 import { type Ref, useState } from 'react';
-import { FormProvider, useForm } from 'react-hook-form';
+import { FormProvider, useForm, useFormContext } from 'react-hook-form';
 import { BookingMetadataForm } from './BookingMetadataForm';
 import { PAYMENT_DRAFT } from './booking-submission';
 import { ClassDetails } from './ClassDetails';
@@ -34,7 +34,6 @@ import {
 import { PaymentBlock } from './PaymentBlock';
 import { PointsSelectionForm } from './PointsSelectionForm';
 import { useNormalizePaymentFormState } from './use-normalize-payment';
-import { usePaymentChoice } from './use-payment-choice';
 
 interface Props {
   fitnessClass: FitnessClassRecord;
@@ -52,25 +51,15 @@ export function FitnessCheckoutForm(props: Props) {
   const { choice: kept } = useKeptChoice<Partial<KeptPayment>>(PAYMENT_DRAFT, {});
   const form = useForm({ defaultValues: createInitialValues(props.fitnessClass, undefined, kept) });
 
-  function chooseZelkCash(isSelected: boolean) {
-    form.setValue('zelkCash.isSelected', isSelected);
-    // Those that are still chosen for another class would switch it off when the member returns.
-    if (isSelected) form.setValue('points.isSelected', false);
-  }
-
   return (
     <FormProvider {...form}>
       <FitnessCartForm name="cart" zelkClassId={props.fitnessClass.zelkClassId} />
-      <CheckoutFields {...props} onChooseZelkCash={chooseZelkCash} />
+      <CheckoutFields {...props} />
     </FormProvider>
   );
 }
 
-interface FieldsProps extends Props {
-  onChooseZelkCash: (isSelected: boolean) => void;
-}
-
-function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot, ...props }: FieldsProps) {
+function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot, ...props }: Props) {
   const { priceInPoints = 0 } = fitnessClass;
   const {
     price,
@@ -83,11 +72,11 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
     pointsEarned,
     isSettling,
     values,
-  } = usePaymentChoice(fitnessClass);
+  } = useNormalizePaymentFormState(fitnessClass);
   const { cart, points, credit, zelkCash } = values;
+  const { setValue } = useFormContext<FitnessCheckoutFormValues>();
   const [hasPressed, setHasPressed] = useState(false);
   const isNarrow = useIsNarrow();
-  useNormalizePaymentFormState(price, priceInPoints);
 
   const isFreeSeat = cart.spot?.velloraSpot === true;
   // A credit that came later would push the ways to pay away from a press.
@@ -96,15 +85,14 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
     isVelloraSeat: isFreeSeat,
     usesCredit: credit.instanceId !== '',
   });
-  const paysWithPoints = points.isSelected && !isFreeSeat;
   const errors = validateFitnessCheckout(values);
   const messages = [errors.card?.cardId, errors.booking?.acceptedTerms, errors.credit?.instanceId].filter(Boolean);
   const isUnpriced =
-    fitnessClass.priceInDollars === undefined && !isFreeSeat && !paysWithPoints && !credit.isFullCredit;
+    fitnessClass.priceInDollars === undefined && !isFreeSeat && !points.isSelected && !credit.isFullCredit;
 
   function getTotal() {
     if (isUnpriced) return 'Price unavailable';
-    return paysWithPoints ? `${formatNumber(priceInPoints)} points` : formatCents(cardAmount);
+    return points.isSelected ? `${formatNumber(priceInPoints)} points` : formatCents(cardAmount);
   }
   const total = getTotal();
   // The page may have been left open since the day before.
@@ -135,9 +123,17 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
     if (messages.length === 0) props.onSubmit(values);
   }
 
+  function selectCredit(instanceId: string) {
+    setValue('credit.instanceId', instanceId);
+    // It takes their place. Those chosen for another class stay chosen there.
+    if (points.isSelected) setValue('points.isSelected', false);
+  }
+
   const payment = (
     <>
-      {!isFreeSeat && credits.length > 0 && <CreditOptions credits={credits} price={price} />}
+      {!isFreeSeat && credits.length > 0 && (
+        <CreditOptions credits={credits} selectedId={credit.instanceId} onSelect={selectCredit} />
+      )}
       {!isFreeSeat && retryCredits && (
         <RowGroup>
           <BalanceNotLoaded balance="credits" title="Class credits" onRetry={retryCredits} />
@@ -152,20 +148,15 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
               note={isFreeSeat ? 'Only charged if you miss the class' : undefined}
             />
           )}
-          {!isFreeSeat && priceInPoints > 0 && (
-            <PointsSelectionForm
-              name="points"
-              hasPartialCredit={credit.amountAppliedInCents > 0 && !credit.isFullCredit}
-            />
-          )}
-          {!isFreeSeat && !paysWithPoints && credit.amountAppliedInCents < price && (
+          {!isFreeSeat && priceInPoints > 0 && <PointsSelectionForm name="points" payment={values} />}
+          {!isFreeSeat && !points.isSelected && credit.amountAppliedInCents < price && (
             <ZelkCashSwitch
               cash={cash}
               useCase={ZelkCashUseCase.FITNESS}
               available={cash.usableCash}
               applied={zelkCash.amountAppliedInCents}
               isOn={zelkCash.isSelected}
-              onChange={props.onChooseZelkCash}
+              onChange={(isOn) => setValue('zelkCash.isSelected', isOn)}
             />
           )}
         </RowGroup>
@@ -175,7 +166,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
           <PaymentBlock
             price={price}
             isFreeSeat={isFreeSeat}
-            points={paysWithPoints ? priceInPoints : undefined}
+            points={points.isSelected ? priceInPoints : undefined}
             credit={credit.amountAppliedInCents}
             zelkCash={zelkCash.amountAppliedInCents}
             card={cardAmount}

@@ -2,22 +2,24 @@ import { PointsPaymentOption } from '@app/shared/wallet/PointsPaymentOption';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { asPoints } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { useController, useWatch } from 'react-hook-form';
+import { useFormContext } from 'react-hook-form';
 import type { FitnessCheckoutFormValues } from './form-values';
 
 interface Props {
   /** The form's group of points. */
   name: 'points';
-  /** A credit pays a part of the class. */
-  hasPartialCredit: boolean;
+  /** What pays for the class now. */
+  payment: Pick<FitnessCheckoutFormValues, 'points' | 'credit'>;
 }
 
 /** Pays for the whole class with points. */
-export function PointsSelectionForm({ name, hasPartialCredit }: Props) {
+export function PointsSelectionForm({ name, payment }: Props) {
+  const { isSelected, valueInPoints } = payment.points;
+  const { amountAppliedInCents, isFullCredit } = payment.credit;
+  const { setValue } = useFormContext<FitnessCheckoutFormValues>();
   const balance = useAvailablePoints();
-  const priceInPoints = useWatch<FitnessCheckoutFormValues, 'points.valueInPoints'>({ name: `${name}.valueInPoints` });
-  const { field } = useController<FitnessCheckoutFormValues, 'points.isSelected'>({ name: `${name}.isSelected` });
-  const isShort = (balance ?? asPoints(0)) < priceInPoints;
+  const isShort = (balance ?? asPoints(0)) < valueInPoints;
+  const hasPartialCredit = amountAppliedInCents > 0 && !isFullCredit;
 
   function describe() {
     if (balance === undefined) return 'Your points aren’t available yet';
@@ -27,9 +29,9 @@ export function PointsSelectionForm({ name, hasPartialCredit }: Props) {
 
   return (
     <PointsPaymentOption
-      isSelected={field.value && (balance === undefined || !isShort)}
-      onSelect={field.onChange}
-      priceInPoints={priceInPoints}
+      isSelected={isSelected}
+      onSelect={(isChosen) => setValue(`${name}.isSelected`, isChosen)}
+      priceInPoints={valueInPoints}
       disabled={hasPartialCredit || isShort}
       note={describe()}
     />

@@ -7,6 +7,7 @@ import {
   type FitnessCheckoutFormValues,
   getCreditFormData,
   getOutOfPocketAmount,
+  getPaymentThatApplies,
   isCardRequired,
   validateFitnessCheckout,
 } from './form-values';
@@ -87,6 +88,17 @@ test.each([
     booking: { acceptedTerms: 'Accept terms to book' },
     ...(needsCard && { card: { cardId: 'Select payment method to book' } }),
   });
+});
+
+test('a free member-day seat takes neither the points nor the credit that were chosen for another class', () => {
+  const limits = { price: asCents(3000), priceInPoints: 3000, availablePoints: 9000, credits: [credit('10')] };
+  for (const choice of [points, partialCredit]) {
+    const chosen = valuesWith([velloraSeat, choice]);
+    expect(getPaymentThatApplies(chosen, limits)).toEqual({
+      points: createInitialValues(limits).points,
+      credit: createInitialValues(limits).credit,
+    });
+  }
 });
 
 test('a request carries the seat, the add-ons and the decoded class id', () => {

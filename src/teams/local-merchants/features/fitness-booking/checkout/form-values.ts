@@ -13,6 +13,7 @@ import {
 } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 
+/** Of how the class is paid, the form keeps the choice alone. `useNormalizePaymentFormState` tells what applies of it. */
 export interface FitnessCheckoutFormValues {
   credit: {
     /** Empty without a credit. */
@@ -113,6 +114,30 @@ export function getCreditFormData(
 type Values = FitnessCheckoutFormValues;
 
 const isVelloraSeat = ({ cart }: Pick<Values, 'cart'>) => Boolean(cart.spot?.velloraSpot);
+
+interface PaymentLimits {
+  price: Cents;
+  priceInPoints: number;
+  availablePoints: number;
+  credits: readonly LoyaltyCreditInstance[];
+}
+
+/**
+ * The points or the credit that pay for this class; points come first, and a free seat needs neither. What doesn't apply
+ * now stays chosen, and pays again once it does.
+ */
+export function getPaymentThatApplies(
+  chosen: Pick<Values, 'cart' | 'points' | 'credit'>,
+  { price, priceInPoints, availablePoints, credits }: PaymentLimits,
+): Pick<Values, 'points' | 'credit'> {
+  const isFree = isVelloraSeat(chosen);
+  const canUsePoints = !isFree && priceInPoints > 0 && priceInPoints <= availablePoints;
+  const isSelected = chosen.points.isSelected && canUsePoints;
+  return {
+    points: { isSelected, valueInPoints: asPoints(priceInPoints) },
+    credit: getCreditFormData(isFree || isSelected ? '' : chosen.credit.instanceId, credits, price),
+  };
+}
 
 /** What the card and Zelk Cash pay together. */
 export function getOutOfPocketAmount(price: Cents, values: Pick<Values, 'cart' | 'points' | 'credit'>): Cents {

@@ -1,90 +1,186 @@
-import { asCents, asPoints } from '@core/services/format/money';
-import { act, renderHook } from '@testing-library/react';
+import { setAuthTokens } from '@core/features/auth/state';
+import { transformClassDetails } from '@core/features/fitness/class-records';
+import { FitnessPricingType } from '@core/features/fitness/enums';
+import type { FitnessBookingRequest } from '@core/features/fitness/requests';
+import type { FitnessClassRecord } from '@core/features/fitness/types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import type { FetcherRequest } from '@core/services/network/types';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { FormProvider, useForm, useFormContext } from 'react-hook-form';
-import { createInitialValues, type FitnessCheckoutFormValues } from './form-values';
-import { useNormalizePaymentFormState } from './use-normalize-payment';
+import { Provider } from 'react-redux';
+import { getBookingRequestPayload } from './booking-request';
+import { FitnessCheckoutForm } from './FitnessCheckoutForm';
+import type { FitnessCheckoutFormValues } from './form-values';
 
-function Form({ children }: { children: ReactNode }) {
-  const form = useForm({ defaultValues: createInitialValues({ priceInPoints: 3000 }) });
-  return <FormProvider {...form}>{children}</FormProvider>;
+jest.mock('@kit/screen/Page', () => ({
+  Page: ({ children, footer }: Record<string, ReactNode>) => (
+    <>
+      {children}
+      {footer}
+    </>
+  ),
+}));
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useZelkNavigation: () => ({}),
+  useAddPaymentNavigation: () => ({}),
+}));
+jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
+
+const card = {
+  id: 7,
+  uuid: 'card',
+  brand: 'VISA',
+  cardNumber: 'tok',
+  cardNumberLastFour: '0007',
+  issuer: 'thirdparty',
+};
+const instances = [
+  { id: 'part', redemptionDetail: '10', typeDetails: { description: '$10 off' } },
+  { id: 'whole', typeDetails: { redemptionType: 1, description: 'Free class' } },
+];
+const ANSWERS: [path: RegExp, data: (amountCents: number) => object][] = [
+  [/zelk-cash$/, (due) => ({ zelkCashBalanceCents: 12_00, eligibleToUseAmountCents: Math.min(due, 12_00) })],
+  [/loyalty\/user$/, () => ({ availablePoints: 3000 })],
+  [/wallet/, () => ({ creditCards: [{ ...card, thirdPartyCardType: 'CREDIT_CARD' }], bankAccounts: [] })],
+  [/credits/, () => ({ instances })],
+];
+
+const pricing = [
+  { pricingType: FitnessPricingType.CREDIT_CARD, amount: 28 },
+  { pricingType: FitnessPricingType.POINTS, amount: 2520 },
+];
+const CLASS = transformClassDetails({ brand: 'y7', summaryDetails: { title: 'Flow', pricing } }, 'class');
+const [PARTIAL, WHOLE, POINTS, CASH] = ['$10 off', 'Free class', 'Pay with 2,520 points', 'Zelk Cash'];
+const WAYS = [PARTIAL, WHOLE, POINTS, CASH];
+
+/** The same sequence at every run, so that a failure can be looked at again. */
+function createDice(seed: number) {
+  let state = seed;
+  return (sides: number) => {
+    state = (state * 48_271) % 2_147_483_647;
+    return state % sides;
+  };
 }
 
-function openForm() {
-  const { result } = renderHook(
-    () => {
-      useNormalizePaymentFormState(asCents(3400), 3000);
-      return useFormContext<FitnessCheckoutFormValues>();
-    },
-    { wrapper: Form },
+/** What the button says of a request for a class at this price. */
+function labelOf({ paymentMethod, paymentMethodData = {} }: FitnessBookingRequest, price: number) {
+  if (paymentMethod === 'PWP') return 'Book for 2,520 points';
+  if (paymentMethod === 'CRED') return 'Book with your credit';
+  const { instanceId, zelkCashSpendData } = paymentMethodData;
+  const credit = instanceId ? Math.min(price, 10) : 0;
+  return `Book for $${price - credit - (zelkCashSpendData?.amountInCents ?? 0) / 100}.00`;
+}
+
+function openCheckout() {
+  const get = async ({ url, params }: FetcherRequest) => {
+    await new Promise((resolve) => setTimeout(resolve, 1));
+    const { amountCents = 0 } = (params ?? {}) as { amountCents?: number };
+    return { data: ANSWERS.find(([path]) => path.test(url))?.[1](amountCents) ?? {} };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const submit = jest.fn<void, [FitnessCheckoutFormValues]>();
+  const draw = (change: Partial<FitnessClassRecord>) => (
+    <Provider store={store}>
+      <WalletProvider>
+        <FitnessCheckoutForm
+          fitnessClass={{ ...CLASS, ...change }}
+          cardSheet={null}
+          isBooking={false}
+          needsSpot={false}
+          onChangeSpot={() => {}}
+          onEditAddOns={() => {}}
+          onSubmit={submit}
+        />
+      </WalletProvider>
+    </Provider>
   );
-  const { setValue, getValues } = result.current;
-  return { getValues, choose: (change: (set: typeof setValue) => void) => act(async () => change(setValue)) };
+  let page = render(draw({}));
+
+  const find = (way: string) =>
+    screen.queryByRole(way === CASH ? 'switch' : 'checkbox', { name: (name) => name.startsWith(way), hidden: true });
+  const isOn = (way: string) => find(way)?.getAttribute('aria-checked') === 'true';
+
+  /** The ways to pay that are on, once the page has settled. Its button, summary and request must agree. */
+  async function read(price = 28) {
+    const button = await waitFor(() => {
+      const found = screen.getByRole('button', { name: /^Book/, hidden: true });
+      expect(found.getAttribute('aria-busy')).toBeNull();
+      expect(screen.queryByText('Checking your balance…')).toBeNull();
+      return found;
+    });
+    const terms = screen.getByRole('checkbox', { name: /terms/, hidden: true });
+    if (terms.getAttribute('aria-checked') === 'false') fireEvent.click(terms);
+    fireEvent.click(button);
+    const values = submit.mock.lastCall?.[0];
+    if (!values) throw new Error('Nothing was sent');
+    submit.mockClear();
+    const label = labelOf(getBookingRequestPayload('class', values), price);
+    expect(button.textContent).toBe(label);
+    const charged = screen.getByText('Charged to your card').nextSibling?.textContent;
+    expect(charged).toBe(/\$.*/.exec(label)?.[0] ?? '$0.00');
+    return WAYS.filter(isOn);
+  }
+
+  return {
+    isOn,
+    read,
+    /** Whether the page took the press. */
+    press(way: string) {
+      const row = find(way);
+      const isTaken = row !== null && row.getAttribute('aria-disabled') !== 'true';
+      if (isTaken) fireEvent.click(row);
+      return isTaken;
+    },
+    change: (change: Partial<FitnessClassRecord>) => page.rerender(draw(change)),
+    leaveFor(change: Partial<FitnessClassRecord>) {
+      page.unmount();
+      page = render(draw(change));
+    },
+  };
 }
 
-const credit = (instanceId: string, isFullCredit: boolean) => ({
-  instanceId,
-  isFullCredit,
-  valueInCents: isFullCredit ? null : asCents(1000),
-  amountAppliedInCents: asCents(1000),
-});
-const CASH = { isSelected: true, valueInCents: asCents(500), amountAppliedInCents: asCents(500) };
+test('a class is paid as the member last chose, whatever they look at meanwhile', async () => {
+  const roll = createDice(2);
+  const { read, press, change, leaveFor } = openCheckout();
+  await screen.findByText(PARTIAL);
+  const chosen = new Set<string>();
 
-test('points end the credit and Zelk Cash, and any credit ends points', async () => {
-  const { getValues, choose } = openForm();
-  await choose((set) => {
-    set('credit', credit('partial', false));
-    set('zelkCash', CASH);
-  });
-  await choose((set) => set('points.isSelected', true));
-  expect(getValues()).toMatchObject({ credit: { instanceId: '' }, zelkCash: { isSelected: false } });
+  function listApplied() {
+    // Either pays for the whole class, so what is chosen beside it waits.
+    const whole = [POINTS, WHOLE].find((way) => chosen.has(way));
+    return whole ? [whole] : WAYS.filter((way) => chosen.has(way));
+  }
 
-  await choose((set) => set('credit', credit('partial', false)));
-  await choose((set) => set('zelkCash', CASH));
-  expect(getValues()).toMatchObject({
-    points: { isSelected: false, valueInPoints: asPoints(3000) },
-    zelkCash: { isSelected: true },
-  });
-});
+  function choose(way: string) {
+    if (!press(way)) return;
+    if (listApplied().includes(way)) return chosen.delete(way);
+    // A credit takes the place of another one, and of points.
+    if (way === PARTIAL || way === WHOLE) for (const other of [PARTIAL, WHOLE, POINTS]) chosen.delete(other);
+    chosen.add(way);
+  }
 
-test('a credit for a whole class pays all of it and ends Zelk Cash', async () => {
-  const { getValues, choose } = openForm();
-  await choose((set) => set('zelkCash', CASH));
-  await choose((set) => set('credit', credit('full', true)));
-  expect(getValues()).toMatchObject({ credit: { amountAppliedInCents: 3400 }, zelkCash: { isSelected: false } });
-});
+  async function lookAtAnotherClass() {
+    const others = [{ priceInPoints: 0 }, { priceInPoints: 5000 }, { priceInDollars: 6 }];
+    leaveFor({ zelkClassId: 'other', ...others[roll(3)] });
+    await screen.findByText(PARTIAL);
+    leaveFor({});
+    await screen.findByText(PARTIAL);
+  }
 
-test('what points or a credit took the place of pays again once they are taken off', async () => {
-  const { getValues, choose } = openForm();
-  const chosen = () => [getValues('credit.instanceId'), getValues('zelkCash.isSelected')];
-  await choose((set) => set('zelkCash', CASH));
-  await choose((set) => set('points.isSelected', true));
-  await choose((set) => set('points.isSelected', false));
-  expect(chosen()).toEqual(['', true]);
+  async function lowerPrice() {
+    change({ priceInDollars: 6 });
+    await read(6);
+    change({});
+  }
 
-  await choose((set) => set('credit', credit('full', true)));
-  await choose((set) => set('points.isSelected', true));
-  expect(chosen()).toEqual(['', false]);
-  await choose((set) => set('points.isSelected', false));
-  expect(chosen()).toEqual(['full', false]);
-  await choose((set) => set('credit', credit('', false)));
-  expect(chosen()).toEqual(['', true]);
-
-  // A credit that takes the place of points is the member's own choice, and so is taking it off.
-  await choose((set) => set('credit', credit('full', true)));
-  await choose((set) => set('points.isSelected', true));
-  await choose((set) => set('credit', credit('full', true)));
-  await choose((set) => set('credit', credit('', false)));
-  expect(chosen()).toEqual(['', true]);
-
-  // A partial credit leaves room for Zelk Cash.
-  await choose((set) => set('credit', credit('full', true)));
-  await choose((set) => set('credit', credit('partial', false)));
-  expect(chosen()).toEqual(['partial', true]);
-  await choose((set) => set('credit', credit('', false)));
-
-  await choose((set) => set('zelkCash.isSelected', false));
-  await choose((set) => set('points.isSelected', true));
-  await choose((set) => set('points.isSelected', false));
-  expect(chosen()).toEqual(['', false]);
+  for (let step = 0; step < 40; step++) {
+    const action = roll(8);
+    if (action === 0) await lookAtAnotherClass();
+    else if (action === 1) await lowerPrice();
+    else choose(WAYS[roll(4)] ?? CASH);
+    expect(await read()).toEqual(listApplied());
+  }
 });

@@ -1,54 +1,79 @@
-import { asPoints, type Cents } from '@core/services/format/money';
-import { useEffect, useRef } from 'react';
-import { useFormContext, useWatch } from 'react-hook-form';
+import { useCardChoice } from '@app/shared/wallet/use-card-choice';
+import { useFitnessPlxMultiplier, useFitnessPointsPromo } from '@core/features/fitness/earning';
+import { calculateAmountApplied } from '@core/features/fitness/payment-breakdown';
+import { isSoulCycle } from '@core/features/fitness/rules';
+import type { FitnessClassRecord } from '@core/features/fitness/types';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
+import { CreditCategory } from '@core/features/loyalty-credits/types';
+import { useLoyaltyCredits } from '@core/features/loyalty-credits/use-loyalty-credits';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
+import { useWatch } from 'react-hook-form';
+import { getClassPriceCents } from '../class-price';
+import { CLASS_PURCHASE } from './booking-submission';
 import {
   type FitnessCheckoutFormValues,
-  getInitialPointsValues,
-  INITIAL_CREDIT_FORM_VALUES,
-  INITIAL_ZELK_CASH_FORM_VALUES,
+  getInitialCardValues,
+  getOutOfPocketAmount,
+  getPaymentThatApplies,
+  isCardRequired,
 } from './form-values';
 
-/** Keeps the ways to pay consistent: the one chosen last ends those that don't go with it. */
-export function useNormalizePaymentFormState(fullCreditAmount: Cents, priceInPoints: number): void {
-  const { setValue, getValues } = useFormContext<FitnessCheckoutFormValues>();
-  const [isPointsSelected, instanceId, isFullCredit] = useWatch<
-    FitnessCheckoutFormValues,
-    ['points.isSelected', 'credit.instanceId', 'credit.isFullCredit']
-  >({ name: ['points.isSelected', 'credit.instanceId', 'credit.isFullCredit'] });
-  const last = useRef({ isPointsSelected: false, instanceId: '', isFullCredit: false });
-  /** What points, or a credit for the whole class, took the place of. It comes back when they are taken off again. */
-  const ended = useRef<Partial<Pick<FitnessCheckoutFormValues, 'credit' | 'zelkCash'>>>({});
+/** What applies now of the ways to pay that the member chose, at the class's present price. */
+export function useNormalizePaymentFormState(fitnessClass: FitnessClassRecord) {
+  const { brand, zelkLocationId: locationId, priceInPoints = 0 } = fitnessClass;
+  const price = getClassPriceCents(fitnessClass);
+  const chosen = useWatch<FitnessCheckoutFormValues>() as FitnessCheckoutFormValues;
+  const { card, payWith } = useCardChoice(isSoulCycle(brand) ? 'soul-cycle' : 'fitness', {
+    purchaseId: CLASS_PURCHASE,
+  });
+  const {
+    credits: allCredits,
+    isLoading: areCreditsLoading,
+    retry: retryCredits,
+  } = useLoyaltyCredits({
+    isAuthenticated: true,
+    category: CreditCategory.Fitness,
+    brand,
+    locationId,
+  });
+  const credits = allCredits.filter(({ isEligible }) => isEligible);
+  const applied = getPaymentThatApplies(chosen, {
+    price,
+    priceInPoints,
+    credits,
+    // Until the balance is known, the choice stands.
+    availablePoints: useAvailablePoints() ?? Number.POSITIVE_INFINITY,
+  });
+  const values = { ...chosen, ...applied, card: getInitialCardValues(card) };
 
-  useEffect(() => {
-    function endZelkCash() {
-      const zelkCash = getValues('zelkCash');
-      if (zelkCash.isSelected) ended.current.zelkCash = zelkCash;
-      setValue('zelkCash', INITIAL_ZELK_CASH_FORM_VALUES);
-    }
-    const before = last.current;
-    last.current = { isPointsSelected, instanceId, isFullCredit };
-    if (isPointsSelected && !before.isPointsSelected) {
-      ended.current.credit = getValues('credit');
-      setValue('credit', INITIAL_CREDIT_FORM_VALUES);
-      endZelkCash();
-    }
-    if (instanceId && instanceId !== before.instanceId) {
-      ended.current.credit = undefined;
-      setValue('points', getInitialPointsValues(priceInPoints));
-    }
-    if (isFullCredit && !before.isFullCredit) {
-      setValue('points', getInitialPointsValues(priceInPoints));
-      endZelkCash();
-      setValue('credit.amountAppliedInCents', fullCreditAmount);
-    }
-    if ((before.isPointsSelected || before.isFullCredit) && !isPointsSelected && !isFullCredit) {
-      const { credit, zelkCash } = ended.current;
-      ended.current = {};
-      if (credit) setValue('credit', credit);
-      if (zelkCash) setValue('zelkCash', zelkCash);
-    }
-  }, [isPointsSelected, instanceId, isFullCredit, fullCreditAmount, priceInPoints, setValue, getValues]);
+  const outOfPocket = getOutOfPocketAmount(price, values);
+  const cash = useZelkCash({ amount: outOfPocket, useCase: ZelkCashUseCase.FITNESS, creditCardId: card?.id });
+  const { appliedAmounts, totalRemaining } = calculateAmountApplied(
+    outOfPocket,
+    { zelkCash: cash.eligibleCash },
+    { zelkCash: outOfPocket },
+    chosen.zelkCash.isSelected ? ['zelkCash'] : [],
+  );
 
-  // The price may change while the checkout is open.
-  useEffect(() => setValue('points.valueInPoints', asPoints(priceInPoints)), [priceInPoints, setValue]);
+  const multiplier = useFitnessPlxMultiplier(brand, card, useFitnessPointsPromo());
+
+  return {
+    price,
+    payWith,
+    credits,
+    isWaitingForCredits: useBriefWait(areCreditsLoading),
+    retryCredits,
+    cash,
+    /** What the card pays. */
+    cardAmount: totalRemaining,
+    pointsEarned: Math.floor((totalRemaining * multiplier) / 100),
+    /** Whether an amount may still change. */
+    isSettling:
+      (chosen.credit.instanceId !== '' && areCreditsLoading) ||
+      (chosen.zelkCash.isSelected && cash.isFetching) ||
+      (isCardRequired(values) && payWith.isLoading),
+    values: { ...values, zelkCash: { ...chosen.zelkCash, amountAppliedInCents: appliedAmounts.zelkCash } },
+  };
 }
