@@ -17,8 +17,9 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading, Paragraph } from '@kit/typography/families';
 import { skipToken } from '@reduxjs/toolkit/query';
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, type TextInputInstance } from 'react-native';
+import { useHomeForm } from '../../../parts/use-home-form';
 import { getSuggestionPreview, MAX_RESPONSE_LENGTH } from '../rules';
 import { StarIcons } from './StarIcons';
 
@@ -100,7 +101,8 @@ interface BoxProps {
 
 function ReviewBox({ propertyUuid, saved: loaded, suggestions }: BoxProps) {
   const [submitReview, { isLoading, error, data }] = useSubmitReviewMutation();
-  const [draft, setDraft] = useState<{ rating: number; text: string }>();
+  // They may look up another page of their home while they write.
+  const [draft, setDraft] = useHomeForm<{ rating: number; text: string } | undefined>('property_review', undefined);
   const showRefusal = useRefusalNotice();
   const saved = data ?? loaded;
 
