@@ -145,6 +145,41 @@ test.each([500, 2000])('%i points left don’t silently take the points out of a
   expect([points().points, points().isReady, points().canToggle]).toEqual([0, true, left >= 1000]);
 });
 
+test('points follow the principal until the member types their number', async () => {
+  const get = async ({
+    url,
+    params = {},
+  }: {
+    url: string;
+    params?: { pointAmount?: number; dollarAmount?: number };
+  }) => {
+    if (url === '/loyalty/user') return { data: { availablePoints: 15_000 } };
+    const pointsUsed = params.pointAmount ?? (params.dollarAmount ?? 0) * 200;
+    return { data: { pointsUsed, pointsValue: pointsUsed / 200 } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const { result, rerender } = renderHook((principal) => usePayWithPoints(principal, true), {
+    initialProps: 60,
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  const settleAt = (points: number, cashValue: number) =>
+    waitFor(() => expect(result.current).toMatchObject({ points, cashValue, isReady: true, errorMessage: undefined }));
+  await waitFor(() => expect(result.current.canToggle).toBe(true));
+  act(() => result.current.toggle(true));
+  expect(result.current.isReady).toBe(false);
+  await settleAt(12_000, 60);
+  rerender(50);
+  expect(result.current.isReady).toBe(false);
+  await settleAt(10_000, 50);
+  rerender(100);
+  await settleAt(15_000, 75);
+
+  act(() => result.current.setEntry(4000));
+  rerender(60);
+  await settleAt(4000, 20);
+});
+
 /** The choice to use Zelk Cash beside the Zelk Card. */
 function renderCashChoice(
   get: (request: unknown) => Promise<unknown>,

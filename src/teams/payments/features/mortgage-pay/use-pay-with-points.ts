@@ -12,6 +12,7 @@ import {
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
+import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { useState } from 'react';
 
 export type PointsChoice = ReturnType<typeof usePayWithPoints>;
@@ -23,27 +24,31 @@ export function usePayWithPoints(additionalPrincipal: number, isAllowed: boolean
   const isBalanceKnown = loyaltyUser !== undefined;
   const hasNoBalance = !isBalanceKnown && hasLoyaltyUserBasicError;
   const [isWanted, setWanted] = useState(initialPoints > 0);
-  const [entry, setEntry] = useState(initialPoints);
+  /** The number that the member chose themselves. Without it, points pay as much of the principal as they can. */
+  const [chosen, setChosen] = useState(initialPoints || undefined);
   const notEnoughPts = isBalanceKnown && available < MIN_POINTS_AMOUNT;
   const isPossible = isAllowed && !isTooSmallForPoints(additionalPrincipal);
   // Chosen points that the member no longer has stay on, with an error: the method mustn't pay for them unasked.
   const enabled = isWanted && isPossible;
 
+  const { answer: most = MIN_POINTS_AMOUNT, isAsking } = useLatestAnswer(
+    enabled && chosen === undefined && { dollarAmount: asDollars(additionalPrincipal) },
+    async (question) =>
+      Math.max(MIN_POINTS_AMOUNT, Math.min(await dispatch(convertCashToPoints(question)).unwrap(), available)),
+  );
+  const entry = chosen ?? most;
+
   const entryCheck = validatePointAmount(entry, isBalanceKnown ? available : Number.POSITIVE_INFINITY);
-  const conversion = usePointConversion(enabled && entryCheck.isValid ? entry : 0);
+  const conversion = usePointConversion(enabled && !isAsking && entryCheck.isValid ? entry : 0);
   const creditCheck = validateCreditAmount(conversion.ptCashValue, additionalPrincipal, 'Points value');
   const failure = conversion.hasFailed ? 'We couldn’t get the value of your points.' : undefined;
   const errorMessage = enabled ? (entryCheck.errorMessage ?? failure ?? creditCheck.errorMessage) : undefined;
   const retryValue = conversion.hasFailed ? conversion.retry : undefined;
   const cashValue = errorMessage ? 0 : calculateAppliedCredit(additionalPrincipal, conversion.ptCashValue);
 
-  /** Starts at the minimum, then offers as many points as the principal takes unless the member has typed. */
-  async function turnOn() {
-    setWanted(true);
-    setEntry(MIN_POINTS_AMOUNT);
-    const covering = await dispatch(convertCashToPoints({ dollarAmount: asDollars(additionalPrincipal) })).unwrap();
-    const most = Math.min(covering, available);
-    setEntry((current) => (current === MIN_POINTS_AMOUNT && most > current ? most : current));
+  function toggle(isOn: boolean) {
+    setWanted(isOn);
+    setChosen(undefined);
   }
 
   const messages = mortgagePayWithPointsMessages({
@@ -52,7 +57,7 @@ export function usePayWithPoints(additionalPrincipal: number, isAllowed: boolean
     notEnoughPts,
     enabled: enabled && !errorMessage,
     payWithPointsCashValue: cashValue,
-    loadingCashValue: conversion.loading,
+    loadingCashValue: isAsking || conversion.loading,
   });
 
   return {
@@ -63,9 +68,9 @@ export function usePayWithPoints(additionalPrincipal: number, isAllowed: boolean
     availableText: isBalanceKnown ? `${formatNumber(available)} points available` : '',
     enabled,
     canToggle: enabled || (isBalanceKnown && isPossible && !notEnoughPts),
-    toggle: (isOn: boolean) => (isOn ? void turnOn() : setWanted(false)),
+    toggle,
     entry,
-    setEntry,
+    setEntry: setChosen,
     errorMessage,
     retry: hasNoBalance ? refetch : retryValue,
     /** Asks again what they are worth. */
