@@ -1,9 +1,12 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import { fireEvent, screen } from '@testing-library/react';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { createPaymentStore } from '../../parts/test-support';
 import MortgageSetupCompleteScreen from './screens/MortgageSetupCompleteScreen';
 import SelectMortgageLenderScreen from './screens/SelectMortgageLenderScreen';
+import VerifyYourLoanNumberScreen from './screens/VerifyYourLoanNumberScreen';
 
 test('an owner whose lender isn’t listed can pay on its site', async () => {
   const store = createPaymentStore({ home: { uuid: 'cabin', inNetwork: false }, answers: {} });
@@ -33,4 +36,23 @@ test('whoever connects a loan that was sold to another lender is led to the auto
   expect(screen.getAllByText(/^Autopay still pays/)).toHaveLength(1);
   fireEvent.click(screen.getByText('View autopay'));
   expect(await screen.findByText('Its autopay')).toBeTruthy();
+});
+
+test('a loan number is still there after a look back at the lenders, and not with another one', async () => {
+  const answers = Object.fromEntries(['larch', 'harbor'].map((id) => [`/rpps/billers/${id}`, { id, name: id }]));
+  const store = createPaymentStore({ home: { uuid: 'cabin', inNetwork: false }, answers });
+  const name = 'VerifyYourLoanNumber';
+  const paramsOf = (billerDirectoryId: string) => ({ billerDirectoryId });
+  const routes = [{ name: 'HomeTabs' }, { name, params: paramsOf('larch') }];
+  renderScreen(store, { HomeTabs: null, [name]: VerifyYourLoanNumberScreen }, { routes, wrapper: WalletProvider });
+  const field = () => screen.findByLabelText<HTMLInputElement>('Loan number');
+  async function lookBackAndOpen(lender: string) {
+    await act(async () => navigationRef.goBack());
+    await act(async () => navigationRef.dispatch(StackActions.push(name, paramsOf(lender))));
+  }
+  fireEvent.change(await field(), { target: { value: '4410027358' } });
+  await lookBackAndOpen('harbor');
+  expect((await field()).value).toBe('');
+  await lookBackAndOpen('larch');
+  expect((await field()).value).toBe('4410027358');
 });

@@ -1,9 +1,11 @@
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useReturnToRent, useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { OONMortgageEvents, OONMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
 import type { Biller } from '@core/features/bill-pay/types';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { useProperty } from '@core/features/residence/use-property';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { withoutSeparators } from '@core/services/format/account-number';
@@ -47,6 +49,8 @@ const schemaFor = (biller: Biller) =>
       error: 'The loan numbers don’t match',
     });
 
+const EMPTY = { loanNumber: '', repeated: '', monthlyPayment: '' };
+
 function LoanForm({ biller }: { biller: Biller }) {
   const copy = useLenderCopy();
   const { navigation } = useZelkNavigation();
@@ -55,9 +59,11 @@ function LoanForm({ biller }: { biller: Biller }) {
   const { unitUuid } = useProperty();
   const { addPaymentMethod } = useCurrentPaymentHome();
   const [createLoan] = useCreateLenderLoanMutation();
+  const { draft, save, clear } = useFormDraft<typeof EMPTY>(`loan:${unitUuid}:${biller.id}`);
 
   async function verify(request: OonRppsLoanRequest) {
     const { id: loanId } = await createLoan(request).unwrap();
+    clear();
     await addPaymentMethod('RPPS');
     const hasLeft = !navigation.isFocused();
     if (loanId && !hasLeft) return showConfirmation('MortgageSetupComplete', { loanId });
@@ -68,7 +74,7 @@ function LoanForm({ biller }: { biller: Biller }) {
 
   const form = useZodForm({
     schema: schemaFor(biller),
-    defaultValues: { loanNumber: '', repeated: '', monthlyPayment: '' },
+    defaultValues: draft ?? EMPTY,
     async onSubmit({ loanNumber, monthlyPayment }) {
       if (!unitUuid) return;
       const amount = unmaskEntry('currency', monthlyPayment);
@@ -92,6 +98,8 @@ function LoanForm({ biller }: { biller: Biller }) {
       });
     },
   });
+  // They may go back to check the lender's name against their statement.
+  useKeptDraft(() => save(form.getValues()));
 
   return (
     <Page
