@@ -1,6 +1,7 @@
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { FetcherRequest } from '@core/services/network/types';
-import { useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showCardScreen } from '../../parts/test-support';
 import AuthorizedUserCardDesignScreen from './screens/AuthorizedUserCardDesignScreen';
@@ -61,6 +62,22 @@ test('who corrects a name before the invite is sent keeps the design that they p
   await proceed();
   await screen.findByText('Pick a design for Sam');
   screen.getByRole('radio', { name: 'Mirror', checked: true });
+});
+
+test('who looks up something before the invite is sent finds the person they typed, and the next one starts empty', async () => {
+  await draft('Sam', async () => ({ data: { invitationId: 'invitation' } }));
+  const goBack = () => act(async () => navigationRef.goBack());
+  const addAgain = async () => {
+    await press(screen.getByText('Add'));
+    return (await screen.findByLabelText<HTMLInputElement>('First name')).value;
+  };
+  await goBack();
+  await goBack();
+  await goBack();
+  expect(await addAgain()).toBe('Sam');
+  await proceed();
+  await act(async () => navigationRef.dispatch(StackActions.popTo('Screen')));
+  expect(await addAgain()).toBe('');
 });
 
 test('an invite goes to an address with a straight apostrophe, also where a keyboard has curled it', async () => {

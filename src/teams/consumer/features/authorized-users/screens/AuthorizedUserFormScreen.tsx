@@ -1,5 +1,7 @@
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { formatDob, orderDob } from '@app/teams/consumer/features/card-application/form-rules';
 import { DateOfBirthField } from '@app/teams/consumer/features/card-application/parts/fields';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { WalletCardProductEnum } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -26,6 +28,7 @@ export default function AuthorizedUserFormScreen({ route }: ScreenProps<'Authori
     ({ invitationId }) => invitationId === editingInvitationId,
   );
   const isOnboarding = source === 'onboarding';
+  const { draft, save: keep, clear } = useFormDraft<{ person: AuthorizedUserFormValues }>(`authorized_user:${cardId}`);
 
   async function save(formValues: AuthorizedUserFormValues) {
     try {
@@ -34,6 +37,8 @@ export default function AuthorizedUserFormScreen({ route }: ScreenProps<'Authori
       return { message: getErrorMessage(error, 'Failed to create invitation. Please try again.').message };
     }
     goBack();
+    // Not before, as going back keeps what was typed.
+    clear();
     return undefined;
   }
 
@@ -44,9 +49,11 @@ export default function AuthorizedUserFormScreen({ route }: ScreenProps<'Authori
       lastName: edited?.lastName ?? '',
       dateOfBirth: formatDob(orderDob(edited?.dateOfBirth ?? '')),
       email: edited?.email ?? '',
+      ...(!editingInvitationId && draft?.person),
     },
     async onSubmit(values) {
       if (isOnboarding) return save(values);
+      clear();
       const product = zelkCards.find(({ uuid }) => uuid === cardId)?.cardProduct;
       const params = { cardId, formValues: values, source, editingInvitationId };
       // The other cards come in one design. With it, the review would lead back to a step that they don't have.
@@ -56,6 +63,8 @@ export default function AuthorizedUserFormScreen({ route }: ScreenProps<'Authori
       return undefined;
     },
   });
+  // They may look up what an authorized user can do. One who is on the list is corrected from there.
+  useKeptDraft(editingInvitationId ? undefined : () => keep({ person: form.getValues() }));
   const dateOfBirth = useWatch({ control: form.control, name: 'dateOfBirth' });
   const isMinor = useClock(() => isEligibleUnder18AuthorizedUser(dateOfBirth));
 
