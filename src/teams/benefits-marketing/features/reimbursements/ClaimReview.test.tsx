@@ -4,7 +4,9 @@ import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import { fireEvent, screen } from '@testing-library/react';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { ClaimReview } from './ClaimReview';
 
 const purchase = {
@@ -30,4 +32,16 @@ test('a member whose health account can’t be loaded isn’t asked to link one'
   loadAccount.mockResolvedValue({ data: { tpaId: 'maple', tpaName: 'Maple Benefits', subType: 'fsa' } });
   fireEvent.click(screen.getByText('Try again'));
   await screen.findByText(/^Maple Benefits/);
+});
+
+test('how to be reimbursed stays as chosen while the member looks at another purchase', async () => {
+  const get = async () => ({ data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const claimable = { ...purchase, instantClaimFeeCents: 1_50 } as PharmacyTransaction;
+  const review = <ClaimReview purchase={claimable} renderUnclaimable={() => null} />;
+  renderScreen(store, { ReimbursementClaim: review }, { wrapper: WalletProvider });
+  const findInstant = () => screen.findByRole('radio', { name: /^Instant/ });
+  fireEvent.click(await findInstant());
+  act(() => navigationRef.dispatch(StackActions.replace('ReimbursementClaim')));
+  expect((await findInstant()).getAttribute('aria-checked')).toBe('true');
 });

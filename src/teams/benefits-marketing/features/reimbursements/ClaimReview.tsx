@@ -4,6 +4,7 @@ import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { hasAutoClaimConsent, isEligibleTransaction, validateClaimDate } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useContactDetails } from '@core/features/user/use-contact-details';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { asCents, convertCentsToDollarTyped, formatCents, ZERO_DOLLARS } from '@core/services/format/money';
@@ -70,10 +71,16 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
   const cards = allCreditCards.filter((card) => !hsaFsaCards.includes(card));
   const purchaseCard = cards.find(({ id }) => id === purchase.originalPaymentCardId);
   const isInstantPossible = canClaimInstantly(purchase);
-  const [chosenMethod, setMethod] = useState<ReimbursementMethod>(healthCard && !account ? 'instant' : 'traditional');
+  const { choice: chosenMethod, choose: setMethod } = useKeptChoice<ReimbursementMethod>(
+    `claim:${purchase.id}:method`,
+    healthCard && !account ? 'instant' : 'traditional',
+  );
   const method = isInstantPossible ? chosenMethod : 'traditional';
   const isInstant = method === 'instant';
-  const [chosenCardId, setPaymentMethodId] = useState<number>();
+  const { choice: chosenCardId, choose: setPaymentMethodId } = useKeptChoice<number | undefined>(
+    `claim:${purchase.id}:card`,
+    undefined,
+  );
   const paymentMethodId = chosenCardId ?? purchaseCard?.id;
   const paymentMethod = cards.find(({ id }) => id === paymentMethodId);
   const [agreed, setAgreed] = useState(false);
