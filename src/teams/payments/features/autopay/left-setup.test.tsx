@@ -162,3 +162,18 @@ test('a new cardholder whose lender’s autopay needs a bank account can link on
   fireEvent.click(await screen.findByRole('button', { name: 'Link a bank account' }));
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('AddBank'));
 });
+
+test('a new autopay is still as the member had set it after a look at their rent', async () => {
+  const rent = {
+    '/payment/tenant-ledger': { total: 900 },
+    '/payment/rent/fee-schedule': { feeSchedule: [], walletFeeSchedule: [] },
+  };
+  const store = createPaymentStore({ home: RENTAL, answers: { ...ANSWERS, '/resident/unit': RENTAL, ...rent } });
+  const screens = { HomeTabs: null, AutopaySetup };
+  renderScreen(store, screens, { routes: [{ name: 'HomeTabs' }, { name: 'AutopaySetup' }], wrapper: WalletProvider });
+  fireEvent.click(await screen.findByRole('radio', { name: 'Fixed amount' }));
+  fireEvent.change(await screen.findByLabelText('Monthly amount'), { target: { value: '650' } });
+  act(() => navigationRef.goBack());
+  act(() => navigateUnchecked('AutopaySetup'));
+  await screen.findByDisplayValue('$650');
+});

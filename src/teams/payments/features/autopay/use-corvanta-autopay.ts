@@ -15,6 +15,8 @@ import { EVERY_DAY_OF_MONTH } from '@core/features/autopay/schedule';
 import { getAutopayPropSettings, isAutopaySetUp, selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
 import type { AutoPayPaymentType, AutopayConfig } from '@core/features/autopay/types';
+import { selectUnitUuid } from '@core/features/residence/selectors';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatEntry, unmaskEntry } from '@kit/controls/text-entries/entry-formats';
@@ -40,6 +42,8 @@ const MAX_AMOUNT = 100_000;
 
 /** Digits, and an amount as typed. Only the field of the chosen kind is validated. */
 type Entries = { percentage: string; amount: string };
+
+type Choices = { type?: AutoPayPaymentType; day?: number; method?: WalletAccount; entries?: Entries };
 
 const readAmount = (text: string) => Number(unmaskEntry('currency', text));
 
@@ -82,10 +86,13 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
   const save = useSaveAutopay();
   const { capPercentageValue, validatePercentage } = useAutopayValidation(household);
 
-  const [chosenType, setPaymentType] = useState(paymentTypeOf(existing));
-  const [chosenDay, setDay] = useState(existing?.paymentDayOfMonth);
+  const { draft = {}, save: keep, clear } = useFormDraft<Choices>(`autopay:${useSelector(selectUnitUuid)}`);
+  const kept: Choices = existing ? {} : draft;
+
+  const [chosenType, setPaymentType] = useState(kept.type ?? paymentTypeOf(existing));
+  const [chosenDay, setDay] = useState(kept.day ?? existing?.paymentDayOfMonth);
   const [chosenMethod, setChosenMethod] = useState(
-    existing ? findAutopayAccount(existing, wallet) : wallet.defaultBankAccount,
+    existing ? findAutopayAccount(existing, wallet) : (kept.method ?? wallet.defaultBankAccount),
   );
   // An autopay from any other method has it off without the member's choice.
   const isFromZelkCard = mapLegacyMethodToCorvanta(existing?.autopaymentMethod) === 'ZELK_CARD';
@@ -107,6 +114,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
     defaultValues: {
       percentage: String(existing?.percentageOfBalance || Math.max(capPercentageValue(100), 0)),
       amount: existing?.amount ? formatEntry('currency', existing.amount.toFixed(2)) : '',
+      ...kept.entries,
     },
     mode: 'onChange',
     onSubmit,
@@ -154,6 +162,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
     const request = transformValuesToAutopayRequest(values, household.isCorvantaAutopay);
     const result = await save(request, isChange ? existing : undefined);
     if (result.saved) {
+      clear();
       onSaved(result.saved, isChange);
       return undefined;
     }
@@ -165,8 +174,11 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
     return { message: result.message, field: fieldOf(paymentType, result.code) };
   }
 
+  const choices: Choices = { type: chosenType, day: chosenDay, method: chosenMethod };
   return {
     form,
+    /** For whoever goes back, perhaps to see how much rent is due. Changes to an autopay that is on are given up. */
+    keep: existing ? undefined : () => keep({ ...choices, entries: form.getValues() }),
     household,
     constraints,
     isChange,

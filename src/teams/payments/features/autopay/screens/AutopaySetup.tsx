@@ -1,3 +1,4 @@
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { usePaymentsPausedReason } from '@app/shared/home/use-payment-buttons';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { selectAutopayState } from '@core/features/autopay/state';
@@ -56,6 +57,7 @@ function SetupForm({ startOver }: { startOver: () => void }) {
     showToast({ title: savedMessage(saved, isChange), type: 'positive', animationType: 'TOP', duration: 3000 });
     showReceipt(undefined, () => navigation.dispatch(StackActions.popTo('AutopaySettings')));
   }, startOver);
+  useKeptDraft(form.keep);
 
   const { otherMembersConfigs, autopaySplitPercentagePending: taken } = form.household;
   if (form.offeredTypes.length > 0 && taken < 100) {
