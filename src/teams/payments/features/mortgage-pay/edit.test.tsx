@@ -1,5 +1,7 @@
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { timeService } from '@core/services/time/time-service';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { createPaymentStore, showPayment, ZELK_CARD } from '../../parts/test-support';
 import OneTimePaymentScreen from './screens/OneTimePaymentScreen';
@@ -107,6 +109,21 @@ test.each([
   answers['/mortgage/loans/loan/amount-due'] = { id: 'next', dueDate: '2027-05-01', total: { amount: 2100 } };
   await press();
   expect(save).toHaveBeenCalledTimes(payments);
+});
+
+test('a new payment keeps its day and extra principal while the member looks at their balance, until it is made', async () => {
+  const { press } = await openForm(async () => ({ data: {} }));
+  const openAgain = () => act(async () => navigationRef.dispatch(StackActions.push('HomeTabs')));
+  const findField = async () => (await screen.findAllByRole('textbox', { name: 'Additional principal' })).at(-1);
+  await openAgain();
+  fireEvent.change((await findField()) as HTMLElement, { target: { value: '60' } });
+  await act(async () => navigationRef.goBack());
+  await openAgain();
+  await screen.findByRole('button', { name: 'Schedule $2,160.00' });
+
+  await press();
+  await act(async () => navigationRef.dispatch(StackActions.replace('HomeTabs')));
+  await screen.findByRole('button', { name: 'Schedule $2,100.00' });
 });
 
 test('a mortgage can’t be paid with the Zelk Card before the member could choose to earn points by Zelk Cash', async () => {

@@ -36,6 +36,8 @@ interface Preset {
   date?: string;
   /** The member can't switch away from it. */
   mode?: PaymentMode;
+  /** From this one they can. */
+  wantedMode?: PaymentMode;
 }
 
 export type PaymentDate = ReturnType<typeof usePaymentDate>;
@@ -45,7 +47,7 @@ export function usePaymentDate(paymentRestrictions: MortgagePaymentRestrictions,
   const { restrictions } = paymentRestrictions;
   const { minDate, maxDate, fromDate: today } = useOneTimePaymentDateRange();
   const [date, setDate] = useState<Date | undefined>(() => (preset.date ? toEasternDay(preset.date) : undefined));
-  const [wantedMode, setMode] = useState<PaymentMode>();
+  const [wantedMode, setMode] = useState(preset.wantedMode);
   function chooseFirst(payable: Date) {
     const forPrincipal = preset.mode === 'additional' && findFirstForPrincipal(today, restrictions);
     setDate(forPrincipal ? toEasternDay(forPrincipal) : payable);

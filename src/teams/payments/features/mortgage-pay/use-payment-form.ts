@@ -25,15 +25,27 @@ import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
 import type { Progress } from './parts/MortgagePaymentConfetti';
 import { buildSubmission, toExpectedPayment, toPaymentBody } from './submission';
 import { usePayWithPoints } from './use-pay-with-points';
-import type { PaymentDate } from './use-payment-date';
+import type { PaymentDate, PaymentMode } from './use-payment-date';
 import { useNoPresetLimitFlow, useSelectedMethod, useZelkCashChoice } from './use-payment-method';
 import type { PaymentSummary } from './use-payment-summary';
+
+/** What the member had entered when they went back, perhaps to look at their balance. */
+export interface KeptPayment {
+  day?: string;
+  mode?: PaymentMode;
+  principal?: number;
+  escrow?: number;
+  points?: number;
+  usesZelkCash?: boolean;
+}
 
 export interface FormInput {
   loan: Loan;
   choice: PaymentDate;
   summary: PaymentSummary;
   edited?: MortgagePaymentRecord;
+  kept?: KeptPayment;
+  onLeave?: (payment: KeptPayment) => void;
   showOnlyAdditional?: boolean;
   onProgress: (progress: Progress | undefined) => void;
 }
@@ -74,7 +86,7 @@ function useExtras({ loan, choice, summary }: FormInput) {
 
 /** Everything that the one-time payment form shows and sends. */
 export function usePaymentForm(input: FormInput) {
-  const { loan, choice, summary, edited, showOnlyAdditional = false, onProgress } = input;
+  const { loan, choice, summary, edited, kept, showOnlyAdditional = false, onProgress } = input;
   const { loanId, balance, details } = loan;
   const dispatch = useAppDispatch();
   const goBack = useNavigationGoBack();
@@ -84,7 +96,7 @@ export function usePaymentForm(input: FormInput) {
   const method = useSelectedMethod();
   const paymentAccountId = String(useGetPaymentAccountId(method));
   const extras = useExtras(input);
-  const points = usePayWithPoints(extras.principal, extras.canShowZelkPoints, edited?.pointsUsed);
+  const points = usePayWithPoints(extras.principal, extras.canShowZelkPoints, edited?.pointsUsed ?? kept?.points);
 
   const cashAmount = calculateNetAmount(summary.totalAmount, points.cashValue);
   const fees = useMortgageFees({ paymentAmount: cashAmount, selectedPaymentMethod: method });
@@ -93,7 +105,7 @@ export function usePaymentForm(input: FormInput) {
     method,
     amount: cashAmount,
     isToday: choice.isToday,
-    isInitiallyOn: edited?.useZelkCash,
+    isInitiallyOn: edited?.useZelkCash ?? kept?.usesZelkCash,
   });
   // How much a later day can take is decided on that day.
   const zelkCashUsed = choice.isToday && zelkCash.useZelkCash ? zelkCash.usable : 0;

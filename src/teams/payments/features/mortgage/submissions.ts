@@ -4,6 +4,7 @@ import { paymentWindow } from '@core/features/mortgage/eastern-time';
 import { invalidateLoan, loanBalanceApi, mortgagePaymentsApi } from '@core/features/mortgage/requests';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { getStore } from '@core/features/store/current-store';
+import { clearFormDrafts } from '@core/features/store/form-drafts';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
@@ -46,6 +47,9 @@ export function readAmountDue(loanId: string) {
 
 export const peekAutopay = (loanId: string) => getStore().dispatch(peekMortgageAutopay.initiate({ loanId })).unwrap();
 
+/** Of what the member has entered for a payment that isn't made yet. */
+export const keyOfNewPayment = (loanId: string) => `mortgage-payment:${loanId}:`;
+
 export const paymentSubmission = (loanId: string): LookUpOptions<MortgagePaymentRecord> => ({
   name: `${MORTGAGE_PAYMENT_NAME}${loanId}`,
   readAnswer(payment) {
@@ -53,7 +57,10 @@ export const paymentSubmission = (loanId: string): LookUpOptions<MortgagePayment
     return hasNoCharge(payment) ? 'refused' : 'accepted';
   },
   lookUp: findPayment(loanId),
-  onAccepted: refreshLoan,
+  onAccepted() {
+    getStore().dispatch(clearFormDrafts(keyOfNewPayment(loanId)));
+    refreshLoan();
+  },
 });
 
 export const cancelPaymentSubmission = (loanId: string, paymentId: string): LookUpOptions<unknown> => ({

@@ -1,3 +1,4 @@
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { extraLines } from '@core/features/mortgage/amounts';
 import { getPaymentDateMessage, getPaymentDateMessageBody } from '@core/features/mortgage/dates';
@@ -100,6 +101,16 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
   const { loan, choice, summary } = input;
   const form = usePaymentForm(input);
   const { extras, points, limitFlow } = form;
+  useKeptDraft(() =>
+    input.onLeave?.({
+      day: choice.day,
+      mode: choice.paymentMode,
+      principal: extras.principal,
+      escrow: extras.escrow,
+      points: points.points,
+      usesZelkCash: form.zelkCash.isOn,
+    }),
+  );
   const breakdown = { additionalPrincipal: extras.principal, additionalEscrow: extras.escrow };
   return (
     <ReviewPage

@@ -7,19 +7,21 @@ import {
   useGetPaymentHistoryQuery,
 } from '@core/features/mortgage/requests';
 import type { MortgagePaymentRecord, MortgagePaymentRestrictions } from '@core/features/mortgage/types';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useState } from 'react';
 import { BeneathLoader } from '../../housing-checkout/parts/CheckoutLoader';
 import { LoanFormView, LoanNotLoaded, LoanNotPayable, LoanUnavailable } from '../../mortgage/parts/LoanView';
 import { amountsForEdit, isMonthly, isOneTime, isScheduled } from '../../mortgage/rules';
+import { keyOfNewPayment } from '../../mortgage/submissions';
 import { useLoanPayableStatus } from '../../mortgage/use-loan';
 import { MortgagePaymentConfetti, type Progress } from '../parts/MortgagePaymentConfetti';
 import { MortgagePaymentMethodLoader } from '../parts/MortgagePaymentMethod';
 import { PaymentDateSectionLoader } from '../parts/PaymentDateSection';
 import { PaymentForm } from '../parts/PaymentForm';
 import { usePaymentDate } from '../use-payment-date';
-import type { FormInput } from '../use-payment-form';
+import type { FormInput, KeptPayment } from '../use-payment-form';
 import { usePreSelectPaymentMethod } from '../use-payment-method';
 import { useCreatePaymentSummary, useEditPaymentSummary } from '../use-payment-summary';
 
@@ -34,12 +36,26 @@ const loading = (
 );
 
 function NewPayment({ restrictions, ...props }: FormProps) {
-  const choice = usePaymentDate(restrictions, { mode: props.showOnlyAdditional ? 'additional' : undefined });
-  const summary = useCreatePaymentSummary({
-    loanBalance: props.loan.balance,
-    includeContractualPayment: choice.paymentMode === 'contractual',
+  const { loan, showOnlyAdditional } = props;
+  const { choice: left, choose: keep } = useKeptChoice<KeptPayment>(
+    `${keyOfNewPayment(loan.loanId)}${showOnlyAdditional ? 'principal' : ''}`,
+    {},
+  );
+  // Once its day has passed, the payment starts anew.
+  const { fromDate: today } = useOneTimePaymentDateRange();
+  const kept: KeptPayment = left.day && left.day >= today ? left : {};
+  const choice = usePaymentDate(restrictions, {
+    date: kept.day,
+    mode: showOnlyAdditional ? 'additional' : undefined,
+    wantedMode: kept.mode,
   });
-  return <PaymentForm {...props} choice={choice} summary={summary} />;
+  const summary = useCreatePaymentSummary({
+    loanBalance: loan.balance,
+    includeContractualPayment: choice.paymentMode === 'contractual',
+    initialAdditionalPrincipal: kept.principal,
+    initialAdditionalEscrow: kept.escrow,
+  });
+  return <PaymentForm {...props} choice={choice} summary={summary} kept={kept} onLeave={keep} />;
 }
 
 function EditedPayment({ restrictions, edited, ...props }: FormProps & { edited: MortgagePaymentRecord }) {
