@@ -39,16 +39,17 @@ const brandSurveySlice = createSlice({
   name: 'brandSurvey',
   initialState,
   reducers: {
-    resetBrandSurvey: () => initialState,
+    /** Whoever closed this one to look something up finds what they had entered. */
+    surveyOpened({ brandSurveyId, drafts, brandSurveyComplete }, { payload }: PayloadAction<string>) {
+      const isUnfinished = payload === brandSurveyId && !brandSurveyComplete;
+      return { ...initialState, brandSurveyId: payload, drafts: isUnfinished ? drafts : {} };
+    },
     surveyBroughtBack: (_, { payload }: PayloadAction<BrandSurveyState>) => payload,
     setBrandSurveyView(state, { payload }: PayloadAction<SurveyView>) {
       state.currentView = payload;
     },
     setBrandSurveyError(state, { payload }: PayloadAction<string>) {
       state.brandSurveyError = payload;
-    },
-    setBrandSurveyId(state, { payload }: PayloadAction<string>) {
-      state.brandSurveyId = payload;
     },
     setSessionId(state, { payload }: PayloadAction<string>) {
       state.sessionId = payload;
@@ -74,11 +75,12 @@ const brandSurveySlice = createSlice({
         answer = state.currentAnswer,
         choiceIds = state.currentChoiceIds,
         comment = state.currentComment,
+        photo = state.drafts[payload.questionId]?.photo,
       } = payload;
       state.currentAnswer = answer;
       state.currentChoiceIds = choiceIds;
       state.currentComment = comment;
-      state.drafts[payload.questionId] = { answer, choiceIds, comment };
+      state.drafts[payload.questionId] = { answer, choiceIds, comment, photo };
     },
     /** Brings back what was edited for the question that is shown now. */
     loadDraft(state, { payload: questionId }: PayloadAction<string>) {
@@ -98,11 +100,10 @@ const brandSurveySlice = createSlice({
 });
 
 export const {
-  resetBrandSurvey,
+  surveyOpened,
   surveyBroughtBack,
   setBrandSurveyView,
   setBrandSurveyError,
-  setBrandSurveyId,
   setSessionId,
   setQuestionIdx,
   nextQuestion,

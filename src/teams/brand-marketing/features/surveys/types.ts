@@ -1,3 +1,5 @@
+import type { LocalFile } from '@platform/file-picker/types';
+
 export type SurveyQuestionType = 'RATING' | 'SINGLE_CHOICE' | 'MULTIPLE_CHOICE' | 'TEXT' | 'IMAGE';
 
 export interface SurveyChoice {
@@ -46,6 +48,8 @@ export interface EditedAnswer {
   answer: AnswerValue;
   choiceIds: string[];
   comment?: string;
+  /** What the member sees of the upload that the answer names. */
+  photo?: LocalFile;
 }
 
 export interface SavedAnswer extends EditedAnswer {

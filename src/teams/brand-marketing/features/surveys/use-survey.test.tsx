@@ -137,3 +137,30 @@ test('an answer that arrives after the survey was closed doesn’t move the surv
   await act(async () => answers[0]?.({ data: {} }));
   expect(result.current.question?.id).toBe('roast');
 });
+
+test('what was answered in a survey is still there for whoever closes it to look something up, until it is completed', async () => {
+  const survey = { questions: [{ id: 'roast', questionType: 'TEXT' }] };
+  const fetcher = { get: async () => ({ data: survey }), post: async () => ({ data: { id: 'session' } }) };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  async function open(name: string) {
+    const opened = renderHook(
+      () => {
+        useSurveyLoading(name);
+        return useSurvey(name);
+      },
+      { wrapper },
+    );
+    await waitFor(() => expect(opened.result.current.state.sheetReady).toBe(true));
+    await act(() => opened.result.current.start());
+    return opened;
+  }
+  const closed = await open('first-cup');
+  act(() => closed.result.current.edit({ answer: 'Dark, with a hint of cocoa' }));
+  closed.unmount();
+  const again = await open('first-cup');
+  expect(again.result.current.state.currentAnswer).toBe('Dark, with a hint of cocoa');
+  await act(() => again.result.current.submit());
+  again.unmount();
+  expect((await open('first-cup')).result.current.state.currentAnswer).toBeNull();
+});

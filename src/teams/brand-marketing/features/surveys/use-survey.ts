@@ -21,18 +21,17 @@ import {
   editAnswer,
   loadDraft,
   nextQuestion,
-  resetBrandSurvey,
   saveAnswer,
   selectBrandSurvey,
   setAnswerError,
   setBrandSurveyComplete,
   setBrandSurveyError,
-  setBrandSurveyId,
   setBrandSurveyView,
   setQuestionIdx,
   setSessionId,
   setSheetReady,
   surveyBroughtBack,
+  surveyOpened,
 } from './state';
 import type { BrandSurvey, EditedAnswer } from './types';
 
@@ -48,7 +47,7 @@ export function useSurveyLoading(surveyId: string) {
 
   // Before the first paint, or the last survey's end would flash up.
   useLayoutEffect(() => {
-    dispatch(resetBrandSurvey());
+    dispatch(surveyOpened(surveyId));
   }, [dispatch, surveyId]);
 
   useEffect(() => {
@@ -114,7 +113,7 @@ export function useSurvey(surveyId: string) {
 
   /** Starts over after the survey didn't load or start. */
   function retry() {
-    dispatch(resetBrandSurvey());
+    dispatch(surveyOpened(surveyId));
     void refetch();
   }
 
@@ -133,11 +132,12 @@ export function useSurvey(surveyId: string) {
       reportError({ surveyId, error: 'Failed to start session' });
       return;
     }
-    dispatch(setBrandSurveyId(surveyId));
     dispatch(setSessionId(data.id));
     dispatch(setBrandSurveyView('question'));
     dispatch(setQuestionIdx(0));
     dispatch(clearAllAnswers());
+    const [first] = questions;
+    if (first) dispatch(loadDraft(first.id));
   }
 
   /** Completes the survey after its last question. */

@@ -4,7 +4,6 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
-import type { LocalFile } from '@platform/file-picker/types';
 import { isStringAnswer } from '../rules';
 import type { EditedAnswer, SurveyQuestion } from '../types';
 import type { SurveySteps } from '../use-survey';
@@ -14,22 +13,14 @@ import { ImageUploadInput } from './ImageUploadInput';
 const MAX_ANSWER_LENGTH = 2000;
 const MAX_COMMENT_LENGTH = 500;
 
-export interface PhotoProps {
-  /** The chosen photos, by question. */
-  photos: Record<string, LocalFile>;
-  onPhotoChange: (questionId: string, photo: LocalFile) => void;
-}
-
 interface InputProps {
   surveyId: string;
   question: SurveyQuestion;
   state: SurveySteps['state'];
   edit: (change: Partial<EditedAnswer>) => void;
-  photo?: LocalFile;
-  onPhotoChange: (photo: LocalFile) => void;
 }
 
-function QuestionInput({ surveyId, question, state, edit, photo, onPhotoChange }: InputProps) {
+function QuestionInput({ surveyId, question, state, edit }: InputProps) {
   const { currentAnswer, currentChoiceIds } = state;
   const text = isStringAnswer(currentAnswer) ? currentAnswer : '';
   if (question.choices) return <ChoiceInput question={question} selectedIds={currentChoiceIds} onChange={edit} />;
@@ -38,8 +29,8 @@ function QuestionInput({ surveyId, question, state, edit, photo, onPhotoChange }
       <ImageUploadInput
         surveyId={surveyId}
         questionId={question.id}
-        photo={photo}
-        onPhotoChange={onPhotoChange}
+        photo={state.drafts[question.id]?.photo}
+        onPhotoChange={(photo) => edit({ photo })}
         uploadId={text || null}
         onUploaded={(uploadId) => edit({ answer: uploadId })}
       />
@@ -58,10 +49,10 @@ function QuestionInput({ surveyId, question, state, edit, photo, onPhotoChange }
   );
 }
 
-export function QuestionPage({ steps, photos, onPhotoChange }: { steps: SurveySteps } & PhotoProps) {
+export function QuestionPage({ steps }: { steps: SurveySteps }) {
   const { state, question, edit } = steps;
   if (!question) return null;
-  const { id: questionId, questionText, description, hasComment } = question;
+  const { questionText, description, hasComment } = question;
 
   return (
     <>
@@ -73,14 +64,7 @@ export function QuestionPage({ steps, photos, onPhotoChange }: { steps: SurveySt
         )}
         <Secondary.Md>{description}</Secondary.Md>
       </Box>
-      <QuestionInput
-        surveyId={state.brandSurveyId}
-        question={question}
-        state={state}
-        edit={edit}
-        photo={photos[questionId]}
-        onPhotoChange={(photo) => onPhotoChange(questionId, photo)}
-      />
+      <QuestionInput surveyId={state.brandSurveyId} question={question} state={state} edit={edit} />
       {hasComment && (
         <TextEntry
           label="Anything to add? (optional)"

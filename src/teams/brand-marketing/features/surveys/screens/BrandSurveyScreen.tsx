@@ -10,11 +10,10 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useThemeType } from '@kit/theme/use-theme-type';
-import { useState } from 'react';
 import { SurveyBackground, SurveyFooter, SurveyHeader } from '../parts/chrome';
 import { ForcedColorModeProvider } from '../parts/forced-color-mode';
 import { IntroScreen } from '../parts/IntroScreen';
-import { type PhotoProps, QuestionPage } from '../parts/QuestionPage';
+import { QuestionPage } from '../parts/QuestionPage';
 import { type SurveySteps, useSurvey, useSurveyLoading } from '../use-survey';
 
 const Loading = () => (
@@ -25,12 +24,12 @@ const Loading = () => (
   </LoadingState>
 );
 
-function SurveyPage({ steps, ...question }: { steps: SurveySteps } & PhotoProps) {
+function SurveyPage({ steps }: { steps: SurveySteps }) {
   const { navigateTo } = useZelkNavigation();
   const { survey, state } = steps;
   const { landingPage, completionPage, closedPage } = survey?.displayProperties ?? {};
   if (!state.sheetReady) return <Loading />;
-  if (state.currentView === 'question') return <QuestionPage steps={steps} {...question} />;
+  if (state.currentView === 'question') return <QuestionPage steps={steps} />;
   if (state.currentView === 'intro') return <IntroScreen title="We’d love your thoughts" {...landingPage} />;
   if (state.currentView === 'completion') return <IntroScreen title="Thank you!" {...completionPage} />;
   if (state.currentView === 'closed') return <IntroScreen title="This survey is closed" {...closedPage} />;
@@ -58,8 +57,6 @@ function SurveyContent({ surveyId }: { surveyId: string }) {
   const steps = useSurvey(surveyId);
   const { survey, state } = steps;
   const leaveFromAnyStep = useStepBack(state.currentView === 'question', steps.back);
-  // Kept here, so that going back to a question still shows its photo.
-  const [photos, setPhotos] = useState<PhotoProps['photos']>({});
   const backgroundImage = survey?.displayProperties?.backgroundImage;
   const step = `${state.currentView}-${state.currentQuestionIdx}`;
   const hasFooter = state.sheetReady && state.currentView !== 'error';
@@ -71,11 +68,7 @@ function SurveyContent({ surveyId }: { surveyId: string }) {
       <PageFrame isTransparent leave="none" footer={hasFooter && <SurveyFooter key={step} {...steps} />}>
         <PageStart key={step}>
           <PageContent>
-            <SurveyPage
-              steps={steps}
-              photos={photos}
-              onPhotoChange={(id, photo) => setPhotos((others) => ({ ...others, [id]: photo }))}
-            />
+            <SurveyPage steps={steps} />
           </PageContent>
         </PageStart>
       </PageFrame>
