@@ -71,7 +71,7 @@ export function useKeptChoice<Choice>(formKey: string, initial: Choice) {
   );
   return {
     choice,
-    /** For what the checkout itself changes, such as points that no longer fit. */
+    /** For what the checkout itself changes, such as a card that is gone. */
     adjust: setChoice,
     choose(chosen: Choice) {
       setChoice(chosen);

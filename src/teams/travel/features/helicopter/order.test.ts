@@ -27,7 +27,6 @@ const base = {
   upgrades: [],
   quantities: {},
   credits: [] as TravelCredit[],
-  pointsInDollars: 0,
 };
 const passenger = {
   name: 'A',
@@ -38,11 +37,12 @@ const passenger = {
   phone: '',
   email: '',
 };
-const request = (order: Partial<typeof base>, connectingFlight = '', points = 0) =>
+const request = (order: Partial<typeof base>, { connectingFlight = '', points = 0, due = 500 } = {}) =>
   buildBladeBookingRequest({
     flight,
     fare,
     price: getBladeOrderPrice({ ...base, ...order }),
+    due,
     passengers: [passenger, passenger] as never,
     upgrades: [{ upgradeId: 'bag' }, { upgradeId: 'car' }],
     quantities: { bag: 2, car: 0, soldOut: 1 },
@@ -53,7 +53,7 @@ const request = (order: Partial<typeof base>, connectingFlight = '', points = 0)
   });
 
 test('a request names only what was used', () => {
-  expect(request({}, 'soon')).toEqual({
+  expect(request({}, { connectingFlight: 'soon' })).toEqual({
     publishedFareId: 'flight',
     fareClassId: 'flex',
     quantity: 2,
@@ -63,12 +63,12 @@ test('a request names only what was used', () => {
     selectedUpgrades: [{ upgradeId: 'bag', quantity: 2 }],
     luggagePolicy: 'soft',
   });
-  expect(request({}, 'ua 0123')).toMatchObject({ airline: 'UA', flightNumber: '123' });
+  expect(request({}, { connectingFlight: 'ua 0123' })).toMatchObject({ airline: 'UA', flightNumber: '123' });
 });
 
 test('a free flight pays for one seat, and no card is charged for nothing', () => {
   const free = toBladeCredit(credit('BLADE_CREDIT', 195, 'free-1'), ['free-1'], 250);
-  const order = request({ credits: [free, credit('BLADE_CREDIT', 100)], pointsInDollars: 150 }, '', 15_000);
+  const order = request({ credits: [free, credit('BLADE_CREDIT', 100)] }, { points: 15_000, due: 0 });
   expect(order).toMatchObject({
     amountInUSD: 0,
     rodedizaCreditUsed: true,

@@ -24,7 +24,6 @@ interface OrderInput {
   quantities: BladeUpgradeQuantities;
   /** The credits that are switched on. */
   credits: TravelCredit[];
-  pointsInDollars: DollarAmount;
 }
 
 export interface BladeOrderPrice {
@@ -33,26 +32,23 @@ export interface BladeOrderPrice {
   total: Dollars;
   /** What each credit pays of the total. */
   credits: TravelCredit[];
-  /** What points can pay. */
-  afterCredits: Dollars;
-  /** What the card is charged. */
-  due: Dollars;
 }
 
 export function getBladeOrderPrice(order: OrderInput): BladeOrderPrice {
-  const { flight, fare, passengers, pointsInDollars } = order;
+  const { flight, fare, passengers } = order;
   const seats = round((flight.pricePerSeat + (fare.priceIncrementPerSeat ?? 0)) * passengers);
   const upgrades = getUpgradesTotal(order.upgrades, order.quantities, passengers);
   const total = round(seats + upgrades);
   const credits = calculateAdjustedCreditAmounts(total, order.credits).filter(({ amount = 0 }) => amount > 0);
-  const afterCredits = round(total - sumCredits(credits));
-  return { seats, upgrades, total, credits, afterCredits, due: round(afterCredits - pointsInDollars) };
+  return { seats, upgrades, total, credits };
 }
 
 interface RequestInput {
   flight: Pick<BladeFlight, 'id'>;
   fare: Pick<BladeFareClass, 'id'>;
   price: BladeOrderPrice;
+  /** What the card is charged. */
+  due: DollarAmount;
   passengers: BladePassenger[];
   upgrades: BladeUpgrade[];
   quantities: BladeUpgradeQuantities;
@@ -67,7 +63,7 @@ interface RequestInput {
 
 /** Only what was used is named. */
 export function buildBladeBookingRequest(input: RequestInput): BladeBookingRequest {
-  const { price, passengers, upgrades, quantities, points, cardId, connectingFlight, address, tripId } = input;
+  const { price, due, passengers, upgrades, quantities, points, cardId, connectingFlight, address, tripId } = input;
   const applied = (type: TravelCreditType) => sumCredits(price.credits.filter((credit) => credit.type === type));
   const zelkCashUsed = applied(TravelCreditType.ZELK_CASH);
   const bladeCreditAmount = applied(TravelCreditType.BLADE_CREDIT);
@@ -76,8 +72,8 @@ export function buildBladeBookingRequest(input: RequestInput): BladeBookingReque
     publishedFareId: input.flight.id,
     fareClassId: input.fare.id,
     quantity: passengers.length,
-    amountInUSD: price.due,
-    ...(price.due > 0 && cardId !== undefined && { cardId: String(cardId) }),
+    amountInUSD: due,
+    ...(due > 0 && cardId !== undefined && { cardId: String(cardId) }),
     passengers: { passengers },
     // One that isn't offered anymore is no part of the price either.
     selectedUpgrades: upgrades.flatMap(({ upgradeId }) => {

@@ -30,10 +30,8 @@ test('a free flight that was switched off and the chosen points stay for the tri
   const first = await open('JFK-MAN');
   expect(first.read()).toEqual([1, 0]);
   act(() => first.result.current.credits.forEach(first.result.current.toggleCredit));
-  act(() => first.result.current.choosePoints(asPoints(8000), asDollars(80)));
-  // What the checkout fits to a cheaper flight isn't what the member chose.
-  act(() => first.result.current.setEnabledPoints(asPoints(5000), asDollars(50)));
-  expect(first.read()).toEqual([0, 5000]);
+  act(() => first.result.current.setEnabledPoints(asPoints(8000), asDollars(80)));
+  expect(first.read()).toEqual([0, 8000]);
   first.unmount();
 
   expect((await open('EWR-MAN')).read()).toEqual([1, 0]);

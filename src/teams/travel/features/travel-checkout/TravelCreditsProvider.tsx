@@ -1,5 +1,5 @@
 import { useKeptChoice } from '@core/features/store/form-drafts';
-import { asDollars, type DollarAmount, type Dollars, type Points, ZERO_POINTS } from '@core/services/format/money';
+import { type DollarAmount, type Dollars, type Points, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
 import { createContext, type ReactNode, use } from 'react';
@@ -15,12 +15,7 @@ import {
 import type { EnabledCreditsMap, TravelCredit } from './types';
 
 const NO_CREDITS: TravelCredit[] = [];
-const NO_POINTS = {
-  /** What the member entered. The order may take fewer for a while. */
-  chosenPoints: ZERO_POINTS,
-  enabledPoints: ZERO_POINTS,
-  enabledPointsInDollars: asDollars(0),
-};
+const NO_POINTS = { enabledPoints: ZERO_POINTS, enabledPointsInDollars: ZERO_DOLLARS };
 
 interface Options {
   /** The credits load once this is false. */
@@ -73,14 +68,12 @@ export function useTravelCredits({
     enabledCreditsMap,
     enabledCredits,
     totalEnabledCredits: sumCredits(enabledCredits),
+    /** What the member chose. `useTravelPayment` tells how many of them the order takes. */
     ...points.choice,
     toggleCredit: (credit: TravelCredit) =>
       switches.choose({ ...switches.choice, [getCreditIdentity(credit)]: !isOn(credit) }),
     setEnabledPoints: (enabledPoints: Points, enabledPointsInDollars: Dollars) =>
-      points.adjust((former) => ({ ...former, enabledPoints, enabledPointsInDollars })),
-    /** The same for what the member enters. */
-    choosePoints: (enabledPoints: Points, enabledPointsInDollars: Dollars) =>
-      points.choose({ chosenPoints: enabledPoints, enabledPoints, enabledPointsInDollars }),
+      points.choose({ enabledPoints, enabledPointsInDollars }),
     isCreditToggleLocked: (creditKey: string, map: EnabledCreditsMap) =>
       isExclusiveCreditLocked(credits, creditKey, map, currentData?.exclusiveCreditLimit),
   };

@@ -1,10 +1,9 @@
-import { useLazyGetConversionRateQuery } from '@core/features/loyalty/conversion';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { getMiniumPointsForSelector } from '@core/features/points-to-cash/rules';
+import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useCashToPoints } from '@core/features/points-to-cash/use-points-to-cash';
-import { asDollars, asPoints, type DollarAmount, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
+import { asDollars, asPoints, type DollarAmount, ZERO_POINTS } from '@core/services/format/money';
 import type { CheckoutBookingTypes } from '@travel/bookings/types';
-import { useEffect, useEffectEvent } from 'react';
 import { getConversionUseCase } from './rules';
 import { useTravelCreditsContext } from './TravelCreditsProvider';
 
@@ -38,39 +37,23 @@ export function usePointsLimits({ bookingType, total }: PointsOrder) {
   };
 }
 
-/**
- * Keeps the chosen points inside what the order takes, whatever else the member changes, and brings them back once it takes
- * them again. It belongs to the checkout: the row for points leaves the page when there is nothing left for them to pay.
- */
-export function usePointsBounds({ total, ...order }: PointsOrder) {
-  const { chosenPoints, enabledPoints, setEnabledPoints, choosePoints } = useTravelCreditsContext();
+/** What an order takes of the points that the member chose. It always follows from the order, the balance and the choice. */
+export function useAppliedPoints({ total, ...order }: PointsOrder) {
+  const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
   const { maximum, minimum, useCase, retry } = usePointsLimits({ total, ...order });
-  const [convert] = useLazyGetConversionRateQuery();
-  const most = total > 0 && chosenPoints > 0 ? maximum : ZERO_POINTS;
-  const wanted = most && Math.min(chosenPoints, most);
-  const fitting = wanted && wanted < minimum ? ZERO_POINTS : wanted;
-
-  const fitToOrder = useEffectEvent(async (isCurrent: () => boolean) => {
-    if (fitting === undefined || fitting === enabledPoints) return;
-    if (fitting === 0) return setEnabledPoints(ZERO_POINTS, ZERO_DOLLARS);
-    // Points that come back keep the price that they were chosen at, while it is known.
-    const { pointsValue } = await convert({ pointAmount: fitting, useCase }, true)
-      .unwrap()
-      .catch(() => ({ pointsValue: undefined }));
-    if (!isCurrent()) return;
-    // Nobody can agree to points without a value.
-    if (typeof pointsValue !== 'number') choosePoints(ZERO_POINTS, ZERO_DOLLARS);
-    else setEnabledPoints(asPoints(fitting), asDollars(pointsValue));
-  });
-  useEffect(() => {
-    let isCurrent = true;
-    void fitToOrder(() => isCurrent);
-    return () => {
-      isCurrent = false;
-    };
-  }, [fitting, enabledPoints]);
-
-  const areFitting = fitting === enabledPoints;
-  /** `areUnpriced`: nobody can say how many the order takes. */
-  return { areFitting, areUnpriced: !areFitting && retry !== undefined };
+  const chosen = total > 0 ? enabledPoints : ZERO_POINTS;
+  const fitting = Math.min(chosen, maximum ?? chosen);
+  const points = fitting < minimum ? ZERO_POINTS : asPoints(fitting);
+  const { dollars, hasPriceError, recheck } = usePointsRedemption(points, useCase);
+  const arePriced = chosen === 0 || (maximum !== undefined && dollars !== undefined);
+  return {
+    points,
+    /** What they pay of the order. Until they are priced, that is worked out from what the chosen ones were worth. */
+    pointsValue: asDollars(Math.min(dollars ?? enabledPointsInDollars, total)),
+    arePriced,
+    /** Nobody can say how many the order takes, or what they are worth. */
+    hasPriceError: !arePriced && (retry !== undefined || hasPriceError),
+    /** For `useSubmission`. */
+    recheck: async () => (points > 0 ? recheck({ points, dollars: dollars ?? 0 }) : undefined),
+  };
 }

@@ -1,17 +1,20 @@
 import { TextDecoder } from 'node:util';
 import { setAuthTokens } from '@core/features/auth/state';
+import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { createAppStore } from '@core/features/store/create-store';
+import { retryFailedQueries } from '@core/features/store/reload-queries';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asDollars, asPoints } from '@core/services/format/money';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
+import { useState } from 'react';
 import { Provider } from 'react-redux';
 import { useBladeCredits } from '../helicopter/blade-credits';
 import { PointsEntry } from './parts/PointsEntry';
 import { useCreditTiles } from './parts/tiles';
-import { calculateAdjustedCreditAmounts } from './rules';
+import { calculateAdjustedCreditAmounts, getCreditKey, sumCredits } from './rules';
 import { TravelCreditsProvider, type TravelCreditsValue, useTravelCreditsContext } from './TravelCreditsProvider';
 import { useTravelPayment } from './use-travel-payment';
 
@@ -23,9 +26,13 @@ const bookingType = CheckoutBookingTypes.FLIGHT;
 const held = { points: 20_000, centsPerPoint: 1, zelkCash: 15 };
 /** A total, or points, that the service can't price now. */
 let unpriced: number | undefined;
+/** Whether the next conversion fails. */
+let isFailing = () => false;
 let hasCredits = true;
 /** The credits are answered once it resolves. */
 let creditsReady = Promise.resolve();
+/** How long the next answer takes. */
+let getDelay = () => 0;
 
 function answer(url: string, params: Record<string, number> = {}) {
   if (url === '/travel/credits') {
@@ -49,7 +56,7 @@ function answer(url: string, params: Record<string, number> = {}) {
     };
   }
   const { pointAmount = 0, dollarAmount = 0 } = params;
-  if (dollarAmount === unpriced || pointAmount === unpriced) throw new Error('offline');
+  if (isFailing() || dollarAmount === unpriced || pointAmount === unpriced) throw new Error('offline');
   return {
     pointsValue: (pointAmount * held.centsPerPoint) / 100,
     pointsAmount: (dollarAmount * 100) / held.centsPerPoint,
@@ -58,8 +65,10 @@ function answer(url: string, params: Record<string, number> = {}) {
 
 let credits: TravelCreditsValue;
 let price: number;
+let setPrice: (price: number) => void;
 let payment: ReturnType<typeof useTravelPayment>;
 function Checkout() {
+  [price, setPrice] = useState(200);
   credits = useTravelCreditsContext();
   const payable = asDollars(price);
   const used = calculateAdjustedCreditAmounts(payable, credits.enabledCredits);
@@ -84,10 +93,11 @@ function HelicopterCheckout() {
 }
 
 async function openCheckout(Screen = Checkout) {
-  price = 200;
   Object.assign(held, { points: 20_000, centsPerPoint: 1, zelkCash: 15 });
   const get = async ({ url, params }: { url: string; params?: Record<string, number> }) => {
     if (url === '/travel/credits') await creditsReady;
+    const delay = getDelay();
+    if (delay > 0) await new Promise((resolve) => setTimeout(resolve, delay));
     return { data: answer(url, params) };
   };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
@@ -104,6 +114,7 @@ async function openCheckout(Screen = Checkout) {
     </Provider>,
   );
   await waitFor(() => expect(payment.isSettled).toBe(true));
+  return store;
 }
 
 test.each([
@@ -113,7 +124,7 @@ test.each([
   await openCheckout();
   await act(async () => {
     for (const credit of credits.credits.slice(0, 1)) credits.toggleCredit(credit);
-    credits.choosePoints(asPoints(10_000), asDollars(100));
+    credits.setEnabledPoints(asPoints(10_000), asDollars(100));
   });
   await waitFor(() => expect([payment.isSettled, payment.due]).toEqual([true, 85]));
   // The points are priced once the member has stopped changing them.
@@ -139,11 +150,14 @@ test('"Use points" shows once the switches of the credits above do, which would 
   screen.getByRole('button', { name: /^Use points/ });
 });
 
-test('a total that can’t be priced in points says so at the button, and "Use points" tries again', async () => {
+test.each([
+  ['a total', 185],
+  ['the points that pay it', 18_500],
+])('%s that can’t be priced: the button says so, and "Use points" tries again', async (_, amount) => {
   await openCheckout();
-  await act(async () => credits.choosePoints(asPoints(10_000), asDollars(100)));
+  await act(async () => credits.setEnabledPoints(asPoints(20_000), asDollars(200)));
   await waitFor(() => expect(payment.isSettled).toBe(true));
-  unpriced = 185;
+  unpriced = amount;
   await act(async () => {
     for (const credit of credits.credits.slice(0, 1)) credits.toggleCredit(credit);
   });
@@ -153,20 +167,19 @@ test('a total that can’t be priced in points says so at the button, and "Use p
   unpriced = undefined;
   fireEvent.click(screen.getByRole('button', { name: /^Use points/ }));
   fireEvent.click(await screen.findByRole('button', { name: 'Try again' }));
-  await waitFor(() => expect([payment.offReason, payment.isSettled, payment.due]).toEqual([undefined, true, 85]));
+  await waitFor(() => expect([payment.offReason, payment.isSettled, payment.due]).toEqual([undefined, true, 0]));
   await screen.findByText('Use maximum (18,500)');
 });
 
 test('a booking that costs nothing any more gives the chosen points back, and can be confirmed', async () => {
   await openCheckout();
-  await act(async () => credits.choosePoints(asPoints(10_000), asDollars(100)));
-  price = 0;
-  await act(async () => credits.refetch());
-  await waitFor(() => expect([payment.isSettled, payment.due, credits.enabledPoints]).toEqual([true, 0, 0]));
+  await act(async () => credits.setEnabledPoints(asPoints(10_000), asDollars(100)));
+  act(() => setPrice(0));
+  await waitFor(() => expect([payment.isSettled, payment.due, payment.points]).toEqual([true, 0, 0]));
 
   // It costs something again, and the points that are to come back can't be priced at first.
-  unpriced = price = 150;
-  await act(async () => credits.refetch());
+  unpriced = 150;
+  act(() => setPrice(150));
   await waitFor(() => expect(payment.offReason).toBeDefined());
   unpriced = undefined;
   fireEvent.click(screen.getByRole('button', { name: /^Use points/ }));
@@ -176,21 +189,19 @@ test('a booking that costs nothing any more gives the chosen points back, and ca
 
 test('points that a cheaper order didn’t take come back at the price that they had, also when it can’t be asked for', async () => {
   await openCheckout();
-  await act(async () => credits.choosePoints(asPoints(10_000), asDollars(100)));
+  await act(async () => credits.setEnabledPoints(asPoints(10_000), asDollars(100)));
   await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
-  price = 50;
-  await act(async () => credits.refetch());
-  await waitFor(() => expect([payment.isSettled, payment.due, credits.enabledPoints]).toEqual([true, 0, 5000]));
+  act(() => setPrice(50));
+  await waitFor(() => expect([payment.isSettled, payment.due, payment.points]).toEqual([true, 0, 5000]));
   unpriced = 10_000;
-  price = 200;
-  await act(async () => credits.refetch());
-  await waitFor(() => expect([payment.isSettled, payment.due, credits.enabledPoints]).toEqual([true, 100, 10_000]));
+  act(() => setPrice(200));
+  await waitFor(() => expect([payment.isSettled, payment.due, payment.points]).toEqual([true, 100, 10_000]));
   unpriced = undefined;
 });
 
 test('what is typed takes the place of the points that a booking uses already', async () => {
   await openCheckout();
-  await act(async () => credits.choosePoints(asPoints(10_000), asDollars(100)));
+  await act(async () => credits.setEnabledPoints(asPoints(10_000), asDollars(100)));
   fireEvent.click(screen.getByRole('button', { name: /^Use points/ }));
   const field = await screen.findByLabelText<HTMLInputElement>('Points to use');
   fireEvent.mouseDown(field);
@@ -200,7 +211,7 @@ test('what is typed takes the place of the points that a booking uses already', 
 test('points that can’t be priced can be taken off', async () => {
   unpriced = 200;
   await openCheckout();
-  await act(async () => credits.choosePoints(asPoints(10_000), asDollars(100)));
+  await act(async () => credits.setEnabledPoints(asPoints(10_000), asDollars(100)));
   await waitFor(() => expect(payment.offReason).toBeDefined());
   fireEvent.click(screen.getByRole('button', { name: /^Use points/ }));
   fireEvent.change(await screen.findByLabelText('Points to use'), { target: { value: '' } });
@@ -238,3 +249,76 @@ test('two credits that differ only in their expiry show what each of them pays',
     '$80.00 off',
   ]);
 });
+
+/** Numbers below a limit, which a seed repeats. */
+function createRandom(seed: number) {
+  let state = seed;
+  return (limit: number) => {
+    state = (state * 48_271) % 2_147_483_647;
+    return state % limit;
+  };
+}
+
+test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12])(
+  'an order takes what the member chose, as far as it can, whatever they change and however slow or bad the connection is (sequence %i)',
+  async (seed) => {
+    const store = await openCheckout();
+    jest.useFakeTimers();
+    const random = createRandom(seed * 7919);
+    const pick = <Value,>(...values: Value[]) => values[random(values.length)] as Value;
+    getDelay = () => 100 + random(1900);
+    isFailing = () => random(5) === 0;
+    const { initiate, select } = loyaltyUserApi.endpoints.loyaltyUser;
+    const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+    let chosen = 0;
+    const usedCredits = new Set<string>();
+
+    const changes = [
+      () => {
+        chosen = pick(0, 4000, 12_000, 20_000);
+        credits.setEnabledPoints(asPoints(chosen), asDollars(chosen / 100));
+      },
+      () => {
+        for (const credit of credits.credits.slice(random(3)).slice(0, 1)) {
+          const key = getCreditKey(credit);
+          if (!usedCredits.delete(key)) usedCredits.add(key);
+          credits.toggleCredit(credit);
+        }
+      },
+      () => setPrice(pick(0, 8, 90, 120, 200)),
+      () => {
+        held.points = pick(500, 9000, 14_000, 20_000);
+        void store.dispatch(initiate(undefined, { forceRefetch: true }));
+      },
+    ];
+    function checkOrder() {
+      const creditsApplied = Math.min(
+        price,
+        sumCredits(credits.credits.filter((one) => usedCredits.has(getCreditKey(one)))),
+      );
+      const afterCredits = price - creditsApplied;
+      const balance = select()(store.getState()).data?.availablePoints ?? 0;
+      const most = Math.min(chosen, balance, afterCredits * 100);
+      const points = most < 1000 ? 0 : most;
+      const due = afterCredits - points / 100;
+      if (payment.isSettled) expect(payment).toMatchObject({ creditsApplied, points, pointsValue: points / 100, due });
+    }
+    for (let step = 0; step < 25; step++) {
+      await act(async () => pick(...changes)());
+      checkOrder();
+      await pass(random(4000));
+      checkOrder();
+    }
+
+    isFailing = () => false;
+    // React renders at the end of each pass, and may then ask for more.
+    for (let round = 0; round < 6; round++) {
+      await act(async () => retryFailedQueries(store, Date.now()));
+      await pass(2000);
+    }
+    expect(payment.isSettled).toBe(true);
+    checkOrder();
+    getDelay = () => 0;
+    jest.useRealTimers();
+  },
+);

@@ -1,12 +1,10 @@
-import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
-import { asDollars, type DollarAmount } from '@core/services/format/money';
+import type { DollarAmount } from '@core/services/format/money';
 import type { CheckoutBookingTypes } from '@travel/bookings/types';
 import { getCashDue } from '@travel/hotels/payments';
-import { useEffect, useEffectEvent } from 'react';
-import { describeMissingCredit, getConversionUseCase, sumCredits, useTravelCheckoutOrderTotal } from './rules';
+import { describeMissingCredit, sumCredits, useTravelCheckoutOrderTotal } from './rules';
 import { useTravelCreditsContext } from './TravelCreditsProvider';
 import type { TravelCredit } from './types';
-import { usePointsBounds } from './use-points-limits';
+import { useAppliedPoints } from './use-points-limits';
 
 interface Order {
   bookingType: CheckoutBookingTypes;
@@ -18,39 +16,33 @@ interface Order {
 
 /** How a travel checkout is paid: what points and the card have left to pay, and the check at the press. */
 export function useTravelPayment({ bookingType, payable, credits }: Order) {
-  const { isLoading, refetch, enabledPoints, enabledPointsInDollars, setEnabledPoints } = useTravelCreditsContext();
+  const { isLoading, refetch } = useTravelCreditsContext();
   const creditsApplied = sumCredits(credits);
   const afterCredits = getCashDue({ total: payable, credits: creditsApplied, isPostPaid: false });
-  const { areFitting, areUnpriced } = usePointsBounds({ bookingType, total: afterCredits });
-  const points = usePointsRedemption(enabledPoints, getConversionUseCase(bookingType));
+  const { points, pointsValue, ...price } = useAppliedPoints({ bookingType, total: afterCredits });
   const totalText = useTravelCheckoutOrderTotal({
     totalCashAmount: payable,
-    pointsToApply: enabledPoints,
-    pointsAppliedDollarValue: enabledPointsInDollars,
+    pointsToApply: points,
+    pointsAppliedDollarValue: pointsValue,
     travelCreditsDiscount: creditsApplied,
   });
 
-  // A recheck may find that the points are worth something else by now.
-  const updateValue = useEffectEvent((dollars: number) => {
-    if (dollars !== enabledPointsInDollars) setEnabledPoints(enabledPoints, asDollars(dollars));
-  });
-  useEffect(() => {
-    if (points.dollars !== undefined) updateValue(points.dollars);
-  }, [points.dollars]);
-
-  const isSettled = !isLoading && areFitting;
+  const isSettled = !isLoading && price.arePriced;
   return {
     creditsApplied,
     /** What points can pay. */
     afterCredits,
+    /** What the order takes of the chosen points, and what they pay of it in US dollars. */
+    points,
+    pointsValue,
     /** What the card is charged. */
-    due: getCashDue({ total: afterCredits, pointsValue: enabledPointsInDollars, isPostPaid: false }),
+    due: getCashDue({ total: afterCredits, pointsValue, isPostPaid: false }),
     totalText,
     /** The amounts on the screen are final, so the member can agree to them. */
     isSettled,
-    isSettling: !isSettled && !areUnpriced,
+    isSettling: !isSettled && !price.hasPriceError,
     /** Why the amounts can't be settled, for the button. */
-    offReason: areUnpriced ? 'We couldn’t price your points. Try again under “Use points”.' : undefined,
+    offReason: price.hasPriceError ? 'We couldn’t price your points. Try again under “Use points”.' : undefined,
     /** For the `recheck` of a submission. The screen's own queries are read again, so it shows what is left. */
     async recheck(): Promise<string | undefined> {
       if (creditsApplied > 0) {
@@ -58,7 +50,7 @@ export function useTravelPayment({ bookingType, payable, credits }: Order) {
         const message = describeMissingCredit(credits, fresh.credits);
         if (message) return message;
       }
-      return enabledPoints > 0 ? points.recheck({ points: enabledPoints, dollars: enabledPointsInDollars }) : undefined;
+      return price.recheck();
     },
   };
 }

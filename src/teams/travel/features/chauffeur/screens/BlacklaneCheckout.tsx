@@ -123,7 +123,6 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
   const params = getBlacklaneCheckoutSearchParams(trip);
   const airportCode = trip.pickup.airportIata || trip.dropoff?.airportIata;
 
-  const { ledger, estimatedPoints } = useCheckoutLedger({ data, state, vatLookup });
   const vehicle = findVehicle(vehicleOptions, state.selectedVehicleId);
   const hasPrice = !isCarGone({ state, data });
   const price = asDollars((vehicle?.priceCents ?? 0) / 100);
@@ -132,6 +131,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     payable: price,
     credits: calculateAdjustedCreditAmounts(price, credits.enabledCredits),
   });
+  const { ledger, estimatedPoints } = useCheckoutLedger({ data, state, vatLookup, payment });
   const creditTiles = useCreditTiles({ bookingType, total: price });
   const { flight } = useFlightLookup({ ...params, flightNumber: state.flight });
 

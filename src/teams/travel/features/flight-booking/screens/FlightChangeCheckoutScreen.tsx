@@ -47,7 +47,7 @@ import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { BookingCard } from '../../travel-checkout/parts/BookingCard';
 import { getForeignFareReason, PriceCard, UnbookableFlight } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
-import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import { TravelCreditsProvider } from '../../travel-checkout/TravelCreditsProvider';
 import type { TravelCredit } from '../../travel-checkout/types';
 import { useBillingAddress } from '../../travel-checkout/use-billing-address';
 import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
@@ -110,12 +110,11 @@ export function FlightChangeCheckoutContent({
   const cardChoice = useTravelCard(bookingType, bookingId);
   const { card, cardProblem } = cardChoice;
   const { address, isAddressLoading } = useBillingAddress();
-  const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
   const [collector, setCollector] = useState<VaultCollector>();
   const change = getCostNumber(offer.changeTotalAmount);
   const price = asDollars(Math.max(0, change));
   const payment = useTravelPayment({ bookingType, payable: price, credits: NO_CREDITS });
-  const { due, totalText } = payment;
+  const { points, due, totalText } = payment;
   const refusal = useBookingRefusal({
     bookingType,
     cardId: card?.id,
@@ -195,7 +194,7 @@ export function FlightChangeCheckoutContent({
     const outcome = await submit({
       offerId: offer.offerId,
       amountInUSD: due,
-      ...(enabledPoints > 0 && { points: enabledPoints }),
+      ...(points > 0 && { points }),
       ...(due > 0 && {
         cardId: String(card?.id),
         cvc: '{{cvv}}',
@@ -257,10 +256,7 @@ export function FlightChangeCheckoutContent({
             label: 'Airline fee',
             value: formatAmount(offer.penaltyTotalAmount, offer.penaltyTotalCurrency),
           },
-          enabledPoints > 0 && {
-            label: formatPoints(enabledPoints),
-            value: formatAmount(-Math.min(enabledPointsInDollars, price)),
-          },
+          points > 0 && { label: formatPoints(points), value: formatAmount(-payment.pointsValue) },
         ]}
         total={{
           label: change < 0 ? 'You get back' : 'Due now',

@@ -159,8 +159,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const payable = toDollars(price.payableCents);
   const appliedCredits = calculateAdjustedCreditAmounts(payable, credits.enabledCredits);
   const payment = useTravelPayment({ bookingType, payable, credits: appliedCredits });
-  const { afterCredits, due, totalText } = payment;
-  const { enabledPoints, enabledPointsInDollars } = credits;
+  const { afterCredits, points, due, totalText } = payment;
   const creditTiles = useCreditTiles({ bookingType, total: payable });
   const { additionalPointsEarned } = useEstimatedPointsEarned({
     useCase: 'FLIGHTS',
@@ -204,7 +203,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     );
     const params = formatFlightBookingParams({
       offerId: offer.id,
-      bookingParams: { ...address, amountInUSD: due, currency: 'USD', points: enabledPoints },
+      bookingParams: { ...address, amountInUSD: due, currency: 'USD', points },
       passengers,
       cardId: card?.id,
       services,
@@ -365,10 +364,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
             value: formatAmount(-toDollars(price.airlineCreditCents)),
           },
           ...getCreditLines(appliedCredits),
-          enabledPoints > 0 && {
-            label: formatPoints(enabledPoints),
-            value: formatAmount(-Math.min(enabledPointsInDollars, afterCredits)),
-          },
+          points > 0 && { label: formatPoints(points), value: formatAmount(-payment.pointsValue) },
         ]}
         total={{ label: 'Due now', value: formatAmount(due) }}
       />

@@ -16,6 +16,7 @@ import type { BladeFlight } from '@travel/blade/types';
 import { View } from 'react-native';
 import { getCreditKey, getCreditTypeName } from '../../travel-checkout/rules';
 import { useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import type { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { useBladeContent } from '../content';
 import type { BladeOrderPrice } from '../order';
 import { getFlightDay, getFlightTimes, type Leg, Stations } from './flight';
@@ -80,10 +81,17 @@ export function BladeFlightSummaryCard({ flight, fareName, passengers }: Summary
   );
 }
 
+interface PaymentProps {
+  price: BladeOrderPrice;
+  payment: ReturnType<typeof useTravelPayment>;
+  passengers: number;
+}
+
 /** What the order costs, and what pays for it. */
-export function BladeCheckoutPaymentSummary({ price, passengers }: { price: BladeOrderPrice; passengers: number }) {
-  const { isLoading, enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
-  const { seats, upgrades, credits, afterCredits, due } = price;
+export function BladeCheckoutPaymentSummary({ price, payment, passengers }: PaymentProps) {
+  const { isLoading } = useTravelCreditsContext();
+  const { seats, upgrades, credits } = price;
+  const { points, pointsValue, due } = payment;
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <View>
@@ -99,12 +107,7 @@ export function BladeCheckoutPaymentSummary({ price, passengers }: { price: Blad
             value={`-${toCurrencyString(credit.amount ?? 0, { currency: CurrencyCode.USD })}`}
           />
         ))}
-        {enabledPoints > 0 && (
-          <ValueLine
-            label={formatPoints(enabledPoints)}
-            value={`-${formatAmount(Math.min(enabledPointsInDollars, afterCredits))}`}
-          />
-        )}
+        {points > 0 && <ValueLine label={formatPoints(points)} value={`-${formatAmount(pointsValue)}`} />}
         <TotalLine label="Due now" value={formatAmount(due)} />
       </View>
     </Card>

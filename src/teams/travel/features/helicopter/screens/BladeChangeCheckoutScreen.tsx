@@ -142,7 +142,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
     undefined,
   );
 
-  const { points, pointsInDollars, bladeCreditAmount } = pricing;
+  const { bladeCreditAmount } = pricing;
   const { credits } = useTravelCreditsContext();
   const credit = findBladeCredit(credits, quote.freeFlightCreditIds);
   const payment = useTravelPayment({
@@ -150,7 +150,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
     payable: asDollars(amountDue),
     credits: credit ? [{ ...credit, amount: bladeCreditAmount }] : [],
   });
-  const { afterCredits, due, totalText } = payment;
+  const { afterCredits, points, due, totalText } = payment;
   const refusal = useBookingRefusal({
     bookingType,
     cardId: card?.id,
@@ -287,10 +287,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
             newTotal > 0 && { label: 'New seats', value: formatAmount(newTotal) },
             currentTotal > 0 && { label: 'Booked seats', value: formatAmount(-currentTotal) },
             bladeCreditAmount > 0 && { label: bladeStrings.BLADE_CREDIT, value: formatAmount(-bladeCreditAmount) },
-            points > 0 && {
-              label: formatPoints(points),
-              value: formatAmount(-Math.min(pointsInDollars, afterCredits)),
-            },
+            points > 0 && { label: formatPoints(points), value: formatAmount(-payment.pointsValue) },
           ]}
           total={
             givesBack

@@ -35,7 +35,7 @@ import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
 import { sumCredits } from '../../travel-checkout/rules';
-import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import { TravelCreditsProvider } from '../../travel-checkout/TravelCreditsProvider';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useTravelCard } from '../../travel-checkout/use-travel-card';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
@@ -75,8 +75,6 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
   const { navigateTo } = useZelkNavigation();
   const chooseAnother = useChooseAnotherFlight();
   const { card } = cardChoice;
-  const credits = useTravelCreditsContext();
-  const { enabledPoints, enabledPointsInDollars } = credits;
   // A link can lead to another flight, for others, while this one is being booked.
   const { passengers: entries, ...car } = useOwnForm(selectBladeForm, (form) =>
     formBroughtBack({ flightId: flight.id, form }),
@@ -101,17 +99,16 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
     upgrades,
     quantities,
     credits: enabledCredits,
-    pointsInDollars: enabledPointsInDollars,
   });
-  const { total, due } = price;
+  const { total } = price;
   const payment = useTravelPayment({ bookingType, payable: total, credits: price.credits });
-  const { afterCredits, totalText } = payment;
+  const { afterCredits, points, due, totalText } = payment;
   const zelkCash = sumCredits(price.credits.filter(({ type }) => type === TravelCreditType.ZELK_CASH));
   const { additionalPointsEarned } = useTravelPointsEarned({
     useCase: 'BLADE',
     cashChargedDollars: due,
     zelkCashApplied: zelkCash,
-    pointsValueApplied: enabledPointsInDollars,
+    pointsValueApplied: payment.pointsValue,
   });
 
   const ids = getPassengerIds(passengers);
@@ -167,10 +164,11 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
       flight,
       fare,
       price,
+      due,
       passengers: buildBladePassengersFromFormValues(ids, forms),
       upgrades,
       quantities,
-      points: enabledPoints,
+      points,
       cardId: card?.id,
       connectingFlight: connection.choice,
       address: hasCar ? address : undefined,
@@ -263,7 +261,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
         <PointsEntry bookingType={bookingType} total={afterCredits} />
       </RowGroup>
       <BookingCard {...cardChoice.payWith} isDisabled={isSubmitting} />
-      <BladeCheckoutPaymentSummary price={price} passengers={passengers} />
+      <BladeCheckoutPaymentSummary price={price} payment={payment} passengers={passengers} />
       {additionalPointsEarned > 0 && (
         <Secondary.Sm>
           You’ll earn about {formatPoints(additionalPointsEarned)} on top of your card’s points.

@@ -142,8 +142,7 @@ function Checkout({ quote, params, card: cardChoice, upgrade }: CheckoutProps) {
   const creditable = isPostPaid && !oldQuoteId ? asDollars(price) : payable;
   const appliedCredits = calculateAdjustedCreditAmounts(creditable, credits.enabledCredits);
   const payment = useTravelPayment({ bookingType, payable, credits: appliedCredits });
-  const { creditsApplied, afterCredits, due } = payment;
-  const { enabledPoints, enabledPointsInDollars } = credits;
+  const { creditsApplied, afterCredits, points, pointsValue, due } = payment;
   const creditTiles = useCreditTiles({ bookingType, total: creditable });
   const { additionalPointsEarned } = useEstimatedPointsEarned({
     useCase: 'HOTELS',
@@ -184,7 +183,7 @@ function Checkout({ quote, params, card: cardChoice, upgrade }: CheckoutProps) {
     const order: StayContent['order'] = {
       ...formatCreditsForBooking(credits.credits, credits.enabledCreditsMap, creditable),
       amountInUSD: due,
-      points: enabledPoints,
+      points,
       ...(card && showsCard && { cardId: String(card.id) }),
       ...(needsCard && { cvc: '{{cvv}}' }),
       guests: guests.filter(isGuestComplete),
@@ -321,8 +320,8 @@ function Checkout({ quote, params, card: cardChoice, upgrade }: CheckoutProps) {
           quote={quote}
           due={due}
           credits={appliedCredits}
-          points={enabledPoints}
-          pointsValue={asDollars(Math.min(enabledPointsInDollars, afterCredits))}
+          points={points}
+          pointsValue={pointsValue}
           upgradeCost={upgrade.cost}
         />
         {oldQuoteId && quote.alreadyPaidUsd === 0 && payable > 0 && (

@@ -25,18 +25,17 @@ import { useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputInstance } from 'react-native';
 import { formatNumberWithCommas } from '../rules';
 import { useTravelCreditsContext } from '../TravelCreditsProvider';
-import { type PointsOrder, usePointsLimits } from '../use-points-limits';
+import { type PointsOrder, useAppliedPoints, usePointsLimits } from '../use-points-limits';
 
 /** How far the typed points grow with the reader's text size. */
 const MOST_GROWTH = 1.5;
 
 function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
   const { color } = useZelkTheme().newTheme;
-  const { chosenPoints, enabledPoints, choosePoints } = useTravelCreditsContext();
+  const { setEnabledPoints } = useTravelCreditsContext();
   const { useCase, available, isBalanceKnown, minimum, maximum, retry, error: limitError } = usePointsLimits(order);
-  // Chosen ones that the order doesn't use may still have to be priced.
-  const held = enabledPoints || chosenPoints;
-  const [text, setText] = useState(held > 0 ? formatNumberWithCommas(String(held)) : '');
+  const { points: applied } = useAppliedPoints(order);
+  const [text, setText] = useState(applied > 0 ? formatNumberWithCommas(String(applied)) : '');
   const field = useRef<TextInputInstance>(null);
   const entry = useWholeNumberText(text, (typed) =>
     setText(formatNumberWithCommas(wholeDigits(typed).replace(/^0+/, ''))),
@@ -56,7 +55,7 @@ function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
 
   function apply() {
     if (dollars === undefined) return;
-    choosePoints(asPoints(points), asDollars(dollars));
+    setEnabledPoints(asPoints(points), asDollars(dollars));
     onDone();
   }
 
@@ -115,13 +114,14 @@ function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
 export function PointsEntry(order: PointsOrder) {
   const sheet = useZelkSheet();
   const [openings, setOpenings] = useState(0);
-  const { enabledPoints, enabledPointsInDollars, areCreditsUnknown } = useTravelCreditsContext();
+  const { areCreditsUnknown } = useTravelCreditsContext();
+  const { points, pointsValue } = useAppliedPoints(order);
   const { available, isBalanceKnown, minimum, maximum, retry } = usePointsLimits(order);
 
   const canApply = retry !== undefined || (maximum ?? available) >= minimum;
 
   function describe() {
-    if (enabledPoints > 0) return `${formatPoints(enabledPoints)} for ${toCurrencyString(enabledPointsInDollars)} off`;
+    if (points > 0) return `${formatPoints(points)} for ${toCurrencyString(pointsValue)} off`;
     if (!isBalanceKnown) return undefined;
     if (available < minimum) return `You have ${formatPoints(available)}. It takes at least ${formatPoints(minimum)}.`;
     return canApply ? `${formatPoints(available)} available` : `Only for orders of ${formatPoints(minimum)} or more`;
