@@ -89,21 +89,18 @@ test.each([
   { tenders: [0, 0, 0], card: 60_00 },
   { tenders: [25_00, 10_00, 5_00], card: 20_00 },
   { tenders: [75_00, 0, 0], card: 0 },
-  { tenders: [25_00, 40_00, 0], card: 0, hasTooManyPoints: true },
+  { tenders: [25_00, 40_00, 0], card: 0 },
   { tenders: [0, 50_00, 25_00], card: 0 },
-])(
-  'credit, points and Zelk Cash of $tenders leave $card for the card',
-  ({ tenders, card, hasTooManyPoints = false }) => {
-    const [creditCents = 0, pointsCents = 0, zelkCashCents = 0] = tenders.map(asCents);
-    const paid = breakDownPayment(asCents(50_00), asCents(10_00), {
-      creditCents: asCents(creditCents),
-      pointsCents: asCents(pointsCents),
-      zelkCashCents: asCents(zelkCashCents),
-    });
-    expect(paid).toMatchObject({ totalCents: 60_00, cardCents: card, hasTooManyPoints });
-    expect(paid.creditCents + paid.pointsCents + paid.zelkCashCents + paid.cardCents).toBe(60_00);
-  },
-);
+])('credit, points and Zelk Cash of $tenders leave $card for the card', ({ tenders, card }) => {
+  const [creditCents = 0, pointsCents = 0, zelkCashCents = 0] = tenders.map(asCents);
+  const paid = breakDownPayment(asCents(50_00), asCents(10_00), {
+    creditCents: asCents(creditCents),
+    pointsCents: asCents(pointsCents),
+    zelkCashCents: asCents(zelkCashCents),
+  });
+  expect(paid).toMatchObject({ totalCents: 60_00, cardCents: card });
+  expect(paid.creditCents + paid.pointsCents + paid.zelkCashCents + paid.cardCents).toBe(60_00);
+});
 
 test('the table’s split holds unless the member pays all that is left', () => {
   const table = { splitType: SplitType.EVEN_SPLIT, splitPaymentsMade: [] };

@@ -162,8 +162,6 @@ export interface PaymentBreakdown extends Tenders {
   /** What Zelk Cash and the card still have to pay. */
   afterRewardsCents: Cents;
   cardCents: Cents;
-  /** The points are worth more than what is left for them, so fewer have to be used. */
-  hasTooManyPoints: boolean;
 }
 
 /** Spreads a payment over its tenders. They always add up to the total. */
@@ -182,7 +180,5 @@ export function breakDownPayment(share: Cents, tip: Cents, tenders: Tenders): Pa
     zelkCashCents: asCents(cash),
     afterRewardsCents: asCents(afterRewards),
     cardCents: asCents(afterRewards - cash),
-    // While nobody knows the member's share, nothing says that their points don't fit.
-    hasTooManyPoints: total > 0 && tenders.pointsCents > points,
   };
 }

@@ -23,9 +23,8 @@ export const FIRST_TIP: TipChoice = { name: USUAL_TIP };
 
 interface Choices {
   tip: TipChoice;
+  /** What the diner applied. The check may take fewer of them for a while. */
   appliedPoints: Points;
-  /** The check may take fewer of them for a while. */
-  chosenPoints: Points;
   appliedCredits: Dollars;
   splitType: SplitType;
   /** Ids of the check's items that the member pays for in a split by item. */
@@ -47,7 +46,6 @@ export interface DiningCheckoutState extends Choices {
 const NO_CHOICES: Choices = {
   tip: FIRST_TIP,
   appliedPoints: ZERO_POINTS,
-  chosenPoints: ZERO_POINTS,
   appliedCredits: ZERO_DOLLARS,
   splitType: SplitType.NONE,
   selectedItemsForSplit: [],
@@ -64,17 +62,8 @@ const diningCheckout = createSlice({
     setTip: (state, { payload }: PayloadAction<TipChoice>) => {
       state.tip = payload;
     },
-    /** The member's own choice. */
     setAppliedPoints: (state, { payload }: PayloadAction<Points>) => {
       state.appliedPoints = payload;
-      state.chosenPoints = payload;
-    },
-    /** Leaves as many of the chosen points as the check takes. */
-    lowerAppliedPoints: (state, { payload }: PayloadAction<Points>) => {
-      state.appliedPoints = payload;
-    },
-    restoreChosenPoints: (state) => {
-      state.appliedPoints = state.chosenPoints;
     },
     setAppliedCredits: (state, { payload }: PayloadAction<Dollars>) => {
       state.appliedCredits = payload;
@@ -113,8 +102,6 @@ const diningCheckout = createSlice({
 export const {
   setTip,
   setAppliedPoints,
-  lowerAppliedPoints,
-  restoreChosenPoints,
   setAppliedCredits,
   setSplitType,
   setSelectedItemsForSplit,

@@ -1,6 +1,6 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
-import { appliedCreditsSelector, appliedPointsSelector, setAppliedPoints } from '@core/features/dining/state';
+import { appliedCreditsSelector, appliedPointsSelector } from '@core/features/dining/state';
 import { NO_POINTS } from '@core/features/points-to-cash/rules';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -200,13 +200,13 @@ describe('points and credit for a check', () => {
         ? { pointsValue: Math.floor(pointAmount * 0.55) / 100 }
         : { pointsAmount: Math.ceil(dollarAmount / 0.0055) };
     });
-    store.dispatch(setAppliedPoints(asPoints(appliedPoints)));
     const [onDone, onPointsValue, onCredit] = [jest.fn(), jest.fn(), jest.fn()];
     const { result } = renderHook(
       () =>
         usePointsAndCreditSheet({
           checkAmount: asDollars(20),
           appliedCredit: appliedCredit === undefined ? undefined : asDollars(appliedCredit),
+          appliedPoints: asPoints(appliedPoints),
           onDone,
           onPointsValue,
           onCredit,

@@ -29,6 +29,7 @@ function Checkout() {
       <PointsAndCreditSheet
         ref={sheet}
         checkAmount={asDollars(50)}
+        appliedPoints={points}
         creditCardId={7}
         onDone={() => sheet.current?.close()}
         onPointsValue={() => {}}

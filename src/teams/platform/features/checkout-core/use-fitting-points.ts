@@ -43,11 +43,18 @@ function useMostPoints({ useCase, payableCents }: Amount): MostPoints {
   return { maximum: neededPoints > 0 ? { points: neededPoints, valueCents: payableCents } : NO_POINTS };
 }
 
-/** What the service gives for points now. Undefined until it has answered. */
-function usePointsValue(useCase: string, points: number): Cents | undefined {
-  const { currentData } = useGetConversionRateQuery({ useCase, pointAmount: points }, { skip: points <= 0 });
-  const { pointsValue } = currentData ?? {};
-  return pointsValue === undefined ? undefined : convertDollarsToCentsTyped(asDollars(pointsValue));
+/** What the service gives for points now. */
+export function usePointsValue(useCase: string, points: number) {
+  const question = { useCase, pointAmount: points };
+  const { currentData, isFetching, isError, refetch } = useGetConversionRateQuery(question, { skip: points <= 0 });
+  const value = points <= 0 ? 0 : currentData?.pointsValue;
+  return {
+    /** Undefined until it is known. */
+    valueCents: value === undefined ? undefined : convertDollarsToCentsTyped(asDollars(value)),
+    isFetching,
+    /** Asks again. Undefined unless nobody can say what they are worth. */
+    retry: isError && value === undefined ? refetch : undefined,
+  };
 }
 
 /**
@@ -59,7 +66,7 @@ export function useFittingPoints({ chosen, ...amount }: Amount & { chosen: Point
   const balance = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
   const most = useMostPoints(amount);
   const { points } = chosen;
-  const valueCents = usePointsValue(useCase, points) ?? chosen.valueCents;
+  const valueCents = usePointsValue(useCase, points).valueCents ?? chosen.valueCents;
   const fitting = fitPoints({ points, valueCents }, { payableCents, balance, maximum: most.maximum });
   // While it is asked how many fit, the rest of the price is known already. Where nobody can say, none pay.
   const others = most.retry ? NO_POINTS : { points, valueCents: asCents(Math.min(valueCents, payableCents)) };

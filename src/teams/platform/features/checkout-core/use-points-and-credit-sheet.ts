@@ -8,7 +8,7 @@ import {
   userDefinedPointsToApplySelector,
   userOverwrittenPointsToDollarsSelector,
 } from '@core/features/checkout/state';
-import { appliedPointsSelector, setAppliedCredits, setAppliedPoints } from '@core/features/dining/state';
+import { setAppliedCredits, setAppliedPoints } from '@core/features/dining/state';
 import { convertDollarsToPoints, convertPointsToDollars } from '@core/features/loyalty/conversion';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
@@ -18,7 +18,7 @@ import { useLoad } from '@core/features/store/use-load';
 import { getUserCredits } from '@core/features/user-credits/requests';
 import type { UserCredit } from '@core/features/user-credits/types';
 import { wholeDigits } from '@core/services/format/decimals';
-import { asDollars, asPoints, type Dollars, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
+import { asDollars, asPoints, type Dollars, type Points, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { hasSameContent } from '@core/services/submission/content';
 import { useEffect, useState } from 'react';
@@ -35,6 +35,8 @@ export interface PointsAndCreditInput {
   checkAmount: Dollars;
   /** Credit that the check already has. */
   appliedCredit?: Dollars;
+  /** Points that pay for it now. */
+  appliedPoints?: Points;
   /** The entry is over. */
   onDone: () => void;
   onPointsValue: (value: Dollars) => void;
@@ -43,7 +45,14 @@ export interface PointsAndCreditInput {
 
 /** Credits and points toward a restaurant's check. */
 export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
-  const { checkAmount, appliedCredit = ZERO_DOLLARS, onDone, onPointsValue, onCredit } = input;
+  const {
+    checkAmount,
+    appliedCredit = ZERO_DOLLARS,
+    appliedPoints = ZERO_POINTS,
+    onDone,
+    onPointsValue,
+    onCredit,
+  } = input;
   const dispatch = useAppDispatch();
   const credits = useSelector(selectDiningCredits);
   const haveCreditsFailed = useSelector(selectUserCreditsError) && credits.length === 0;
@@ -54,7 +63,6 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
   const typedValue = useSelector(userOverwrittenPointsToDollarsSelector);
   const pointsForRest = useSelector(dollarsToPointsSelector);
   const isRestAsked = useSelector(checkoutSelector).dollarsToPoints.loading;
-  const appliedPoints = useSelector(appliedPointsSelector);
   // Until the member picks or takes away a credit, the one already applied stays.
   const [choice, setChoice] = useState<{ credit?: UserCredit }>();
   const [error, setError] = useState<string>();

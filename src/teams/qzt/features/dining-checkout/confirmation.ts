@@ -60,7 +60,7 @@ export interface DiningConfirmation {
 interface PaidCheck {
   visit: DiningVisit;
   check: DiningCheck;
-  breakdown: Omit<PaymentBreakdown, 'hasTooManyPoints'>;
+  breakdown: PaymentBreakdown;
   points: Points;
   /** The member's cards, the chosen one first. */
   cards: readonly WalletCreditCard[];

@@ -1,3 +1,4 @@
+import { setAuthTokens } from '@core/features/auth/state';
 import { diningApi } from '@core/features/dining/requests';
 import type { PaymentBreakdown, TipOption } from '@core/features/dining/rules';
 import {
@@ -21,18 +22,18 @@ import { refreshPointsRates } from '@core/features/loyalty/conversion';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletCreditCard } from '@core/features/wallet/types';
-import { asCents, asPoints, ZERO_POINTS } from '@core/services/format/money';
+import { asCents, asPoints } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { type ReactNode, useState } from 'react';
-import { Provider, useSelector } from 'react-redux';
+import { Provider } from 'react-redux';
 import { toAlreadyPaidConfirmation, toPaidConfirmation } from './confirmation';
 import { createSafeUpdatePayload, safeParseFirebaseItem, sanitizeForFirestore } from './live/documents';
 import { checkMerchantFeatureFlag } from './merchant-flag';
 import { countPaidShares } from './parts/EvenSplitBar';
 import { TipSelector } from './parts/tips';
 import { StarButton } from './rating';
-import { useAppliedPointsValue, useFittingPoints } from './use-points-calculation';
+import { useFittingDiningPoints } from './use-points-calculation';
 import { useSplitPaymentValues } from './use-split-payment-values';
 import { useTip } from './use-tip';
 
@@ -169,41 +170,83 @@ test('a tip of one’s own counts until the share is too small for it', () => {
   expect(result.current.notice).toBe('A $90.00 tip is more than your share now, so we set it to 20%.');
 });
 
-test('points that are worth too much are lowered until they fit, however the service rounds', async () => {
-  const get = async () => ({ data: { pointsAmount: 9091 } });
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  store.dispatch(setAppliedPoints(asPoints(9091)));
-  renderHook(() => useFittingPoints(asCents(50_00), useSelector(appliedPointsSelector) > 9089), { wrapper });
-  await waitFor(() => expect(appliedPointsSelector(store.getState())).toBe(9089));
-});
+describe('points on a check', () => {
+  function openCheck(centsPerPoint: number) {
+    const world = { centsPerPoint, isDown: false };
+    const get = async ({ url, params = {} }: FetcherRequest) => {
+      const { pointAmount = 0, dollarAmount = 0 } = params as Record<string, number>;
+      if (url === '/loyalty/user') return { data: { availablePoints: 9000, currentTierName: 'BLUE' } };
+      if (world.isDown) throw { code: 'ERR_NETWORK' };
+      return {
+        data: {
+          pointsValue: (pointAmount * world.centsPerPoint) / 100,
+          pointsAmount: Math.ceil(Math.round(dollarAmount * 100) / world.centsPerPoint),
+        },
+      };
+    };
+    const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+    store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+    const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+    const { result, rerender } = renderHook((cents: number) => useFittingDiningPoints(asCents(cents)), {
+      wrapper,
+      initialProps: 100_00,
+    });
+    return {
+      world,
+      store,
+      check: result,
+      apply: (points: number) => act(() => void store.dispatch(setAppliedPoints(asPoints(points)))),
+      async expectPoints(cents: number, points: number) {
+        rerender(cents);
+        await waitFor(() => expect(result.current).toMatchObject({ isSettled: true, points }));
+        expect(result.current.pointsCents).toBe(points * world.centsPerPoint);
+      },
+    };
+  }
 
-test('points that a smaller share didn’t take pay again for the whole check, until the diner chooses others', async () => {
-  const get = async ({ params }: FetcherRequest) => ({ data: { pointsAmount: Number(params?.dollarAmount) * 100 } });
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  store.dispatch(setAppliedPoints(asPoints(8000)));
-  const { rerender } = renderHook(
-    ({ cents }) => useFittingPoints(asCents(cents), useSelector(appliedPointsSelector) > cents),
-    { wrapper, initialProps: { cents: 100_00 } },
-  );
-  const expectPoints = async (cents: number, points: number) => {
-    rerender({ cents });
-    await waitFor(() => expect(appliedPointsSelector(store.getState())).toBe(points));
-  };
-  await expectPoints(50_00, 5000);
-  await expectPoints(25_00, 2500);
-  await expectPoints(50_00, 5000);
-  await expectPoints(100_00, 8000);
-  await expectPoints(25_00, 2500);
-  act(() => void store.dispatch(setAppliedPoints(asPoints(1000))));
-  await expectPoints(100_00, 1000);
+  test('are never worth more than it, however the service rounds', async () => {
+    const { apply, expectPoints } = openCheck(2);
+    apply(4000);
+    await expectPoints(50_01, 2500);
+  });
 
-  // Too little for any, and then the diner takes them off by themselves.
-  await expectPoints(1_00, 0);
-  await expectPoints(100_00, 1000);
-  act(() => void store.dispatch(setAppliedPoints(ZERO_POINTS)));
-  await expectPoints(100_00, 0);
+  test('pay again for the whole one after a smaller share, until the diner chooses others', async () => {
+    const { apply, expectPoints } = openCheck(1);
+    apply(8000);
+    await expectPoints(50_00, 5000);
+    await expectPoints(25_00, 2500);
+    await expectPoints(50_00, 5000);
+    await expectPoints(100_00, 8000);
+    await expectPoints(25_00, 2500);
+    apply(1000);
+    await expectPoints(100_00, 1000);
+
+    // Too little for any, and then the diner takes them off by themselves.
+    await expectPoints(1_00, 0);
+    await expectPoints(100_00, 1000);
+    apply(0);
+    await expectPoints(100_00, 0);
+  });
+
+  test('are valued again once their rate turns out to have changed', async () => {
+    const { apply, expectPoints, world, store } = openCheck(1);
+    apply(5000);
+    await expectPoints(100_00, 5000);
+    world.centsPerPoint = 0.5;
+    act(() => void store.dispatch(refreshPointsRates()));
+    await expectPoints(100_00, 5000);
+  });
+
+  test('stay with the diner while nobody can value them, and pay once they are chosen again', async () => {
+    const { apply, check, expectPoints, world } = openCheck(1);
+    world.isDown = true;
+    apply(5000);
+    await waitFor(() => expect(check.current.retry).toBeDefined());
+    expect(check.current).toMatchObject({ isSettled: true, points: 0, pointsCents: 0 });
+    world.isDown = false;
+    await act(async () => void (await check.current.retry?.()));
+    await expectPoints(100_00, 5000);
+  });
 });
 
 test('the tip stays with its check when the diner leaves the checkout and returns, and ends with the payment', () => {
@@ -233,18 +276,6 @@ test('a check that is opened over another one leaves it its points, also when th
   expect([pointsOf('lunch'), pointsOf('dinner')]).toEqual([5000, 2000]);
   store.dispatch(resetDiningCheckout('lunch'));
   expect([pointsOf('dinner'), pointsOf('lunch')]).toEqual([2000, 0]);
-});
-
-test('applied points are valued again once their rate turns out to have changed', async () => {
-  let pointsValue = 50;
-  const get = async () => ({ data: { pointsValue } });
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const { result } = renderHook(() => useAppliedPointsValue(asPoints(5000)), { wrapper });
-  await waitFor(() => expect(result.current.pointsCents).toBe(50_00));
-  pointsValue = 27.5;
-  act(() => void store.dispatch(refreshPointsRates()));
-  await waitFor(() => expect(result.current.pointsCents).toBe(27_50));
 });
 
 test('nobody is asked for the whole check while the table’s split can’t be read', async () => {

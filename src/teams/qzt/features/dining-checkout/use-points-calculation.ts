@@ -1,31 +1,14 @@
-import {
-  appliedPointsSelector,
-  lowerAppliedPoints,
-  restoreChosenPoints,
-  setAppliedPoints,
-} from '@core/features/dining/state';
-import {
-  convertDollarsToPoints,
-  convertPointsToDollars,
-  useGetConversionRateQuery,
-} from '@core/features/loyalty/conversion';
+import { useFittingPoints, usePointsValue } from '@app/teams/platform/features/checkout-core/use-fitting-points';
+import { appliedPointsSelector, setAppliedPoints } from '@core/features/dining/state';
+import { convertPointsToDollars } from '@core/features/loyalty/conversion';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { getMiniumPointsForSelector } from '@core/features/points-to-cash/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { UserCredit } from '@core/features/user-credits/types';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
-import {
-  asDollars,
-  asPoints,
-  type Cents,
-  convertDollarsToCentsTyped,
-  type Points,
-  ZERO_CENTS,
-  ZERO_POINTS,
-} from '@core/services/format/money';
+import { asDollars, asPoints, type Cents, type Points, ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
-import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 
 const useCase = ConvertPointsUseCase.MOBILE_DINING_CHECKOUT;
@@ -73,50 +56,22 @@ export function usePointsCalculation(diningCredits?: readonly UserCredit[]) {
   };
 }
 
-/** What the applied points are worth to the cent; nothing while the service is asked. */
-export function useAppliedPointsValue(appliedPoints: Points): { pointsCents?: Cents; hasFailed: boolean } {
-  const { currentData, isFetching, isError } = useGetConversionRateQuery(
-    { pointAmount: appliedPoints, useCase },
-    { skip: appliedPoints === 0 },
-  );
-  if (appliedPoints === 0) return { pointsCents: ZERO_CENTS, hasFailed: false };
-  const value = isFetching ? undefined : currentData?.pointsValue;
+/** As many of the applied points as the rest of the check takes, with what the service counts them for. */
+export function useFittingDiningPoints(payableCents: Cents) {
+  const chosen = { points: useSelector(appliedPointsSelector), valueCents: ZERO_CENTS };
+  const { applied, most, isSettled } = useFittingPoints({ useCase, chosen, payableCents });
+  const { valueCents: mostCents = ZERO_CENTS } = usePointsValue(useCase, applied.points);
+  // Rounded up, they are worth more than there is to pay.
+  const fitting = mostCents > payableCents ? applied.points - 1 : applied.points;
+  const points = asPoints(fitting >= MINIMUM ? fitting : 0);
+  const value = usePointsValue(useCase, points);
+  const retry = value.retry ?? (fitting < chosen.points ? most.retry : undefined);
   return {
-    pointsCents: value === undefined ? undefined : convertDollarsToCentsTyped(asDollars(value)),
-    hasFailed: isError && currentData === undefined,
+    /** Points that nobody can put a value on stay with the member. */
+    points: retry ? ZERO_POINTS : points,
+    pointsCents: value.valueCents ?? ZERO_CENTS,
+    /** Asks again. Undefined unless nobody can say how many pay, or how much. */
+    retry,
+    isSettled: retry !== undefined || (isSettled && value.valueCents !== undefined && !value.isFetching),
   };
-}
-
-/**
- * Lowers the applied points when the check has become smaller than they are worth, or the balance smaller than they, and
- * gives them back once there is more room. Those that are applied while the check isn't in front are another one's.
- */
-export function useFittingPoints(roomCents: Cents, isWorthTooMuch: boolean, isInFront = true) {
-  const dispatch = useAppDispatch();
-  const appliedPoints = useSelector(appliedPointsSelector);
-  const balance = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
-  const hasTooManyPoints = isInFront && (isWorthTooMuch || appliedPoints > balance);
-  useEffect(() => {
-    // Those that there is still too little room for are lowered again.
-    if (isInFront) dispatch(restoreChosenPoints());
-  }, [roomCents, isInFront, dispatch]);
-
-  useEffect(() => {
-    if (!hasTooManyPoints) return undefined;
-    let isCurrent = true;
-    // What the service rounds up would otherwise never fit.
-    const most = isWorthTooMuch ? appliedPoints - 1 : appliedPoints;
-    const apply = (pointsForRoom: number) => {
-      const points = asPoints(Math.min(pointsForRoom, most, balance));
-      if (isCurrent) dispatch(lowerAppliedPoints(points >= MINIMUM ? points : ZERO_POINTS));
-    };
-    dispatch(convertDollarsToPoints({ dollarAmount: asDollars(roomCents / 100), useCase }))
-      .unwrap()
-      .then(({ pointsAmount = 0 }) => apply(pointsAmount))
-      .catch(() => apply(0));
-    return () => {
-      isCurrent = false;
-    };
-  }, [roomCents, hasTooManyPoints, isWorthTooMuch, appliedPoints, balance, dispatch]);
-  return { hasTooManyPoints };
 }

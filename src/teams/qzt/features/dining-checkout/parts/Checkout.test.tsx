@@ -3,11 +3,11 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { forgetZelkCash, KeptCashProvider } from '@core/features/checkout/KeptCashProvider';
 import { checkSchema } from '@core/features/dining/schemas';
 import {
-  appliedPointsSelector,
   setAppliedCredits,
   setAppliedPoints,
   setCustomAmountCents,
   setSplitType,
+  setTip,
   startDiningCheckout,
 } from '@core/features/dining/state';
 import { type DiningVisit, SplitType, VisitStatus } from '@core/features/dining/types';
@@ -16,7 +16,8 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
-import { asCents, asDollars, asPoints } from '@core/services/format/money';
+import { asCents, asDollars, asPoints, formatCents } from '@core/services/format/money';
+import type { FetcherRequest } from '@core/services/network/types';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { keepPaidByNumber } from '../paid-by-number';
@@ -66,7 +67,10 @@ const toCheck = (cents: number) =>
   );
 
 function setUp(cents: number, answers: Record<string, unknown> = {}, own: Partial<DiningVisit> = {}) {
-  const get = async ({ url }: { url: string }) => ({ data: (await answers[url]) ?? null });
+  const get = async ({ url, params }: FetcherRequest) => {
+    const answer = answers[url];
+    return { data: (await (typeof answer === 'function' ? answer(params) : answer)) ?? null };
+  };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
   const openCheck = () => {
@@ -190,7 +194,7 @@ test('a diner who takes a credit off gets no more points than they applied with 
   await screen.findByText('Pay $50.00');
   // The credit pays for everything.
   act(() => void store.dispatch(setAppliedCredits(asDollars(60))));
-  await waitFor(() => expect(appliedPointsSelector(store.getState())).toBe(0));
+  await screen.findByText('$60.00 credit');
   fireEvent.click(screen.getByText('Points and credit'));
   fireEvent.click(await screen.findByText('$60.00 dining credit'));
   expect(screen.getByRole('switch', { name: 'Pay with points' }).getAttribute('aria-checked')).toBe('false');
@@ -198,6 +202,93 @@ test('a diner who takes a credit off gets no more points than they applied with 
   await screen.findByText('Pay $60.00');
   await act(async () => {});
   screen.getByText('Pay $60.00');
+});
+
+test('points that couldn’t be valued pay once the diner chooses them again', async () => {
+  let isDown = true;
+  const { store, openCheck } = setUp(50_00, {
+    '/wallet': { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] },
+    '/loyalty/user': { availablePoints: 8000, currentTierName: 'BLUE' },
+    '/loyalty/points/conversion'() {
+      if (isDown) throw { code: 'ERR_NETWORK' };
+      return { pointsValue: 10, pointsAmount: 6000 };
+    },
+  });
+  store.dispatch(startDiningCheckout('check'));
+  store.dispatch(setAppliedPoints(asPoints(1000)));
+  openCheck();
+  await screen.findByText('We couldn’t use your points. Please choose them again.');
+  screen.getByText('Pay $60.00');
+  isDown = false;
+  fireEvent.click(screen.getByText('Points and credit'));
+  fireEvent.click(await screen.findByRole('switch', { name: 'Pay with points' }));
+  fireEvent.click(screen.getByText('Enter points'));
+  fireEvent.change(screen.getByRole('textbox', { name: 'Points to use' }), { target: { value: '1000' } });
+  await screen.findByText('$10.00 off');
+  fireEvent.click(screen.getByText('Apply'));
+  await screen.findByText('Pay $50.00');
+});
+
+test.each([1, 2, 3])('a check takes what the diner last chose for it, as far as it goes (%i)', async (seed) => {
+  let state = seed * 7919;
+  const upTo = (most: number) => {
+    state = (state * 48_271) % 2_147_483_647;
+    return state % (most + 1);
+  };
+  const { store, openCheck } = setUp(100_00, {
+    '/wallet': { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] },
+    '/public/pos/orders/order/checks/check/split-payment': { splitType: SplitType.CUSTOM_AMOUNTS },
+    '/loyalty/user': { availablePoints: 8000, currentTierName: 'BLUE' },
+    '/neighborhood/user/credits': [{ value: 15 }],
+    '/v1/checkout/zelk-cash': { zelkCashBalanceCents: 5_00, eligibleToUseAmountCents: 5_00 },
+    async '/loyalty/points/conversion'({ pointAmount = 0, dollarAmount = 0 }: Record<string, number>) {
+      await new Promise((resolve) => setTimeout(resolve, upTo(3)));
+      return { pointsValue: pointAmount / 100, pointsAmount: Math.round(dollarAmount * 100) };
+    },
+  });
+  const chosen = { share: 60_00, points: 0, credit: 0, isCashOn: false };
+  store.dispatch(startDiningCheckout('check'));
+  store.dispatch(setTip({ name: 'No tip', customCents: asCents(0) }));
+  store.dispatch(setCustomAmountCents(asCents(chosen.share)));
+  let page = openCheck();
+  await screen.findByText('$5.00 available');
+
+  const moves = [
+    () => {
+      chosen.share = 1_00 + upTo(99_00);
+      store.dispatch(setCustomAmountCents(asCents(chosen.share)));
+    },
+    () => {
+      chosen.points = upTo(2) === 0 ? 0 : 150 + upTo(7000);
+      store.dispatch(setAppliedPoints(asPoints(chosen.points)));
+    },
+    () => {
+      chosen.credit = 15_00 - chosen.credit;
+      store.dispatch(setAppliedCredits(asDollars(chosen.credit / 100)));
+    },
+    () => {
+      page.unmount();
+      store.dispatch(startDiningCheckout('another check'));
+      store.dispatch(setAppliedPoints(asPoints(upTo(5000))));
+      page = openCheck();
+    },
+  ];
+  const cashSwitch = () => screen.getByLabelText('Use Zelk Cash');
+  const isCashOn = () => cashSwitch().getAttribute('aria-checked') === 'true';
+  for (let turn = 0; turn < 30; turn += 1) {
+    for (let changes = upTo(2); changes >= 0; changes -= 1) {
+      await act(async () => moves[upTo(moves.length - 1)]?.());
+    }
+    expect(isCashOn()).toBe(chosen.isCashOn);
+    if (upTo(3) === 0) fireEvent.click(cashSwitch());
+    chosen.isCashOn = isCashOn();
+    const afterCredit = Math.max(0, chosen.share - chosen.credit);
+    const points = Math.min(chosen.points, afterCredit);
+    const afterPoints = afterCredit - (points < 150 ? 0 : points);
+    const due = afterPoints - (chosen.isCashOn ? Math.min(5_00, afterPoints) : 0);
+    const name = due > 0 ? `Pay ${formatCents(asCents(due))}` : 'Confirm payment';
+    await waitFor(() => expect(screen.getByText(name).closest('button')?.ariaBusy).not.toBe('true'));
+  }
 });
 
 test.each([

@@ -23,7 +23,6 @@ import {
   formatCurrencyIncludingCents,
   ZERO_CENTS,
   ZERO_DOLLARS,
-  ZERO_POINTS,
 } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
@@ -44,7 +43,7 @@ import { useFirebaseConnection2 } from '../live/use-split-items';
 import { useHasPaidByNumber } from '../paid-by-number';
 import { pickCardOfOrder } from '../tab-card';
 import { usePayCheck } from '../use-pay-check';
-import { useAppliedPointsValue, useFittingPoints, usePointsCalculation } from '../use-points-calculation';
+import { useFittingDiningPoints, usePointsCalculation } from '../use-points-calculation';
 import { type SplitPaymentValues, useSplitPaymentValues } from '../use-split-payment-values';
 import { useTip } from '../use-tip';
 import { CheckReceipt } from './CheckReceipt';
@@ -110,22 +109,19 @@ export function Checkout({ visit, check }: Props) {
   const appliedCredit = diningCredits.some(({ value }) => value === chosenCredit) ? chosenCredit : ZERO_DOLLARS;
   const { isLoading: areCreditsLoading, error: haveCreditsFailed } = useSelector(selectUserCreditsState);
   const areCreditsUnknown = diningCredits.length === 0 && (areCreditsLoading || haveCreditsFailed);
-  const { appliedPoints, creditAvailable, isCreditKnown, isLoadingPoints } = usePointsCalculation(
+  const { creditAvailable, isCreditKnown, isLoadingPoints } = usePointsCalculation(
     areCreditsUnknown ? undefined : diningCredits,
   );
-  const { pointsCents, hasFailed: hasNoPointsValue } = useAppliedPointsValue(appliedPoints);
-  /** Points that nobody can put a value on stay with the member. */
-  const points = hasNoPointsValue ? ZERO_POINTS : appliedPoints;
   const { usecase: useCase, zelkCash } = useZelkCheckoutContext();
   const creditValueCents = convertDollarsToCentsTyped(appliedCredit);
+  const afterCreditCents = asCents(Math.max(0, shareCents + tipCents - creditValueCents));
+  const { points, pointsCents, ...fitting } = useFittingDiningPoints(afterCreditCents);
   const breakdown = breakDownPayment(shareCents, tipCents, {
     creditCents: creditValueCents,
-    pointsCents: pointsCents ?? ZERO_CENTS,
+    pointsCents,
     zelkCashCents: zelkCash.amount,
   });
   const cash = useZelkCash({ amount: breakdown.afterRewardsCents, useCase, creditCardId: card?.id });
-  const roomCents = asCents(breakdown.totalCents - breakdown.creditCents);
-  const { hasTooManyPoints } = useFittingPoints(roomCents, breakdown.hasTooManyPoints, isInFront);
   useEffect(() => void dispatch(getUserCredits()), [dispatch]);
   useRetryFailed(haveCreditsFailed, () => void dispatch(getUserCredits()));
 
@@ -154,10 +150,9 @@ export function Checkout({ visit, check }: Props) {
   });
 
   const isPart = isPartOf(split);
-  const isValuing = pointsCents === undefined && !hasNoPointsValue;
   // Another tip, share or card changes how much Zelk Cash can pay, and with it what the card is charged.
   const isCashSettling = zelkCash.isEnabled && cash.isFetching;
-  const isSettled = !split.isLoading && !isValuing && !hasTooManyPoints && !isCashSettling;
+  const isSettled = !split.isLoading && fitting.isSettled && !isCashSettling;
 
   function confirm() {
     if (shareCents === 0) return splitSheet.current?.open();
@@ -194,7 +189,7 @@ export function Checkout({ visit, check }: Props) {
       breakdown.creditCents > 0 && `${formatCents(breakdown.creditCents)} credit`,
       points > 0 && `${formatNumber(points)} points`,
     ].filter(Boolean);
-    if (points < appliedPoints) return 'We couldn’t use your points. Please choose them again.';
+    if (fitting.retry) return 'We couldn’t use your points. Please choose them again.';
     if (applied.length > 0) return applied.join(' and ');
     if (isLoadingPoints) return 'Checking your balance…';
     return isCreditKnown
@@ -344,9 +339,10 @@ export function Checkout({ visit, check }: Props) {
         ref={rewardsSheet}
         checkAmount={convertCentsToDollarTyped(breakdown.totalCents)}
         appliedCredit={appliedCredit}
+        appliedPoints={points}
         creditCardId={card?.id}
         onDone={() => rewardsSheet.current?.close()}
-        onPointsValue={() => {}}
+        onPointsValue={() => void fitting.retry?.()}
         onCredit={() => {}}
       />
     </ReviewPage>
