@@ -11,6 +11,7 @@ import type { ResidentUnit } from '@core/features/residence/types';
 import { getUserGroups } from '@core/features/user/requests';
 import { walletApi } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { asCents } from '@core/services/format/money';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
@@ -194,4 +195,18 @@ test('rent that was paid meanwhile isn’t paid again from another account witho
   fireEvent.click(await screen.findByRole('button', { name: 'Pay $2,140.00' }));
   await screen.findByText('You’re paying more than your balance due');
   expect(post).not.toHaveBeenCalled();
+});
+
+test('whoever adds an account for rent that theirs had too little for pays from it', async () => {
+  const added = { ...bank, id: 32, name: 'Savings', defaultAccount: false };
+  const answers = { ...ANSWERS };
+  const store = beginPayment(answers, jest.fn());
+  store.dispatch(paymentRefusedForFunds({ amount: 2140, accountId: bank.id, points: 0 }));
+  renderScreen(store, { NoFundsScreen, AddBank: null }, { wrapper: WalletProvider });
+  fireEvent.click(await screen.findByRole('button', { name: 'Add a bank account' }));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('AddBank');
+  answers['/wallet'] = { creditCards: [], bankAccounts: [bank, added], preFetchedCreditCards: [] };
+  await act(async () => void store.dispatch(walletApi.util.invalidateTags(['Wallet'])));
+  act(() => navigationRef.goBack());
+  await screen.findByRole('button', { name: 'Pay $2,140.00' });
 });

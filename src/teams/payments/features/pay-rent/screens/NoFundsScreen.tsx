@@ -1,4 +1,5 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
+import { useAddedMethod } from '@app/shared/wallet/use-added-method';
 import { VerifyLink } from '@app/shared/wallet/VerifyLink';
 import { openAddBankAccNotice } from '@app/teams/payments/features/payment-method/add-bank-account-notice';
 import { type RefusedPayment, selectRefusedPayment } from '@core/features/payment/state';
@@ -62,12 +63,13 @@ interface FooterProps {
   retryFee: () => void;
   isSubmitting: boolean;
   pay: () => void;
+  addAccount: () => void;
 }
 
 /** The one thing to do next. Nobody pays before the account and its fee are known. */
-function Footer({ total, hasChoice, hasOther, hasFeeFailed, retryFee, isSubmitting, pay }: FooterProps) {
+function Footer({ total, hasChoice, hasOther, hasFeeFailed, retryFee, isSubmitting, pay, addAccount }: FooterProps) {
   const look = { size: 'large', behavior: 'fill' } as const;
-  if (!hasOther) return <Button {...look} content="Add a bank account" onPress={openAddBankAccNotice} />;
+  if (!hasOther) return <Button {...look} content="Add a bank account" onPress={addAccount} />;
   if (!hasChoice) return <Button {...look} content="Pay" offReason="Choose an account" />;
   if (total !== undefined) {
     const label = `Pay ${toCurrencyString(total)}`;
@@ -85,6 +87,8 @@ function OtherAccounts({ refused }: { refused: RefusedPayment }) {
   const [selectedId, setSelectedId] = useState<number>();
   const hasFailed = ({ id }: WalletBankAccount) => String(id) === String(refused.accountId);
   const failed = bankAccounts.find(hasFailed);
+  const others = bankAccounts.filter((account) => !hasFailed(account) && isVerified(account));
+  const adding = useAddedMethod(others, ({ id }) => setSelectedId(id));
   const untouched = failed ? `Nothing was charged to ${displayMethod(failed).title}.` : 'Nothing was charged.';
   const selected = bankAccounts.find((account) => account.id === selectedId && !hasFailed(account));
   const pay = () => void (selected && payment.payFrom(selected));
@@ -101,8 +105,12 @@ function OtherAccounts({ refused }: { refused: RefusedPayment }) {
           {...payment}
           total={selected && payment.totalFor(selected)}
           hasChoice={selected !== undefined}
-          hasOther={bankAccounts.some((account) => !hasFailed(account) && isVerified(account))}
+          hasOther={others.length > 0}
           pay={isOverpayment ? confirmSheet.open : pay}
+          addAccount={() => {
+            adding.expect();
+            openAddBankAccNotice();
+          }}
         />
       }
     >
