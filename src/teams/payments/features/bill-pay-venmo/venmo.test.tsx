@@ -1,11 +1,13 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { setPaymentMetadata } from '@core/features/payment-checkout/state';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { contactsKit } from '@platform/contacts';
 import * as filePicker from '@platform/file-picker';
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 import { createRef } from 'react';
 import { createPaymentStore, providersFor, showPayment, ZELK_CARD } from '../../parts/test-support';
@@ -15,6 +17,7 @@ import type { PaymentTerms } from '../bill-pay-checkout/rules';
 import { UploadLeaseDocumentSheet } from './parts/UploadLeaseDocumentSheet';
 import { useCreateVenmoPaymentMutation } from './requests';
 import { buildVenmoPayment } from './rules';
+import LinkVenmoAccountScreen from './screens/LinkVenmoAccountScreen';
 import SelectVenmoRecipientScreen from './screens/SelectVenmoRecipientScreen';
 import VenmoEnterAmountScreen from './screens/VenmoEnterAmountScreen';
 
@@ -114,4 +117,30 @@ test('nobody is asked to link Venmo while it can’t be told whether they have',
     );
   });
   expect(screen.queryByText('Link Venmo')).toBeNull();
+});
+
+test('a member whose Venmo account is linked while another screen lies over the flow goes on when they are back', async () => {
+  const home = { uuid: 'home', inNetwork: false };
+  const answers: Record<string, object> = { '/resident/unit': home };
+  const unlinked = { status: 404, code: 'NOT_LINKED', message: '' };
+  Object.defineProperty(answers, '/venmo/linked-accounts', {
+    configurable: true,
+    get() {
+      throw unlinked;
+    },
+  });
+  const store = createPaymentStore({ home, answers, post: async () => ({ data: home }) });
+  const screens = {
+    LinkVenmoAccount: LinkVenmoAccountScreen,
+    SelectVenmoRecipient: <p>Who are you paying?</p>,
+    Elsewhere: null,
+  };
+  renderScreen(store, screens, { params: { source: 'checkout' }, wrapper: WalletProvider });
+  await screen.findByRole('button', { name: 'Link Venmo' });
+  act(() => navigationRef.dispatch(StackActions.push('Elsewhere')));
+  Object.defineProperty(answers, '/venmo/linked-accounts', { value: { username: 'dev' } });
+  await act(async () => void store.dispatch(zelkApiSlice.internalActions.onFocus()));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Elsewhere');
+  act(() => navigationRef.goBack());
+  await screen.findByText('Who are you paying?');
 });

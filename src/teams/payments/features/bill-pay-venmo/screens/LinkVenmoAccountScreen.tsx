@@ -2,7 +2,7 @@ import { useVenmoLinking } from '@app/shared/wallet/use-venmo-linking';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { StackActions } from '@react-navigation/native';
+import { StackActions, useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { BillPayScreenView } from '../../../parts/BillPayScreenView';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
@@ -24,9 +24,11 @@ function LinkVenmoAccountScreen({ route }: ScreenProps<'LinkVenmoAccount'>) {
     else goBack();
   });
   const isLinked = Boolean(account);
+  // Whoever has gone elsewhere meanwhile is led on when they come back.
+  const isFocused = useIsFocused();
   useEffect(() => {
-    if (isLinked) void finish();
-  }, [isLinked]);
+    if (isLinked && isFocused) void finish();
+  }, [isLinked, isFocused]);
 
   return (
     <BillPayScreenView
