@@ -1,5 +1,6 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { loadAutopay } from '@core/features/autopay/state';
+import { walletApi } from '@core/features/wallet/requests';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
@@ -163,12 +164,32 @@ test('a new cardholder whose lender’s autopay needs a bank account can link on
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('AddBank'));
 });
 
+const rent = {
+  '/resident/unit': RENTAL,
+  '/payment/tenant-ledger': { total: 900 },
+  '/payment/rent/fee-schedule': { feeSchedule: [], walletFeeSchedule: [] },
+};
+
+test('a bank account that is linked to pay off the Zelk Card doesn’t pay the rent in its place', async () => {
+  const post = () => Promise.reject({ status: 422, code: 'DEFAULT_BANK_ACCOUNT_NOT_FOUND' });
+  const autopay = { status: 'ACTIVE', autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '7', amount: 500 };
+  const answers = { ...ANSWERS, ...rent, '/payment/autopay': { ...autopay, paymentDayOfMonth: 20 } };
+  const store = createPaymentStore({ home: RENTAL, answers, post });
+  renderScreen(store, { AutopaySetup, AddBank: null }, { wrapper: WalletProvider });
+  await screen.findAllByText(/0087/);
+  fireEvent.click(screen.getByRole('button', { name: 'Save changes' }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Link a bank account' }));
+  const linked = { id: 31, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED', defaultAccount: true };
+  answers['/wallet'] = { ...ANSWERS['/wallet'], bankAccounts: [linked] as never[] };
+  await act(async () => void store.dispatch(walletApi.util.invalidateTags(['Wallet'])));
+  act(() => navigationRef.goBack());
+  await screen.findByText(/^Checking ••••4321 pays off/);
+  expect(screen.getByTestId('autopay-method').textContent).toMatch(/0087/);
+  expect(screen.queryByText(/^You need to link your bank account/)).toBeNull();
+});
+
 test('a new autopay is still as the member had set it after a look at their rent', async () => {
-  const rent = {
-    '/payment/tenant-ledger': { total: 900 },
-    '/payment/rent/fee-schedule': { feeSchedule: [], walletFeeSchedule: [] },
-  };
-  const store = createPaymentStore({ home: RENTAL, answers: { ...ANSWERS, '/resident/unit': RENTAL, ...rent } });
+  const store = createPaymentStore({ home: RENTAL, answers: { ...ANSWERS, ...rent } });
   const screens = { HomeTabs: null, AutopaySetup };
   renderScreen(store, screens, { routes: [{ name: 'HomeTabs' }, { name: 'AutopaySetup' }], wrapper: WalletProvider });
   fireEvent.click(await screen.findByRole('radio', { name: 'Fixed amount' }));

@@ -17,6 +17,7 @@ import { selectAutopayState } from '@core/features/autopay/state';
 import type { AutoPayPaymentType, AutopayConfig } from '@core/features/autopay/types';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useFormDraft } from '@core/features/store/form-drafts';
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatEntry, unmaskEntry } from '@kit/controls/text-entries/entry-formats';
@@ -137,10 +138,14 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
   // The payment service runs every split on the 1st.
   const day = isPercentageSplit && !household.isCorvantaAutopay ? 1 : (dates.lockedDay ?? pickedDay);
 
-  function chooseMethod(method: WalletAccount) {
-    // What the button has said was about the former one.
+  function clearRefusal() {
     form.clearErrors('root');
     setNeedsBankLink(false);
+  }
+
+  function chooseMethod(method: WalletAccount) {
+    // What the button has said was about the former one.
+    clearRefusal();
     setChosenMethod(method);
   }
 
@@ -190,6 +195,11 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
     },
     expectMethod: adding.expect,
     needsBankLink,
+    beginBankLink() {
+      clearRefusal();
+      // An account that is to pay off the Zelk Card doesn't take its place.
+      if (checkIsBankAccount(account)) adding.expect();
+    },
     zelkCashEnabled,
     setZelkCashEnabled,
     offeredTypes,

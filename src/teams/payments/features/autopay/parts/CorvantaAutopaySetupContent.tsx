@@ -138,7 +138,7 @@ function CorvantaAutopayBonusToggle() {
 }
 
 function CorvantaAutopayFooter() {
-  const { form, isChange, day, needsBankLink, expectMethod, household, constraints, percentageValue } =
+  const { form, isChange, day, needsBankLink, beginBankLink, household, constraints, percentageValue } =
     useCorvantaAutopay();
   const { navigateTo } = useZelkNavigation();
   const nextRun = formatCalendarDate(useNextRun(day).date, 'MMMM D, YYYY');
@@ -156,7 +156,7 @@ function CorvantaAutopayFooter() {
           treatment="ghost"
           behavior="fill"
           onPress={() => {
-            expectMethod();
+            beginBankLink();
             navigateTo('AddBank');
           }}
         />
