@@ -62,16 +62,15 @@ export function useFittingDiningPoints(payableCents: Cents) {
   const { applied, most, isSettled } = useFittingPoints({ useCase, chosen, payableCents });
   const { valueCents: mostCents = ZERO_CENTS } = usePointsValue(useCase, applied.points);
   // Rounded up, they are worth more than there is to pay.
-  const fitting = mostCents > payableCents ? applied.points - 1 : applied.points;
+  const fitting = isSettled && mostCents > payableCents ? applied.points - 1 : applied.points;
   const points = asPoints(fitting >= MINIMUM ? fitting : 0);
   const value = usePointsValue(useCase, points);
+  /** Undefined unless nobody can say how many pay, or how much. They stay with the member then. */
   const retry = value.retry ?? (fitting < chosen.points ? most.retry : undefined);
+  if (retry) return { points: ZERO_POINTS, pointsCents: ZERO_CENTS, isSettled: true, retry };
   return {
-    /** Points that nobody can put a value on stay with the member. */
-    points: retry ? ZERO_POINTS : points,
-    pointsCents: value.valueCents ?? ZERO_CENTS,
-    /** Asks again. Undefined unless nobody can say how many pay, or how much. */
-    retry,
-    isSettled: retry !== undefined || (isSettled && value.valueCents !== undefined && !value.isFetching),
+    points,
+    pointsCents: value.valueCents ?? applied.valueCents,
+    isSettled: isSettled && value.valueCents !== undefined && !value.isFetching,
   };
 }
