@@ -270,16 +270,12 @@ test('the points and the card of a flight come once it is known whether seats st
 
 const CREDIT = { creditId: 'a', status: 'available', amount: '86.20', currency: 'USD' };
 
-test.each([
-  ['the airline credits that were chosen for it load', 'airline-credits', [CREDIT], 'Book for $213.80'],
-  ['the card’s billing address loads', '/resident/unit', { uuid: 'home' }, 'Book for $300.00'],
-])('a flight can’t be booked while %s', async (_, path, answer, label) => {
+/** Opens the checkout of a trip for which an airline credit was chosen. `answer` is asked before anything else. */
+function openWithAirlineCredit(answer: (url: string) => Promise<object> | undefined) {
   const offer = { ...OFFER, slices: [nonstop('JFK-LAX', '2030-03-05T17:00:00')], availableAirlineCreditIds: ['a'] };
-  let send = (_: object) => {};
   const get = async ({ url }: { url: string }) => {
-    if (url.includes(path)) return new Promise<object>((resolve) => (send = resolve));
     if (url.endsWith('/seat-maps')) return { data: { data: [] } };
-    return { data: url.includes('/flights/offers/') ? offer : {} };
+    return answer(url) ?? { data: url.includes('/flights/offers/') ? offer : {} };
   };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -292,6 +288,24 @@ test.each([
   );
   const params = { initialCheckoutOfferId: 'o' };
   renderScreen(store, { FlightCheckout: FlightCheckoutScreen }, { params, wrapper: WalletProvider });
+}
+
+test('no card pays what a chosen airline credit would while it isn’t known whether that is there', async () => {
+  let credits: () => Promise<object> = () => Promise.reject(new Error('offline'));
+  openWithAirlineCredit((url) => (url.includes('airline-credits') ? credits() : undefined));
+  await screen.findByText('We couldn’t check your airline credit. Try again above.');
+  credits = async () => ({ data: [CREDIT] });
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await screen.findByRole('button', { name: 'Book for $213.80' });
+  expect(screen.queryByText(/^We couldn’t check your airline credit/)).toBeNull();
+});
+
+test.each([
+  ['the airline credits that were chosen for it load', 'airline-credits', [CREDIT], 'Book for $213.80'],
+  ['the card’s billing address loads', '/resident/unit', { uuid: 'home' }, 'Book for $300.00'],
+])('a flight can’t be booked while %s', async (_, path, answer, label) => {
+  let send = (_: object) => {};
+  openWithAirlineCredit((url) => (url.includes(path) ? new Promise((resolve) => (send = resolve)) : undefined));
   const isBusy = async (name: string) =>
     (await screen.findByRole('button', { name })).getAttribute('aria-busy') === 'true';
   await screen.findByRole('button', { name: 'Book for $300.00' });

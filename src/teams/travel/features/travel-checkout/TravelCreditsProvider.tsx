@@ -64,6 +64,8 @@ export function useTravelCredits({
     /** Not after a change of the card. */
     areFirstCreditsLoading,
     isError,
+    /** A credit that the member chose may be there to pay. */
+    areChosenCreditsUnknown: isError && !currentData && Object.values(switches.choice).includes(true),
     refetch,
     enabledCreditsMap,
     enabledCredits,

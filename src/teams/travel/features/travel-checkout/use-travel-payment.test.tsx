@@ -92,8 +92,7 @@ function HelicopterCheckout() {
   );
 }
 
-async function openCheckout(Screen = Checkout) {
-  Object.assign(held, { points: 20_000, centsPerPoint: 1, zelkCash: 15 });
+function signIn() {
   const get = async ({ url, params }: { url: string; params?: Record<string, number> }) => {
     if (url === '/travel/credits') await creditsReady;
     const delay = getDelay();
@@ -102,7 +101,12 @@ async function openCheckout(Screen = Checkout) {
   };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  render(
+  return store;
+}
+
+async function openCheckout(Screen = Checkout, store = signIn()) {
+  Object.assign(held, { points: 20_000, centsPerPoint: 1, zelkCash: 15 });
+  const { unmount } = render(
     <Provider store={store}>
       <ThemeProvider>
         <NavigationContainer>
@@ -113,8 +117,8 @@ async function openCheckout(Screen = Checkout) {
       </ThemeProvider>
     </Provider>,
   );
-  await waitFor(() => expect(payment.isSettled).toBe(true));
-  return store;
+  await waitFor(() => expect(payment.isSettling).toBe(false));
+  return { store, leave: unmount };
 }
 
 test.each([
@@ -232,6 +236,24 @@ test.each([
   await waitFor(() => expect(screen.getAllByRole('switch')).toHaveLength(3));
 });
 
+test('no card pays what chosen Zelk Cash would while it isn’t known whether that is there', async () => {
+  const { store, leave } = await openCheckout();
+  act(() => credits.credits.slice(0, 1).forEach(credits.toggleCredit));
+  await waitFor(() => expect([payment.isSettled, payment.due]).toEqual([true, 185]));
+  leave();
+  // The credits leave the cache with the page.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  hasCredits = false;
+  await openCheckout(Checkout, store);
+  expect([payment.isSettled, payment.offReason]).toEqual([
+    false,
+    expect.stringMatching(/^We couldn’t check your credits/),
+  ]);
+  hasCredits = true;
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await waitFor(() => expect([payment.isSettled, payment.due, payment.offReason]).toEqual([true, 185, undefined]));
+});
+
 test('a member with a free helicopter flight can’t pay for it while their credits aren’t known', async () => {
   hasCredits = false;
   await openCheckout(HelicopterCheckout);
@@ -262,7 +284,7 @@ function createRandom(seed: number) {
 test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12])(
   'an order takes what the member chose, as far as it can, whatever they change and however slow or bad the connection is (sequence %i)',
   async (seed) => {
-    const store = await openCheckout();
+    const { store } = await openCheckout();
     jest.useFakeTimers();
     const random = createRandom(seed * 7919);
     const pick = <Value,>(...values: Value[]) => values[random(values.length)] as Value;

@@ -16,7 +16,7 @@ interface Order {
 
 /** How a travel checkout is paid: what points and the card have left to pay, and the check at the press. */
 export function useTravelPayment({ bookingType, payable, credits }: Order) {
-  const { isLoading, refetch } = useTravelCreditsContext();
+  const { isLoading, areChosenCreditsUnknown, refetch } = useTravelCreditsContext();
   const creditsApplied = sumCredits(credits);
   const afterCredits = getCashDue({ total: payable, credits: creditsApplied, isPostPaid: false });
   const { points, pointsValue, ...price } = useAppliedPoints({ bookingType, total: afterCredits });
@@ -27,7 +27,12 @@ export function useTravelPayment({ bookingType, payable, credits }: Order) {
     travelCreditsDiscount: creditsApplied,
   });
 
-  const isSettled = !isLoading && price.arePriced;
+  function findOffReason(): string | undefined {
+    if (areChosenCreditsUnknown) return 'We couldn’t check your credits. Try again above.';
+    return price.hasPriceError ? 'We couldn’t price your points. Try again under “Use points”.' : undefined;
+  }
+  const offReason = findOffReason();
+  const isSettled = !isLoading && !areChosenCreditsUnknown && price.arePriced;
   return {
     creditsApplied,
     /** What points can pay. */
@@ -40,9 +45,9 @@ export function useTravelPayment({ bookingType, payable, credits }: Order) {
     totalText,
     /** The amounts on the screen are final, so the member can agree to them. */
     isSettled,
-    isSettling: !isSettled && !price.hasPriceError,
+    isSettling: !isSettled && !offReason,
     /** Why the amounts can't be settled, for the button. */
-    offReason: price.hasPriceError ? 'We couldn’t price your points. Try again under “Use points”.' : undefined,
+    offReason,
     /** For the `recheck` of a submission. The screen's own queries are read again, so it shows what is left. */
     async recheck(): Promise<string | undefined> {
       if (creditsApplied > 0) {

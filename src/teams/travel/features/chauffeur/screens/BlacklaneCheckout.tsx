@@ -194,7 +194,8 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
           <CheckoutFooter
             ledger={hasPrice ? ledger : undefined}
             estimatedPoints={estimatedPoints}
-            validationHint={hint ?? (payment.offReason && 'We couldn’t price your points')}
+            // It stands in the button, which has room for one sentence.
+            validationHint={hint ?? payment.offReason?.split('.')[0]}
             isLoading={isSubmitting || !payment.isSettled}
             error={refusal.error}
             onConfirm={() => void book()}

@@ -153,7 +153,10 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   );
   const chosenAirlineCredits = airlineCredits.filter(({ creditId }) => airlineCreditIds.includes(creditId));
   // Until they are here, the card would pay what they are to pay.
-  const isWaitingForCredits = airlineCreditIds.length > 0 && areAirlineCreditsLoading;
+  const hasAirlineCredit = airlineCreditIds.some((id) => offer.availableAirlineCreditIds?.includes(id));
+  const isWaitingForCredits = hasAirlineCredit && areAirlineCreditsLoading;
+  const creditsOffReason =
+    hasAirlineCredit && retryAirlineCredits ? 'We couldn’t check your airline credit. Try again above.' : undefined;
 
   const price = getOrderPrice(offer.totalAmount, extrasCents, chosenAirlineCredits);
   const payable = toDollars(price.payableCents);
@@ -260,7 +263,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
             isAddressLoading ||
             payment.isSettling
           }
-          offReason={payment.offReason}
+          offReason={payment.offReason ?? creditsOffReason}
           onPress={() => void book()}
         />
       }
