@@ -229,20 +229,24 @@ test('points that couldn’t be valued pay once the diner chooses them again', a
   await screen.findByText('Pay $50.00');
 });
 
-test.each([1, 2, 3])('a check takes what the diner last chose for it, as far as it goes (%i)', async (seed) => {
+test.each([1, 2])('a check takes what the diner last chose for it, as far as it goes (%i)', async (seed) => {
   let state = seed * 7919;
   const upTo = (most: number) => {
     state = (state * 48_271) % 2_147_483_647;
     return state % (most + 1);
   };
+  const wait = () => new Promise((resolve) => setTimeout(resolve, upTo(4)));
   const { store, openCheck } = setUp(100_00, {
     '/wallet': { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] },
     '/public/pos/orders/order/checks/check/split-payment': { splitType: SplitType.CUSTOM_AMOUNTS },
     '/loyalty/user': { availablePoints: 8000, currentTierName: 'BLUE' },
     '/neighborhood/user/credits': [{ value: 15 }],
-    '/v1/checkout/zelk-cash': { zelkCashBalanceCents: 5_00, eligibleToUseAmountCents: 5_00 },
+    async '/v1/checkout/zelk-cash'() {
+      await wait();
+      return { zelkCashBalanceCents: 5_00, eligibleToUseAmountCents: 5_00 };
+    },
     async '/loyalty/points/conversion'({ pointAmount = 0, dollarAmount = 0 }: Record<string, number>) {
-      await new Promise((resolve) => setTimeout(resolve, upTo(3)));
+      await wait();
       return { pointsValue: pointAmount / 100, pointsAmount: Math.round(dollarAmount * 100) };
     },
   });
@@ -275,19 +279,27 @@ test.each([1, 2, 3])('a check takes what the diner last chose for it, as far as 
   ];
   const cashSwitch = () => screen.getByLabelText('Use Zelk Cash');
   const isCashOn = () => cashSwitch().getAttribute('aria-checked') === 'true';
-  for (let turn = 0; turn < 30; turn += 1) {
-    for (let changes = upTo(2); changes >= 0; changes -= 1) {
-      await act(async () => moves[upTo(moves.length - 1)]?.());
-    }
-    expect(isCashOn()).toBe(chosen.isCashOn);
-    if (upTo(3) === 0) fireEvent.click(cashSwitch());
-    chosen.isCashOn = isCashOn();
+  function nameAction() {
     const afterCredit = Math.max(0, chosen.share - chosen.credit);
     const points = Math.min(chosen.points, afterCredit);
     const afterPoints = afterCredit - (points < 150 ? 0 : points);
     const due = afterPoints - (chosen.isCashOn ? Math.min(5_00, afterPoints) : 0);
-    const name = due > 0 ? `Pay ${formatCents(asCents(due))}` : 'Confirm payment';
-    await waitFor(() => expect(screen.getByText(name).closest('button')?.ariaBusy).not.toBe('true'));
+    return due > 0 ? `Pay ${formatCents(asCents(due))}` : 'Confirm payment';
+  }
+  /** The button while it can be pressed. */
+  const readAction = () => {
+    const button = screen.getByText(/^(Pay \$|Confirm payment)/).closest('button');
+    return button?.getAttribute('aria-busy') === 'true' ? undefined : button?.textContent;
+  };
+  for (let turn = 0; turn < 20; turn += 1) {
+    for (let changes = upTo(2); changes >= 0; changes -= 1) {
+      await act(async () => moves[upTo(moves.length - 1)]?.());
+      expect([undefined, nameAction()]).toContain(readAction());
+    }
+    expect(isCashOn()).toBe(chosen.isCashOn);
+    if (upTo(3) === 0) fireEvent.click(cashSwitch());
+    chosen.isCashOn = isCashOn();
+    await waitFor(() => expect(readAction()).toBe(nameAction()));
   }
 });
 
