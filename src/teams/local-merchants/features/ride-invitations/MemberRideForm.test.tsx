@@ -257,6 +257,24 @@ test('whoever leaves out the flight number is led to it, and no longer asked for
   await waitFor(() => expect(screen.queryAllByText(/^Enter your flight number/)).toEqual([]));
 });
 
+test('a car is still for the same trip and rider after a look at another page', async () => {
+  const fares = { fareEstimates: [{ rideType: 'lyft', costToken: 'token', priceCents: 2000 }] };
+  const props = { partner: 'lyft', formKey: 'car' } as const;
+  const first = open({ origin: place('Home', 40.7), destination: place('Clinic', 40.8) }, props);
+  await first.answerFares(fares);
+  fireEvent.click(await screen.findByRole('button', { name: /555/ }));
+  for (const [label, value] of Object.entries({ 'First name': 'Rosa', 'Last name': 'Okafor' }))
+    fireEvent.change(await screen.findByLabelText(label), { target: { value } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }));
+  await screen.findByRole('button', { name: /^Rosa Okafor/ });
+  first.leave();
+
+  const again = open(undefined, props, first.store);
+  await again.answerFares(fares);
+  await screen.findByRole('button', { name: /^Rosa Okafor/ });
+  screen.getByText(/Clinic/);
+});
+
 test('a pickup time that the member didn’t choose follows the reservation when it is moved, and a chosen one stays', async () => {
   const at = (hour: number) => new Date().setHours(24 + hour, 0, 0, 0);
   const formKey = 'ride_invitation:lyft:code';

@@ -78,7 +78,7 @@ interface Props {
   rideshareOfferCode?: string;
   reservation?: RideShareOffer['reservation'];
   defaultPickupTime?: number | null;
-  /** Keeps the places, time, car and card when the member leaves. */
+  /** Keeps what the member has filled in, and their card, when they leave. */
   formKey?: string;
   onGoBack: () => void;
   onBooked: (booking: PaidBooking) => void;
@@ -92,18 +92,21 @@ const pick = <Values extends object>(values: Values, fields: readonly (keyof Val
 const LYFT_FORM_FIELDS_TO_PERSIST = ['origin', 'destination', 'pickupTimeMs', 'fareEstimate'] as const;
 const BLACKLANE_FORM_FIELDS_TO_PERSIST = [...LYFT_FORM_FIELDS_TO_PERSIST, 'flightDetails'] as const;
 
-interface DraftProps extends Pick<Props, 'partner' | 'defaultPickupTime'> {
+interface DraftProps extends Pick<Props, 'partner' | 'rideshareOfferCode' | 'defaultPickupTime'> {
   formKey: string;
 }
 
-/** Keeps the form's places, time and car as the invitation's draft. */
-function DraftKeeper({ partner, formKey, defaultPickupTime }: DraftProps) {
+/** Keeps the form's places, time and car, and who rides in a car that the member calls without an invitation. */
+function DraftKeeper({ partner, rideshareOfferCode, formKey, defaultPickupTime }: DraftProps) {
   const values = useWatch<MemberRideFormValues>() as MemberRideFormValues;
   const { save } = useFormDraft(formKey);
   const fields = partner === 'lyft' ? LYFT_FORM_FIELDS_TO_PERSIST : BLACKLANE_FORM_FIELDS_TO_PERSIST;
   // A time that the member didn't choose follows the reservation, which may be moved.
   const isUsualTime = values.pickupTimeMs === defaultPickupTime;
-  const draft = { ...pick(values, fields), ...(isUsualTime && { pickupTimeMs: undefined }) };
+  const draft = {
+    ...pick(values, rideshareOfferCode ? fields : [...fields, 'passenger']),
+    ...(isUsualTime && { pickupTimeMs: undefined }),
+  };
   useEffect(() => save(draft), [JSON.stringify(draft)]);
   return null;
 }
@@ -334,7 +337,7 @@ function restoreTime(partner: RidePartner, keptMs: number | null | undefined, de
 
 /** Books a ride with either partner, and pays for it with points, Zelk Cash and a card. */
 export function MemberRideForm(props: Props) {
-  const { partner, config, formKey, defaultPickupTime = null } = props;
+  const { partner, config, rideshareOfferCode, formKey, defaultPickupTime = null } = props;
   const { draft } = useFormDraft<Partial<MemberRideFormValues>>(formKey ?? '');
   const createSchema = partner === 'lyft' ? createLyftMemberValidationSchema : createBlacklaneMemberValidationSchema;
 
@@ -358,7 +361,7 @@ export function MemberRideForm(props: Props) {
   });
   return (
     <FormProvider {...form}>
-      {formKey && <DraftKeeper {...{ partner, formKey, defaultPickupTime }} />}
+      {formKey && <DraftKeeper {...{ partner, rideshareOfferCode, formKey, defaultPickupTime }} />}
       <ToastProvider>
         <OfferProvider offer={props.offer ?? null}>
           <Fields {...props} />

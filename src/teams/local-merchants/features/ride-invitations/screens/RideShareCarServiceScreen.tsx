@@ -1,4 +1,6 @@
 import { useGatedCarServiceConfig, useSafeNavigation } from '@app/teams/local-merchants/features/car-service/accessors';
+import { getFormDraftKey } from '@core/features/store/form-drafts';
+import { useToday } from '@core/services/time/use-time';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { type ReactNode, useState } from 'react';
 import { MemberRideForm } from '../MemberRideForm';
@@ -6,6 +8,7 @@ import { BookedRide, type PaidBooking } from '../parts/BookedRide';
 import { CarServiceHeader } from '../parts/headers';
 import { getDefaultLyftConfigData } from '../ride-config';
 import { DEFAULT_HEADER_TITLE } from '../texts';
+import { CAR_SERVICE } from '../use-ride-booking';
 
 const Header = (page: { onGoBack: () => void; footer?: ReactNode; children?: ReactNode }) => (
   <CarServiceHeader {...page} title={DEFAULT_HEADER_TITLE} />
@@ -17,6 +20,8 @@ export default function RideShareCarServiceScreen() {
   const [defaultConfig] = useState(getDefaultLyftConfigData);
   const config = useGatedCarServiceConfig(defaultConfig, 'rideShareTab');
   const [booked, setBooked] = useState<PaidBooking>();
+  // A member may look something up in between. On another day they go elsewhere.
+  const [day] = useState(useToday());
   return (
     <ThemeProvider colorOptions={{ context: 'ride' }}>
       {booked ? (
@@ -27,6 +32,7 @@ export default function RideShareCarServiceScreen() {
           Header={Header}
           config={config}
           source="RIDESHARE"
+          formKey={getFormDraftKey({ provider: 'lyft', rideshareOfferCode: `${CAR_SERVICE}:${day}` })}
           onGoBack={goBack}
           onBooked={setBooked}
         />
