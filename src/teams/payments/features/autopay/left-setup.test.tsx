@@ -188,13 +188,21 @@ test('a bank account that is linked to pay off the Zelk Card doesn’t pay the r
   expect(screen.queryByText(/^You need to link your bank account/)).toBeNull();
 });
 
-test('a new autopay is still as the member had set it after a look at their rent', async () => {
-  const store = createPaymentStore({ home: RENTAL, answers: { ...ANSWERS, ...rent } });
-  const screens = { HomeTabs: null, AutopaySetup };
-  renderScreen(store, screens, { routes: [{ name: 'HomeTabs' }, { name: 'AutopaySetup' }], wrapper: WalletProvider });
-  fireEvent.click(await screen.findByRole('radio', { name: 'Fixed amount' }));
+test.each([
+  ['rent', RENTAL, AutopaySetup],
+  ['a check', HOME, CheckAutoPayScreen],
+  ['a lender', HOME, LenderSetup],
+])('a new autopay for %s stays as the member had set it while they look something up', async (_, home, Setup) => {
+  const rent = {
+    '/payment/tenant-ledger': { total: 900 },
+    '/payment/rent/fee-schedule': { feeSchedule: [], walletFeeSchedule: [] },
+  };
+  const store = createPaymentStore({ home, answers: { ...ANSWERS, '/resident/unit': home, ...rent } });
+  const screens = { HomeTabs: null, Setup };
+  renderScreen(store, screens, { routes: [{ name: 'HomeTabs' }, { name: 'Setup' }], wrapper: WalletProvider });
+  if (home === RENTAL) fireEvent.click(await screen.findByRole('radio', { name: 'Fixed amount' }));
   fireEvent.change(await screen.findByLabelText('Monthly amount'), { target: { value: '650' } });
   act(() => navigationRef.goBack());
-  act(() => navigateUnchecked('AutopaySetup'));
+  act(() => navigateUnchecked('Setup'));
   await screen.findByDisplayValue('$650');
 });

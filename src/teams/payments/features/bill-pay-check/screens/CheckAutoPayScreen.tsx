@@ -8,6 +8,7 @@ import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { isExpressMail } from '@core/features/bill-pay/check-details';
+import { selectUnitUuid } from '@core/features/residence/selectors';
 import type { Landlord } from '@core/features/residence/types';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -21,6 +22,7 @@ import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
 import { CheckDetailBlock, DeliveryMethodBlock } from '../../autopay/parts/check-autopay';
 import { FailedRun, FrozenCard, Notice } from '../../autopay/parts/Notice';
 import { NotLoaded } from '../../autopay/parts/NotLoaded';
@@ -55,6 +57,7 @@ interface FormProps extends Pick<Landlord, 'address' | 'checkMailType'>, Pick<Au
 
 function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOver }: FormProps) {
   const goBack = useNavigationGoBack();
+  const unitUuid = useSelector(selectUnitUuid);
   const showReceipt = useReceipt();
   const lacksZelkCard = useLacksZelkCard();
   const { submitPayment, isBusy } = useHousingCheckout();
@@ -73,6 +76,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOve
     lastPaymentDate,
     useZelkCash: config?.useZelkCash,
     isSavedMethod: ({ id }) => String(id) === config?.zelkCardId,
+    newFor: config ? undefined : unitUuid,
   });
   const label = config ? 'Save changes' : 'Turn on autopay';
   const { account, needsMethod } = useAutopayMethodDisplay(config);
@@ -94,6 +98,8 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOve
     if (!result.saved) return result.message === HAS_CHANGED ? startOver() : showErrorBanner(result.message);
     showToast({ title: config ? 'Autopay updated' : 'Autopay is on', type: 'positive', animationType: 'TOP' });
     showReceipt(undefined, goBack);
+    // Not before, as going back keeps the entries.
+    fields.forget();
   }
 
   function turnOff() {

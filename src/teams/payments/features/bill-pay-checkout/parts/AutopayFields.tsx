@@ -1,6 +1,8 @@
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
@@ -28,7 +30,11 @@ interface Start {
   lastPaymentDate?: string;
   useZelkCash?: boolean;
   isSavedMethod: (account: WalletAccount) => boolean;
+  /** What a new autopay is for. Its entries stay while the member looks something up. */
+  newFor?: string;
 }
+
+type Entries = { amountText: string; day: number; isZelkCashOn: boolean; cardId?: number };
 
 /** The entries of a monthly payment. Its card is the payment form's method, which the checkout's steps read. */
 export function useAutopayFields(constraint: WalletUseCase, start: Start) {
@@ -37,13 +43,17 @@ export function useAutopayFields(constraint: WalletUseCase, start: Start) {
   const usable = useUsableMethods(constraint);
   const { isTierCard } = useIsTierCard(card);
   const isFocused = useIsFocused();
-  const [amountText, setAmountText] = useState(textOf(start.amountCents ?? 0));
+  const { draft, save: keep, clear: forget } = useFormDraft<Entries>(`autopay:${constraint}:${start.newFor}`);
+  const kept = start.newFor ? draft : undefined;
+  const [amountText, setAmountText] = useState(kept?.amountText ?? textOf(start.amountCents ?? 0));
   const amountField = useRef<TextInputInstance>(null);
-  const [day, setDay] = useState(start.day);
-  const [isZelkCashOn, setZelkCashOn] = useState(start.useZelkCash ?? false);
+  const [day, setDay] = useState(kept?.day ?? start.day);
+  const [isZelkCashOn, setZelkCashOn] = useState(kept?.isZelkCashOn ?? start.useZelkCash ?? false);
+  useKeptDraft(start.newFor ? () => keep({ amountText, day, isZelkCashOn, cardId: card?.id }) : undefined);
 
   const needsCard = isFocused && !card && usable.length > 0;
-  const preselect = useEffectEvent(() => setPaymentMethod(usable.find(start.isSavedMethod) ?? usable[0]));
+  const isFirst = kept ? ({ id }: WalletAccount) => id === kept.cardId : start.isSavedMethod;
+  const preselect = useEffectEvent(() => setPaymentMethod(usable.find(isFirst) ?? usable[0]));
   useEffect(() => {
     if (needsCard) preselect();
   }, [needsCard]);
@@ -61,6 +71,7 @@ export function useAutopayFields(constraint: WalletUseCase, start: Start) {
     /** Absent for a card that doesn't use Zelk Cash. */
     useZelkCash: checkIsZelkCardV2(card) && !isTierCard ? isZelkCashOn : undefined,
     setZelkCashOn,
+    forget,
   };
 }
 

@@ -59,6 +59,7 @@ function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
     lastPaymentDate,
     useZelkCash: current?.useZelkCash,
     isSavedMethod: ({ uuid }) => uuid === current?.paymentMethodId,
+    newFor: current ? undefined : loan.id,
   });
   const label = current ? 'Save changes' : 'Turn on autopay';
 
@@ -72,6 +73,7 @@ function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
       setNeedsBankLink(failure === AutopayErrorMessages.PLAID_NOT_LINKED);
       showErrorBanner(failure);
     } else {
+      fields.forget();
       showConfirmation('OONMortgageAutopaySuccess', { config }, current ? 'Your autopay was updated' : 'Autopay is on');
     }
   }
