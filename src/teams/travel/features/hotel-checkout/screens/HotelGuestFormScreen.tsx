@@ -1,3 +1,5 @@
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -7,11 +9,13 @@ import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { travelValidationStrings } from '@travel/texts/travelers';
 import { formatPhoneNumberForSave } from '@travel/travelers/phone';
 import { createFormSchema, required } from '@travel/travelers/validation/rule';
 import { emailValidation, intlPhoneValidation, nameValidation } from '@travel/travelers/validation/text-rules';
 import { useState } from 'react';
+import { useFormState } from 'react-hook-form';
 import { useDispatch } from 'react-redux';
 import type { ZodType } from 'zod';
 import { getGuestFromProfile } from '../../travelers/form-rules';
@@ -51,10 +55,13 @@ export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestF
   const isWaiting = useBriefWait(isLoading);
   const [profileId, setProfileId] = useState<string>();
   const guest = useGuests(stay)(guestIndex);
+  const { draft, save, clear } = useFormDraft<{ values: Values }>(
+    `${CheckoutBookingTypes.HOTEL}:guest:${getStayId(stay)}:${guestIndex}`,
+  );
 
   const form = useZodForm({
     schema: isMain ? MAIN_GUEST_SCHEMA : GUEST_SCHEMA,
-    defaultValues: {
+    defaultValues: draft?.values ?? {
       ...EMPTY,
       ...guest,
       phoneNumber: guest?.phoneNumber ? formatPhoneNumberIntl(guest.phoneNumber) : '',
@@ -64,8 +71,12 @@ export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestF
       const entered = isMain ? { ...name, email, phoneNumber: formatPhoneNumberForSave(phoneNumber) } : name;
       dispatch(guestEntered({ stayId: getStayId(stay), index: guestIndex, guest: entered }));
       goBack();
+      // Not before, as going back keeps what was typed.
+      clear();
     },
   });
+  const { isDirty } = useFormState({ control: form.control });
+  useKeptDraft(draft || isDirty ? () => save({ values: form.getValues() }) : undefined);
 
   const title = isMain ? 'Main guest' : `Guest for room ${guestIndex + 1}`;
   if (isWaiting) {
