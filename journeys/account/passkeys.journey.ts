@@ -84,7 +84,10 @@ journey('A member makes a passkey, signs in with it, renames it and deletes it',
   await app.press('Delete passkey');
   await app.press(/^Email me a code/);
   await app.see('Enter the code');
-  await app.fill('Code', await lastCode());
+  const code = await lastCode();
+  await app.fill('Code', code === '000000' ? '111111' : '000000');
+  await app.see('That code didn’t work. Check it and try again.');
+  await app.fill('Code', code);
   await app.see('Passkey deleted');
   await app.seeNoMore('Kitchen laptop');
   assert.deepEqual(await heldByService(), []);

@@ -5,6 +5,7 @@ import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeSt
 import { MethodList } from '@app/teams/platform/features/verification/parts/MethodList';
 import { handleSendCodeError } from '@app/teams/platform/features/verification/send-code-error';
 import { contactFor, getStepUpContent } from '@app/teams/platform/features/verification/texts';
+import { useProofAnswer } from '@app/teams/platform/features/verification/use-proof-answer';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { AuthMethod, OtpChannel } from '@core/features/auth/types';
 import { sendAuthEmailOtp, sendAuthSmsOtp } from '@core/features/auth-mobile/actions';
@@ -16,19 +17,25 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { type CodeStepAnswer, isCodeMethod, isMagicLink } from './reauthenticate';
+import type { TryCode } from './start-with-proof';
 
 interface Props {
   methods: string[];
+  tryCode: TryCode;
   onAnswer: (answer: CodeStepAnswer) => void;
 }
 
 /** Asks for a one-time code or a tap of the card. Closed without either, it answers nothing. */
-export function CodeStepSheet({ methods, onAnswer }: Props) {
+export function CodeStepSheet({ methods, tryCode, onAnswer }: Props) {
   const dispatch = useAppDispatch();
   const contacts = useMemberProfile();
   const [sent, setSent] = useState<{ method: string; vsid: string }>();
-  const [otp, setOtp] = useState('');
   const { isRunning: isSending, run } = useTask();
+  const { answer, setAnswer, clear, step } = useProofAnswer(async (otp) => {
+    const proof = { vsid: sent?.vsid ?? '', otp };
+    await tryCode(proof);
+    onAnswer(proof);
+  });
 
   const typed = methods.filter((method) => method !== SC_METHOD && (isCodeMethod(method) || isMagicLink(method)));
   // Whoever can neither use what the server names nor tap a card gets a text, as when it names nothing.
@@ -53,7 +60,7 @@ export function CodeStepSheet({ methods, onAnswer }: Props) {
       try {
         const { verificationId = '' } = await send(method, resend);
         setSent({ method, vsid: verificationId });
-        setOtp('');
+        clear();
         if (resend) showToast({ title: 'A new code is on its way' });
       } catch (failure) {
         handleSendCodeError(failure);
@@ -87,10 +94,9 @@ export function CodeStepSheet({ methods, onAnswer }: Props) {
         </Box>
         {sent ? (
           <CodeStep
-            code={otp}
-            onChange={setOtp}
-            onSubmit={(code) => onAnswer({ vsid: sent.vsid, otp: code })}
-            isSubmitting={false}
+            {...step}
+            code={answer}
+            onChange={setAnswer}
             isSending={isSending}
             onResend={() => void choose(sent.method, true)}
           />

@@ -1,10 +1,13 @@
 import type { ReauthInfo, ReauthResult } from '@app/teams/platform/features/auth/reauth-result';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import { showErrorBanner } from '@kit/toasts/banners';
 import type { OtpProof, ReauthDemand } from './types';
 
-/** Asks the member for a fresh proof; nothing when they give up. */
-export type Reauthenticate = (info: ReauthInfo) => Promise<ReauthResult>;
+/** Starts with a one-time code, and rejects when it doesn't hold. */
+export type TryCode = (proof: OtpProof) => Promise<void>;
+
+/** Asks the member for a fresh proof; nothing when they give up. A code can be tried while they can still correct it. */
+export type Reauthenticate = (info: ReauthInfo, tryCode: TryCode) => Promise<ReauthResult>;
 
 /** The three ways to start something that the identity server does only for the member in person. */
 interface Starts<Started> {
@@ -21,7 +24,7 @@ export const isCardTapActivationResult = (result: ReauthResult): result is { act
 
 const isOtpProof = (result: ReauthResult): result is OtpProof => result !== undefined && 'vsid' in result;
 
-/** Of a code that isn't right, or a passkey too many, the member hears more than that nothing came of it. */
+/** Of a card that isn't right, or a passkey too many, the member hears more than that nothing came of it. */
 function tellWhy(failure: unknown): never {
   const reason = getErrorMessage(failure);
   if (reason) showErrorBanner(reason);
@@ -35,10 +38,17 @@ async function start<Started extends object>(
   const first = await withCookie();
   if (!first.needsReauth) return first;
 
-  const proof = await reauthenticate(first.reauthInfo);
+  let withCode: Promise<Started> | undefined;
+  const proof = await reauthenticate(first.reauthInfo, async (code) => {
+    withCode = withOtp(code);
+    // No other code helps with a passkey that was deleted on another device.
+    await withCode.catch((failure) => {
+      if (!isNotFound(failure)) throw failure;
+    });
+  });
   if (!proof) return undefined;
   if (isCardTapActivationResult(proof)) return withSmartCard(proof.activationCode);
-  if (isOtpProof(proof)) return withOtp(proof);
+  if (isOtpProof(proof)) return withCode ?? withOtp(proof);
   // A passkey or a link has made the sign-in itself fresh.
   const second = await withCookie();
   if (second.needsReauth) throw new Error('The identity server asks for another proof after a fresh one');

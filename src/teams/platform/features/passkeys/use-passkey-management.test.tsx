@@ -1,6 +1,7 @@
 import { showErrorBanner } from '@kit/toasts/banners';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import * as requests from './requests';
+import type { Reauthenticate } from './start-with-proof';
 import { usePasskeyManagement } from './use-passkey-management';
 
 jest.mock('./requests');
@@ -12,13 +13,13 @@ const { initiatePasskeyDeletionWithCookie, initiatePasskeyDeletionWithOtp, confi
 
 const listed = (...ids: string[]) => ids.map((id) => ({ id }) as never);
 
-async function remove() {
+async function remove(reauthenticate: Reauthenticate = async () => ({ vsid: 'v', otp: '000000' })) {
   jest.spyOn(console, 'log').mockImplementation();
   jest.mocked(requests.listPasskeys).mockResolvedValue([]);
   const { result } = renderHook(usePasskeyManagement);
   let isDeleted: boolean | undefined;
   await act(async () => {
-    isDeleted = await result.current.removePasskey('old', '', async () => ({ vsid: 'v', otp: '000000' }));
+    isDeleted = await result.current.removePasskey('old', '', reauthenticate);
   });
   return isDeleted;
 }
@@ -45,6 +46,20 @@ test('a member hears why their code, or the change itself, is refused', async ()
   initiatePasskeyDeletionWithCookie.mockRejectedValueOnce(refusal('Your account needs one passkey.'));
   expect(await remove()).toBe(false);
   expect(showErrorBanner).toHaveBeenLastCalledWith('Your account needs one passkey.');
+});
+
+test('a wrong code can be corrected, and only a passkey that is still there needs one', async () => {
+  const typeCode: Reauthenticate = async (_, tryCode) => {
+    const code = { vsid: 'v', otp: '123456' };
+    await expect(tryCode({ ...code, otp: '000000' })).rejects.toEqual({ status: 401 });
+    await tryCode(code);
+    return code;
+  };
+  initiatePasskeyDeletionWithCookie.mockResolvedValue({ needsReauth: true, reauthInfo: {} });
+  initiatePasskeyDeletionWithOtp.mockReset().mockRejectedValueOnce({ status: 401 }).mockRejectedValue({ status: 404 });
+  readPasskeys.mockResolvedValue(listed('other'));
+  expect(await remove(typeCode)).toBe(true);
+  expect(initiatePasskeyDeletionWithOtp).toHaveBeenCalledTimes(2);
 });
 
 test('a passkey that was deleted on another device leaves the list when it can’t be renamed', async () => {
