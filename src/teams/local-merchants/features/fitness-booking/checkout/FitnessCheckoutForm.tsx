@@ -123,10 +123,17 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
     if (messages.length === 0) props.onSubmit(values);
   }
 
+  /** Points come first, so those chosen for an earlier class would take the place of what was chosen since. */
+  const dropPoints = () => setValue('points.isSelected', false);
+
   function selectCredit(instanceId: string) {
     setValue('credit.instanceId', instanceId);
-    // It takes their place. Those chosen for another class stay chosen there.
-    if (points.isSelected) setValue('points.isSelected', false);
+    if (instanceId) dropPoints();
+  }
+
+  function switchZelkCash(isOn: boolean) {
+    setValue('zelkCash.isSelected', isOn);
+    if (isOn) dropPoints();
   }
 
   const payment = (
@@ -156,7 +163,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
               available={cash.usableCash}
               applied={zelkCash.amountAppliedInCents}
               isOn={zelkCash.isSelected}
-              onChange={(isOn) => setValue('zelkCash.isSelected', isOn)}
+              onChange={switchZelkCash}
             />
           )}
         </RowGroup>

@@ -125,7 +125,6 @@ function openCheckout() {
   }
 
   return {
-    isOn,
     read,
     /** Whether the page took the press. */
     press(way: string) {

@@ -76,7 +76,7 @@ test('the card that a member chose for a class also pays for the one that they t
   await screen.findByRole('button', { name: /0008/ });
 });
 
-test('Zelk Cash stays on for a class that takes no points, though points were chosen for another one', async () => {
+test('Zelk Cash that was chosen for a class without points pays for the next one too, not the points of an earlier one', async () => {
   const pricing = [{ pricingType: 'CC', amount: 45 }];
   const inPoints = [...pricing, { pricingType: 'PWP', amount: 2520 }];
   const detailsOf = (url: string) => ({
@@ -105,6 +105,9 @@ test('Zelk Cash stays on for a class that takes no points, though points were ch
   fireEvent.click(screen.getByRole('switch', { name: /Zelk Cash/ }));
   await screen.findByRole('button', { name: 'Book for $35.00' });
   other.unmount();
-  open('late');
+  const again = open('late');
+  await screen.findByRole('button', { name: 'Book for $35.00' });
+  again.unmount();
+  open('early');
   await screen.findByRole('button', { name: 'Book for $35.00' });
 });
