@@ -1,4 +1,6 @@
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import type { Amenity } from '@core/features/amenities/types';
+import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useOwnForm } from '@core/features/store/use-own-form';
 import type { RouteParamMap, ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -19,14 +21,17 @@ import { formatBookingDateTime } from './format';
 import { getAmenityImageUrls, isEvent, isInfoOnlyAmenity } from './rules';
 import { SlotPicker } from './SlotPicker';
 import {
+  type AmenityBookingState,
   bookingBroughtBack,
   clearBooking,
+  keyOfChoices,
   selectAmenityBooking,
   selectIsBookingReady,
   setHasCapacity,
   setPrefillOccurrenceId,
   setSelectedDuration,
   setSelectedGuests,
+  setSelectedTimeSlot,
 } from './state';
 import { TicketPicker } from './TicketPicker';
 import { AmenityHighlights } from './tiles';
@@ -53,14 +58,19 @@ function Booking({ amenity, params }: { amenity: Amenity; params: Params }) {
   const choices = useOwnForm(selectAmenityBooking, bookingBroughtBack);
   const isReady = useSelector(selectIsBookingReady);
   const [ticketOptionId, setTicketOptionId] = useState<string>();
+  // Residents compare rooms, or look up their rules, before they book.
+  const { choice: kept, choose: keep } = useKeptChoice<Partial<AmenityBookingState>>(keyOfChoices(amenity.id), {});
+  const isNew = !isEvent(amenity) && !occurrenceId && !replacesBookingId;
+  useKeptDraft(isNew ? () => keep(choices) : undefined);
 
   // The pickers wait until the previous amenity's choices are gone, and then choose the first free time. All that happens
   // before anything is drawn, or the page would ask for a time for a moment.
   const [isFresh, setIsFresh] = useState(false);
   const startAsBefore = useEffectEvent(() => {
-    if (!former) return;
-    dispatch(setSelectedDuration(former.minutes));
-    dispatch(setSelectedGuests(former.guests));
+    const { selectedTimeSlot = null, selectedDuration = null, selectedGuests = 1 } = isNew ? kept : {};
+    dispatch(setSelectedTimeSlot(selectedTimeSlot));
+    dispatch(setSelectedDuration(former?.minutes ?? selectedDuration));
+    dispatch(setSelectedGuests(former?.guests ?? selectedGuests));
   });
   useLayoutEffect(() => {
     dispatch(clearBooking());
@@ -97,6 +107,7 @@ function Booking({ amenity, params }: { amenity: Amenity; params: Params }) {
       now={now}
       maxGuests={maxGuests}
       replacesBookingId={replacesBookingId}
+      firstDate={isNew ? kept.selectedDate : undefined}
     />
   );
   return (

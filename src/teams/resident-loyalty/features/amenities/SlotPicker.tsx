@@ -26,9 +26,11 @@ interface Props {
   now: number;
   maxGuests: number;
   replacesBookingId?: string;
+  /** What the picker starts with if it still has a free time, in place of the first such date. */
+  firstDate?: string | null;
 }
 
-export function SlotPicker({ amenity, choices, now, maxGuests, replacesBookingId }: Props) {
+export function SlotPicker({ amenity, choices, now, maxGuests, replacesBookingId, firstDate }: Props) {
   const { availabilities: windows, timezone: zone } = amenity;
   const dispatch = useDispatch();
   const calendar = useRef<SheetHandle>(null);
@@ -50,7 +52,7 @@ export function SlotPicker({ amenity, choices, now, maxGuests, replacesBookingId
     const former = { selectedTimeSlot: wanted.time ?? time, selectedDuration: minutes, selectedGuests };
     prefillForDate(dispatch, windows, day, occurrences, now, former);
   }
-  const dateToPrefill = date ? undefined : dates[0];
+  const dateToPrefill = date ? undefined : (dates.find((day) => day === firstDate) ?? dates[0]);
   const prefill = useEffectEvent(chooseDate);
   useLayoutEffect(() => {
     if (dateToPrefill) prefill(dateToPrefill);

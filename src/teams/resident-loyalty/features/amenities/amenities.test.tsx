@@ -225,7 +225,7 @@ test('a chosen date or time that is chosen once more keeps the rest of the booki
   expect(screen.getAllByText(/6:00 PM.* – 8:00 PM/)).toHaveLength(2);
 });
 
-test('another time keeps the chosen length, and another date keeps both', async () => {
+test('another time keeps the chosen length, another date keeps both, and a look at another amenity all of it', async () => {
   jest.setSystemTime(new Date('2027-01-10T17:00:00Z'));
   open(AmenityDetailScreen, [lounge]);
   fireEvent.click(await screen.findByText('6:00 PM'));
@@ -236,6 +236,10 @@ test('another time keeps the chosen length, and another date keeps both', async 
   const tuesday = await screen.findByText(/January 12/);
   await act(async () => fireEvent.click(tuesday));
   expect(screen.getAllByText(/Jan 12.* 7:00 PM.* – 9:00 PM/)).toHaveLength(2);
+
+  await act(async () => navigationRef.goBack());
+  await act(async () => navigationRef.dispatch(StackActions.push('AmenityDetail', { amenityId: 'lounge' })));
+  screen.getByText(/Jan 12.* 7:00 PM.* – 9:00 PM/);
 });
 
 test('the chosen time and length are back after a look at a time or a date without room for them', async () => {

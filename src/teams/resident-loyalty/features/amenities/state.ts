@@ -16,6 +16,9 @@ export interface AmenityBookingState {
   prefillOccurrenceId?: string;
 }
 
+/** Of what a resident has chosen for an amenity that they haven't booked yet. */
+export const keyOfChoices = (amenityId: string) => `amenity:${amenityId}`;
+
 const initialState: AmenityBookingState = {
   selectedDate: null,
   selectedTimeSlot: null,
