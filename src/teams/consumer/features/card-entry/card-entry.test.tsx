@@ -4,6 +4,7 @@ import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { showToast } from '@kit/toasts/show-toast';
 import { showAlert } from '@platform/alert';
 import { cameraPermission } from '@platform/camera-permission';
@@ -12,6 +13,7 @@ import { createCardScanClient } from '@platform/card-scan';
 import { createVaultCollector } from '@platform/card-vault';
 import { fillField } from '@platform/card-vault/collector';
 import type { VaultCollector } from '@platform/card-vault/types';
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 import { CARD_SCAN_AUTO_LAUNCH_DELAY_MS, scheduleCardScanAutoLaunch, useCardScan } from './card-scan';
 import { LINK_ERRORS, linkBody, readLinkAnswer, type VerificationField } from './instant-link';
@@ -30,6 +32,7 @@ jest.mock('@core/features/wallet/WalletProvider', () => ({ useWallet: () => mock
 /** Says whether the member has left, and so has to be told. */
 const mockNotice = jest.fn((_title: string) => false);
 jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({
+  ...jest.requireActual('@app/teams/platform/features/submission/use-receipt'),
   useRefusalNotice: () => (title: string) => mockNotice(title),
 }));
 jest.mock('@app/shared/card-entry/use-vgs-collector', () => ({
@@ -184,6 +187,25 @@ test('who leaves a field out is led to it; who closes the issuer’s check finds
     fireEvent.click(await screen.findByText('Close the check'));
     expect(submitThroughVault).toHaveBeenCalledTimes(tries);
   }
+});
+
+test('who goes elsewhere while their card is added doesn’t come back to its form', async () => {
+  const collector = createVaultCollector('vault', 'sandbox') as VaultCollector;
+  jest.mocked(useVgsCollector).mockReturnValue({ collector });
+  const answer = Promise.withResolvers<object>();
+  jest.mocked(submitThroughVault).mockReset().mockReturnValue(answer.promise);
+  const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
+  const routes = [{ name: 'Checkout' }, { name: 'AddPaymentScreenV2' }];
+  renderScreen(store, { Checkout: null, AddPaymentScreenV2, Elsewhere: null }, { routes });
+  const card = { cardNumber: '5555555555554444', expirationDate: '1233', cvv: '123', zipCode: '10001' };
+  for (const [name, text] of Object.entries(card)) act(() => fillField(collector, name, text));
+  fireEvent.click(screen.getByText('Add card'));
+  await waitFor(() => expect(submitThroughVault).toHaveBeenCalled());
+  act(() => navigationRef.dispatch(StackActions.push('Elsewhere')));
+  await act(async () => answer.resolve({ cardId: 7 }));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Elsewhere');
+  act(() => navigationRef.goBack());
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Checkout'));
 });
 
 test.each([

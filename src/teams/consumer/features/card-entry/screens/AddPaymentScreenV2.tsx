@@ -3,6 +3,7 @@ import { FormNotice } from '@app/shared/card-entry/FormNotice';
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { ManualBankForm } from '@app/teams/consumer/features/bank-linking/parts/ManualBankForm';
 import { CardVerification } from '@app/teams/consumer/features/card-verification/CardVerification';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -31,6 +32,7 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
   const { scopes, startsWithScan } = route.params ?? {};
   const { navigation, navigateTo } = useZelkNavigation();
   const goBack = useNavigationGoBack();
+  const showReceipt = useReceipt();
   const { creditCards, refetchZelkWallet } = useWallet();
   const { collector } = useVgsCollector('third-party-card');
   const takesBank = !scopes || scopes.includes('ACH');
@@ -38,15 +40,16 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
   const isCreditOnly = takesCard && scopes?.includes('THIRD_PARTY_DEBIT_CARD') === false;
   const [kind, setKind] = useState<(typeof KINDS)[number]>(takesCard ? 'card' : 'bank');
 
-  /** The answer may come when the member has long gone on; it then moves nobody. */
+  /** The answer may come when the member has gone elsewhere. They then don't come back to a form that has done its work. */
+  const leave = () => showReceipt(undefined, goBack);
   function finish() {
     void refetchZelkWallet();
-    goBack();
+    leave();
   }
   /** The wallet or checkout that the member returns to must have what they added. */
   async function finishOnceListed() {
     await refetchZelkWallet();
-    goBack();
+    leave();
   }
   async function finishWithCard() {
     trackIfFirstCard(creditCards);
