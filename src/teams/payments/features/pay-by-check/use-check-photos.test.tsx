@@ -10,12 +10,8 @@ jest.mock('@kit/toasts/banners', () => ({ showErrorBanner: jest.fn() }));
 jest.mock('@platform/camera-permission', () => ({ cameraPermission: { check: async () => 'granted' } }));
 jest.mock('@platform/check-capture', () => ({ captureCheck: jest.fn() }));
 
-const photo = (name: string) =>
-  ({
-    status: 'picked',
-    files: [{ uri: `file:///${name}.jpg`, name, type: 'image/jpeg', size: 1 }],
-    rejected: [],
-  }) as never;
+const fileOf = (name: string) => ({ uri: `file:///${name}.jpg`, name, type: 'image/jpeg', size: 1 });
+const photo = (name: string) => ({ status: 'picked', files: [fileOf(name)], rejected: [] }) as never;
 
 test('a camera that doesn’t open is told, and one side is photographed while the other is checked', async () => {
   const options = { sessionToken: 'token', amount: '$25.00', onPermissionMissing() {} };
@@ -29,9 +25,16 @@ test('a camera that doesn’t open is told, and one side is photographed while t
     await act(() => result.current.capture(side));
   }
   expect(result.current.photos).toEqual({
-    front: { uri: 'file:///front.jpg', isChecking: true },
-    back: { uri: 'file:///back.jpg', isChecking: true },
+    front: { file: fileOf('front'), isChecking: true },
+    back: { file: fileOf('back'), isChecking: true },
   });
+});
+
+test('photos that were taken before the member corrected the amount are sent with the new scan', async () => {
+  const taken = { front: fileOf('front') };
+  const options = { sessionToken: 'next', amount: '$26.00', taken, onPermissionMissing() {} };
+  const { result } = renderHook(() => useCheckPhotos(options));
+  expect(result.current.photos).toEqual({ front: { file: taken.front, isChecking: true }, back: {} });
 });
 
 test.each([

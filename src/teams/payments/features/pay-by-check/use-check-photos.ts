@@ -6,11 +6,16 @@ import { cameraPermission } from '@platform/camera-permission';
 import { type CheckSide, captureCheck } from '@platform/check-capture';
 import type { LocalFile } from '@platform/file-picker/types';
 import { uploadToSignedUrl } from '@platform/upload';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { getCheckUploadUrl } from './requests';
 
+/** The photos of a check whose amount the member goes back to correct. */
+export const CHECK_PHOTOS = 'check-photos';
+
+export type TakenPhotos = Partial<Record<CheckSide, LocalFile>>;
+
 export interface CheckPhoto {
-  uri?: string;
+  file?: LocalFile;
   isChecking?: boolean;
   /** Why the photo has to be taken again. */
   warning?: string;
@@ -36,11 +41,13 @@ async function hasCameraPermission(): Promise<boolean> {
 interface Options {
   sessionToken: string;
   amount: string;
+  /** In an earlier scan of this check, which this one has to be sent again. */
+  taken?: TakenPhotos;
   onPermissionMissing: () => void;
 }
 
 /** Takes, uploads and checks the two photos. A bad photo leaves the other side as it is. */
-export function useCheckPhotos({ sessionToken, amount, onPermissionMissing }: Options) {
+export function useCheckPhotos({ sessionToken, amount, taken = {}, onPermissionMissing }: Options) {
   const dispatch = useAppDispatch();
   const camera = useTask('We couldn’t open the camera. Please try again.');
   const [photos, setPhotos] = useState<Record<CheckSide, CheckPhoto>>({ front: {}, back: {} });
@@ -56,15 +63,21 @@ export function useCheckPhotos({ sessionToken, amount, onPermissionMissing }: Op
   }
 
   async function check(side: CheckSide, file: LocalFile) {
-    update(side, { uri: file.uri, isChecking: true });
+    update(side, { file, isChecking: true });
     const warning = await findWarning(side, file).catch((error: unknown) =>
       describeScanError(
         error,
         `We couldn’t upload the ${side} of your check. Check your connection and take the photo again.`,
       ),
     );
-    update(side, { uri: file.uri, warning });
+    update(side, { file, warning });
   }
+
+  const sendTaken = useEffectEvent(() => {
+    if (taken.front) void check('front', taken.front);
+    if (taken.back) void check('back', taken.back);
+  });
+  useEffect(() => sendTaken(), []);
 
   async function takePhoto(side: CheckSide) {
     if (!(await hasCameraPermission())) return onPermissionMissing();
@@ -77,6 +90,6 @@ export function useCheckPhotos({ sessionToken, amount, onPermissionMissing }: Op
     void check(side, file);
   }
 
-  const isReady = Object.values(photos).every(({ uri, isChecking, warning }) => uri && !isChecking && !warning);
+  const isReady = Object.values(photos).every(({ file, isChecking, warning }) => file && !isChecking && !warning);
   return { photos, capture: (side: CheckSide) => camera.run(() => takePhoto(side)), isReady };
 }

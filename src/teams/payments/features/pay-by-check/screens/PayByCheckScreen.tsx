@@ -1,13 +1,14 @@
 import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { useProperty } from '@core/features/residence/use-property';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { asCents, asDollars, convertDollarsToCentsTyped, formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
 import { AutopayAfterNote } from '../../autopay/use-autopay-after';
@@ -15,6 +16,7 @@ import { AmountField } from '../../payment-amount/parts/AmountField';
 import { useCannotStartPayment } from '../../payment-amount/use-nothing-to-pay';
 import { PropertyName } from '../parts/PropertyName';
 import { ScanCheckBlock } from '../parts/ScanCheckBlock';
+import { CHECK_PHOTOS } from '../use-check-photos';
 
 function PayByCheck() {
   const { propertyName = 'your property' } = useProperty();
@@ -23,6 +25,10 @@ function PayByCheck() {
   const [error, setError] = useState<string>();
   // The field can take the focus only when it mounts.
   const [focusRequests, setFocusRequests] = useState(0);
+  // They are of this check alone.
+  const { clear: forgetPhotos } = useFormDraft(CHECK_PHOTOS);
+  const leave = useEffectEvent(forgetPhotos);
+  useEffect(() => () => leave(), []);
 
   return (
     <Page

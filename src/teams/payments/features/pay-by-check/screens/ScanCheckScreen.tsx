@@ -1,7 +1,9 @@
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { CheckPaymentEvents, CheckPaymentScreens } from '@core/constants/analytics-events/payments-housing-events';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { convertCentsToDollar, formatCents } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -28,7 +30,13 @@ import { useRentSubmission } from '../../housing-checkout/submission/rent-submis
 import { CancelButton, ContinueButton } from '../parts/check-pieces';
 import { submitCheck } from '../requests';
 import { useBalanceRecheck } from '../use-balance-recheck';
-import { type CheckPhoto, describeScanError, useCheckPhotos } from '../use-check-photos';
+import {
+  CHECK_PHOTOS,
+  type CheckPhoto,
+  describeScanError,
+  type TakenPhotos,
+  useCheckPhotos,
+} from '../use-check-photos';
 
 const GENERAL_FAILURE = 'We couldn’t submit your check. Please try again.';
 const SIDES = ['front', 'back'] as const;
@@ -56,9 +64,9 @@ const WarningBlock = ({ text }: { text: string }) => (
   <NotificationBanner type="warning" leftIconName="warning-fill" description={text} />
 );
 
-function hintOf({ uri, isChecking, warning }: CheckPhoto) {
+function hintOf({ file, isChecking, warning }: CheckPhoto) {
   if (isChecking) return 'Checking…';
-  if (!uri) return 'Tap to take a photo';
+  if (!file) return 'Tap to take a photo';
   return warning ? 'Tap to retake' : 'Looks good';
 }
 
@@ -76,8 +84,8 @@ const ImageWrapper = ({ side, photo, isDisabled, onPress }: TileProps) => (
       <Secondary.Xs>{hintOf(photo)}</Secondary.Xs>
     </Box>
     <Box bg="element/background/container" radius="radius-lg" style={styles.tile}>
-      {photo.uri ? (
-        <CheckImage uri={photo.uri} />
+      {photo.file ? (
+        <CheckImage uri={photo.file.uri} />
       ) : (
         <>
           <ExampleCheck side={side} />
@@ -114,11 +122,14 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
   const goBack = useNavigationGoBack();
   const showConfirmation = useShowConfirmation();
   const [needsPermission, setNeedsPermission] = useState(false);
+  const { draft: taken, save: keepPhotos } = useFormDraft<TakenPhotos>(CHECK_PHOTOS);
   const { photos, capture, isReady } = useCheckPhotos({
     sessionToken,
     amount: amountString,
+    taken,
     onPermissionMissing: () => setNeedsPermission(true),
   });
+  useKeptDraft(() => keepPhotos({ front: photos.front.file, back: photos.back.file }));
   // It shares the rent payment's name, so that an open attempt of either kind warns of the other.
   const { submit, isSubmitting } = useSubmission({
     ...useRentSubmission(),
@@ -178,7 +189,7 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
           <ImageWrapper side={side} photo={photos[side]} isDisabled={isSubmitting} onPress={() => void capture(side)} />
           {/* The pressed tile only changes its words. A warning is said by itself. */}
           <SpokenMessage
-            text={photos[side].uri && !photos[side].warning ? `${LABELS[side]}: ${hintOf(photos[side])}` : undefined}
+            text={photos[side].file && !photos[side].warning ? `${LABELS[side]}: ${hintOf(photos[side])}` : undefined}
           />
           {photos[side].warning && <WarningBlock text={photos[side].warning} />}
         </Box>
