@@ -53,7 +53,7 @@ import { INITIAL_VALUES, type MemberRideFormValues } from './forms/values';
 import type { PaidBooking } from './parts/BookedRide';
 import { CardMessage, CustomDivider, OfferDetails, ReservationDetails, SectionHeader } from './parts/display';
 import { PriceLines, type RidePayment } from './parts/PriceLines';
-import { PaymentBreakdownProvider, type RidePartner } from './payment/payment-breakdown';
+import { PaymentBreakdownProvider, type RidePartner, usePaymentBreakdownContext } from './payment/payment-breakdown';
 import { CardPaymentForm, CardSelectorForm, PointsPaymentForm, ZelkCashPaymentForm } from './payment/payment-forms';
 import { describeCharge } from './payment/rules';
 import { OPEN_RIDE_TEXTS } from './texts';
@@ -236,6 +236,7 @@ function Fields(props: Props) {
   const [card, points, zelkCash] = useWatch<MemberRideFormValues, ['card', 'points', 'zelkCash']>({
     name: ['card', 'points', 'zelkCash'],
   });
+  const { offReason } = usePaymentBreakdownContext().points;
   const isPriceSettling = cost ? isSplitPending({ card, points, zelkCash, cost }) : fares[partner].isFetching;
 
   const press = handleSubmit(book, (errors) => {
@@ -283,6 +284,7 @@ function Fields(props: Props) {
             content={getLabel()}
             // After a refusal, not before the prices have been read again.
             isLoading={isSubmitting || isPriceSettling || (problem !== undefined && fares[partner].isFetching)}
+            offReason={offReason}
             error={openProblem}
             onPress={() => void press()}
           />
@@ -308,24 +310,32 @@ function Fields(props: Props) {
           <PassengerField config={config} />
         </SectionHeader>
       </HeldBack>
-      <PaymentBreakdownProvider partner={partner} costCents={cost?.priceCents} cardId={selectedCard?.id}>
-        <CardPaymentForm selectedCard={selectedCard} />
-        {cost && cost.priceCents > 0 && (
-          <>
-            {namedOffer ? <CustomDivider content="Pay rest with" /> : <Heading.Xs>Pay with</Heading.Xs>}
-            <Card shadowMode="xSmallBottom">
-              <PointsPaymentForm />
-            </Card>
-            <RowGroup>
-              <ZelkCashPaymentForm />
-              <CardSelectorForm payWith={payWith} />
-            </RowGroup>
-          </>
-        )}
-        {cost?.priceCents === 0 && coveredCopy && <CardMessage icon="gift-regular" {...coveredCopy} />}
-        <PriceLines cost={cost} points={points} zelkCash={zelkCash} card={card} merchantName={merchantName} />
-      </PaymentBreakdownProvider>
+      <CardPaymentForm selectedCard={selectedCard} />
+      {cost && cost.priceCents > 0 && (
+        <>
+          {namedOffer ? <CustomDivider content="Pay rest with" /> : <Heading.Xs>Pay with</Heading.Xs>}
+          <Card shadowMode="xSmallBottom">
+            <PointsPaymentForm />
+          </Card>
+          <RowGroup>
+            <ZelkCashPaymentForm />
+            <CardSelectorForm payWith={payWith} />
+          </RowGroup>
+        </>
+      )}
+      {cost?.priceCents === 0 && coveredCopy && <CardMessage icon="gift-regular" {...coveredCopy} />}
+      <PriceLines cost={cost} points={points} zelkCash={zelkCash} card={card} merchantName={merchantName} />
     </Header>
+  );
+}
+
+/** The payment follows the form's price and card. */
+function PaymentProvider({ partner, children }: Pick<Props, 'partner' | 'children'>) {
+  const [cost, card] = useWatch<MemberRideFormValues, ['cost', 'selectedCard']>({ name: ['cost', 'selectedCard'] });
+  return (
+    <PaymentBreakdownProvider partner={partner} costCents={cost?.priceCents} cardId={card?.id}>
+      {children}
+    </PaymentBreakdownProvider>
   );
 }
 
@@ -364,7 +374,9 @@ export function MemberRideForm(props: Props) {
       {formKey && <DraftKeeper {...{ partner, rideshareOfferCode, formKey, defaultPickupTime }} />}
       <ToastProvider>
         <OfferProvider offer={props.offer ?? null}>
-          <Fields {...props} />
+          <PaymentProvider partner={partner}>
+            <Fields {...props} />
+          </PaymentProvider>
         </OfferProvider>
       </ToastProvider>
     </FormProvider>

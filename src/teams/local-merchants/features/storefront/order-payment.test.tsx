@@ -9,13 +9,15 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useOrderPayment } from './order-payment';
 
-test('an order takes as much of what the member chose as fits, whatever it cost in between', async () => {
-  const balance = { availablePoints: 5000 };
+function setUp() {
+  const world = { availablePoints: 5000, isPriceDown: false };
   const get = async ({ url, params = {} }: FetcherRequest) => {
-    if (url === '/loyalty/user') return { data: { ...balance, currentTierName: 'Blue', nextTierName: null } };
+    if (url === '/loyalty/user')
+      return { data: { availablePoints: world.availablePoints, currentTierName: 'Blue', nextTierName: null } };
     if (url === '/storefront/credits') return { data: { credits: [{ id: 'c', amount: 10 }] } };
     if (url.includes('cash')) return { data: { zelkCashBalanceCents: 500, eligibleToUseAmountCents: 500 } };
     const { pointAmount = 0, dollarAmount = 0 } = params as Record<string, number>;
+    if (dollarAmount && world.isPriceDown) throw { code: 'ERR_NETWORK' };
     return { data: pointAmount ? { pointsValue: pointAmount / 100 } : { pointsAmount: dollarAmount * 100 } };
   };
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
@@ -26,6 +28,11 @@ test('an order takes as much of what the member chose as fits, whatever it cost 
       wrapper,
       initialProps: cents,
     });
+  return { world, open, store };
+}
+
+test('an order takes as much of what the member chose as fits, whatever it cost in between', async () => {
+  const { world, open, store } = setUp();
   let page = open(4000);
   const order = () => page.result.current;
   const expectSplit = async (credit: number, points: number, zelkCash: number, card: number) => {
@@ -60,7 +67,7 @@ test('an order takes as much of what the member chose as fits, whatever it cost 
   await expectSplit(1000, 2700, 300, 0);
 
   // Points that are spent elsewhere can't pay here.
-  balance.availablePoints = 1200;
+  world.availablePoints = 1200;
   await act(async () => {
     await store.dispatch(loyaltyUserApi.endpoints.loyaltyUser.initiate(undefined, { forceRefetch: true }));
   });
@@ -71,4 +78,24 @@ test('an order takes as much of what the member chose as fits, whatever it cost 
   await expectSplit(1000, 0, 500, 500);
   page.rerender(4000);
   await expectSplit(1000, 0, 500, 2500);
+});
+
+test('the card doesn’t pay in place of points while nobody can say how many fit', async () => {
+  const { world, open } = setUp();
+  const { result, rerender } = open(4000);
+  const choose = (count: number) =>
+    act(() => result.current.setPoints({ points: asPoints(count), valueCents: asCents(count) }));
+  choose(2700);
+  await waitFor(() => expect(result.current).toMatchObject({ isSettled: true, cardCents: 300 }));
+  world.isPriceDown = true;
+  rerender(2000);
+  await waitFor(() => expect(result.current.points.offReason).toMatch(/^We couldn’t price your points/));
+  expect(result.current.cardCents).toBe(0);
+  // Either way on.
+  choose(0);
+  expect(result.current).toMatchObject({ isSettled: true, cardCents: 1000, points: { offReason: undefined } });
+  choose(2700);
+  world.isPriceDown = false;
+  await act(async () => void (await result.current.points.most.retry?.()));
+  expect(result.current).toMatchObject({ cardCents: 0, points: { applied: { points: 1000 }, offReason: undefined } });
 });

@@ -54,7 +54,7 @@ export function useOrderPayment(totalCents: Cents, { cartId, cardId }: Options =
     isCashOn,
     setIsCashOn: (isOn: boolean) => choose({ isCashOn: isOn }),
     /** False while an amount may still change. */
-    isSettled: arePointsSettled && fitting.isSettled && !credits.isLoading && !(isCashOn && cash.isFetching),
+    isSettled: arePointsSettled && !fitting.isSettling && !credits.isLoading && !(isCashOn && cash.isFetching),
   };
 }
 

@@ -91,7 +91,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])(
       await act(() => wait(15));
       const points = Math.min(checkout.chosen.points, world.balance, priceOf(checkout.payableCents));
       const valueCents = Math.min(worthOf(points), checkout.payableCents);
-      expect(page.result.current).toMatchObject({ isSettled: true, applied: { points, valueCents } });
+      expect(page.result.current).toMatchObject({ isSettling: false, applied: { points, valueCents } });
     }
   },
 );

@@ -68,13 +68,16 @@ export function useFittingPoints({ chosen, ...amount }: Amount & { chosen: Point
   const { points } = chosen;
   const valueCents = usePointsValue(useCase, points).valueCents ?? chosen.valueCents;
   const fitting = fitPoints({ points, valueCents }, { payableCents, balance, maximum: most.maximum });
-  // While it is asked how many fit, the rest of the price is known already. Where nobody can say, none pay.
-  const others = most.retry ? NO_POINTS : { points, valueCents: asCents(Math.min(valueCents, payableCents)) };
   return {
     /** For the slider. */
     most,
-    applied: fitting ?? others,
-    /** False while it is asked how many fit. */
-    isSettled: fitting !== undefined || most.retry !== undefined,
+    /** Until it is known how many fit, what they pay is known already. */
+    applied: fitting ?? { points, valueCents: asCents(Math.min(valueCents, payableCents)) },
+    isSettling: !fitting && !most.retry,
+    /** Nobody can say how many fit, and the card must not pay in their place. For the button. */
+    offReason:
+      !fitting && most.retry
+        ? 'We couldn’t price your points. Try again under “Use points”, or clear them.'
+        : undefined,
   };
 }

@@ -59,18 +59,18 @@ export function usePointsCalculation(diningCredits?: readonly UserCredit[]) {
 /** As many of the applied points as the rest of the check takes, with what the service counts them for. */
 export function useFittingDiningPoints(payableCents: Cents) {
   const chosen = { points: useSelector(appliedPointsSelector), valueCents: ZERO_CENTS };
-  const { applied, most, isSettled } = useFittingPoints({ useCase, chosen, payableCents });
+  const { applied, most, isSettling, offReason } = useFittingPoints({ useCase, chosen, payableCents });
   const { valueCents: mostCents = ZERO_CENTS } = usePointsValue(useCase, applied.points);
   // Rounded up, they are worth more than there is to pay.
-  const fitting = isSettled && mostCents > payableCents ? applied.points - 1 : applied.points;
+  const fitting = !isSettling && mostCents > payableCents ? applied.points - 1 : applied.points;
   const points = asPoints(fitting >= MINIMUM ? fitting : 0);
   const value = usePointsValue(useCase, points);
-  /** Undefined unless nobody can say how many pay, or how much. They stay with the member then. */
-  const retry = value.retry ?? (fitting < chosen.points ? most.retry : undefined);
+  /** Undefined unless nobody can say how many pay, or how much. */
+  const retry = offReason ? most.retry : value.retry;
   if (retry) return { points: ZERO_POINTS, pointsCents: ZERO_CENTS, isSettled: true, retry };
   return {
     points,
     pointsCents: value.valueCents ?? applied.valueCents,
-    isSettled: isSettled && value.valueCents !== undefined && !value.isFetching,
+    isSettled: !isSettling && value.valueCents !== undefined && !value.isFetching,
   };
 }

@@ -61,7 +61,7 @@ function useRidePaymentBreakdown({ partner, costCents, cardId }: BreakdownInput)
 
   return {
     /** False while an amount may still change. */
-    ready: costCents !== undefined && !balance.isLoading && !cash.isFetching && points.isSettled,
+    ready: costCents !== undefined && !balance.isLoading && !cash.isFetching && !points.isSettling,
     paymentBreakdown: { ...breakdown, totalRemainingCents: asCents(total - applied.valueCents - cashCents) },
     pointsUseCase,
     points,

@@ -218,7 +218,8 @@ test('points that couldn’t be valued pay once the diner chooses them again', a
   store.dispatch(setAppliedPoints(asPoints(1000)));
   openCheck();
   await screen.findByText('We couldn’t use your points. Please choose them again.');
-  screen.getByText('Pay $60.00');
+  // Until then the card can’t pay in their place.
+  screen.getByText('Choose your points again');
   isDown = false;
   fireEvent.click(screen.getByText('Points and credit'));
   fireEvent.click(await screen.findByRole('switch', { name: 'Pay with points' }));

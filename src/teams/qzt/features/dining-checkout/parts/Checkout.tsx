@@ -209,6 +209,8 @@ export function Checkout({ visit, check }: Props) {
   function findProblem() {
     if (isNothingDue) return NOTHING_DUE;
     if (split.hasFailed) return 'Try again to see your share';
+    // The card must not pay in their place.
+    if (shareCents > 0 && fitting.retry) return 'Choose your points again';
     return shareCents > 0 && breakdown.cardCents > 0 && cardProblem;
   }
 
