@@ -16,6 +16,19 @@ export const COVERED_BY_REWARDS = 'Your points and credit cover it all';
 /** What Zelk Cash does for a payment that is made every month. */
 export const EARN_BY_COVERING = 'Earn points by covering up to 3% of each payment';
 
+interface ChosenCash {
+  isOn: boolean;
+  /** What it may pay of. */
+  dueCents: number;
+  cash: { isError: boolean; eligibleCash: number };
+}
+
+/** For the button of a checkout: the card must not pay in place of chosen Zelk Cash that couldn’t be read. */
+export const findCashProblem = ({ isOn, dueCents, cash }: ChosenCash): string | undefined =>
+  isOn && dueCents > 0 && cash.isError && cash.eligibleCash === 0
+    ? 'We couldn’t check your Zelk Cash. Try again above, or turn it off.'
+    : undefined;
+
 interface Ineligibility {
   code?: string;
   useCase?: ZelkCashUseCase;

@@ -132,6 +132,25 @@ test('so does one of the kind that was chosen for an earlier trip', async () => 
   expect(screen.queryByText(/no car for this ride/)).toBeNull();
 });
 
+test('the card doesn’t pay in place of chosen points while nobody can say how many a ride takes', async () => {
+  const { answerFares, send } = open({ origin: place('Home', 40.7), destination: place('Office', 40.8) });
+  const answer = send.getMockImplementation() as (request: FetcherRequest) => Promise<never>;
+  send.mockImplementation((request) =>
+    request.params?.dollarAmount === 10 ? Promise.reject({ code: 'ERR_NETWORK' }) : answer(request),
+  );
+  const fare = { rideType: 'lyft', costToken: 'token', priceCents: 2000 };
+  await answerFares({ fareEstimates: [fare, { ...fare, rideType: 'lyft_plus', priceCents: 1000 }] });
+  await screen.findByText('of 2,000 points');
+  fireEvent.keyDown(screen.getByRole('slider'), { key: 'End' });
+  await screen.findByRole('button', { name: 'Book for 2,000 pts' });
+  fireEvent.click(screen.getByText('$10.00'));
+  const reason = /^We couldn’t price your points/;
+  await screen.findByText(reason);
+  fireEvent.click(screen.getByText('Clear'));
+  await screen.findByRole('button', { name: 'Book for $10.00' });
+  expect(screen.queryByText(reason)).toBeNull();
+});
+
 test('a press on the passenger can’t choose a car that has just come in above them', async () => {
   const { answerFares } = open({ origin: place('Home', 40.7), destination: place('Office', 40.8) });
   await screen.findByText(/212.*555.*0148/);

@@ -236,7 +236,7 @@ function Fields(props: Props) {
   const [card, points, zelkCash] = useWatch<MemberRideFormValues, ['card', 'points', 'zelkCash']>({
     name: ['card', 'points', 'zelkCash'],
   });
-  const { offReason } = usePaymentBreakdownContext().points;
+  const { offReason } = usePaymentBreakdownContext();
   const isPriceSettling = cost ? isSplitPending({ card, points, zelkCash, cost }) : fares[partner].isFetching;
 
   const press = handleSubmit(book, (errors) => {

@@ -10,11 +10,12 @@ import { Provider } from 'react-redux';
 import { useOrderPayment } from './order-payment';
 
 function setUp() {
-  const world = { availablePoints: 5000, isPriceDown: false };
+  const world = { availablePoints: 5000, isPriceDown: false, isCashDown: false };
   const get = async ({ url, params = {} }: FetcherRequest) => {
     if (url === '/loyalty/user')
       return { data: { availablePoints: world.availablePoints, currentTierName: 'Blue', nextTierName: null } };
     if (url === '/storefront/credits') return { data: { credits: [{ id: 'c', amount: 10 }] } };
+    if (url.includes('cash') && world.isCashDown) throw { code: 'ERR_NETWORK' };
     if (url.includes('cash')) return { data: { zelkCashBalanceCents: 500, eligibleToUseAmountCents: 500 } };
     const { pointAmount = 0, dollarAmount = 0 } = params as Record<string, number>;
     if (dollarAmount && world.isPriceDown) throw { code: 'ERR_NETWORK' };
@@ -98,4 +99,17 @@ test('the card doesn’t pay in place of points while nobody can say how many fi
   world.isPriceDown = false;
   await act(async () => void (await result.current.points.most.retry?.()));
   expect(result.current).toMatchObject({ cardCents: 0, points: { applied: { points: 1000 }, offReason: undefined } });
+});
+
+test('the card doesn’t pay in place of Zelk Cash that couldn’t be read', async () => {
+  const { world, open } = setUp();
+  const { result, rerender } = open(4000);
+  await waitFor(() => expect(result.current.cash.eligibleCash).toBe(500));
+  act(() => result.current.setIsCashOn(true));
+  expect(result.current).toMatchObject({ cardCents: 2500, offReason: undefined });
+  world.isCashDown = true;
+  rerender(3500);
+  await waitFor(() => expect(result.current.offReason).toMatch(/^We couldn’t check your Zelk Cash/));
+  act(() => result.current.setIsCashOn(false));
+  expect(result.current).toMatchObject({ isSettled: true, cardCents: 2500, offReason: undefined });
 });

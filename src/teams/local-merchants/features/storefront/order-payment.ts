@@ -2,6 +2,7 @@ import { useFittingPoints } from '@app/teams/platform/features/checkout-core/use
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import type { DeliveryCredit } from '@core/features/storefront/types';
+import { findCashProblem } from '@core/features/zelk-cash/messages';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { asCents, type Cents, toCents } from '@core/services/format/money';
@@ -53,6 +54,8 @@ export function useOrderPayment(totalCents: Cents, { cartId, cardId }: Options =
     cash,
     isCashOn,
     setIsCashOn: (isOn: boolean) => choose({ isCashOn: isOn }),
+    /** Why nobody can say what the card has to pay. */
+    offReason: fitting.offReason ?? findCashProblem({ isOn: isCashOn, dueCents: afterPointsCents, cash }),
     /** False while an amount may still change. */
     isSettled: arePointsSettled && !fitting.isSettling && !credits.isLoading && !(isCashOn && cash.isFetching),
   };

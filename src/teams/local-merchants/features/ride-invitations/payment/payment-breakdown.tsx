@@ -3,6 +3,7 @@ import { usePaymentBreakdown } from '@core/features/fitness/payment-breakdown';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import { useAvailablePointsValue } from '@core/features/points-to-cash/use-unsafe-points-to-cash';
+import { findCashProblem } from '@core/features/zelk-cash/messages';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { asCents, type Cents, ZERO_CENTS } from '@core/services/format/money';
@@ -59,10 +60,14 @@ function useRidePaymentBreakdown({ partner, costCents, cardId }: BreakdownInput)
   }, [applied.points, applied.valueCents, arePointsChosen]);
   useEffect(() => setValue('zelkCash', { amountCents: cashCents }, { shouldValidate: true }), [cashCents]);
 
+  const isCashOn = amounts.zelkCash > 0;
+  const dueCents = total - applied.valueCents;
   return {
+    /** Why nobody can say what the card has to pay. */
+    offReason: points.offReason ?? findCashProblem({ isOn: isCashOn, dueCents, cash }),
     /** False while an amount may still change. */
     ready: costCents !== undefined && !balance.isLoading && !cash.isFetching && !points.isSettling,
-    paymentBreakdown: { ...breakdown, totalRemainingCents: asCents(total - applied.valueCents - cashCents) },
+    paymentBreakdown: { ...breakdown, totalRemainingCents: asCents(dueCents - cashCents) },
     pointsUseCase,
     points,
     choosePoints(chosen: PointsSelection) {
@@ -72,7 +77,7 @@ function useRidePaymentBreakdown({ partner, costCents, cardId }: BreakdownInput)
     setArePointsChosen,
     cashUseCase,
     cash,
-    isCashOn: amounts.zelkCash > 0,
+    isCashOn,
     setIsCashOn: (isOn: boolean) => setAmount('zelkCash', isOn ? ALL : ZERO_CENTS),
   };
 }

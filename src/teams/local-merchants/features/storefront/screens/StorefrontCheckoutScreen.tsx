@@ -282,7 +282,7 @@ function Checkout() {
                 (button.buttonIsDisabled && button.buttonText) ||
                 (cartProblem && 'Review your cart first') ||
                 (!preview && 'Try again to see your total') ||
-                payment.points.offReason ||
+                payment.offReason ||
                 (needsCard && info.cardProblem)
               }
               isLoading={isSubmitting || !payment.isSettled || (!preview && cost.isLoading)}

@@ -77,7 +77,7 @@ export function PointsPaymentSelector({ title = 'Use points', balance = 0, retry
             {value}
           </Label.Sm>
         ) : (
-          <Label.Sm tabular color="validation/foreground/content/success">
+          <Label.Sm tabular color="validation/foreground/content/success" style={styles.value}>
             {`−${value}`}
           </Label.Sm>
         )}
@@ -92,4 +92,5 @@ const styles = StyleSheet.create({
   /** As high as the link that appears in it, so that nothing moves under the finger. */
   summary: { minHeight: 26 },
   limit: { flexWrap: 'wrap', flexShrink: 1, columnGap: 12 },
+  value: { flexShrink: 0 },
 });

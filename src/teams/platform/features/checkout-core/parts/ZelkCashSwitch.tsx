@@ -30,7 +30,9 @@ export function ZelkCashSwitch({ cash, useCase, available, applied, isOn, onChan
   const { message } = useZelkCashIneligibilityMessage({ code, useCase, needsCard });
 
   // Also where the member had turned it on: it pays nothing meanwhile.
-  if (cash.isError && applied === 0) return <ZelkCashNotLoaded cash={cash} />;
+  if (cash.isError && applied === 0) {
+    return <ZelkCashNotLoaded cash={cash} onTurnOff={isOn ? () => onChange(false) : undefined} />;
+  }
 
   function describe() {
     if (disabledReason) return disabledReason;
