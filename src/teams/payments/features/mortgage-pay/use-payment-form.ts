@@ -7,7 +7,7 @@ import { calculateNetAmount } from '@core/features/mortgage/points';
 import { toPaymentRecord, useSaveMortgagePaymentMutation } from '@core/features/mortgage/requests';
 import { useAdditionalPaymentRestrictions } from '@core/features/mortgage/restrictions';
 import { selectBorrowerName, setLastPaymentConfirmation } from '@core/features/mortgage/state';
-import type { MortgagePaymentRecord, MortgagePaymentSubmission } from '@core/features/mortgage/types';
+import type { MortgageLoanFee, MortgagePaymentRecord, MortgagePaymentSubmission } from '@core/features/mortgage/types';
 import { useMortgageFees } from '@core/features/mortgage/use-mortgage-fees';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -35,6 +35,7 @@ export interface KeptPayment {
   mode?: PaymentMode;
   principal?: number;
   escrow?: number;
+  fees?: MortgageLoanFee[];
   points?: number;
   usesZelkCash?: boolean;
 }

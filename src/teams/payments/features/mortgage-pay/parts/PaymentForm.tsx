@@ -72,7 +72,7 @@ function Extras({ choice, summary, form: { extras, points } }: FormInput & { for
   );
 }
 
-function LoanFees({ loan, choice, summary, edited, form }: FormInput & { form: Form }) {
+function LoanFees({ loan, choice, summary, edited, kept, form }: FormInput & { form: Form }) {
   const restriction = choice.isValid ? choice.restriction : undefined;
   const carried = edited?.fees;
   const fees = mergeFeesForEdit(carried, loan.balance.fees, restriction).filter(
@@ -84,7 +84,7 @@ function LoanFees({ loan, choice, summary, edited, form }: FormInput & { form: F
   return (
     <FeesSection
       fees={fees}
-      initialSelectedFees={initial}
+      initialSelectedFees={kept?.fees ?? initial}
       restriction={restriction}
       onSelectionChange={summary.setSelectedFees}
     />
@@ -107,6 +107,7 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
       mode: choice.paymentMode,
       principal: extras.principal,
       escrow: extras.escrow,
+      fees: summary.selectedFees,
       points: points.points,
       usesZelkCash: form.zelkCash.isOn,
     }),
