@@ -41,14 +41,20 @@ test('an edit of the chosen traveler changes the form, but not what was typed th
   expect(field(/Middle name/).value).toBe('Salma');
 });
 
-test('what was typed for a traveler is there again after a look back at the flight', async () => {
-  openForm(() => []);
-  const field = () => screen.findByRole<HTMLInputElement>('textbox', { name: /Last name/ });
-  fireEvent.change(await field(), { target: { value: 'Haddad' } });
-  const { params } = navigationRef.getCurrentRoute() ?? {};
-  act(() => navigationRef.goBack());
-  act(() => navigationRef.dispatch(StackActions.push('PassengerForm', params)));
-  expect((await field()).value).toBe('Haddad');
+test('the chosen traveler, and what was typed for them, are there again after a look back at the flight', async () => {
+  openForm(() => [{ id: 'noor', firstName: 'Noor', lastName: 'Haddad' }]);
+  const field = (name: RegExp) => screen.findByRole<HTMLInputElement>('textbox', { name });
+  function lookBack() {
+    const { params } = navigationRef.getCurrentRoute() ?? {};
+    act(() => navigationRef.goBack());
+    act(() => navigationRef.dispatch(StackActions.push('PassengerForm', params)));
+  }
+  fireEvent.click(await screen.findByText('Noor Haddad'));
+  lookBack();
+  expect((await field(/Last name/)).value).toBe('Haddad');
+  fireEvent.change(await field(/Middle name/), { target: { value: 'Salma' } });
+  lookBack();
+  expect((await field(/Middle name/)).value).toBe('Salma');
 });
 
 test('a form says that the saved travelers couldn’t be loaded, and loads them at last', async () => {

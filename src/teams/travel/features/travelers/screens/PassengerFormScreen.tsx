@@ -41,6 +41,8 @@ import { usePassengerEntries } from '../use-passenger-entries';
 
 const APPLY_FAILED = 'Could not properly apply traveler profile.\nPlease try again later.';
 
+type Draft = { values: PassengerValues; profile?: TravelerProfile };
+
 interface Props {
   /** Who travels, without the details. */
   traveler: PassengerInfo;
@@ -57,7 +59,11 @@ function PassengerDetails({ traveler, offer }: Props) {
   const isWaiting = useBriefWait(isLoading);
   const entries = usePassengerEntries(offer);
   const passenger = { ...entries[traveler.id], ...traveler };
-  const [profile, setProfile] = useState<TravelerProfile>();
+  const former = entries[passenger.id];
+  const isSaved = isPassengerComplete(former, traveler, offer);
+  /** What the form held when the member went back without saving, perhaps to look at the flight. */
+  const { draft, save: keep } = useFormDraft<Draft>(`passenger:${offer.id}:${passenger.id}`);
+  const [profile, setProfile] = useState(isSaved ? undefined : draft?.profile);
 
   const isPassportRequired = offer.passengerIdentityDocumentsRequired === true;
   const isPrimary = passenger.type === PassengerType.ADULT && passenger.passengerIndex === 0;
@@ -76,10 +82,6 @@ function PassengerDetails({ traveler, offer }: Props) {
       currentAirlineIataCode: offer.owner.iataCode,
     });
 
-  const former = entries[passenger.id];
-  const isSaved = isPassengerComplete(former, traveler, offer);
-  /** What was typed before the member went back without saving, perhaps to look at the flight. */
-  const { draft, save: keep } = useFormDraft<{ values: PassengerValues }>(`passenger:${offer.id}:${passenger.id}`);
   const findNamesake = (values: PassengerValues) =>
     Object.values(entries).find((other) => other.id !== passenger.id && arePassengerNamesDuplicate(other, values));
   const form = useZodForm({
@@ -111,7 +113,7 @@ function PassengerDetails({ traveler, offer }: Props) {
   });
 
   const { isDirty } = useFormState({ control: form.control });
-  useKeptDraft(!isSaved && (draft || isDirty) ? () => keep({ values: form.getValues() }) : undefined);
+  useKeptDraft(!isSaved && (draft || isDirty) ? () => keep({ values: form.getValues(), profile }) : undefined);
 
   /** With `former`, only what was edited since: the rest may have been typed here. */
   function applyProfile(chosen: TravelerProfile, former?: TravelerProfile) {
@@ -125,7 +127,7 @@ function PassengerDetails({ traveler, offer }: Props) {
         .filter((key) => key in values && !(known && hasSameContent(values[key], known[key])));
       const filled = Object.fromEntries(keys.map((key) => [key, values[key]]));
       // The errors of the fields that the profile fills go with what they were about.
-      form.reset((typed) => ({ ...typed, ...filled }));
+      form.reset((typed) => ({ ...typed, ...filled }), { keepDefaultValues: true });
     } catch (error) {
       handleError({
         error,
@@ -157,7 +159,7 @@ function PassengerDetails({ traveler, offer }: Props) {
         onSelect={(chosen) => applyProfile(chosen)}
         onSelectNone={() => {
           setProfile(undefined);
-          form.reset(getPassengerInitialValues({}));
+          form.reset(getPassengerInitialValues({}), { keepDefaultValues: true });
         }}
         action={
           <ButtonLink
