@@ -91,6 +91,12 @@ journey('A member outside the network uploads a lease, corrects it and enrolls',
   await app.press('Save');
   await app.see('$1,900.50');
   await app.press(/^Report past payments/, 'switch');
+  // A look at the common questions keeps the lease and what was corrected.
+  await app.goBack();
+  await app.see('Upload your lease');
+  await app.goBack();
+  await app.press('Enroll now');
+  await app.see('$1,900.50');
   await app.press('Confirm and enroll');
   await app.see('You’re enrolled in rent reporting');
 

@@ -7,6 +7,7 @@ import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { useEnroll } from './hooks';
+import { rentReportingApi } from './requests';
 import RentReportingDetailsScreen from './screens/RentReportingDetailsScreen';
 import RentReportingEnrollScreen from './screens/RentReportingEnrollScreen';
 
@@ -18,7 +19,7 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
 const lease = { streetAddress: '12 Alder Street', leaseStartDate: '2027-01-01', monthlyRent: 2000, dueDate: 1 };
 
 function Enroll() {
-  const { enroll } = useEnroll('INN');
+  const { enroll } = useEnroll('INN', () => {});
   return (
     <button type="button" onClick={() => enroll(lease as RentReportingForm)}>
       Enroll
@@ -89,20 +90,42 @@ test.each([
   expect(screen.queryByText('You’re already enrolled')).toBeNull();
 });
 
-test('a lease that was corrected before enrolling stays so while the member looks something up', async () => {
-  showAtHome(<RentReportingEnrollScreen {...({ route: {} } as ScreenProps<'RentReportingEnroll'>)} />, {
-    answers: {
-      '/rent-credit-reporting/enrollments': { isEnrolled: false, records: [] },
-      '/rent-credit-reporting/user/opt-in/prefill': lease,
-    },
+test('what a member corrected of a lease stays while they look something up, until they have enrolled', async () => {
+  mockNavigation.isFocused = () => true;
+  const answers: Record<string, unknown> = {
+    '/rent-credit-reporting/enrollments': { isEnrolled: false, records: [] },
+    '/rent-credit-reporting/user/opt-in/prefill': lease,
+  };
+  const store = showAtHome(<RentReportingEnrollScreen {...({ route: {} } as ScreenProps<'RentReportingEnroll'>)} />, {
+    answers,
     post: async () => ({ data: { payments: [] } }),
   });
+  async function openAgain() {
+    act(() => navigationRef.dispatch(StackActions.replace('Screen')));
+    const { getLeasePrefill } = rentReportingApi.endpoints;
+    await act(async () =>
+      store.dispatch(getLeasePrefill.initiate(undefined, { forceRefetch: true, subscribe: false })),
+    );
+  }
   fireEvent.click(await screen.findByRole('button', { name: 'Edit' }));
   fireEvent.change(await screen.findByLabelText('Monthly rent'), { target: { value: '2150' } });
   fireEvent.click(screen.getByRole('button', { name: 'Save' }));
   await screen.findByText(/2,150/);
-  act(() => navigationRef.dispatch(StackActions.replace('Screen')));
-  await screen.findByText(/2,150/);
+  answers['/rent-credit-reporting/user/opt-in/prefill'] = {
+    ...lease,
+    monthlyRent: 2100,
+    streetAddress: '14 Alder Street',
+  };
+  await openAgain();
+  await screen.findByText('14 Alder Street');
+  screen.getByText(/2,150/);
+
+  mockNavigation.replace.mockClear();
+  fireEvent.click(screen.getByRole('checkbox', { name: /^These details are correct/ }));
+  fireEvent.click(screen.getByRole('button', { name: 'Set up rent reporting' }));
+  await waitFor(() => expect(mockNavigation.replace).toHaveBeenCalled());
+  await openAgain();
+  await screen.findByText(/2,100/);
 });
 
 test('a link to enroll, for a member who pays a lender outside the network, asks for a home that is rented', async () => {

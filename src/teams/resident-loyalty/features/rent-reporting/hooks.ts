@@ -83,7 +83,8 @@ export function usePaymentVerificationStepIds() {
   return { paymentVerificationStepIds };
 }
 
-export function useEnroll(type: 'INN' | 'OON') {
+/** `forget` drops what the member has entered, once it is enrolled. */
+export function useEnroll(type: 'INN' | 'OON', forget: () => void) {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const showReceipt = useHomeReceipt();
@@ -119,6 +120,7 @@ export function useEnroll(type: 'INN' | 'OON') {
       showReceipt('You’re enrolled in rent reporting', () =>
         navigation.replace('RentReportingSuccess', enrollmentId ? { enrollmentId } : undefined),
       );
+      forget();
       void trackSuccess(RentReportingTrackingEvents.SUCCESS_ENROLLING, { type });
       return;
     }

@@ -1,5 +1,6 @@
 import { CheckRow } from '@app/shared/forms/fields';
 import type { RentReportingForm } from '@core/features/rent-reporting/types';
+import { mergeEdits } from '@core/services/submission/content';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { PageFrame, usePageEndPadding } from '@kit/screen/Page';
@@ -19,17 +20,25 @@ import { LeaseFormSheet } from './RentReportingLeaseForm';
 import { RentReportingPastPayments } from './RentReportingPastPayments';
 import { TermsButton } from './TermsButton';
 
+interface LeaseEdits {
+  /** The property's details when the member last changed them. It may have corrected others since. */
+  shown: RentReportingForm;
+  edited: RentReportingForm;
+}
+
 export function INNEnrollScreen({ title = 'Confirm your lease' }: { title?: string }) {
   const prefill = useGetLeasePrefillQuery();
-  const { enroll, isEnrolling } = useEnroll('INN');
   const sheet = useZelkSheet();
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const paddingBottom = usePageEndPadding();
   // They may go back to read the common questions. The former rent would then be reported without a word.
-  const [edited, setEdited] = useHomeForm<RentReportingForm | undefined>('rent_reporting', undefined);
+  const [edits, setEdits] = useHomeForm<LeaseEdits | undefined>('lease_edits', undefined);
+  const { enroll, isEnrolling } = useEnroll('INN', () => setEdits(undefined));
   const [isConfirmed, setIsConfirmed] = useState(false);
   const [isTickMissing, setIsTickMissing] = useState(false);
-  const form = edited ?? prefill.currentData;
+  const held = prefill.currentData;
+  const form = held && edits ? mergeEdits(held, edits.shown, edits.edited) : held;
+  const change = (edited: RentReportingForm) => held && setEdits({ shown: held, edited });
 
   function handlePressSetup() {
     if (form && !isLeaseReportable(form)) return sheet.open();
@@ -65,7 +74,7 @@ export function INNEnrollScreen({ title = 'Confirm your lease' }: { title?: stri
           {(lease) => (
             <>
               <LeaseSummary lease={lease} onEdit={sheet.open} />
-              <RentReportingPastPayments form={lease} onChange={setEdited} />
+              <RentReportingPastPayments form={lease} onChange={change} />
               <Box gap="between-2xs">
                 <TermsButton />
                 <CheckRow
@@ -75,7 +84,7 @@ export function INNEnrollScreen({ title = 'Confirm your lease' }: { title?: stri
                 />
                 {isTickMissing && !isConfirmed && <ErrorText>Check the box to continue</ErrorText>}
               </Box>
-              <LeaseFormSheet sheet={sheet} currentData={lease} setCurrentData={setEdited} />
+              <LeaseFormSheet sheet={sheet} currentData={lease} setCurrentData={change} />
             </>
           )}
         </QueryView>

@@ -81,11 +81,17 @@ function useLeaseUpload(onRead: (prefill: RentReportingForm) => void) {
 }
 
 export function OONEnrollScreen() {
-  const [currentData, setCurrentData] = useHomeForm<RentReportingForm | undefined>('rent_reporting', undefined);
-  const { upload, checkAgain, isBusy, problem } = useLeaseUpload(setCurrentData);
-  const { enroll, isEnrolling } = useEnroll('OON');
+  const [lease, setCurrentData] = useHomeForm<RentReportingForm | undefined>('uploaded_lease', undefined);
+  /** They went back to the upload. Until another lease is read, this one stays for whoever only looks something up. */
+  const [isReplacing, setIsReplacing] = useState(false);
+  const currentData = isReplacing ? undefined : lease;
+  const { upload, checkAgain, isBusy, problem } = useLeaseUpload((read) => {
+    setCurrentData(read);
+    setIsReplacing(false);
+  });
+  const { enroll, isEnrolling } = useEnroll('OON', () => setCurrentData(undefined));
   const sheet = useZelkSheet();
-  const uploadAnother = () => setCurrentData(undefined);
+  const uploadAnother = () => setIsReplacing(true);
   // The system's back button and gesture do the same as the header's. An enrollment replaces this screen.
   useStepBack(currentData !== undefined && !isEnrolling, uploadAnother);
 
