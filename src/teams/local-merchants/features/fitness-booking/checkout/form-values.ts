@@ -13,7 +13,7 @@ import {
 } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 
-/** Of how the class is paid, the form keeps the choice alone. `useNormalizePaymentFormState` tells what applies of it. */
+/** The form holds what the member chose. `useNormalizePaymentFormState` works out how much of it applies now. */
 export interface FitnessCheckoutFormValues {
   credit: {
     /** Empty without a credit. */
