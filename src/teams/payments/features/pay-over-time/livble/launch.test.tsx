@@ -1,9 +1,15 @@
+import { renderScreen } from '@app/navigation/test-support';
 import { setFlags } from '@core/features/flags/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { NavigationContext } from '@react-navigation/native';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { type LivbleSettings, livbleKit } from '@platform/livble';
+import { NavigationContext, StackActions } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { createPaymentStore } from '../../../parts/test-support';
+import LivbleExperienceScreen from '../screens/LivbleExperienceScreen';
+import * as launching from './launch';
 import { takeLaunch, useOpenLivble } from './launch';
 
 test('a first visit to Livble is signed with the account that signing up has just created', async () => {
@@ -28,4 +34,18 @@ test('a first visit to Livble is signed with the account that signing up has jus
   account = { livbleTenantStatus: 'IDLE', livbleWidgetPmsName: 'pms', livbleWidgetSignature: 'signed' };
   await act(async () => result.current({ token: 'token', livbleSessionId: 'session' }, 100_00));
   expect(takeLaunch()?.settings).toMatchObject({ pms: 'pms', signature: 'signed' });
+});
+
+test('who closes Livble over a page to which a link has led comes back to their payment', async () => {
+  const settings = { balance: 1000_00 } as LivbleSettings;
+  jest.spyOn(launching, 'takeLaunch').mockReturnValueOnce({ livbleSessionId: 'session', settings });
+  const open = jest.spyOn(livbleKit, 'openExperience').mockResolvedValue();
+  const store = createPaymentStore({ home: { uuid: 'home' }, answers: {} });
+  const screens = { Review: null, LivbleExperience: LivbleExperienceScreen, Elsewhere: null };
+  renderScreen(store, screens, { routes: [{ name: 'Review' }, { name: 'LivbleExperience' }] });
+  act(() => navigationRef.dispatch(StackActions.push('Elsewhere')));
+  await act(async () => void open.mock.calls[0]?.[1]('EXPERIENCE_CLOSED'));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Elsewhere');
+  act(() => navigationRef.goBack());
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Review');
 });

@@ -1,3 +1,4 @@
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getOpenSettlements } from '@core/services/submission/open-settlements';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
@@ -14,14 +15,18 @@ import { PartnerLogo } from '../parts/PartnerLogo';
 function Experience({ launch }: { launch: Launch }) {
   const goBack = useNavigationGoBack();
   const { navigateTo } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const { navigateAndResetToPaymentConfirmation } = useRentReceipt();
   const [visit] = useState(() => new AbortController());
 
   function leave() {
     if (visit.signal.aborted) return;
-    // The checkout would invite a second payment; the rent tab says that this one is being confirmed.
-    if (getOpenSettlements().length > 0) navigateTo('RentHome');
-    else goBack();
+    // Livble's screens can lie over another page, to which a link has led meanwhile. This one then closes on the way back.
+    showReceipt(undefined, () => {
+      // The checkout would invite a second payment; the rent tab says that this one is being confirmed.
+      if (getOpenSettlements().length > 0) navigateTo('RentHome');
+      else goBack();
+    });
   }
 
   const { handleEvent } = useLivbleSdkEvents(launch.livbleSessionId, {
