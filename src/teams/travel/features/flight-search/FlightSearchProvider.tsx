@@ -37,6 +37,8 @@ interface FilterState {
 
 interface ResultsState {
   filterState: FilterState;
+  /** How the member left the cash prices while they look at award prices, or the other way round. */
+  otherFilterState?: FilterState;
   showAwardPrice: boolean;
   previewOffer: GroupedFlightOffer | null;
   selectedOutboundOffer: FormattedFlightOffer | null;
@@ -175,14 +177,16 @@ export function FlightSearchProvider({ search, children }: Props) {
       const cabinClass = showAwardPrice ? state.filterState.cabinClass : undefined;
       return update({ filterState: { ...state.filterState, cabinClass, selectedTab } });
     }
-    const { stopsFilter, airlines } = state.filterState.filters;
+    const { filterState, otherFilterState } = state;
+    const { stopsFilter, airlines } = filterState.filters;
     const defaults = showAwardPrice ? AWARD_PRICING_DEFAULT_FILTERS : FLIGHT_DEFAULT_FILTERS;
     update({
       showAwardPrice,
+      otherFilterState: filterState,
       filterState: {
         selectedTab,
-        cabinClass: showAwardPrice ? CabinClass.ECONOMY : undefined,
-        filters: { ...defaults, stopsFilter, airlines },
+        cabinClass: showAwardPrice ? (otherFilterState?.cabinClass ?? CabinClass.ECONOMY) : undefined,
+        filters: { ...(otherFilterState?.filters ?? defaults), stopsFilter, airlines },
       },
     });
   }

@@ -73,6 +73,22 @@ test('a guest signs in before choosing, and nothing of the results changes', () 
   expect(results().filterState).toBe(filterState);
 });
 
+test('a look at award prices leaves the filters and the order of the cash prices as they were, and the other way round', () => {
+  const { results } = openResults(oneWay);
+  act(() => results().setFilters({ ...results().filterState.filters, selectedSort: 'price', showBasicFares: false }));
+  act(() => results().selectTab('award'));
+  expect(results().filterState.filters).toMatchObject({ selectedSort: 'points', showBasicFares: true });
+  act(() => results().setAwardCabinClass('business'));
+  act(() => results().setFilters({ ...results().filterState.filters, stopsFilter: 'nonstop' }));
+  act(() => results().selectTab('economy'));
+  expect(results().filterState).toMatchObject({
+    cabinClass: undefined,
+    filters: { selectedSort: 'price', showBasicFares: false, stopsFilter: 'nonstop' },
+  });
+  act(() => results().selectTab('award'));
+  expect(results().filterState).toMatchObject({ cabinClass: 'business', filters: { selectedSort: 'points' } });
+});
+
 test('another search starts anew and is sent once', () => {
   const { results, searchFor, select } = openResults({ ...oneWay, returnDate: '2026-03-12' });
   expect(results().refetchTrigger).toBe(0);
