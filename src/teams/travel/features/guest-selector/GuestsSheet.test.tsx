@@ -51,3 +51,20 @@ test.each([
   act(() => sheet.current?.open());
   expect(adults().textContent).toContain('3');
 });
+
+test('adults that only more rooms needed go with these', async () => {
+  const sheet: RefObject<SheetHandle | null> = { current: null };
+  const onChange = jest.fn();
+  render(
+    <GestureHandlerRootView>
+      <GuestsSheet ref={sheet} guests={{ numAdults: 2, childrenAges: [] }} onChange={onChange} />
+    </GestureHandlerRootView>,
+  );
+  act(() => sheet.current?.open());
+  const rooms = screen.getByRole('group', { name: 'Rooms' });
+  for (const name of ['Increment', 'Increment']) press(name, rooms);
+  expect(adults().textContent).toContain('3');
+  for (const name of ['Decrement', 'Decrement']) press(name, rooms);
+  press('Done');
+  expect(onChange).toHaveBeenCalledWith({ numAdults: 2, childrenAges: [], numRooms: 1 });
+});

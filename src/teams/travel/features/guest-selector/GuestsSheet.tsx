@@ -96,7 +96,9 @@ interface Props {
 export function GuestsSheet({ ref, guests, onChange, hasRooms = true }: Props) {
   const title = hasRooms ? 'Rooms and guests' : 'Travelers';
   const [draft = { ...guests, numRooms: guests.numRooms ?? 1 }, setDraft] = useState<Draft>();
-  const { numAdults, childrenAges, numRooms } = draft;
+  const { childrenAges, numRooms } = draft;
+  // Each room needs an adult.
+  const numAdults = Math.max(draft.numAdults, numRooms);
   const ages = childrenAges.filter((age) => age !== undefined);
   const isComplete = ages.length === childrenAges.length;
   const close = () => ref.current?.close();
@@ -128,8 +130,7 @@ export function GuestsSheet({ ref, guests, onChange, hasRooms = true }: Props) {
           value={numRooms}
           min={1}
           max={MAX_ROOMS}
-          // Each room needs an adult.
-          onChange={(count) => setDraft({ ...draft, numRooms: count, numAdults: Math.max(numAdults, count) })}
+          onChange={(count) => setDraft({ ...draft, numRooms: count })}
         />
       )}
       <CountRow
