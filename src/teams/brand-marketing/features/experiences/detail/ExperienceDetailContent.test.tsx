@@ -97,6 +97,23 @@ test('an experience that the host called off while its page was open can’t be 
   screen.getByText('Supper');
 });
 
+test('a time that has no room for more guests is chosen again once there are fewer', async () => {
+  const quantities = { 2: { isAvailable: true }, 3: { isAvailable: true } };
+  const metadata = { bookingStartTime: '2020-01-01T00:00:00Z' };
+  open([], undefined, { ...supper, ...onSale, quantities, metadata });
+  const press = (name: RegExp) => fireEvent.click(screen.getByRole('button', { name }));
+  const canGoOn = () => screen.getByRole('button', { name: /^Checkout/ }).getAttribute('aria-disabled') !== 'true';
+  await screen.findByRole('button', { name: /^2 guests/ });
+  press(/^2 guests/);
+  press(/\d:00(am|pm)/);
+  expect(canGoOn()).toBe(true);
+  press(/^3 guests/);
+  screen.getByText('Choose a time.');
+  expect(canGoOn()).toBe(false);
+  press(/^2 guests/);
+  expect(canGoOn()).toBe(true);
+});
+
 test('who missed the spots that they were told of can ask to hear of the next ones', async () => {
   const change = open([], async () => ({ data: {} }));
   fireEvent.click(await screen.findByRole('button', { name: 'Notify me' }));

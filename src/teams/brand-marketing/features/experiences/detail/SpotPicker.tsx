@@ -36,8 +36,11 @@ export function SpotPicker({ experience, choice, onChange }: Props) {
   const styles = useExperienceStyles();
   const { occurrences } = experience;
   const allOptions = getTicketOptions(experience);
-  const { guestCount, ticketOptionId: selectedOptionId } = choice;
+  const { guestCount, ticketOptionId } = choice;
   const optionsForGuests = guestCount ? getOptionsForGuests(allOptions, guestCount) : [];
+  // One that has no room for so many guests is back with fewer.
+  const hasRoom = !guestCount || optionsForGuests.some((option) => option.ticketOptionId === ticketOptionId);
+  const selectedOptionId = hasRoom ? ticketOptionId : undefined;
   const timeZones = Object.fromEntries(occurrences.map(({ occurrenceId, timeZone }) => [occurrenceId, timeZone]));
 
   const days = new Map(occurrences.map((occurrence) => [dayOf(occurrence), occurrence]));
@@ -51,13 +54,6 @@ export function SpotPicker({ experience, choice, onChange }: Props) {
       ticketOptions.map((ticketOption) => ({ ...ticketOption, time: startsAt, ticketOption })),
     );
 
-  function chooseGuests(count: string) {
-    const isStillFree = getOptionsForGuests(allOptions, count).some(
-      ({ ticketOptionId }) => ticketOptionId === selectedOptionId,
-    );
-    onChange({ ...choice, guestCount: count, ticketOptionId: isStillFree ? selectedOptionId : undefined });
-  }
-
   return (
     <Box gap="between-xl">
       <Box gap="between-sm">
@@ -70,7 +66,7 @@ export function SpotPicker({ experience, choice, onChange }: Props) {
               accessibilityLabel={count === '1' ? '1 guest' : `${count} guests`}
               isSelected={count === guestCount}
               isDisabled={!isOffered}
-              onPress={() => chooseGuests(count)}
+              onPress={() => onChange({ ...choice, guestCount: count })}
             />
           ))}
         </ChipGroup>
