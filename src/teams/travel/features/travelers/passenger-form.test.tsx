@@ -41,13 +41,21 @@ test('an edit of the chosen traveler changes the form, but not what was typed th
   expect(field(/Middle name/).value).toBe('Salma');
 });
 
-test('the chosen traveler, and what was typed for them, are there again after a look back at the flight', async () => {
-  openForm(() => [{ id: 'noor', firstName: 'Noor', lastName: 'Haddad' }]);
+test('the chosen traveler, and what was typed for them, are there again after a look back, until they are booked', async () => {
+  const known = {
+    title: 'ms',
+    gender: 'FEMALE',
+    dateOfBirth: '1990-01-01',
+    email: 'a@b.co',
+    phoneNumber: '+12125550148',
+  };
+  const store = openForm(() => [{ ...known, id: 'noor', firstName: 'Noor', lastName: 'Haddad' }]);
   const field = (name: RegExp) => screen.findByRole<HTMLInputElement>('textbox', { name });
+  const { params } = navigationRef.getCurrentRoute() ?? {};
+  const openAgain = () => act(() => navigationRef.dispatch(StackActions.push('PassengerForm', params)));
   function lookBack() {
-    const { params } = navigationRef.getCurrentRoute() ?? {};
     act(() => navigationRef.goBack());
-    act(() => navigationRef.dispatch(StackActions.push('PassengerForm', params)));
+    openAgain();
   }
   fireEvent.click(await screen.findByText('Noor Haddad'));
   lookBack();
@@ -55,6 +63,15 @@ test('the chosen traveler, and what was typed for them, are there again after a 
   fireEvent.change(await field(/Middle name/), { target: { value: 'Salma' } });
   lookBack();
   expect((await field(/Middle name/)).value).toBe('Salma');
+
+  fireEvent.click(screen.getByRole('button', { name: 'Save traveler' }));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs'));
+  act(() => {
+    store.dispatch(partySent('offer'));
+    store.dispatch(passengersBooked());
+  });
+  openAgain();
+  expect((await field(/Last name/)).value).toBe('');
 });
 
 test('a form says that the saved travelers couldn’t be loaded, and loads them at last', async () => {

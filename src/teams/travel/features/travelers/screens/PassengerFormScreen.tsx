@@ -62,7 +62,7 @@ function PassengerDetails({ traveler, offer }: Props) {
   const former = entries[passenger.id];
   const isSaved = isPassengerComplete(former, traveler, offer);
   /** What the form held when the member went back without saving, perhaps to look at the flight. */
-  const { draft, save: keep } = useFormDraft<Draft>(`passenger:${offer.id}:${passenger.id}`);
+  const { draft, save: keep, clear } = useFormDraft<Draft>(`passenger:${offer.id}:${passenger.id}`);
   const [profile, setProfile] = useState(isSaved ? undefined : draft?.profile);
 
   const isPassportRequired = offer.passengerIdentityDocumentsRequired === true;
@@ -109,6 +109,8 @@ function PassengerDetails({ traveler, offer }: Props) {
       const entry = { ...passenger, ...values, email, loyaltyProgram, route };
       dispatch(passengerEntered({ offerId: offer.id, passenger: entry }));
       goBack();
+      // Only now, as going back keeps what the form holds.
+      clear();
     },
   });
 
