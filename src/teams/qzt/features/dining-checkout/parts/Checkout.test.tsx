@@ -204,7 +204,7 @@ test('a diner who takes a credit off gets no more points than they applied with 
   screen.getByText('Pay $60.00');
 });
 
-test('points that couldn’t be valued pay once the diner chooses them again', async () => {
+test('points that couldn’t be valued pay once the diner applies them again', async () => {
   let isDown = true;
   const { store, openCheck } = setUp(50_00, {
     '/wallet': { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] },
@@ -222,10 +222,8 @@ test('points that couldn’t be valued pay once the diner chooses them again', a
   screen.getByText('Choose your points again');
   isDown = false;
   fireEvent.click(screen.getByText('Points and credit'));
-  fireEvent.click(await screen.findByRole('switch', { name: 'Pay with points' }));
-  fireEvent.click(screen.getByText('Enter points'));
-  fireEvent.change(screen.getByRole('textbox', { name: 'Points to use' }), { target: { value: '1000' } });
-  await screen.findByText('$10.00 off');
+  // They are still on, so that whoever changes something else here doesn’t lose them.
+  await screen.findByText('1,000 points · $10.00 off');
   fireEvent.click(screen.getByText('Apply'));
   await screen.findByText('Pay $50.00');
 });

@@ -109,7 +109,7 @@ export function Checkout({ visit, check }: Props) {
   const appliedCredit = diningCredits.some(({ value }) => value === chosenCredit) ? chosenCredit : ZERO_DOLLARS;
   const { isLoading: areCreditsLoading, error: haveCreditsFailed } = useSelector(selectUserCreditsState);
   const areCreditsUnknown = diningCredits.length === 0 && (areCreditsLoading || haveCreditsFailed);
-  const { creditAvailable, isCreditKnown, isLoadingPoints } = usePointsCalculation(
+  const { appliedPoints, creditAvailable, isCreditKnown, isLoadingPoints } = usePointsCalculation(
     areCreditsUnknown ? undefined : diningCredits,
   );
   const { usecase: useCase, zelkCash } = useZelkCheckoutContext();
@@ -341,7 +341,8 @@ export function Checkout({ visit, check }: Props) {
         ref={rewardsSheet}
         checkAmount={convertCentsToDollarTyped(breakdown.totalCents)}
         appliedCredit={appliedCredit}
-        appliedPoints={points}
+        // Those that couldn’t be valued stay on there, to be applied again or taken off.
+        appliedPoints={fitting.retry ? appliedPoints : points}
         creditCardId={card?.id}
         onDone={() => rewardsSheet.current?.close()}
         onPointsValue={() => void fitting.retry?.()}
