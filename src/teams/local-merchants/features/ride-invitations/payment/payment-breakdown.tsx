@@ -37,12 +37,12 @@ function useRidePaymentBreakdown({ partner, costCents, cardId }: BreakdownInput)
   const { setValue } = useFormContext<MemberRideFormValues>();
   const { points: pointsUseCase, cash: cashUseCase } = USE_CASES[partner];
   const [chosenPoints, setChosenPoints] = useState(NO_POINTS);
-  const [arePointsChosen, setArePointsChosen] = useState(true);
+  const [arePointsSettled, setArePointsSettled] = useState(true);
   const total = costCents ?? ZERO_CENTS;
   const balance = useAvailablePointsValue({ useCase: pointsUseCase });
   const cash = useZelkCash({ amount: total, useCase: cashUseCase, creditCardId: cardId });
   const breakdown = usePaymentBreakdown(total, {
-    points: asCents(Math.min(chosenPoints.valueCents, balance.valueCents)),
+    points: chosenPoints.points > balance.points ? balance.valueCents : chosenPoints.valueCents,
     zelkCash: cash.eligibleCash,
   });
   const { amounts, appliedAmounts, setAmount } = breakdown;
@@ -55,9 +55,9 @@ function useRidePaymentBreakdown({ partner, costCents, cardId }: BreakdownInput)
   const cashCents = appliedAmounts.zelkCash;
 
   useEffect(() => {
-    const part = { points: applied.points, amountCents: applied.valueCents, isSettled: arePointsChosen };
+    const part = { points: applied.points, amountCents: applied.valueCents, isSettled: arePointsSettled };
     setValue('points', part, { shouldValidate: true });
-  }, [applied.points, applied.valueCents, arePointsChosen]);
+  }, [applied.points, applied.valueCents, arePointsSettled]);
   useEffect(() => setValue('zelkCash', { amountCents: cashCents }, { shouldValidate: true }), [cashCents]);
 
   const isCashOn = amounts.zelkCash > 0;
@@ -74,7 +74,7 @@ function useRidePaymentBreakdown({ partner, costCents, cardId }: BreakdownInput)
       setChosenPoints(chosen);
       setAmount('points', chosen.points > 0 ? ALL : ZERO_CENTS);
     },
-    setArePointsChosen,
+    setArePointsSettled,
     cashUseCase,
     cash,
     isCashOn,

@@ -14,14 +14,14 @@ import { toCardCharge } from './rules';
 
 /** Lets the member pay any part of the ride with points. */
 export function PointsPaymentForm() {
-  const { points, pointsUseCase, choosePoints, setArePointsChosen } = usePaymentBreakdownContext();
+  const { points, pointsUseCase, choosePoints, setArePointsSettled } = usePaymentBreakdownContext();
   return (
     <PointsPaymentSelector
       {...points.most}
       useCase={pointsUseCase}
       value={points.applied}
       onSlidingComplete={choosePoints}
-      onSettledChange={setArePointsChosen}
+      onSettledChange={setArePointsSettled}
     />
   );
 }

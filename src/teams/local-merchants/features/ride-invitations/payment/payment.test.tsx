@@ -1,5 +1,6 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { refreshPointsRates } from '@core/features/loyalty/conversion';
+import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletCreditCard } from '@core/features/wallet/types';
@@ -57,13 +58,20 @@ async function findPayment(cents: number) {
 }
 
 let store: AppStore;
-function openRide(rate: { centsPerPoint: number }) {
+interface Rate {
+  centsPerPoint: number;
+  /** The member’s. */
+  balance?: number;
+  isDown?: boolean;
+}
+function openRide(rate: Rate) {
   const get = async ({ url, params = {} }: FetcherRequest) => {
     await new Promise((resolve) => setTimeout(resolve, 1));
     if (url === '/loyalty/user') {
-      return { data: { availablePoints: 5000, currentTierName: 'Blue', nextTierName: null } };
+      return { data: { availablePoints: rate.balance ?? 5000, currentTierName: 'Blue', nextTierName: null } };
     }
     if (url.includes('cash')) return { data: { zelkCashBalanceCents: 300, eligibleToUseAmountCents: 300 } };
+    if (rate.isDown) throw { code: 'ERR_NETWORK' };
     const { pointAmount = 0, dollarAmount = 0 } = params as Record<string, number>;
     const worth = (pointAmount * rate.centsPerPoint) / 100;
     return {
@@ -173,6 +181,24 @@ test('points that have come to be worth less pay less, and the card the rest', a
   rate.centsPerPoint = 0.5;
   await act(async () => void store.dispatch(refreshPointsRates()));
   await waitFor(async () => expect(await findPayment(2000)).toEqual([2000, 0, 1000]));
+});
+
+test('points go on paying before Zelk Cash while nobody can say what a new balance is worth', async () => {
+  const rate: Rate = { centsPerPoint: 1 };
+  const ride = openRide(rate);
+  const { rerender } = render(ride(400));
+  await screen.findByText('of 400 points');
+  await act(async () => void fireEvent.keyDown(screen.getByRole('slider'), { key: 'End' }));
+  await act(async () => rerender(ride(500)));
+  await screen.findByText('$3.00 available');
+  fireEvent.click(screen.getByRole('switch'));
+  expect(await findPayment(500)).toEqual([400, 100, 0]);
+  Object.assign(rate, { balance: 4000, isDown: true });
+  await act(async () => {
+    await store.dispatch(loyaltyUserApi.endpoints.loyaltyUser.initiate(undefined, { forceRefetch: true }));
+  });
+  await screen.findByText('We couldn’t check your points.');
+  expect(await findPayment(500)).toEqual([400, 100, 0]);
 });
 
 test('all of the points can be chosen where they are worth a part of a cent', async () => {
