@@ -122,7 +122,8 @@ test('a new payment keeps its day and extra principal while the member looks at 
   await screen.findByRole('button', { name: 'Schedule $2,160.00' });
 
   await press();
-  await act(async () => navigationRef.dispatch(StackActions.replace('HomeTabs')));
+  await act(async () => navigationRef.goBack());
+  await openAgain();
   await screen.findByRole('button', { name: 'Schedule $2,100.00' });
 });
 

@@ -145,7 +145,7 @@ export function usePaymentForm(input: FormInput) {
 
   const [savePayment] = useSaveMortgagePaymentMutation();
   const { error, setError } = useCheckoutError(undefined, method && keyOfMethod(method));
-  const { submit, isSubmitting } = useSubmission({
+  const { submit, isSubmitting, outcome } = useSubmission({
     ...paymentSubmission(loanId),
     describe: (submission: MortgagePaymentSubmission) => describePayment(submission, chargedAmount),
     recheck: async (submission) =>
@@ -213,9 +213,9 @@ export function usePaymentForm(input: FormInput) {
     onProgress(undefined);
     if (result.kind !== 'refused') return;
     console.error('Unexpected error in handlePayment:', result.error);
-    const [title, outcome] = edited ? NOT_CHANGED : NOT_PAID;
-    setError(getErrorMessage(result.error, `${title}. ${outcome}`));
-    showRefusal(title, getErrorMessage(result.error, outcome));
+    const [title, consequence] = edited ? NOT_CHANGED : NOT_PAID;
+    setError(getErrorMessage(result.error, `${title}. ${consequence}`));
+    showRefusal(title, getErrorMessage(result.error, consequence));
     // The amount due, the day's rules, the fees or the value of points may have changed.
     refreshLoan();
     points.revalue();
@@ -234,6 +234,7 @@ export function usePaymentForm(input: FormInput) {
     estimatedPoints,
     isFullyPaidWithPoints,
     isSubmitting,
+    isPaid: outcome?.kind === 'accepted',
     isAmountPending,
     problem,
     error,

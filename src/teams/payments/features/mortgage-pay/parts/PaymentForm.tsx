@@ -101,7 +101,7 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
   const { loan, choice, summary } = input;
   const form = usePaymentForm(input);
   const { extras, points, limitFlow } = form;
-  useKeptDraft(() =>
+  const keep = () =>
     input.onLeave?.({
       day: choice.day,
       mode: choice.paymentMode,
@@ -110,8 +110,9 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
       fees: summary.selectedFees,
       points: points.points,
       usesZelkCash: form.zelkCash.isOn,
-    }),
-  );
+    });
+  // Back also leaves while the receipt is on its way.
+  useKeptDraft(form.isPaid ? undefined : keep);
   const breakdown = { additionalPrincipal: extras.principal, additionalEscrow: extras.escrow };
   return (
     <ReviewPage
