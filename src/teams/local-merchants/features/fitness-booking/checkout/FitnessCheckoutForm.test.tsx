@@ -25,10 +25,30 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
 }));
 jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
 
+const card = {
+  id: 7,
+  uuid: 'c7',
+  alias: 'Everyday',
+  brand: 'VISA',
+  cardNumber: 'tok',
+  cardNumberLastFour: '4242',
+  issuer: 'thirdparty',
+  thirdPartyCardType: 'CREDIT_CARD',
+};
+
+/** A part of the URL of what can't be read. */
+let failing: string | undefined;
+beforeEach(() => {
+  failing = undefined;
+});
+
 function show(summary: object = {}, answerPoints: () => object = () => ({}), areCreditsReady = Promise.resolve()) {
   const instances = [{ id: 'credit', redemptionDetail: '30', typeDetails: { description: '$30 off a class' } }];
   const get = async ({ url }: { url: string }) => {
+    if (failing && url.includes(failing)) throw { code: 'ERR_NETWORK' };
     if (url === '/loyalty/user') return { data: answerPoints() };
+    if (url === '/wallet') return { data: { creditCards: [card], bankAccounts: [], preFetchedCreditCards: [] } };
+    if (url.includes('zelk-cash')) return { data: { zelkCashBalanceCents: 5_00, eligibleToUseAmountCents: 5_00 } };
     if (!url.includes('/credits')) return { data: {} };
     await areCreditsReady;
     return { data: { instances } };
@@ -97,6 +117,26 @@ test('a credit and Zelk Cash stay chosen when the member takes another class, un
   await screen.findByText('$30 off a class');
   screen.getByText('Book for $45.00');
 });
+
+test.each([
+  ['credit', '/credits', '$30 off a class', 'Book for $15.00'],
+  ['Zelk Cash', 'zelk-cash', 'Zelk Cash', 'Book for $40.00'],
+])(
+  'the card doesn’t pay in place of chosen %s that couldn’t be read for another class',
+  async (_, url, choice, action) => {
+    const { unmount, openCheckout } = show({ pricing: [{ pricingType: 'CC', amount: 45 }] });
+    await screen.findByText('$5.00 available');
+    fireEvent.click(screen.getByText(choice));
+    await screen.findByText(action);
+    unmount();
+    failing = url;
+    openCheckout('other', { zelkLocationId: 'elsewhere', priceInDollars: 44 });
+    await screen.findByText(/^We couldn’t check your .* Try again above, or turn/);
+    fireEvent.click(screen.getByText('Turn off'));
+    expect(screen.queryByText(/Try again above/)).toBeNull();
+    screen.getByText('Book for $44.00');
+  },
+);
 
 test.each([0, 5000])(
   'points chosen for a class stay chosen after a look at one for %s points',

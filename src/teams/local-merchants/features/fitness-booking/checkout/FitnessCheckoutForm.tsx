@@ -67,7 +67,9 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
     credits,
     isWaitingForCredits,
     retryCredits,
+    isChosenCreditUnknown,
     cash,
+    paymentProblem,
     cardAmount,
     pointsEarned,
     isSettling,
@@ -100,7 +102,8 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
 
   function getOffReason() {
     if (hasStarted) return 'This class has started';
-    if (!isUnpriced || needsSpot) return undefined;
+    if (needsSpot) return undefined;
+    if (!isUnpriced) return paymentProblem;
     return priceInPoints > 0 ? 'Choose points to book this class' : total;
   }
 
@@ -143,7 +146,12 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
       )}
       {!isFreeSeat && retryCredits && (
         <RowGroup>
-          <BalanceNotLoaded balance="credits" title="Class credits" onRetry={retryCredits} />
+          <BalanceNotLoaded
+            balance="credits"
+            title="Class credits"
+            onRetry={retryCredits}
+            onTurnOff={isChosenCreditUnknown ? () => selectCredit('') : undefined}
+          />
         </RowGroup>
       )}
       {(!credit.isFullCredit || priceInPoints > 0) && (

@@ -6,6 +6,7 @@ import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { CreditCategory } from '@core/features/loyalty-credits/types';
 import { useLoyaltyCredits } from '@core/features/loyalty-credits/use-loyalty-credits';
+import { findCashProblem } from '@core/features/zelk-cash/messages';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
@@ -57,6 +58,7 @@ export function useNormalizePaymentFormState(fitnessClass: FitnessClassRecord) {
     chosen.zelkCash.isSelected ? ['zelkCash'] : [],
   );
 
+  const isChosenCreditUnknown = retryCredits !== undefined && chosen.credit.instanceId !== '' && outOfPocket > 0;
   const multiplier = useFitnessPlxMultiplier(brand, card, useFitnessPointsPromo());
 
   return {
@@ -65,7 +67,12 @@ export function useNormalizePaymentFormState(fitnessClass: FitnessClassRecord) {
     credits,
     isWaitingForCredits: useBriefWait(areCreditsLoading),
     retryCredits,
+    isChosenCreditUnknown,
     cash,
+    /** Why nobody can say what the card has to pay. */
+    paymentProblem: isChosenCreditUnknown
+      ? 'We couldn’t check your credits. Try again above, or turn them off.'
+      : findCashProblem({ isOn: chosen.zelkCash.isSelected, dueCents: outOfPocket, cash }),
     /** What the card pays. */
     cardAmount: totalRemaining,
     pointsEarned: Math.floor((totalRemaining * multiplier) / 100),
