@@ -1,9 +1,11 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { createPaymentStore } from '../../parts/test-support';
+import BillPayRentOptionScreen from '../bill-pay/screens/BillPayRentOptionScreen';
 import BillPayCheckConfirmationScreen from './screens/BillPayCheckConfirmationScreen';
+import BillPayCheckPayableScreen from './screens/BillPayCheckPayableScreen';
 import CheckCheckoutScreen from './screens/CheckCheckoutScreen';
 
 const address = { lineOne: '1 Mill Street', city: 'Brooklyn', state: 'NY', zip: '11201' };
@@ -44,4 +46,19 @@ test('whoever pays sees the memo of the check, which may still be that of anothe
     { wrapper: WalletProvider },
   );
   expect(await screen.findByText('Garage, space 12')).toBeTruthy();
+});
+
+test('the payee that a member typed for their first check stays while they look at the other ways to pay', async () => {
+  const home = { uuid: 'home', inNetwork: false };
+  renderScreen(
+    createPaymentStore({ home, answers: { '/resident/unit': home } }),
+    { Options: BillPayRentOptionScreen, BillPayCheckPayable: BillPayCheckPayableScreen, BillPayCheckMemo: null },
+    { wrapper: WalletProvider, routes: [{ name: 'Options' }, { name: 'BillPayCheckPayable' }] },
+  );
+  fireEvent.change(await screen.findByLabelText('Payable to'), { target: { value: 'Mill LLC' } });
+  await act(async () => void fireEvent.click(screen.getAllByText('Continue').at(-1) as Element));
+  await act(async () => navigationRef.goBack());
+  await act(async () => navigationRef.goBack());
+  await act(async () => navigationRef.navigate('BillPayCheckPayable' as never));
+  expect(screen.getByLabelText<HTMLInputElement>('Payable to').value).toBe('Mill LLC');
 });

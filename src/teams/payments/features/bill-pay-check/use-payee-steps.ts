@@ -31,15 +31,19 @@ export function useKeepDetails() {
   };
 }
 
-/** The payee that checks go to. Edits that were never confirmed are dropped, so that no screen shows them as saved. */
+/**
+ * The payee that checks go to. Edits that were never confirmed are dropped, so that no screen shows them as saved. What was
+ * typed of a first payee stays, because the member may only be looking at the other ways to pay.
+ */
 export function useSavedPayee() {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  useEffect(() => {
-    if (isFocused) dispatch(clearLandlordForm());
-  }, [isFocused, dispatch]);
   const landlord = useSelector(selectResidentUnit)?.landlord;
-  return landlord?.name && landlord.address
-    ? { ...landlord, name: landlord.name, address: landlord.address }
-    : undefined;
+  const payee =
+    landlord?.name && landlord.address ? { ...landlord, name: landlord.name, address: landlord.address } : undefined;
+  const hasPayee = payee !== undefined;
+  useEffect(() => {
+    if (isFocused && hasPayee) dispatch(clearLandlordForm());
+  }, [isFocused, hasPayee, dispatch]);
+  return payee;
 }
