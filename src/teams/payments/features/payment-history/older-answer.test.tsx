@@ -6,12 +6,14 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
 import FailedPaymentsScreen from '../failed-payments/screens/FailedPaymentsScreen';
 import RetryPaymentOptionScreen from '../failed-payments/screens/RetryPaymentOptionScreen';
 import PaymentHistoryScreen from './screens/PaymentHistoryScreen';
 import PaymentInformationScreen from './screens/PaymentInformationScreen';
+import { usePaymentsQuery } from './use-payments-query';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -118,6 +120,15 @@ test('a payment can be canceled within seconds although its timeline doesn’t l
   await act(() => jest.advanceTimersByTimeAsync(5000));
   expect(screen.getByRole('button', { name: 'Cancel payment' })).toBeTruthy();
   jest.useRealTimers();
+});
+
+test('payments that couldn’t be read are unknown, not none', async () => {
+  const get = () => Promise.reject({ isAxiosError: true, response: { status: 500 } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(() => usePaymentsQuery(), { wrapper });
+  await waitFor(() => expect(result.current.isError).toBe(true));
+  expect(result.current.currentData).toBeUndefined();
 });
 
 const hang = () => new Promise<never>(() => {});

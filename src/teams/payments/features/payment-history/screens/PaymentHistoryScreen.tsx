@@ -63,7 +63,7 @@ export default function PaymentHistoryScreen() {
 
   const header = (
     <Box gap="between-md" pt="padding-md" pb="padding-md">
-      {(all.length > 0 || !query.currentData) && <RecentPaymentCard payment={all[0]} />}
+      {(all.length > 0 || !(query.currentData || query.isError)) && <RecentPaymentCard payment={all[0]} />}
       {hasLedger(home, loadAttempted ? undefined : all[0]) && (
         <LinkRow
           icon="list-bullets-regular"
