@@ -122,7 +122,7 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
   const goBack = useNavigationGoBack();
   const showConfirmation = useShowConfirmation();
   const [needsPermission, setNeedsPermission] = useState(false);
-  const { draft: taken, save: keepPhotos } = useFormDraft<TakenPhotos>(CHECK_PHOTOS);
+  const { draft: taken, save: keepPhotos, clear: forgetPhotos } = useFormDraft<TakenPhotos>(CHECK_PHOTOS);
   const { photos, capture, isReady } = useCheckPhotos({
     sessionToken,
     amount: amountString,
@@ -144,6 +144,8 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
     const outcome = await submit(sessionToken);
     const screen = CheckPaymentScreens.CHECK_SUBMIT;
     if (outcome.kind === 'accepted') {
+      // Whoever has gone back meanwhile may enter the amount of another check.
+      forgetPhotos();
       const metadata = { amount: convertCentsToDollar(amountCents) };
       trackPaymentEvent('action', { code: CheckPaymentEvents.CHECK_SUBMIT_SUCCESS, screen, metadata });
       showConfirmation('CheckSuccess', { amountString }, 'Your check was submitted');
