@@ -293,7 +293,7 @@ function openWithAirlineCredit(answer: (url: string) => Promise<object> | undefi
 test('no card pays what a chosen airline credit would while it isn’t known whether that is there', async () => {
   let credits: () => Promise<object> = () => Promise.reject(new Error('offline'));
   openWithAirlineCredit((url) => (url.includes('airline-credits') ? credits() : undefined));
-  await screen.findByText('We couldn’t check your airline credit. Try again above.');
+  await screen.findByText('We couldn’t check your airline credit. Try again above, or turn it off.');
   credits = async () => ({ data: [CREDIT] });
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
   await screen.findByRole('button', { name: 'Book for $213.80' });

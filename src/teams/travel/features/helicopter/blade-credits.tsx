@@ -30,7 +30,8 @@ interface Props {
 
 /** The credits of a new booking: those that are switched on, and a switch for each, for a `RowGroup`. */
 export function useBladeCredits({ freeFlightIds, seatPrice }: Props) {
-  const { credits, isError, refetch, enabledCreditsMap, toggleCredit } = useTravelCreditsContext();
+  const { credits, isError, refetch, turnOffUnknownCredits, enabledCreditsMap, toggleCredit } =
+    useTravelCreditsContext();
   const offers = credits
     .map((source) => ({ source, credit: toBladeCredit(source, freeFlightIds, seatPrice) }))
     .filter(({ credit }) => (credit.amount ?? 0) > 0);
@@ -39,7 +40,8 @@ export function useBladeCredits({ freeFlightIds, seatPrice }: Props) {
     offers.map(({ source, credit }) => [getCreditKey(credit), enabledCreditsMap[getCreditKey(source)] === true]),
   );
   if (isError && credits.length === 0) {
-    const notLoaded = <BalanceNotLoaded balance="credits" key="not-loaded" title="Travel credits" onRetry={refetch} />;
+    const row = { title: 'Travel credits', onRetry: refetch, onTurnOff: turnOffUnknownCredits };
+    const notLoaded = <BalanceNotLoaded balance="credits" key="not-loaded" {...row} />;
     // Nobody should pay for what their status gives them.
     const offReason =
       freeFlightIds.length > 0

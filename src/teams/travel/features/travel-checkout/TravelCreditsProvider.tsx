@@ -56,6 +56,7 @@ export function useTravelCredits({
     credits.map((credit) => [getCreditKey(credit), isOn(credit)]),
   );
   const enabledCredits = selectEnabledCredits(credits, enabledCreditsMap);
+  const areChosenCreditsUnknown = isError && !currentData && Object.values(switches.choice).includes(true);
   return {
     credits,
     isLoading: !skip && isFetching,
@@ -64,8 +65,8 @@ export function useTravelCredits({
     /** Not after a change of the card. */
     areFirstCreditsLoading,
     isError,
-    /** A credit that the member chose may be there to pay. */
-    areChosenCreditsUnknown: isError && !currentData && Object.values(switches.choice).includes(true),
+    /** Undefined unless a credit that the member chose may be there to pay, and nobody can say. */
+    turnOffUnknownCredits: areChosenCreditsUnknown ? () => switches.choose({}) : undefined,
     refetch,
     enabledCreditsMap,
     enabledCredits,

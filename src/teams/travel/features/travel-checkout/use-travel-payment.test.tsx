@@ -236,7 +236,10 @@ test.each([
   await waitFor(() => expect(screen.getAllByRole('switch')).toHaveLength(3));
 });
 
-test('no card pays what chosen Zelk Cash would while it isn’t known whether that is there', async () => {
+test.each([
+  ['Try again', 185],
+  ['Turn off Travel credits', 200],
+])('no card pays what chosen Zelk Cash would before the member presses “%s”', async (way, due) => {
   const { store, leave } = await openCheckout();
   act(() => credits.credits.slice(0, 1).forEach(credits.toggleCredit));
   await waitFor(() => expect([payment.isSettled, payment.due]).toEqual([true, 185]));
@@ -249,9 +252,10 @@ test('no card pays what chosen Zelk Cash would while it isn’t known whether th
     false,
     expect.stringMatching(/^We couldn’t check your credits/),
   ]);
+  hasCredits = way === 'Try again';
+  fireEvent.click(screen.getByRole('button', { name: way }));
+  await waitFor(() => expect([payment.isSettled, payment.due, payment.offReason]).toEqual([true, due, undefined]));
   hasCredits = true;
-  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
-  await waitFor(() => expect([payment.isSettled, payment.due, payment.offReason]).toEqual([true, 185, undefined]));
 });
 
 test('a member with a free helicopter flight can’t pay for it while their credits aren’t known', async () => {

@@ -16,7 +16,7 @@ interface Order {
 
 /** How a travel checkout is paid: what points and the card have left to pay, and the check at the press. */
 export function useTravelPayment({ bookingType, payable, credits }: Order) {
-  const { isLoading, areChosenCreditsUnknown, refetch } = useTravelCreditsContext();
+  const { isLoading, turnOffUnknownCredits, refetch } = useTravelCreditsContext();
   const creditsApplied = sumCredits(credits);
   const afterCredits = getCashDue({ total: payable, credits: creditsApplied, isPostPaid: false });
   const { points, pointsValue, ...price } = useAppliedPoints({ bookingType, total: afterCredits });
@@ -28,11 +28,11 @@ export function useTravelPayment({ bookingType, payable, credits }: Order) {
   });
 
   function findOffReason(): string | undefined {
-    if (areChosenCreditsUnknown) return 'We couldn’t check your credits. Try again above.';
+    if (turnOffUnknownCredits) return 'We couldn’t check your credits. Try again above, or turn them off.';
     return price.hasPriceError ? 'We couldn’t price your points. Try again under “Use points”.' : undefined;
   }
   const offReason = findOffReason();
-  const isSettled = !isLoading && !areChosenCreditsUnknown && price.arePriced;
+  const isSettled = !isLoading && !turnOffUnknownCredits && price.arePriced;
   return {
     creditsApplied,
     /** What points can pay. */

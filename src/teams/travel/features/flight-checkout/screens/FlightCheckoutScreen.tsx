@@ -156,7 +156,9 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const hasAirlineCredit = airlineCreditIds.some((id) => offer.availableAirlineCreditIds?.includes(id));
   const isWaitingForCredits = hasAirlineCredit && areAirlineCreditsLoading;
   const creditsOffReason =
-    hasAirlineCredit && retryAirlineCredits ? 'We couldn’t check your airline credit. Try again above.' : undefined;
+    hasAirlineCredit && retryAirlineCredits
+      ? 'We couldn’t check your airline credit. Try again above, or turn it off.'
+      : undefined;
 
   const price = getOrderPrice(offer.totalAmount, extrasCents, chosenAirlineCredits);
   const payable = toDollars(price.payableCents);
@@ -323,7 +325,12 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
           <RowGroup title="Points and credits">
             {creditTiles}
             {retryAirlineCredits && Boolean(offer.availableAirlineCreditIds?.length) && (
-              <BalanceNotLoaded balance="credits" title="Airline credit" onRetry={retryAirlineCredits} />
+              <BalanceNotLoaded
+                balance="credits"
+                title="Airline credit"
+                onRetry={retryAirlineCredits}
+                onTurnOff={hasAirlineCredit ? () => chooseAirlineCredits([]) : undefined}
+              />
             )}
             {airlineCredits.map((credit) => {
               const isSelected = airlineCreditIds.includes(credit.creditId);

@@ -84,10 +84,13 @@ interface TileProps {
 }
 
 function BladeCreditTile({ amount, freeFlightIds, isDisabled }: TileProps) {
-  const { credits, isError, refetch, enabledCreditsMap, toggleCredit } = useTravelCreditsContext();
+  const { credits, isError, refetch, turnOffUnknownCredits, enabledCreditsMap, toggleCredit } =
+    useTravelCreditsContext();
   const credit = findBladeCredit(credits, freeFlightIds);
-  if (isError && credits.length === 0)
-    return <BalanceNotLoaded balance="credits" title="BLADE credit" onRetry={refetch} />;
+  if (isError && credits.length === 0) {
+    const row = { title: 'BLADE credit', onRetry: refetch, onTurnOff: turnOffUnknownCredits };
+    return <BalanceNotLoaded balance="credits" {...row} />;
+  }
   if (!credit) return null;
   const isOn = enabledCreditsMap[getCreditKey(credit)] === true;
   return (

@@ -106,10 +106,12 @@ const KNOWN_CREDITS: string[] = Object.values(TravelCreditType);
 
 /** A switch for each credit of the checkout, for a `RowGroup`. */
 export function useCreditTiles({ bookingType, total }: TilesProps) {
-  const { credits, isError, refetch, ...switches } = useTravelCreditsContext();
+  const { credits, isError, refetch, turnOffUnknownCredits, ...switches } = useTravelCreditsContext();
   const { enabledCredits, enabledCreditsMap, toggleCredit, isCreditToggleLocked } = switches;
-  if (isError && credits.length === 0)
-    return [<BalanceNotLoaded balance="credits" key="not-loaded" title="Travel credits" onRetry={refetch} />];
+  if (isError && credits.length === 0) {
+    const row = { title: 'Travel credits', onRetry: refetch, onTurnOff: turnOffUnknownCredits };
+    return [<BalanceNotLoaded balance="credits" key="not-loaded" {...row} />];
+  }
   return credits
     .filter((credit) => KNOWN_CREDITS.includes(credit.type) && getCashStatus(credit).canRedeem)
     .map((credit) => {
