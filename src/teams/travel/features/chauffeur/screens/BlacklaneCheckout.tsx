@@ -62,7 +62,7 @@ import {
   getRideHint,
   isCarGone,
 } from '../booking-request';
-import { type CheckoutActions, useCheckoutState } from '../checkout-state';
+import { type CheckoutActions, makeEmptyPassenger, useCheckoutState } from '../checkout-state';
 import { ChauffeurEvents } from '../events';
 import { BlacklaneCheckoutTerms, CheckoutFooter, FlightInformation } from '../parts/checkout-sections';
 import { PassengerSection } from '../parts/PassengerSection';
@@ -292,21 +292,10 @@ const toSearch = (params: BlacklaneCheckoutParams): ChauffeurSearch => {
   };
 };
 
-/** The passenger is the member until they say otherwise. */
-function useFirstPassenger(passenger: BlacklaneCheckoutPassenger | undefined, { setPassenger }: CheckoutActions) {
-  const { firstName, lastName, phoneNumber } = useUser();
-  const fill = useEffectEvent(() => {
-    if (passenger?.phoneNumber) return;
-    const { countryCode = '+1', nationalNumber = '' } = splitPhoneNumber(phoneNumber ?? '') ?? {};
-    setPassenger(0, {
-      firstName: firstName ?? '',
-      lastName: lastName ?? '',
-      phoneCountryCode: countryCode,
-      phoneNumber: nationalNumber,
-    });
-  });
-  // After a reload the member's profile arrives later.
-  useEffect(() => fill(), [firstName, phoneNumber]);
+function useOwnPassenger(): BlacklaneCheckoutPassenger {
+  const { firstName = '', lastName = '', phoneNumber = '' } = useUser();
+  const { countryCode: phoneCountryCode = '+1', nationalNumber = '' } = splitPhoneNumber(phoneNumber) ?? {};
+  return { ...makeEmptyPassenger(), firstName, lastName, phoneCountryCode, phoneNumber: nationalNumber };
 }
 
 /** The ride to book. The address bar must not show where a member goes, so after a reload it comes from the device. */
@@ -328,9 +317,11 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
   const search = toSearch(params);
   const { draft } = useRideDraft(search);
   const { flightNumber } = params;
-  const { state, actions } = useCheckoutState({ ...draft, ...(flightNumber && { flight: flightNumber }) });
+  const { state: chosen, actions } = useCheckoutState({ ...draft, ...(flightNumber && { flight: flightNumber }) });
+  const own = useOwnPassenger();
+  // The passenger is the member until they say otherwise.
+  const state = chosen.passengers[0]?.phoneNumber ? chosen : { ...chosen, passengers: [own] };
   const card = useTravelCard(bookingType);
-  useFirstPassenger(state.passengers[0], actions);
   const {
     currentData: data,
     error,
