@@ -2,7 +2,7 @@ import { getInitialPaymentForm } from '@app/teams/payments/features/payment-amou
 import { usePayment } from '@app/teams/payments/features/payment-amount/use-payment';
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
-import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
+import { selectPaymentMethod, selectSelectedBnplProvider } from '@core/features/payment-checkout/selectors';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
@@ -24,8 +24,10 @@ export function useInitializeCheckoutV2PaymentForm() {
   const { paymentHistoryData, loadingPaymentHistory } = usePaymentRTKQ();
 
   const chooseMethod = useEffectEvent(() => {
-    // The wallet may come after the member has gone on and chosen. The last render may still show a former payment's method.
-    if (selectPaymentMethod(store.getState())) return;
+    // The wallet or the balance may come, also once more, after the member has gone on and chosen. The last render may still
+    // show a former payment's method.
+    const state = store.getState();
+    if (selectPaymentMethod(state) || selectSelectedBnplProvider(state)) return;
     const allPaymentMethods = [...creditCards, ...bankAccounts];
     const { paymentMethodId, initWithZelkCard, creditCardNumber } = getInitialPaymentForm({
       isOONAppPayment,

@@ -3,11 +3,12 @@ import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/c
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { resetPaymentForm } from '@core/features/pay-rent/state';
 import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
-import { setPaymentMethod } from '@core/features/payment-checkout/choices';
+import { setPaymentMethod, setSelectedBnplProvider } from '@core/features/payment-checkout/choices';
 import {
   selectPaymentAmountInCents,
   selectPaymentMethod,
   selectPaymentZelkCashEnabled,
+  selectSelectedBnplProvider,
 } from '@core/features/payment-checkout/selectors';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { forgetFormerHome } from '@core/features/residence/forget-home';
@@ -81,6 +82,11 @@ test('a payment begun over another starts with the only method that it can take'
   act(() => store.dispatch(setPaymentMethod({ id: 9, name: 'Venmo' } as WalletAccount)));
   renderHook(useInitializeCheckoutV2PaymentForm, { wrapper });
   expect(selectPaymentMethod(store.getState())?.id).toBe(1);
+
+  // Who splits the payment stays chosen, although the balance is read again.
+  act(() => store.dispatch(setSelectedBnplProvider('livble')));
+  await act(async () => void (await store.dispatch(tenantLedgerGet())));
+  expect(selectSelectedBnplProvider(store.getState())).toBe('livble');
 });
 
 let cashRow: ReturnType<typeof useCashRow>;
