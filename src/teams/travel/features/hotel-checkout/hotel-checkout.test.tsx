@@ -230,6 +230,35 @@ test('the Zelk Cash that a member chose for one hotel also pays at the one that 
   await screen.findByRole('button', { name: 'Book for $200.00' });
 });
 
+test('a change that costs nothing can be confirmed while the credits that were chosen for a dearer room can’t be read', async () => {
+  const cash = { type: 'ZELK_CASH', typeId: '', amount: 100, totalBalance: 100 };
+  const change = { ...quote, alreadyPaidUsd: 0 };
+  let readCredits = async (): Promise<object> => ({ data: { credits: [cash] } });
+  const get = async ({ url }: ApiRequestArgs) => (url === '/travel/credits' ? readCredits() : { data: {} });
+  const fetcher = { get, post: async () => ({ data: change }) };
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const guest = { firstName: 'Noor', lastName: 'Haddad', email: 'noor@example.com', phoneNumber: '+14155552671' };
+  store.dispatch(guestEntered({ stayId: getStayId({ hotelId: 'h', oldQuoteId: 'old' }), index: 0, guest }));
+  const open = (rateId: string) => {
+    const params = { rateId, oldQuoteId: 'old', originalRate: change.rate };
+    return renderScreen(store, { HotelCheckoutScreen }, { params, wrapper: WalletProvider });
+  };
+  const { unmount } = open('suite');
+  fireEvent.click(await screen.findByRole('switch', { name: /Zelk Cash/ }));
+  await screen.findByRole('button', { name: 'Change for $200.00' });
+  unmount();
+  Object.assign(change, { quoteId: 'cheaper', alreadyPaidUsd: 300 });
+  readCredits = async () => {
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    throw new Error('offline');
+  };
+  open('single');
+  await screen.findByRole('button', { name: 'Confirm change', busy: true });
+  const confirm = await screen.findByRole('button', { name: 'Confirm change', busy: false });
+  expect(confirm.getAttribute('aria-disabled')).not.toBe('true');
+});
+
 const Trip = () => `Trip with ${useGetTripsQuery().data?.trips[0]?.hotelBookings?.[0]?.checkInDate}`;
 
 test.each([

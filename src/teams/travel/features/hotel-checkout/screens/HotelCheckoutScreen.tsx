@@ -240,7 +240,8 @@ function Checkout({ quote, params, card: cardChoice, upgrade }: CheckoutProps) {
             content={getButtonText()}
             error={refusal.error}
             isLoading={isSubmitting || isGuestLoading || payment.isSettling || upgrade.isLoading}
-            offReason={payment.offReason}
+            // A change that costs nothing takes no credits.
+            offReason={creditable > 0 ? payment.offReason : undefined}
             onPress={() => void book()}
           />
         }
