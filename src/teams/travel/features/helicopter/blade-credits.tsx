@@ -1,9 +1,8 @@
-import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import type { DollarAmount } from '@core/services/format/money';
 import { asDollars } from '@core/services/format/money';
 import { formatAmount } from '@travel/amounts';
 import { TravelCreditType } from '@travel/bookings/types';
-import { LOCKED_CREDIT_NOTE, TravelCreditBase } from '../travel-checkout/parts/tiles';
+import { CreditsNotLoaded, LOCKED_CREDIT_NOTE, TravelCreditBase } from '../travel-checkout/parts/tiles';
 import {
   getCreditIcon,
   getCreditKey,
@@ -30,8 +29,7 @@ interface Props {
 
 /** The credits of a new booking: those that are switched on, and a switch for each, for a `RowGroup`. */
 export function useBladeCredits({ freeFlightIds, seatPrice }: Props) {
-  const { credits, isError, refetch, turnOffUnknownCredits, enabledCreditsMap, toggleCredit } =
-    useTravelCreditsContext();
+  const { credits, isError, enabledCreditsMap, toggleCredit } = useTravelCreditsContext();
   const offers = credits
     .map((source) => ({ source, credit: toBladeCredit(source, freeFlightIds, seatPrice) }))
     .filter(({ credit }) => (credit.amount ?? 0) > 0);
@@ -40,14 +38,8 @@ export function useBladeCredits({ freeFlightIds, seatPrice }: Props) {
     offers.map(({ source, credit }) => [getCreditKey(credit), enabledCreditsMap[getCreditKey(source)] === true]),
   );
   if (isError && credits.length === 0) {
-    const row = { title: 'Travel credits', onRetry: refetch, onTurnOff: turnOffUnknownCredits };
-    const notLoaded = <BalanceNotLoaded balance="credits" key="not-loaded" {...row} />;
-    // Nobody should pay for what their status gives them.
-    const offReason =
-      freeFlightIds.length > 0
-        ? 'We couldn’t check your free flight. Try again under “Points and credits”.'
-        : undefined;
-    return { enabledCredits: [], creditTiles: [notLoaded], offReason };
+    const title = freeFlightIds.length > 0 ? 'Free flight and credits' : undefined;
+    return { enabledCredits: [], creditTiles: [<CreditsNotLoaded key="not-loaded" title={title} />] };
   }
   return {
     enabledCredits: selectEnabledCredits(own, switches),

@@ -56,7 +56,9 @@ export function useTravelCredits({
     credits.map((credit) => [getCreditKey(credit), isOn(credit)]),
   );
   const enabledCredits = selectEnabledCredits(credits, enabledCreditsMap);
-  const areChosenCreditsUnknown = isError && !currentData && Object.values(switches.choice).includes(true);
+  const usesFreeFlight = initialCreditId !== undefined && (switches.choice[initialCreditId] ?? true);
+  const usesCredits = usesFreeFlight || Object.values(switches.choice).includes(true);
+  const turnOffCredits = () => switches.choose(initialCreditId ? { [initialCreditId]: false } : {});
   return {
     credits,
     isLoading: !skip && isFetching,
@@ -65,8 +67,8 @@ export function useTravelCredits({
     /** Not after a change of the card. */
     areFirstCreditsLoading,
     isError,
-    /** Undefined unless a credit that the member chose may be there to pay, and nobody can say. */
-    turnOffUnknownCredits: areChosenCreditsUnknown ? () => switches.choose({}) : undefined,
+    /** Undefined unless a credit that is on may be there to pay, and nobody can say. */
+    turnOffUnknownCredits: isError && !currentData && usesCredits ? turnOffCredits : undefined,
     refetch,
     enabledCreditsMap,
     enabledCredits,

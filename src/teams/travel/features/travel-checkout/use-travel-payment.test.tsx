@@ -9,7 +9,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
-import { useState } from 'react';
+import { type ComponentType, useState } from 'react';
 import { Provider } from 'react-redux';
 import { useBladeCredits } from '../helicopter/blade-credits';
 import { PointsEntry } from './parts/PointsEntry';
@@ -83,13 +83,7 @@ function Checkout() {
 
 function HelicopterCheckout() {
   payment = useTravelPayment({ bookingType, payable: asDollars(200), credits: [] });
-  const { creditTiles, offReason } = useBladeCredits({ freeFlightIds: ['free'], seatPrice: asDollars(195) });
-  return (
-    <>
-      {creditTiles}
-      <output>{offReason}</output>
-    </>
-  );
+  return useBladeCredits({ freeFlightIds: ['free'], seatPrice: asDollars(195) }).creditTiles;
 }
 
 function signIn() {
@@ -104,13 +98,13 @@ function signIn() {
   return store;
 }
 
-async function openCheckout(Screen = Checkout, store = signIn()) {
+async function openCheckout(Screen: ComponentType = Checkout, store = signIn(), freeFlightId?: string) {
   Object.assign(held, { points: 20_000, centsPerPoint: 1, zelkCash: 15 });
   const { unmount } = render(
     <Provider store={store}>
       <ThemeProvider>
         <NavigationContainer>
-          <TravelCreditsProvider bookingType={bookingType} skip={false}>
+          <TravelCreditsProvider bookingType={bookingType} skip={false} initialCreditId={freeFlightId}>
             <Screen />
           </TravelCreditsProvider>
         </NavigationContainer>
@@ -258,13 +252,13 @@ test.each([
   hasCredits = true;
 });
 
-test('a member with a free helicopter flight can’t pay for it while their credits aren’t known', async () => {
+test('a member whose free flight can’t be checked pays for their seat only once they turn it off', async () => {
   hasCredits = false;
-  await openCheckout(HelicopterCheckout);
-  await screen.findByText(/^We couldn’t check your free flight/);
+  await openCheckout(HelicopterCheckout, signIn(), 'free');
+  expect([payment.isSettled, payment.offReason]).toEqual([false, expect.stringMatching(/^We couldn’t check/)]);
+  fireEvent.click(screen.getByRole('button', { name: 'Turn off Free flight and credits' }));
+  expect([payment.isSettled, payment.offReason]).toEqual([true, undefined]);
   hasCredits = true;
-  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
-  await waitFor(() => expect(screen.getByRole('status').textContent).toBe(''));
 });
 
 test('two credits that differ only in their expiry show what each of them pays', async () => {

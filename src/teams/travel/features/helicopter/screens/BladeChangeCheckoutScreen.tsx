@@ -1,4 +1,3 @@
-import { BalanceNotLoaded } from '@app/shared/wallet/BalanceNotLoaded';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useKeptChoice } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -37,7 +36,7 @@ import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { KEEPS_UP } from '../../travel-checkout/parts/BookingView';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
-import { TravelCreditBase } from '../../travel-checkout/parts/tiles';
+import { CreditsNotLoaded, TravelCreditBase } from '../../travel-checkout/parts/tiles';
 import { getCreditIcon, getCreditKey, getCreditTypeName } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
@@ -84,13 +83,9 @@ interface TileProps {
 }
 
 function BladeCreditTile({ amount, freeFlightIds, isDisabled }: TileProps) {
-  const { credits, isError, refetch, turnOffUnknownCredits, enabledCreditsMap, toggleCredit } =
-    useTravelCreditsContext();
+  const { credits, isError, enabledCreditsMap, toggleCredit } = useTravelCreditsContext();
   const credit = findBladeCredit(credits, freeFlightIds);
-  if (isError && credits.length === 0) {
-    const row = { title: 'BLADE credit', onRetry: refetch, onTurnOff: turnOffUnknownCredits };
-    return <BalanceNotLoaded balance="credits" {...row} />;
-  }
+  if (isError && credits.length === 0) return <CreditsNotLoaded title="BLADE credit" />;
   if (!credit) return null;
   const isOn = enabledCreditsMap[getCreditKey(credit)] === true;
   return (

@@ -88,7 +88,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
   const connection = useKeptChoice(`${bookingType}:connection:${route}`, '');
   const [hasAccepted, setHasAccepted] = useState(false);
 
-  const { enabledCredits, creditTiles, offReason } = useBladeCredits({
+  const { enabledCredits, creditTiles } = useBladeCredits({
     freeFlightIds: quote.freeFlightCreditIds,
     seatPrice: flight.pricePerSeat + (fare.priceIncrementPerSeat ?? 0),
   });
@@ -228,7 +228,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice, locations
           content={`Book for ${totalText}`}
           error={refusal.error}
           isLoading={isSubmitting || payment.isSettling}
-          offReason={payment.offReason ?? offReason}
+          offReason={payment.offReason}
           onPress={() => void book()}
         />
       }

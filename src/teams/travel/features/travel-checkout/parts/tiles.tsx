@@ -95,6 +95,12 @@ function getCappedAmount(credit: TravelCredit, enabledCredits: TravelCredit[], t
   return adjusted.find((other) => getCreditIdentity(other) === getCreditIdentity(credit))?.amount;
 }
 
+/** Takes the place of the credits while they can't be read. */
+export function CreditsNotLoaded({ title = 'Travel credits' }) {
+  const { refetch, turnOffUnknownCredits } = useTravelCreditsContext();
+  return <BalanceNotLoaded balance="credits" title={title} onRetry={refetch} onTurnOff={turnOffUnknownCredits} />;
+}
+
 interface TilesProps {
   bookingType: CheckoutBookingTypes;
   /** What credits can pay, in US dollars. */
@@ -106,12 +112,9 @@ const KNOWN_CREDITS: string[] = Object.values(TravelCreditType);
 
 /** A switch for each credit of the checkout, for a `RowGroup`. */
 export function useCreditTiles({ bookingType, total }: TilesProps) {
-  const { credits, isError, refetch, turnOffUnknownCredits, ...switches } = useTravelCreditsContext();
+  const { credits, isError, ...switches } = useTravelCreditsContext();
   const { enabledCredits, enabledCreditsMap, toggleCredit, isCreditToggleLocked } = switches;
-  if (isError && credits.length === 0) {
-    const row = { title: 'Travel credits', onRetry: refetch, onTurnOff: turnOffUnknownCredits };
-    return [<BalanceNotLoaded balance="credits" key="not-loaded" {...row} />];
-  }
+  if (isError && credits.length === 0) return [<CreditsNotLoaded key="not-loaded" />];
   return credits
     .filter((credit) => KNOWN_CREDITS.includes(credit.type) && getCashStatus(credit).canRedeem)
     .map((credit) => {
