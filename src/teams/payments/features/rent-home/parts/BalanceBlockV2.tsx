@@ -6,6 +6,7 @@ import { selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { MISSING_VALUE } from '@core/features/invoices/rules';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLedger, selectPendingPaymentsTotal } from '@core/features/pay-rent/selectors';
+import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -236,12 +237,30 @@ const BalanceAndChargesSectionV2 = () => (
   </Box>
 );
 
+/** Without the payment history, the balance may have been paid already. */
+function OnItsWayUnknown() {
+  const { data, isError, isFetching, refetch } = useGetPaymentHistoryQuery({});
+  if (data || !isError) return null;
+  return (
+    <PendingItemBlock role="status">
+      <Icon token="warning-circle-regular" size="content-xs" />
+      <SplitRow
+        style={styles.fills}
+        end={<TouchableBadge content="Try again" isDisabled={isFetching} onPress={() => void refetch()} />}
+      >
+        <Label.Sm>We couldn’t check for payments on their way</Label.Sm>
+      </SplitRow>
+    </PendingItemBlock>
+  );
+}
+
 /** What the member owes, what it is made of, and what is already on its way. */
 export const BalanceBlockV2 = () => (
   <View>
     <View style={styles.strip}>
       <Paused />
       <OnItsWay />
+      <OnItsWayUnknown />
     </View>
     <BalanceDueRowV2 />
     <BalanceAndChargesSectionV2 />
