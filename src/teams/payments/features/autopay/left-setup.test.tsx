@@ -1,4 +1,5 @@
 import { renderScreen } from '@app/navigation/test-support';
+import { getZelkUser } from '@core/features/auth/actions';
 import { loadAutopay } from '@core/features/autopay/state';
 import { walletApi } from '@core/features/wallet/requests';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
@@ -205,4 +206,37 @@ test.each([
   act(() => navigationRef.goBack());
   act(() => navigateUnchecked('Setup'));
   await screen.findByDisplayValue('$650');
+});
+
+test('a new autopay that was left as offered follows what the roommates leave and the default account by then', async () => {
+  const bank = (id: number) => ({ id, name: `Bank ${id}`, achAccount: `000${id}`, verificationStatus: 'VERIFIED' });
+  const walletWith = (defaultId: number) => ({
+    creditCards: [],
+    bankAccounts: [1, 2].map((id) => ({ ...bank(id), defaultAccount: id === defaultId })),
+    preFetchedCreditCards: [],
+  });
+  const roommate = { id: 'noor', zelkMemberId: 'noor', paymentDayOfMonth: 1, amount: null, status: 'ACTIVE' };
+  const splits = { CORVANTA_AUTOPAY_ENABLED: { value: true }, AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100: { value: true } };
+  const home = { ...RENTAL, leaseId: 'lease', parameters: { ...RENTAL.parameters, ...splits } };
+  const answers: Record<string, unknown> = {
+    ...ANSWERS,
+    ...rent,
+    '/resident/unit': home,
+    '/wallet': walletWith(1),
+    '/property/rentals/autopay': [{ ...roommate, percentageOfBalance: 40 }],
+  };
+  const store = createPaymentStore({ home, answers });
+  store.dispatch(getZelkUser({ zelkMemberId: 'me' }));
+  const routes = [{ name: 'HomeTabs' }, { name: 'AutopaySetup' }];
+  renderScreen(store, { HomeTabs: null, AutopaySetup }, { routes, wrapper: WalletProvider });
+  const findShare = async () => (await screen.findByLabelText<HTMLInputElement>('Your share (%)')).value;
+  expect(await findShare()).toBe('60');
+
+  act(() => navigationRef.goBack());
+  answers['/property/rentals/autopay'] = [{ ...roommate, percentageOfBalance: 25 }];
+  answers['/wallet'] = walletWith(2);
+  await act(async () => void store.dispatch(walletApi.util.invalidateTags(['Wallet'])));
+  act(() => navigateUnchecked('AutopaySetup'));
+  expect(await findShare()).toBe('75');
+  expect(screen.getByTestId('autopay-method').textContent).toMatch(/0002/);
 });

@@ -44,7 +44,7 @@ const MAX_AMOUNT = 100_000;
 /** Digits, and an amount as typed. Only the field of the chosen kind is validated. */
 type Entries = { percentage: string; amount: string };
 
-type Choices = { type?: AutoPayPaymentType; day?: number; method?: WalletAccount; entries?: Entries };
+type Choices = { type?: AutoPayPaymentType; day?: number; method?: WalletAccount; entries?: Partial<Entries> };
 
 const readAmount = (text: string) => Number(unmaskEntry('currency', text));
 
@@ -89,11 +89,16 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
 
   const { draft = {}, save: keep, clear } = useFormDraft<Choices>(`autopay:${useSelector(selectUnitUuid)}`);
   const kept: Choices = existing ? {} : draft;
+  /** Before the member chooses. The household or the wallet may offer something else by the time they return. */
+  const [offered] = useState({
+    method: wallet.defaultBankAccount,
+    percentage: String(Math.max(capPercentageValue(100), 0)),
+  });
 
   const [chosenType, setPaymentType] = useState(kept.type ?? paymentTypeOf(existing));
   const [chosenDay, setDay] = useState(kept.day ?? existing?.paymentDayOfMonth);
   const [chosenMethod, setChosenMethod] = useState(
-    existing ? findAutopayAccount(existing, wallet) : (kept.method ?? wallet.defaultBankAccount),
+    existing ? findAutopayAccount(existing, wallet) : (kept.method ?? offered.method),
   );
   // An autopay from any other method has it off without the member's choice.
   const isFromZelkCard = mapLegacyMethodToCorvanta(existing?.autopaymentMethod) === 'ZELK_CARD';
@@ -113,7 +118,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
       amount: entry((text) => paymentType === 'FIXED' && amountError(readAmount(text), minimumAmount)),
     }),
     defaultValues: {
-      percentage: String(existing?.percentageOfBalance || Math.max(capPercentageValue(100), 0)),
+      percentage: existing?.percentageOfBalance ? String(existing.percentageOfBalance) : offered.percentage,
       amount: existing?.amount ? formatEntry('currency', existing.amount.toFixed(2)) : '',
       ...kept.entries,
     },
@@ -179,11 +184,20 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
     return { message: result.message, field: fieldOf(paymentType, result.code) };
   }
 
-  const choices: Choices = { type: chosenType, day: chosenDay, method: chosenMethod };
+  function keepChoices() {
+    const { percentage, amount } = form.getValues();
+    keep({
+      type: chosenType,
+      day: chosenDay,
+      method: chosenMethod === offered.method ? undefined : chosenMethod,
+      entries: percentage === offered.percentage ? { amount } : { amount, percentage },
+    });
+  }
+
   return {
     form,
     /** For whoever goes back, perhaps to see how much rent is due. Changes to an autopay that is on are given up. */
-    keep: existing ? undefined : () => keep({ ...choices, entries: form.getValues() }),
+    keep: existing ? undefined : keepChoices,
     household,
     constraints,
     isChange,
