@@ -341,6 +341,18 @@ test('a guest’s phone number is kept with its country’s code, however it is 
   await waitFor(() => expect(selectGuests(store.getState(), stayId)).toEqual({ 0: { ...guest, firstName: 'Nora' } }));
 });
 
+test('the saved traveler whom a member chose for a room is there again after a look back at the stay', async () => {
+  const fetcher = { get: async () => ({ data: [{ id: 'sami', firstName: 'Sami', lastName: 'Haddad' }] }) };
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  const params = { guestIndex: 1, hotelId: 'lumen' };
+  const routes = [{ name: 'HotelCheckout' }, { name: 'HotelGuestFormScreen', params }];
+  renderScreen(store, { HotelCheckout: null, HotelGuestFormScreen }, { routes });
+  fireEvent.click(await screen.findByText('Sami Haddad'));
+  act(() => navigationRef.goBack());
+  act(() => navigationRef.dispatch(StackActions.push('HotelGuestFormScreen', params)));
+  await screen.findByDisplayValue('Sami');
+});
+
 test('a guest is booked under a plain name, whatever the phone’s keyboard made of it', () => {
   const store = createAppStore({ handleError: () => {} } as unknown as ThunkExtra);
   const guest = { firstName: 'Maeve ', lastName: 'O’Neil' };

@@ -93,11 +93,11 @@ export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestF
         onSelect={(profile) => {
           const { initialProfileId, ...values } = getGuestFromProfile(profile, isMain);
           setProfileId(initialProfileId);
-          form.reset({ ...EMPTY, ...values });
+          form.reset({ ...EMPTY, ...values }, { keepDefaultValues: true });
         }}
         onSelectNone={() => {
           setProfileId(undefined);
-          form.reset(EMPTY);
+          form.reset(EMPTY, { keepDefaultValues: true });
         }}
       />
       <Box gap="between-lg">
