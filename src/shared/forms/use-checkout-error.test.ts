@@ -28,6 +28,11 @@ test('a refusal of one card says nothing about another', () => {
   expect(result.current.error).toBe('Card declined.');
   rerender({ cardId: 2 });
   expect(result.current.error).toBeUndefined();
+
+  rerender({ cardId: undefined });
+  act(() => result.current.setError('Choose how you’d like to pay.'));
+  rerender({ cardId: 2 });
+  expect(result.current.error).toBeUndefined();
 });
 
 test('a refusal of the travelers goes once one of them is corrected', () => {

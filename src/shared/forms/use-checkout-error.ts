@@ -14,7 +14,7 @@ export function useCheckoutError(unmet: string | undefined, cardId?: number | st
   const present = JSON.stringify(details);
   const setError = (text?: string) => setRefusal({ text, cardId, refused: present });
   // Without a card, the refused one is gone, which the refusal may be about.
-  const isOfOtherCard = refusal.cardId !== undefined && cardId !== undefined && cardId !== refusal.cardId;
+  const isOfOtherCard = cardId !== undefined && cardId !== refusal.cardId;
   return {
     /** Once nothing is missing anymore, a refusal that was set since the press shows. */
     error: (wasUnmet ? unmet : undefined) ?? (isOfOtherCard || refusal.refused !== present ? undefined : refusal.text),

@@ -92,10 +92,13 @@ test('an edit whose response was lost can be followed by another one', async () 
   expect(save).toHaveBeenCalledTimes(2);
 });
 
-test('a refused edit says that the scheduled payment stands', async () => {
+test('a refused edit says that the scheduled payment stands, until the member changes what was refused', async () => {
   const { press } = await openEdit(() => Promise.reject({ isAxiosError: true, response: { status: 422, data: {} } }));
   await press();
-  expect(screen.getByText('Your mortgage payment wasn’t updated. It stays as it was scheduled.')).toBeTruthy();
+  const message = 'Your mortgage payment wasn’t updated. It stays as it was scheduled.';
+  expect(screen.getByText(message)).toBeTruthy();
+  fireEvent.change(screen.getByRole('textbox', { name: 'Additional principal' }), { target: { value: '60' } });
+  expect(screen.queryByText(message)).toBeNull();
 });
 
 test.each([

@@ -144,7 +144,11 @@ export function usePaymentForm(input: FormInput) {
   }
 
   const [savePayment] = useSaveMortgagePaymentMutation();
-  const { error, setError } = useCheckoutError(undefined, method && keyOfMethod(method));
+  const { error, setError } = useCheckoutError(undefined, method && keyOfMethod(method), [
+    choice.day,
+    extras.principal,
+    extras.escrow,
+  ]);
   const { submit, isSubmitting, outcome } = useSubmission({
     ...paymentSubmission(loanId),
     describe: (submission: MortgagePaymentSubmission) => describePayment(submission, chargedAmount),

@@ -305,6 +305,20 @@ test('one order keeps its key until the service has plainly refused it', async (
   expect(screen.getByRole('alert').textContent).toBe('SOLD_OUT');
 });
 
+test('an address that the order was refused for is named no more once there is another one', async () => {
+  const order = costing(1, 0);
+  const delivery = { type: 'DELIVERY', config: { bondTo: { deliveryAddress: 'address' } } };
+  const session = { ...order, uiComponents: [...order.uiComponents, delivery] };
+  const { store, wrapper } = await open(() => Promise.reject(refusal(422, 'ADDRESS_REQUIRED')), session);
+  render(<CheckoutFloatingRail session={session} onSuccess={() => {}} />, { wrapper });
+  await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Confirm' })));
+  expect(screen.getByRole('alert').textContent).toBe('ADDRESS_REQUIRED');
+  const deliverTo = (address: string) => ({ ...session, data: { ...session.data, address } });
+  const save = checkoutApi.util.upsertQueryData('getCheckoutSession', { sessionId: 's1' }, deliverTo('210 Pine'));
+  await act(async () => void (await store.dispatch(save)));
+  expect(screen.queryByText('ADDRESS_REQUIRED')).toBeNull();
+});
+
 test('whoever has left hears that their order was refused', async () => {
   const showError = jest.spyOn(toastPresenter, 'error').mockReturnValue('');
   const { wrapper, navigation } = await open(() => Promise.reject(refusal(409, 'SOLD_OUT')), costing(1, 0));

@@ -38,9 +38,11 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
   const { id: sessionId } = session;
   const totalOf = (order: SessionData) => findOrderTotal(order, session.uiComponents);
   const totalCents = totalOf(data);
-  const paymentMethod = session.uiComponents.find(({ type }) => type === 'PAYMENT_METHOD');
-  const { selectedPaymentMethodId } = resolveBondTo(data, paymentMethod?.config.bondTo);
-  const { error, setError } = useCheckoutError(undefined, selectedPaymentMethodId);
+  const readPart = (part: string) =>
+    resolveBondTo(data, session.uiComponents.find(({ type }) => type === part)?.config.bondTo);
+  const { selectedPaymentMethodId } = readPart('PAYMENT_METHOD');
+  const { deliveryAddress } = readPart('DELIVERY');
+  const { error, setError } = useCheckoutError(undefined, selectedPaymentMethodId, deliveryAddress);
 
   const refetchSession = () =>
     dispatch(
