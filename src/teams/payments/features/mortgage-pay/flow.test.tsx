@@ -5,6 +5,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { amountsForEdit } from '../mortgage/rules';
 import { MortgagePaymentConfetti } from './parts/MortgagePaymentConfetti';
@@ -159,9 +160,10 @@ test('points follow the principal until the member types their number', async ()
   };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result, rerender } = renderHook((principal) => usePayWithPoints(principal, true), {
     initialProps: 60,
-    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+    wrapper,
   });
   const settleAt = (points: number, cashValue: number) =>
     waitFor(() => expect(result.current).toMatchObject({ points, cashValue, isReady: true, errorMessage: undefined }));
@@ -174,6 +176,13 @@ test('points follow the principal until the member types their number', async ()
   await settleAt(10_000, 50);
   rerender(100);
   await settleAt(15_000, 75);
+  // So do those of a payment that the member comes back to.
+  const { wantedPoints } = result.current;
+  const again = renderHook((principal) => usePayWithPoints(principal, true, wantedPoints), {
+    initialProps: 60,
+    wrapper,
+  });
+  await waitFor(() => expect(again.result.current).toMatchObject({ points: 12_000, isReady: true }));
 
   act(() => result.current.setEntry(4000));
   rerender(60);

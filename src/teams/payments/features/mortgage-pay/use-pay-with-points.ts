@@ -17,15 +17,18 @@ import { useState } from 'react';
 
 export type PointsChoice = ReturnType<typeof usePayWithPoints>;
 
+/** A number that the member chose themselves, or as many as the principal and their balance take. */
+export type WantedPoints = number | 'most';
+
 /** Points toward the additional principal. `isReady` is false until their value is known and fits. */
-export function usePayWithPoints(additionalPrincipal: number, isAllowed: boolean, initialPoints = 0) {
+export function usePayWithPoints(additionalPrincipal: number, isAllowed: boolean, first: WantedPoints = 0) {
   const dispatch = useAppDispatch();
   const { loyaltyUser, availablePoints: available, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
   const isBalanceKnown = loyaltyUser !== undefined;
   const hasNoBalance = !isBalanceKnown && hasLoyaltyUserBasicError;
-  const [isWanted, setWanted] = useState(initialPoints > 0);
-  /** The number that the member chose themselves. Without it, points pay as much of the principal as they can. */
-  const [chosen, setChosen] = useState(initialPoints || undefined);
+  const [isWanted, setWanted] = useState(first !== 0);
+  const [chosen, setChosen] = useState(first === 'most' ? undefined : first || undefined);
+  const wantedPoints: WantedPoints = isWanted ? (chosen ?? 'most') : 0;
   const notEnoughPts = isBalanceKnown && available < MIN_POINTS_AMOUNT;
   const isPossible = isAllowed && !isTooSmallForPoints(additionalPrincipal);
   // Chosen points that the member no longer has stay on, with an error: the method mustn't pay for them unasked.
@@ -64,6 +67,7 @@ export function usePayWithPoints(additionalPrincipal: number, isAllowed: boolean
     ...messages,
     description: isAllowed ? messages.description : 'Not available on the selected date',
     isWanted,
+    wantedPoints,
     balanceError: hasNoBalance ? 'We couldn’t load your points.' : undefined,
     availableText: isBalanceKnown ? `${formatNumber(available)} points available` : '',
     enabled,

@@ -24,7 +24,7 @@ import type { Loan } from '../mortgage/use-loan';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
 import type { Progress } from './parts/MortgagePaymentConfetti';
 import { buildSubmission, toExpectedPayment, toPaymentBody } from './submission';
-import { usePayWithPoints } from './use-pay-with-points';
+import { usePayWithPoints, type WantedPoints } from './use-pay-with-points';
 import type { PaymentDate, PaymentMode } from './use-payment-date';
 import { useNoPresetLimitFlow, useSelectedMethod, useZelkCashChoice } from './use-payment-method';
 import type { PaymentSummary } from './use-payment-summary';
@@ -36,7 +36,7 @@ export interface KeptPayment {
   principal?: number;
   escrow?: number;
   fees?: MortgageLoanFee[];
-  points?: number;
+  points?: WantedPoints;
   usesZelkCash?: boolean;
 }
 

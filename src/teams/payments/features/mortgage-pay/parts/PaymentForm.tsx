@@ -104,11 +104,11 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
   const keep = () =>
     input.onLeave?.({
       day: choice.day,
-      mode: choice.paymentMode,
+      mode: choice.wantedMode,
       principal: extras.principal,
       escrow: extras.escrow,
       fees: summary.selectedFees,
-      points: points.points,
+      points: points.wantedPoints,
       usesZelkCash: form.zelkCash.isOn,
     });
   // Back also leaves while the receipt is on its way.
