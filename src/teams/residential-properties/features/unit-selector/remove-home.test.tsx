@@ -112,3 +112,31 @@ test.each([
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   expect(screen.queryAllByText(/Credit Boost stays on for its lease/)).toHaveLength(count);
 });
+
+test.each<[string, () => object, RegExp]>([
+  [
+    'are waiting',
+    () => ({ accounts: [{ id: 'escrow_lease', availablePoints: 2500 }] }),
+    /2,500 points from your property are waiting/,
+  ],
+  [
+    'couldn’t be read',
+    () => {
+      throw { status: 500 };
+    },
+    /If points from your property are waiting/,
+  ],
+])('whoever removes a home is told to deposit its points first where they %s', async (_, readPoints, note) => {
+  const answers: Record<string, () => unknown> = {
+    '/front-end/unit-switcher': () => ({
+      units: ['alder', 'birch'].map((uuid) => ({ uuid, address: uuid, leaseId: 'lease', inNetworkUnit: true })),
+    }),
+    '/resident/unit': () => ({ uuid: 'alder', inNetwork: true }),
+    '/payment/scheduled': () => ({ payments: [] }),
+    '/residential/escrow/accounts': readPoints,
+  };
+  showHomes({ get: async ({ url }: { url: string }) => ({ data: answers[url]?.() ?? {} }) });
+  await press('Remove a home');
+  await press(/birch/);
+  await screen.findByText(note);
+});

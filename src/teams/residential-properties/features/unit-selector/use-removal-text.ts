@@ -23,7 +23,8 @@ export function useRemovalText(isAsking: boolean, unit: Partial<SwitcherUnit> = 
   useLoad(isAsking, () => dispatch(findAutopaymentsByUser()));
   const { loading: isLoadingAutopay, autopayList } = useSelector(selectAutopayState);
   const roommatesNote = useSelector((state: RootState) => selectRoommatesNote(state, uuid));
-  const { points = 0 } = useWaitingPoints({ leaseId, skip: !isAsking || !leaseId });
+  const mayHavePoints = isAsking && Boolean(leaseId);
+  const { points, isUnknown: arePointsUnknown } = useWaitingPoints({ leaseId, skip: !mayHavePoints });
   useLoad(isAsking, () => dispatch(getRentReportingRecords()));
   const isLoadingReports = useSelector(selectRentReporting).status === 'loading';
   const isReported = useSelector((state: RootState) =>
@@ -36,10 +37,19 @@ export function useRemovalText(isAsking: boolean, unit: Partial<SwitcherUnit> = 
     isReported &&
       !isMortgage &&
       'Credit Boost stays on for its lease, and we’ll ask you about any month without a payment.',
-    points > 0 && `${formatPoints(points)} points from your property are waiting on its lease. Deposit them first.`,
+    points
+      ? `${formatPoints(points)} points from your property are waiting on its lease. Deposit them first.`
+      : mayHavePoints &&
+        arePointsUnknown &&
+        'If points from your property are waiting on its lease, deposit them first.',
   ];
   return {
     text: texts.filter(Boolean).join(' '),
-    isLoading: isLoadingPayments || isLoadingAutopay || autopayList.loading || isLoadingReports,
+    isLoading:
+      isLoadingPayments ||
+      isLoadingAutopay ||
+      autopayList.loading ||
+      isLoadingReports ||
+      (mayHavePoints && points === undefined && !arePointsUnknown),
   };
 }
