@@ -332,25 +332,31 @@ test('a guest’s phone number is kept with its country’s code, however it is 
   const routes = [{ name: 'HotelCheckout' }, { name: 'HotelGuestFormScreen', params }];
   renderScreen(store, { HotelCheckout: null, HotelGuestFormScreen }, { routes });
   const findName = () => screen.findByRole<HTMLInputElement>('textbox', { name: /First name/ });
-  fireEvent.change(await findName(), { target: { value: 'Nora' } });
-  // What is typed stays while the member looks at the hotel.
+  fireEvent.change(await findName(), { target: { value: 'Ada' } });
+  // A guest who was saved is shown as they will be booked.
   act(() => navigationRef.goBack());
   act(() => navigationRef.dispatch(StackActions.push('HotelGuestFormScreen', params)));
-  expect((await findName()).value).toBe('Nora');
+  expect((await findName()).value).toBe('Noor');
+  fireEvent.change(await findName(), { target: { value: 'Nora' } });
   fireEvent.click(screen.getByRole('button', { name: 'Save guest' }));
   await waitFor(() => expect(selectGuests(store.getState(), stayId)).toEqual({ 0: { ...guest, firstName: 'Nora' } }));
 });
 
-test('the saved traveler whom a member chose for a room is there again after a look back at the stay', async () => {
+test('the saved traveler whom a member chose for a room, and what they typed, are there again after a look back at the stay', async () => {
   const fetcher = { get: async () => ({ data: [{ id: 'sami', firstName: 'Sami', lastName: 'Haddad' }] }) };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
   const params = { guestIndex: 1, hotelId: 'lumen' };
   const routes = [{ name: 'HotelCheckout' }, { name: 'HotelGuestFormScreen', params }];
   renderScreen(store, { HotelCheckout: null, HotelGuestFormScreen }, { routes });
+  function lookBack() {
+    act(() => navigationRef.goBack());
+    act(() => navigationRef.dispatch(StackActions.push('HotelGuestFormScreen', params)));
+  }
   fireEvent.click(await screen.findByText('Sami Haddad'));
-  act(() => navigationRef.goBack());
-  act(() => navigationRef.dispatch(StackActions.push('HotelGuestFormScreen', params)));
-  await screen.findByDisplayValue('Sami');
+  lookBack();
+  fireEvent.change(await screen.findByDisplayValue('Sami'), { target: { value: 'Samir' } });
+  lookBack();
+  await screen.findByDisplayValue('Samir');
 });
 
 test('a guest is booked under a plain name, whatever the phone’s keyboard made of it', () => {

@@ -1,5 +1,6 @@
 import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { useFormDraft } from '@core/features/store/form-drafts';
+import type { RootState } from '@core/features/store/slices';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -16,12 +17,12 @@ import { createFormSchema, required } from '@travel/travelers/validation/rule';
 import { emailValidation, intlPhoneValidation, nameValidation } from '@travel/travelers/validation/text-rules';
 import { useState } from 'react';
 import { useFormState } from 'react-hook-form';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import type { ZodType } from 'zod';
 import { getGuestFromProfile } from '../../travelers/form-rules';
 import { SavedTravelers } from '../../travelers/parts/SavedTravelers';
 import { useGetTravelerProfilesQuery } from '../../travelers/requests';
-import { guestEntered } from '../state';
+import { guestEntered, selectGuests } from '../state';
 import { getStayId, useGuests } from '../use-guests';
 
 interface Values {
@@ -55,13 +56,16 @@ export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestF
   const isWaiting = useBriefWait(isLoading);
   const [profileId, setProfileId] = useState<string>();
   const guest = useGuests(stay)(guestIndex);
+  const stayId = getStayId(stay);
+  const isSaved = useSelector((state: RootState) => selectGuests(state, stayId)[guestIndex] !== undefined);
+  /** What the form held when the member went back without saving, perhaps to look at the stay. */
   const { draft, save, clear } = useFormDraft<{ values: Values }>(
-    `${CheckoutBookingTypes.HOTEL}:guest:${getStayId(stay)}:${guestIndex}`,
+    `${CheckoutBookingTypes.HOTEL}:guest:${stayId}:${guestIndex}`,
   );
 
   const form = useZodForm({
     schema: isMain ? MAIN_GUEST_SCHEMA : GUEST_SCHEMA,
-    defaultValues: draft?.values ?? {
+    defaultValues: (!isSaved && draft?.values) || {
       ...EMPTY,
       ...guest,
       phoneNumber: guest?.phoneNumber ? formatPhoneNumberIntl(guest.phoneNumber) : '',
@@ -69,14 +73,14 @@ export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestF
     onSubmit({ firstName, lastName, email, phoneNumber }: Values) {
       const name = { firstName: firstName.trim(), lastName: lastName.trim() };
       const entered = isMain ? { ...name, email, phoneNumber: formatPhoneNumberForSave(phoneNumber) } : name;
-      dispatch(guestEntered({ stayId: getStayId(stay), index: guestIndex, guest: entered }));
+      dispatch(guestEntered({ stayId, index: guestIndex, guest: entered }));
       goBack();
       // Not before, as going back keeps what was typed.
       clear();
     },
   });
   const { isDirty } = useFormState({ control: form.control });
-  useKeptDraft(draft || isDirty ? () => save({ values: form.getValues() }) : undefined);
+  useKeptDraft(!isSaved && (draft || isDirty) ? () => save({ values: form.getValues() }) : undefined);
 
   const title = isMain ? 'Main guest' : `Guest for room ${guestIndex + 1}`;
   if (isWaiting) {
