@@ -5,6 +5,7 @@ import type { ComponentType } from 'react';
 import { showCardScreen } from '../../parts/test-support';
 import NotificationSettingsScreen from '../card-alerts/screens/NotificationSettingsScreen';
 import CardBenefitScreen from '../card-benefits/screens/CardBenefitScreen';
+import { ActionTilesBlock } from './parts/ActionTilesBlock';
 
 const mockBenefits = { currentData: [{ id: 'boost', title: 'Spend boost', text: '', isSpendBoost: true }] };
 jest.mock('../card-benefits/use-benefits', () => ({ useCardBenefits: () => mockBenefits }));
@@ -96,4 +97,17 @@ test('an alert that was saved without its amount while it was off can’t be tur
   await turnOnAlert();
   expect(screen.getByText('Enter an amount')).toBeTruthy();
   expect(change).not.toHaveBeenCalled();
+});
+
+const Tiles = () => <ActionTilesBlock card={{ cardId: 'card', cardStatus: 'ACTIVE' } as never} />;
+
+test('whoever freezes a card hears of scheduled payments also when those couldn’t be read', async () => {
+  async function get({ url }: FetcherRequest) {
+    if (url === '/payment/scheduled') throw new Error('Network Error');
+    return { data: {} };
+  }
+  const change = async () => ({ data: {} });
+  showCardScreen(Tiles, { get, post: change, put: change }, {});
+  fireEvent.click(await screen.findByText('Freeze'));
+  await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain('So will any scheduled payments'));
 });

@@ -50,10 +50,13 @@ function useFreezeNotice(cardId: string) {
   const dispatch = useAppDispatch();
   const { zelkCards } = useWallet();
   return async () => {
-    const { data = [] } = await dispatch(fetchScheduledPayments());
-    const walletId = zelkCards.find(({ uuid }) => uuid === cardId)?.id;
-    const failing = data.filter((payment) => walletId !== undefined && payment.cardId === walletId);
+    const { data: scheduled } = await dispatch(fetchScheduledPayments());
     const title = 'Your card is frozen. New purchases will be declined.';
+    if (!scheduled) {
+      return { title: `${title} So will any scheduled payments, unless you unfreeze it first.`, requireDismiss: true };
+    }
+    const walletId = zelkCards.find(({ uuid }) => uuid === cardId)?.id;
+    const failing = scheduled.filter((payment) => walletId !== undefined && payment.cardId === walletId);
     if (failing.length === 0) return { title };
     const list = failing.map(summarizeScheduledPayment).join(', ');
     return { title: `${title} So will these, unless you unfreeze it first: ${list}`, requireDismiss: true };
