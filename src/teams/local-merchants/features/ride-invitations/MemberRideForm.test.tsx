@@ -9,6 +9,8 @@ import { saveFormDraft } from '@core/features/store/form-drafts';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
+import { HOUR_MS } from '@core/services/time/durations';
+import { timeService } from '@core/services/time/time-service';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ComponentProps } from 'react';
@@ -276,7 +278,7 @@ test('whoever leaves out the flight number is led to it, and no longer asked for
   await waitFor(() => expect(screen.queryAllByText(/^Enter your flight number/)).toEqual([]));
 });
 
-test('a car is still for the same trip and rider after a look at another page', async () => {
+test('a car is still for the same trip and rider after a look at another page, but not hours later', async () => {
   const fares = { fareEstimates: [{ rideType: 'lyft', costToken: 'token', priceCents: 2000 }] };
   const props = { partner: 'lyft', formKey: 'car' } as const;
   const first = open({ origin: place('Home', 40.7), destination: place('Clinic', 40.8) }, props);
@@ -292,6 +294,14 @@ test('a car is still for the same trip and rider after a look at another page', 
   await again.answerFares(fares);
   await screen.findByRole('button', { name: /^Rosa Okafor/ });
   screen.getByText(/Clinic/);
+  again.leave();
+
+  const later = Date.now() + 2 * HOUR_MS;
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(later);
+  open(undefined, props, first.store);
+  await screen.findByRole('button', { name: /555/ });
+  expect([screen.queryByText(/Rosa/), screen.queryByText(/Clinic/)]).toEqual([null, null]);
+  clock.mockRestore();
 });
 
 test('a pickup time that the member didn’t choose follows the reservation when it is moved, and a chosen one stays', async () => {

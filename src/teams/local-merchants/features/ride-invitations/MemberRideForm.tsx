@@ -23,6 +23,8 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { HOUR_MS } from '@core/services/time/durations';
 import { getDeviceZone } from '@core/services/time/zone-offset';
 import { standardSchemaResolver } from '@hookform/resolvers/standard-schema';
 import { HeldBack } from '@kit/screen/loading';
@@ -92,6 +94,11 @@ const pick = <Values extends object>(values: Values, fields: readonly (keyof Val
 const LYFT_FORM_FIELDS_TO_PERSIST = ['origin', 'destination', 'pickupTimeMs', 'fareEstimate'] as const;
 const BLACKLANE_FORM_FIELDS_TO_PERSIST = [...LYFT_FORM_FIELDS_TO_PERSIST, 'flightDetails'] as const;
 
+type Draft = Partial<MemberRideFormValues> & {
+  /** Set for a car without an invitation: an hour later, the member goes elsewhere, and without the passenger of then. */
+  savedAt?: number;
+};
+
 interface DraftProps extends Pick<Props, 'partner' | 'rideshareOfferCode' | 'defaultPickupTime'> {
   formKey: string;
 }
@@ -99,15 +106,18 @@ interface DraftProps extends Pick<Props, 'partner' | 'rideshareOfferCode' | 'def
 /** Keeps the form's places, time and car, and who rides in a car that the member calls without an invitation. */
 function DraftKeeper({ partner, rideshareOfferCode, formKey, defaultPickupTime }: DraftProps) {
   const values = useWatch<MemberRideFormValues>() as MemberRideFormValues;
-  const { save } = useFormDraft(formKey);
+  const { save } = useFormDraft<Draft>(formKey);
   const fields = partner === 'lyft' ? LYFT_FORM_FIELDS_TO_PERSIST : BLACKLANE_FORM_FIELDS_TO_PERSIST;
   // A time that the member didn't choose follows the reservation, which may be moved.
   const isUsualTime = values.pickupTimeMs === defaultPickupTime;
-  const draft = {
+  const draft: Draft = {
     ...pick(values, rideshareOfferCode ? fields : [...fields, 'passenger']),
     ...(isUsualTime && { pickupTimeMs: undefined }),
   };
-  useEffect(() => save(draft), [JSON.stringify(draft)]);
+  useEffect(
+    () => save(rideshareOfferCode ? draft : { ...draft, savedAt: getCurrentTimestamp() }),
+    [JSON.stringify(draft)],
+  );
   return null;
 }
 
@@ -348,12 +358,13 @@ function restoreTime(partner: RidePartner, keptMs: number | null | undefined, de
 /** Books a ride with either partner, and pays for it with points, Zelk Cash and a card. */
 export function MemberRideForm(props: Props) {
   const { partner, config, rideshareOfferCode, formKey, defaultPickupTime = null } = props;
-  const { draft } = useFormDraft<Partial<MemberRideFormValues>>(formKey ?? '');
+  const { draft } = useFormDraft<Draft>(formKey ?? '');
   const createSchema = partner === 'lyft' ? createLyftMemberValidationSchema : createBlacklaneMemberValidationSchema;
 
   const [defaultValues] = useState((): MemberRideFormValues => {
     const { origin, destination } = config.defaultFormValues ?? {};
-    const kept = formKey ? draft : undefined;
+    const { savedAt = getCurrentTimestamp(), ...left } = draft ?? {};
+    const kept = formKey && getCurrentTimestamp() - savedAt < HOUR_MS ? left : undefined;
     return {
       ...INITIAL_VALUES,
       ...kept,

@@ -1,6 +1,5 @@
 import { useGatedCarServiceConfig, useSafeNavigation } from '@app/teams/local-merchants/features/car-service/accessors';
 import { getFormDraftKey } from '@core/features/store/form-drafts';
-import { useToday } from '@core/services/time/use-time';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { type ReactNode, useState } from 'react';
 import { MemberRideForm } from '../MemberRideForm';
@@ -20,8 +19,6 @@ export default function RideShareCarServiceScreen() {
   const [defaultConfig] = useState(getDefaultLyftConfigData);
   const config = useGatedCarServiceConfig(defaultConfig, 'rideShareTab');
   const [booked, setBooked] = useState<PaidBooking>();
-  // A member may look something up in between. On another day they go elsewhere.
-  const [day] = useState(useToday());
   return (
     <ThemeProvider colorOptions={{ context: 'ride' }}>
       {booked ? (
@@ -32,7 +29,7 @@ export default function RideShareCarServiceScreen() {
           Header={Header}
           config={config}
           source="RIDESHARE"
-          formKey={getFormDraftKey({ provider: 'lyft', rideshareOfferCode: `${CAR_SERVICE}:${day}` })}
+          formKey={getFormDraftKey({ provider: 'lyft', rideshareOfferCode: CAR_SERVICE })}
           onGoBack={goBack}
           onBooked={setBooked}
         />
