@@ -1,6 +1,7 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { getZelkUser } from '@core/features/auth/actions';
 import { loadAutopay } from '@core/features/autopay/state';
+import { lenderLoansApi } from '@core/features/bill-pay/use-mortgage-loans';
 import { walletApi } from '@core/features/wallet/requests';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
@@ -239,4 +240,20 @@ test('a new autopay that was left as offered follows what the roommates leave an
   act(() => navigateUnchecked('AutopaySetup'));
   expect(await findShare()).toBe('75');
   expect(screen.getByTestId('autopay-method').textContent).toMatch(/0002/);
+});
+
+test('a new autopay for a lender that was left as offered takes the monthly payment that the lender asks by then', async () => {
+  const answers = {
+    ...ANSWERS,
+    '/unit/unit/rpps-loans': { claimedLoans: [{ id: 'loan', suggestedPaymentCents: 1180_00 }] },
+  };
+  const store = createPaymentStore({ home: HOME, answers });
+  const routes = [{ name: 'HomeTabs' }, { name: 'Setup' }];
+  renderScreen(store, { HomeTabs: null, Setup: LenderSetup }, { routes, wrapper: WalletProvider });
+  await screen.findByDisplayValue('$1,180.00');
+  act(() => navigationRef.goBack());
+  answers['/unit/unit/rpps-loans'] = { claimedLoans: [{ id: 'loan', suggestedPaymentCents: 1210_00 }] };
+  await act(async () => void store.dispatch(lenderLoansApi.util.invalidateTags(['LenderLoans'])));
+  act(() => navigateUnchecked('Setup'));
+  await screen.findByDisplayValue('$1,210.00');
 });

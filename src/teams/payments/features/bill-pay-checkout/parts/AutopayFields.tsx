@@ -34,7 +34,7 @@ interface Start {
   newFor?: string;
 }
 
-type Entries = { amountText: string; day: number; isZelkCashOn: boolean; cardId?: number };
+type Entries = { amountText?: string; day: number; isZelkCashOn: boolean; cardId?: number };
 
 /** The entries of a monthly payment. Its card is the payment form's method, which the checkout's steps read. */
 export function useAutopayFields(constraint: WalletUseCase, start: Start) {
@@ -45,11 +45,14 @@ export function useAutopayFields(constraint: WalletUseCase, start: Start) {
   const isFocused = useIsFocused();
   const { draft, save: keep, clear: forget } = useFormDraft<Entries>(`autopay:${constraint}:${start.newFor}`);
   const kept = start.newFor ? draft : undefined;
-  const [amountText, setAmountText] = useState(kept?.amountText ?? textOf(start.amountCents ?? 0));
+  const [suggested] = useState(textOf(start.amountCents ?? 0));
+  const [amountText, setAmountText] = useState(kept?.amountText ?? suggested);
   const amountField = useRef<TextInputInstance>(null);
   const [day, setDay] = useState(kept?.day ?? start.day);
   const [isZelkCashOn, setZelkCashOn] = useState(kept?.isZelkCashOn ?? start.useZelkCash ?? false);
-  useKeptDraft(start.newFor ? () => keep({ amountText, day, isZelkCashOn, cardId: card?.id }) : undefined);
+  // The lender may suggest another amount by the time that the member returns.
+  const typed = amountText === suggested ? undefined : amountText;
+  useKeptDraft(start.newFor ? () => keep({ amountText: typed, day, isZelkCashOn, cardId: card?.id }) : undefined);
 
   const needsCard = isFocused && !card && usable.length > 0;
   const isFirst = kept ? ({ id }: WalletAccount) => id === kept.cardId : start.isSavedMethod;
