@@ -88,6 +88,23 @@ test('bags join the order with "Done", not while they are chosen', async () => {
   expect(onPayloadReady).toHaveBeenCalledWith({ selected_offers: ['o'], services: [{ id: 'bag', quantity: 1 }] });
 });
 
+test('seats that were chosen are there again after their sheet was closed without "Done"', async () => {
+  const offer = { id: 'o', slices: [{ segments: [] }] };
+  const onPayloadReady = jest.fn();
+  const party = { passengers: [{ id: 'p1', type: 'adult' }] as never, services: [], onPayloadReady };
+  render(<FlightAncillaries {...party} offer={offer as never} seatMaps={[seatMap('seat', 1)]} />);
+  const openSeats = () => fireEvent.click(screen.getByRole('button', { name: /^Seats/ }));
+  openSeats();
+  fireEvent.click(await screen.findByRole('radio', { name: /^Seat 1A/ }));
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  await waitFor(() => expect(screen.queryByRole('radio')).toBeNull());
+  expect(onPayloadReady).not.toHaveBeenCalled();
+  openSeats();
+  expect((await screen.findByRole('radio', { name: /^Seat 1A/ })).getAttribute('aria-checked')).toBe('true');
+  fireEvent.click(screen.getByRole('button', { name: 'Done' }));
+  expect(onPayloadReady).toHaveBeenCalledWith({ selected_offers: ['o'], services: [{ id: 'seat_0', quantity: 1 }] });
+});
+
 test('an airline credit pays for no more than the trip', () => {
   const credit = { amount: '86.20' } as never;
   expect(getOrderPrice('300.10', 35_00, [credit])).toMatchObject({ airlineCreditCents: 86_20, payableCents: 248_90 });

@@ -8,7 +8,7 @@ import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
-import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { type SheetController, useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Heading, Label } from '@kit/typography/families';
@@ -207,14 +207,15 @@ export function FlightAncillaries(props: Props) {
   const { offer, seatMaps, areSeatsLoading, passengers, services, onPayloadReady } = props;
   const seatSheet = useZelkSheet();
   const bagSheet = useZelkSheet();
-  const [draft, setDraft] = useState(services);
+  /** Seats for a whole party take a while, so a sheet that was closed without "Done" goes on with them. */
+  const [draft, setDraft] = useState<{ sheet: SheetController; services: FlightService[] }>();
 
-  function open(sheet: typeof seatSheet) {
-    setDraft(services);
-    sheet.open();
-  }
-  function apply(sheet: typeof seatSheet) {
-    onPayloadReady({ selected_offers: [offer.id], services: draft });
+  const chosenIn = (sheet: SheetController) => (draft?.sheet === sheet ? draft.services : services);
+  const changeIn = (sheet: SheetController) => (changed: FlightService[]) => setDraft({ sheet, services: changed });
+
+  function apply(sheet: SheetController) {
+    onPayloadReady({ selected_offers: [offer.id], services: chosenIn(sheet) });
+    setDraft(undefined);
     sheet.close();
   }
 
@@ -232,7 +233,7 @@ export function FlightAncillaries(props: Props) {
             icon="armchair-regular"
             title="Seats"
             note={seats.join(', ') || 'Choose where you sit'}
-            onPress={() => open(seatSheet)}
+            onPress={seatSheet.open}
           />
         )}
         {bagIds.size > 0 && (
@@ -244,7 +245,7 @@ export function FlightAncillaries(props: Props) {
                 ? `${pluralizeUnit({ count: bags, singularUnitName: 'bag', showCount: true })} added`
                 : 'Add bags'
             }
-            onPress={() => open(bagSheet)}
+            onPress={bagSheet.open}
           />
         )}
       </RowGroup>
@@ -255,7 +256,7 @@ export function FlightAncillaries(props: Props) {
       >
         <Box gap="between-lg">
           <Heading.Md>Choose seats</Heading.Md>
-          <SeatChoice {...props} services={draft} change={setDraft} />
+          <SeatChoice {...props} services={chosenIn(seatSheet)} change={changeIn(seatSheet)} />
         </Box>
       </SheetPartial>
       <SheetPartial
@@ -265,7 +266,7 @@ export function FlightAncillaries(props: Props) {
       >
         <Box gap="between-lg">
           <Heading.Md>Add checked bags</Heading.Md>
-          <BagChoice {...props} services={draft} change={setDraft} />
+          <BagChoice {...props} services={chosenIn(bagSheet)} change={changeIn(bagSheet)} />
         </Box>
       </SheetPartial>
     </>
