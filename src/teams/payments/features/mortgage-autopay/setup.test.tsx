@@ -1,16 +1,21 @@
 import { TextDecoder } from 'node:util';
+import { renderScreen } from '@app/navigation/test-support';
 import type { MortgageAutopay } from '@core/features/mortgage/types';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
+import { timeService } from '@core/services/time/time-service';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { createPaymentStore } from '../../parts/test-support';
 import { MortgageAutopaySetupContent } from './parts/MortgageAutopaySetupContent';
+import MortgageAutopaySetup from './screens/MortgageAutopaySetup';
 // Reads the wallet again after a refusal.
 import '@app/teams/platform/features/submission/SubmissionSheet';
 
@@ -171,4 +176,37 @@ test('a form that has learned that autopay is off turns it on again, as its butt
   fireEvent.click(screen.getByRole('button', { name: 'Enroll in autopay' }));
   await act(() => jest.advanceTimersByTimeAsync(3000));
   expect(save).toHaveBeenCalled();
+});
+
+test('a new autopay keeps its day and extra principal while the member looks at their balance, until it is on', async () => {
+  jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
+  const home = { uuid: 'home', inNetwork: false, isMortgage: true, loanUuid: 'loan' };
+  const answers: Record<string, unknown> = {
+    '/wallet': { creditCards: [], bankAccounts: [bank], preFetchedCreditCards: [] },
+    '/resident/unit': home,
+    '/mortgage/loans/loan/amount-due': balance,
+    '/mortgage/fee-schedule': { feeSchedule: [{ paymentMethod: 'ACH', chargeType: 'FIXED_AMOUNT', feeValue: 0 }] },
+    '/mortgage/loans/loan/payments': { payments: [] },
+    [AUTOPAY_PATH]: { isAllowed: true },
+  };
+  const store = createPaymentStore({ home, answers, post: async () => ({ data: {} }) });
+  const routes = [{ name: 'HomeTabs' }, { name: 'Setup' }];
+  renderScreen(store, { HomeTabs: null, Setup: MortgageAutopaySetup }, { routes, wrapper: WalletProvider });
+  const findField = () => screen.findByLabelText<HTMLInputElement>('Additional principal');
+  async function lookBack() {
+    await act(async () => navigationRef.goBack());
+    await act(async () => navigationRef.dispatch(StackActions.push('Setup')));
+  }
+  fireEvent.click(await screen.findByText('Monday, April 12, 2027'));
+  fireEvent.change(await findField(), { target: { value: '60' } });
+  await lookBack();
+  expect((await findField()).value).toBe('$60.00');
+  screen.getByText('Mon, April 12, 2027');
+
+  fireEvent.click(screen.getByRole('checkbox', { name: /^I authorize/ }));
+  fireEvent.click(screen.getByRole('button', { name: 'Enroll in autopay' }));
+  await screen.findByTestId('checkout-loader');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  await lookBack();
+  expect((await findField()).value).toBe('');
 });

@@ -1,3 +1,4 @@
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { INNMortgageEvents, INNMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
@@ -14,6 +15,7 @@ import { useCreateMortgageAutopayMutation, useUpdateMortgageAutopayMutation } fr
 import { setMortgagePaymentForm } from '@core/features/mortgage/state';
 import type { MortgageAutopay, RestrictionsByDate } from '@core/features/mortgage/types';
 import { useMortgageFees } from '@core/features/mortgage/use-mortgage-fees';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -45,10 +47,13 @@ export interface SetupInput {
   onProgress: (progress: Progress | undefined) => void;
 }
 
-function useFirstPaymentDate({ loan, autopay, restrictions }: SetupInput) {
+/** What the member had entered for a new autopay when they went back, perhaps to look at their balance. */
+type Entries = { day?: string; principal?: number; usesZelkCash?: boolean };
+
+function useFirstPaymentDate({ loan, autopay, restrictions }: SetupInput, keptDay?: string) {
   const { minDate, maxDate, displayMaxDate } = useAutopayDateRange(loan.balance.dueDate);
   const [chosen, setDate] = useState<Date | undefined>(() => {
-    const next = autopay.autopaymentConfig?.nextPaymentDate;
+    const next = autopay.autopaymentConfig?.nextPaymentDate ?? keptDay;
     return next ? toEasternDay(next) : undefined;
   });
   // The form can stay open past midnight in New York, and autopay never starts on the same day.
@@ -68,6 +73,8 @@ export function useAutopaySetup(input: SetupInput) {
   const isEditing = existing !== undefined;
   const mode = isEditing ? 'update' : 'create';
   const dispatch = useAppDispatch();
+  const { draft, save: keep, clear: forget } = useFormDraft<Entries>(`mortgage-autopay:${loanId}`);
+  const kept = isEditing ? undefined : draft;
 
   const { validPaymentAccounts } = useWallet('mortgage');
   usePreSelectPaymentMethod({
@@ -77,12 +84,12 @@ export function useAutopaySetup(input: SetupInput) {
   });
   const method = useSelectedMethod();
   const paymentAccountId = useGetPaymentAccountId(method);
-  const picker = useFirstPaymentDate(input);
+  const picker = useFirstPaymentDate(input, kept?.day);
   const summary = useCreatePaymentSummary({
     loanBalance: balance,
     includeContractualPayment: true,
     isAutopay: true,
-    initialAdditionalPrincipal: existing?.additionalPrincipal,
+    initialAdditionalPrincipal: existing?.additionalPrincipal ?? kept?.principal,
   });
   const additionalPrincipal = summary.savedAdditionalPrincipal?.amount ?? 0;
   const principalError = checkAdditionalPrincipal(loan, additionalPrincipal, 'contractual');
@@ -91,7 +98,7 @@ export function useAutopaySetup(input: SetupInput) {
   const zelkCash = useZelkCashChoice({
     method,
     amount: summary.totalAmount,
-    isInitiallyOn: existing?.useZelkCash,
+    isInitiallyOn: existing?.useZelkCash ?? kept?.usesZelkCash,
   });
   const rewards = useMortgageRewardPoints({ ...rewardMethodOf(method), paymentAmount: summary.totalAmount });
   const estimatedPoints = isGoodStanding(loan.details.status) ? rewards.points : 0;
@@ -130,6 +137,13 @@ export function useAutopaySetup(input: SetupInput) {
     },
   });
 
+  function keepEntries() {
+    const day = picker.date && toCalendarDate(picker.date);
+    keep({ day, principal: additionalPrincipal, usesZelkCash: zelkCash.isOn });
+  }
+  // Back also leaves while the confirmation is on its way.
+  useKeptDraft(isEditing || outcome?.kind === 'accepted' ? undefined : keepEntries);
+
   const showRefusal = useRefusalNotice();
   async function save() {
     if (!method || !picker.date) return;
@@ -146,6 +160,7 @@ export function useAutopaySetup(input: SetupInput) {
     if (result.kind === 'busy') return;
     onProgress(undefined);
     if (result.kind === 'accepted') {
+      forget();
       // Whoever has left is told at once, and needs no progress when they return.
       if (navigation.isFocused()) onProgress({ ...progress, hasSucceeded: true });
       else showConfirmation('MortgageAutopaySettings', undefined, savedNotice(isEditing));
