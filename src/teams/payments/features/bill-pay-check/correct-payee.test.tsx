@@ -1,6 +1,8 @@
 import { renderScreen } from '@app/navigation/test-support';
+import { updateAddressForm } from '@core/features/residence/state';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { createPaymentStore } from '../../parts/test-support';
 import BillPayRentOptionScreen from '../bill-pay/screens/BillPayRentOptionScreen';
@@ -61,4 +63,20 @@ test('the payee that a member typed for their first check stays while they look 
   await act(async () => navigationRef.goBack());
   await act(async () => navigationRef.navigate('BillPayCheckPayable' as never));
   expect(screen.getByLabelText<HTMLInputElement>('Payable to').value).toBe('Mill LLC');
+});
+
+test('a payee that isn’t confirmed yet is still there after a link has led to a payment and back', async () => {
+  const store = createPaymentStore({ home: HOME, answers: { '/resident/unit': HOME } });
+  const screens = {
+    BillPayCheckConfirmation: BillPayCheckConfirmationScreen,
+    CheckPaymentCheckout: CheckCheckoutScreen,
+  };
+  store.dispatch(updateAddressForm({ propertyManagerName: 'Pacific LLC' }));
+  renderScreen(store, screens, { wrapper: WalletProvider });
+  await screen.findAllByText('Pacific LLC');
+  act(() => navigationRef.dispatch(StackActions.push('CheckPaymentCheckout')));
+  // The payment goes to the saved one.
+  await screen.findByText('Mill LLC');
+  act(() => navigationRef.goBack());
+  expect(screen.getAllByText('Pacific LLC')).toHaveLength(2);
 });

@@ -33,17 +33,20 @@ export function useKeepDetails() {
 
 /**
  * The payee that checks go to. Edits that were never confirmed are dropped, so that no screen shows them as saved. What was
- * typed of a first payee stays, because the member may only be looking at the other ways to pay.
+ * typed of a first payee stays, because the member may only be looking at the other ways to pay. So does a change, while a
+ * link has led here from its steps.
  */
 export function useSavedPayee() {
   const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
   const isFocused = useIsFocused();
   const landlord = useSelector(selectResidentUnit)?.landlord;
   const payee =
     landlord?.name && landlord.address ? { ...landlord, name: landlord.name, address: landlord.address } : undefined;
   const hasPayee = payee !== undefined;
   useEffect(() => {
-    if (isFocused && hasPayee) dispatch(clearLandlordForm());
-  }, [isFocused, hasPayee, dispatch]);
+    const isBeingChanged = navigation.getState()?.routes.some(({ name }) => name.startsWith('BillPayCheck'));
+    if (isFocused && hasPayee && !isBeingChanged) dispatch(clearLandlordForm());
+  }, [isFocused, hasPayee, navigation, dispatch]);
   return payee;
 }
