@@ -5,7 +5,7 @@ import { isRecord } from '@core/services/utilities/is-record';
 /** What the member has chosen for one purchase, shared by the screens of its checkout. */
 export interface ZelkCheckoutState {
   zelkCash: {
-    /** What it pays now: nothing where the card can't use any. */
+    /** As much as could be used when it was turned on. `useAppliedZelkCash` tells what it pays now. */
     amount: Cents;
     /** Whether the member wants to use it. */
     isEnabled: boolean;

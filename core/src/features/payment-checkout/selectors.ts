@@ -1,11 +1,14 @@
+import { checkoutApi } from '@core/features/checkout/requests';
+import { getAppliedCash } from '@core/features/checkout/use-applied-zelk-cash';
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
 import type { RootState } from '@core/features/store/slices';
 import { checkIsBankAccount, checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { selectWallet } from '@core/features/wallet/selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { readEligibleCash } from '@core/features/zelk-cash/use-zelk-cash';
 import {
-  asCents,
   asDollars,
   type Cents,
   convertDollarsToCentsTyped,
@@ -30,17 +33,20 @@ export const selectPaymentMethod = (state: RootState): WalletAccount | undefined
 };
 export const selectSelectedBnplProvider = (state: RootState) => paymentCheckout(state).selectedBnplProvider;
 export const selectZelkCashChoice = (state: RootState) => paymentCheckout(state).zelkCash;
-/** The program's cash pays beside the program's card alone; the choice stays while another method is looked at. */
-export const selectPaymentZelkCashEnabled = (state: RootState) => {
-  const { isEnabled = false, amount = ZERO_CENTS } = selectZelkCashChoice(state) ?? {};
-  return isEnabled && amount > 0 && checkIsZelkCardV2(selectPaymentMethod(state));
-};
-/** The cash was chosen for an amount that may have become smaller since. */
+/**
+ * The program's cash pays beside the program's card alone, as much as the service last said; the choice stays while another
+ * method is looked at.
+ */
 export const selectPaymentZelkCashAmountInCents = (state: RootState): Cents => {
   const choice = selectZelkCashChoice(state);
-  if (!choice || !selectPaymentZelkCashEnabled(state)) return ZERO_CENTS;
-  return asCents(Math.min(choice.amount, mostZelkCash(selectPaymentAmountInCents(state))));
+  const method = selectPaymentMethod(state);
+  if (!choice || !checkIsZelkCardV2(method)) return ZERO_CENTS;
+  const amountCents = mostZelkCash(selectPaymentAmountInCents(state));
+  const question = { useCase: ZelkCashUseCase.RENT, amountCents, creditCardId: method.id };
+  const { data } = checkoutApi.endpoints.getZelkCash.select(question)(state);
+  return getAppliedCash(choice, amountCents, readEligibleCash(data));
 };
+export const selectPaymentZelkCashEnabled = (state: RootState) => selectPaymentZelkCashAmountInCents(state) > 0;
 export const selectPaymentMetadata = (state: RootState) => paymentCheckout(state).metadata;
 
 /**

@@ -34,6 +34,10 @@ export const isAmountMissing = (answer: ZelkCashEligibility): boolean =>
   (answer.zelkCashBalanceCents ?? 0) > 0 &&
   !(answer.ineligibilityReason || answer.alreadyUsedThisMonth || answer.periodLimitReached);
 
+/** How much can be used, once an answer says so. */
+export const readEligibleCash = (answer?: ZelkCashEligibility): Cents | undefined =>
+  answer && !isAmountMissing(answer) ? asCents(answer.eligibleToUseAmountCents ?? 0) : undefined;
+
 /** The member's Zelk Cash, and how much of it can go to this purchase now. */
 export function useZelkCash(input: ZelkCashInput) {
   const hasZelkCardV2 = useSelector((state: RootState) => hasZelkCardV2InWalletSelector(state));
@@ -59,6 +63,8 @@ export function useZelkCash(input: ZelkCashInput) {
     ineligibilityReason: answer.ineligibilityReason,
     /** How much can be used depends on the card that pays the rest. */
     needsCard: !input.creditCardId,
+    /** Whether `usableCash` is what the service said, or there is nothing to ask it. */
+    isKnown: !question || readEligibleCash(currentData) !== undefined,
     isLoading,
     isFetching,
     isError: isError || (isPurchase && currentData !== undefined && isAmountMissing(currentData)),

@@ -121,6 +121,22 @@ test.each([true, false])(
   },
 );
 
+test.each([
+  ['a higher amount', setPaymentAmountInCents(asCents(200_000)), 1950],
+  ['a card that can’t use any', setPaymentMethod(CARD_WITHOUT_CASH), 1000],
+])('nobody can pay before Zelk Cash has followed %s', async (_, change, expected) => {
+  const { store, review, wrapper } = await openCheckout();
+  review(card);
+  const payable = new Set<number | undefined>();
+  renderHook(() => payable.add(useRentPaymentQuote().quote?.netPaymentAmount), { wrapper });
+  await waitFor(() => expect(payable).toContain(970));
+  payable.clear();
+  act(() => void store.dispatch(change));
+  await waitFor(() => expect(payable).toContain(expected));
+  payable.delete(undefined);
+  expect([...payable]).toEqual([expected]);
+});
+
 test.each([false, true])('the switch is offered (card that earns on housing alone: %p)', async (isTierCard) => {
   const { review, wrapper } = await openCheckout();
   const { cash } = review(card);

@@ -16,11 +16,11 @@ function useCashOfMethod() {
   return useZelkCash({ useCase: ZelkCashUseCase.RENT, amount, creditCardId });
 }
 
-/** Whether Zelk Cash may still be switched on by itself, so that nobody can say yet what the card is charged. */
+/** Whether nobody can say yet what the card is charged: Zelk Cash is on, or may still be switched on by itself. */
 export function useIsRentZelkCashAwaited(): boolean {
-  const isUndecided = useSelector(selectZelkCashChoice) === undefined;
-  const { isFetching } = useCashOfMethod();
-  return isUndecided && isFetching;
+  const isOff = useSelector(selectZelkCashChoice)?.isEnabled === false;
+  const { isFetching, isKnown } = useCashOfMethod();
+  return !isOff && isFetching && !isKnown;
 }
 
 /**

@@ -1,12 +1,13 @@
 import { setAuthTokens } from '@core/features/auth/state';
-import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
+import { useAppliedZelkCash } from '@core/features/checkout/use-applied-zelk-cash';
+import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
 import { appliedCreditsSelector, appliedPointsSelector } from '@core/features/dining/state';
 import { NO_POINTS } from '@core/features/points-to-cash/rules';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getUserCredits } from '@core/features/user-credits/requests';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
-import { asCents, asDollars, asPoints, ZERO_CENTS } from '@core/services/format/money';
+import { asCents, asDollars, asPoints, type Cents, ZERO_CENTS } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { recordedReplay } from '@platform/session-replay';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
@@ -27,7 +28,10 @@ function setUp(answer: Answer) {
   return { get, store, wrapper };
 }
 
-const Applied = () => <>{JSON.stringify(useZelkCheckoutContext().zelkCash)}</>;
+function Applied({ amount }: { amount: Cents }) {
+  const { isEnabled, appliedCash } = useAppliedZelkCash({ amount, creditCardId: 7 });
+  return <>{JSON.stringify({ isEnabled, amount: appliedCash })}</>;
+}
 
 describe('Zelk Cash row', () => {
   const applied = () => JSON.parse(screen.getByTestId('applied').textContent ?? '');
@@ -35,7 +39,7 @@ describe('Zelk Cash row', () => {
     <ZelkCheckoutProvider usecase={ZelkCashUseCase.DINING}>
       <ZelkCashToggleRow amount={asCents(amount)} creditCardId={7} onToggle={onToggle} />
       <div data-testid="applied">
-        <Applied />
+        <Applied amount={asCents(amount)} />
       </div>
     </ZelkCheckoutProvider>
   );
@@ -66,8 +70,6 @@ describe('Zelk Cash row', () => {
     expect(applied()).toMatchObject({ isEnabled: false, amount: 0 });
     expect(onToggle.mock.calls).toEqual([
       [true, 1000],
-      [true, 400],
-      [true, 300],
       [false, 0],
     ]);
     expect(recordedReplay.events().filter(({ name }) => name === 'Zelk Cash')).toMatchObject([

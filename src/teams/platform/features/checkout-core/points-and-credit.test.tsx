@@ -1,5 +1,6 @@
 import { setAuthTokens } from '@core/features/auth/state';
-import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
+import { useAppliedZelkCash } from '@core/features/checkout/use-applied-zelk-cash';
+import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
 import { appliedPointsSelector } from '@core/features/dining/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -21,11 +22,11 @@ let charged: number;
 
 function Checkout() {
   const points = useSelector(appliedPointsSelector);
-  const { zelkCash } = useZelkCheckoutContext();
-  charged = 5000 - points - zelkCash.amount;
+  const amount = asCents(5000 - points);
+  charged = amount - useAppliedZelkCash({ amount, creditCardId: 7 }).appliedCash;
   return (
     <>
-      <ZelkCashToggleRow amount={asCents(5000 - points)} creditCardId={7} />
+      <ZelkCashToggleRow amount={amount} creditCardId={7} />
       <PointsAndCreditSheet
         ref={sheet}
         checkAmount={asDollars(50)}

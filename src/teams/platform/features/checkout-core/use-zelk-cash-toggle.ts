@@ -1,9 +1,8 @@
-import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
+import { useAppliedZelkCash } from '@core/features/checkout/use-applied-zelk-cash';
+import { useZelkCheckoutActions } from '@core/features/checkout/ZelkCheckoutProvider';
 import type { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
-import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { fsEvent } from '@core/services/events/feature-events';
-import { asCents, type Cents, ZERO_CENTS } from '@core/services/format/money';
-import { useEffect } from 'react';
+import { type Cents, ZERO_CENTS } from '@core/services/format/money';
 
 export interface ZelkCashToggleInput {
   /** What is due before Zelk Cash. */
@@ -19,38 +18,19 @@ export function logZelkCashToggle(useCase: ZelkCashUseCase, amount: Cents | unde
 
 /** The member's choice to use Zelk Cash for the purchase around it. */
 export function useZelkCashToggle({ amount, creditCardId, onToggle }: ZelkCashToggleInput) {
-  const { usecase, zelkCash } = useZelkCheckoutContext();
   const { setZelkCash } = useZelkCheckoutActions();
-  const cash = useZelkCash({ amount, useCase: usecase, creditCardId });
-  const { usableCash, isFetching, isError } = cash;
-  const isKnown = !isFetching && !isError;
-  const { isEnabled } = zelkCash;
+  const cash = useAppliedZelkCash({ amount, creditCardId });
+  const { useCase, isEnabled, usableCash, isFetching, isError } = cash;
+  const canTurnOn = usableCash > 0 && !isFetching && !isError;
 
-  function apply(isOn: boolean, applied: Cents) {
+  /** Without a value it turns the other way. It turns on only once there is something to use. */
+  function toggle(isOn = !isEnabled) {
+    if (isOn && !canTurnOn) return;
+    logZelkCashToggle(useCase, amount, isOn);
+    const applied = isOn ? usableCash : ZERO_CENTS;
     setZelkCash({ isEnabled: isOn, amount: applied });
     onToggle?.(isOn, applied);
   }
 
-  /** Without a value it turns the other way. It turns on only once there is something to use. */
-  function toggle(isOn = !isEnabled) {
-    if (isOn && !(isKnown && usableCash > 0)) return;
-    logZelkCashToggle(usecase, amount, isOn);
-    apply(isOn, isOn ? usableCash : ZERO_CENTS);
-  }
-
-  // Another amount or card changes how much can be used: what is applied follows, and the choice stays where that is
-  // nothing. While nobody can say how much it is, it stays, but is never more than what is due.
-  const allowed = isError ? asCents(Math.max(0, Math.min(zelkCash.amount, amount ?? 0))) : usableCash;
-  useEffect(() => {
-    if (isEnabled && !isFetching && allowed !== zelkCash.amount) apply(true, allowed);
-  }, [isFetching, allowed]);
-
-  return {
-    ...cash,
-    useCase: usecase,
-    isEnabled,
-    appliedCash: zelkCash.amount,
-    canTurnOn: isKnown && usableCash > 0,
-    toggle,
-  };
+  return { ...cash, canTurnOn, toggle };
 }

@@ -1,7 +1,7 @@
 import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { forgetZelkCash } from '@core/features/checkout/KeptCashProvider';
-import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
+import { useAppliedZelkCash } from '@core/features/checkout/use-applied-zelk-cash';
 import {
   experienceBooked,
   selectCheckoutData,
@@ -12,7 +12,6 @@ import type { AddOnOption, ExperiencePayment } from '@core/features/experiences/
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useWallet } from '@core/features/wallet/WalletProvider';
-import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { asCents, formatCents, ZERO_CENTS } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
@@ -44,15 +43,12 @@ interface Props {
 function usePayment({ totalCostCents, totalCostPoints, isFree }: CheckoutTotals, category?: string) {
   const { paymentMethod } = useSelector(selectExperienceCheckout);
   const { creditCards, loadingWallet } = useWallet();
-  const { zelkCash } = useZelkCheckoutContext();
-  const useCase = getExperienceUseCase(category);
   const creditCardId = creditCards.find(({ uuid }) => uuid === paymentMethod?.cardId)?.id;
-  const { isFetching: isCashLoading } = useZelkCash({ amount: totalCostCents, useCase, creditCardId });
+  const { isEnabled, appliedCash, isFetching } = useAppliedZelkCash({ amount: totalCostCents, creditCardId });
   const isInPoints = useIsInPoints({ totalCostPoints, totalCostCents });
   // The service checks a balance that the app couldn't load.
   const availablePoints = useAvailablePoints() ?? totalCostPoints;
-  // The amount beside the switch, which stays while the service can't say how much can be used.
-  const cashCents = zelkCash.isEnabled && !isInPoints ? zelkCash.amount : ZERO_CENTS;
+  const cashCents = isInPoints ? ZERO_CENTS : appliedCash;
 
   function getPayment(): ExperiencePayment | undefined {
     if (isInPoints) return { paymentType: 'POINTS' };
@@ -62,13 +58,16 @@ function usePayment({ totalCostCents, totalCostPoints, isFree }: CheckoutTotals,
   }
 
   return {
-    cashQuestion: cashCents > 0 && creditCardId ? { useCase, amountCents: totalCostCents, creditCardId } : undefined,
+    cashQuestion:
+      cashCents > 0 && creditCardId
+        ? { useCase: getExperienceUseCase(category), amountCents: totalCostCents, creditCardId }
+        : undefined,
     isInPoints,
     missingPoints: isInPoints ? Math.max(0, totalCostPoints - availablePoints) : 0,
     cashCents,
     cardCents: asCents(isInPoints ? 0 : totalCostCents - cashCents),
     payment: isFree ? undefined : getPayment(),
-    isSettling: !isFree && !isInPoints && (loadingWallet || (zelkCash.isEnabled && isCashLoading)),
+    isSettling: !isFree && !isInPoints && (loadingWallet || (isEnabled && isFetching)),
   };
 }
 

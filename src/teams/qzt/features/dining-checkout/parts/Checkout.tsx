@@ -4,7 +4,7 @@ import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { PointsAndCreditSheet } from '@app/teams/platform/features/checkout-core/parts/PointsAndCreditSheet';
 import { ZelkCashToggleRow } from '@app/teams/platform/features/checkout-core/parts/ZelkCashToggleRow';
 import { DiningCreditType, selectDiningCredits } from '@core/features/checkout/credits';
-import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
+import { useAppliedZelkCash } from '@core/features/checkout/use-applied-zelk-cash';
 import type { DiningPayment } from '@core/features/dining/payment';
 import { breakDownPayment, describeShares, NOTHING_DUE } from '@core/features/dining/rules';
 import { appliedCreditsSelector, selectDiningCheckout, setTip, startDiningCheckout } from '@core/features/dining/state';
@@ -14,7 +14,6 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
 import { selectUserCreditsState } from '@core/features/user-credits/state';
 import { COVERED_BY_REWARDS } from '@core/features/zelk-cash/messages';
-import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import {
   asCents,
   convertCentsToDollarTyped,
@@ -112,16 +111,15 @@ export function Checkout({ visit, check }: Props) {
   const { appliedPoints, creditAvailable, isCreditKnown, isLoadingPoints } = usePointsCalculation(
     areCreditsUnknown ? undefined : diningCredits,
   );
-  const { usecase: useCase, zelkCash } = useZelkCheckoutContext();
   const creditValueCents = convertDollarsToCentsTyped(appliedCredit);
   const afterCreditCents = asCents(Math.max(0, shareCents + tipCents - creditValueCents));
   const { points, pointsCents, ...fitting } = useFittingDiningPoints(afterCreditCents);
+  const cash = useAppliedZelkCash({ amount: asCents(afterCreditCents - pointsCents), creditCardId: card?.id });
   const breakdown = breakDownPayment(shareCents, tipCents, {
     creditCents: creditValueCents,
     pointsCents,
-    zelkCashCents: zelkCash.amount,
+    zelkCashCents: cash.appliedCash,
   });
-  const cash = useZelkCash({ amount: breakdown.afterRewardsCents, useCase, creditCardId: card?.id });
   useEffect(() => void dispatch(getUserCredits()), [dispatch]);
   useRetryFailed(haveCreditsFailed, () => void dispatch(getUserCredits()));
 
@@ -151,7 +149,7 @@ export function Checkout({ visit, check }: Props) {
 
   const isPart = isPartOf(split);
   // Another tip, share or card changes how much Zelk Cash can pay, and with it what the card is charged.
-  const isCashSettling = zelkCash.isEnabled && cash.isFetching;
+  const isCashSettling = cash.isEnabled && cash.isFetching;
   const isSettled = !split.isLoading && fitting.isSettled && !isCashSettling;
 
   function confirm() {
