@@ -88,21 +88,29 @@ test('bags join the order with "Done", not while they are chosen', async () => {
   expect(onPayloadReady).toHaveBeenCalledWith({ selected_offers: ['o'], services: [{ id: 'bag', quantity: 1 }] });
 });
 
-test('seats that were chosen are there again after their sheet was closed without "Done"', async () => {
-  const offer = { id: 'o', slices: [{ segments: [] }] };
+test('seats are chosen again as they were when their sheet closed without "Done", until the order has some', async () => {
+  const offer = { id: 'o', slices: [{ segments: [] }] } as never;
   const onPayloadReady = jest.fn();
-  const party = { passengers: [{ id: 'p1', type: 'adult' }] as never, services: [], onPayloadReady };
-  render(<FlightAncillaries {...party} offer={offer as never} seatMaps={[seatMap('seat', 1)]} />);
-  const openSeats = () => fireEvent.click(screen.getByRole('button', { name: /^Seats/ }));
-  openSeats();
-  fireEvent.click(await screen.findByRole('radio', { name: /^Seat 1A/ }));
-  fireEvent.keyDown(document.body, { key: 'Escape' });
-  await waitFor(() => expect(screen.queryByRole('radio')).toBeNull());
+  const party = { offer, passengers: [{ id: 'p1', type: 'adult' }] as never, seatMaps: [seatMap('seat', 1)] };
+  const { rerender } = render(<FlightAncillaries {...party} services={[]} onPayloadReady={onPayloadReady} />);
+  const seat = { name: /^Seat 1A/ };
+  async function pressAndClose() {
+    fireEvent.click(screen.getByRole('button', { name: /^Seats/ }));
+    fireEvent.click(await screen.findByRole('radio', seat));
+    fireEvent.keyDown(document.body, { key: 'Escape' });
+    await waitFor(() => expect(screen.queryByRole('radio')).toBeNull());
+    fireEvent.click(screen.getByRole('button', { name: /^Seats/ }));
+    expect((await screen.findByRole('radio', seat)).getAttribute('aria-checked')).toBe('true');
+  }
+  await pressAndClose();
   expect(onPayloadReady).not.toHaveBeenCalled();
-  openSeats();
-  expect((await screen.findByRole('radio', { name: /^Seat 1A/ })).getAttribute('aria-checked')).toBe('true');
   fireEvent.click(screen.getByRole('button', { name: 'Done' }));
-  expect(onPayloadReady).toHaveBeenCalledWith({ selected_offers: ['o'], services: [{ id: 'seat_0', quantity: 1 }] });
+  const services = [{ id: 'seat_0', quantity: 1 }];
+  expect(onPayloadReady).toHaveBeenCalledWith({ selected_offers: ['o'], services });
+  rerender(<FlightAncillaries {...party} services={services} onPayloadReady={onPayloadReady} />);
+  await waitFor(() => expect(screen.queryByRole('radio')).toBeNull());
+  // Taken off, but not with "Done".
+  await pressAndClose();
 });
 
 test('an airline credit pays for no more than the trip', () => {

@@ -213,6 +213,11 @@ export function FlightAncillaries(props: Props) {
   const chosenIn = (sheet: SheetController) => (draft?.sheet === sheet ? draft.services : services);
   const changeIn = (sheet: SheetController) => (changed: FlightService[]) => setDraft({ sheet, services: changed });
 
+  function open(sheet: SheetController) {
+    // What is in the order already shows as it is there.
+    if (services.some(({ id }) => bagIds.has(id) === (sheet === bagSheet))) setDraft(undefined);
+    sheet.open();
+  }
   function apply(sheet: SheetController) {
     onPayloadReady({ selected_offers: [offer.id], services: chosenIn(sheet) });
     setDraft(undefined);
@@ -233,7 +238,7 @@ export function FlightAncillaries(props: Props) {
             icon="armchair-regular"
             title="Seats"
             note={seats.join(', ') || 'Choose where you sit'}
-            onPress={seatSheet.open}
+            onPress={() => open(seatSheet)}
           />
         )}
         {bagIds.size > 0 && (
@@ -245,7 +250,7 @@ export function FlightAncillaries(props: Props) {
                 ? `${pluralizeUnit({ count: bags, singularUnitName: 'bag', showCount: true })} added`
                 : 'Add bags'
             }
-            onPress={bagSheet.open}
+            onPress={() => open(bagSheet)}
           />
         )}
       </RowGroup>
