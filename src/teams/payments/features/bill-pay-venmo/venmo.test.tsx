@@ -1,4 +1,5 @@
 import { renderScreen } from '@app/navigation/test-support';
+import { resetPaymentForm } from '@core/features/pay-rent/state';
 import { setPaymentMetadata } from '@core/features/payment-checkout/state';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
@@ -28,6 +29,19 @@ test('a note to one recipient isn’t filled in for the next', async () => {
   store.dispatch(setPaymentMetadata({ selectedRecipient, memo: 'For Mill Street only' }));
   showPayment(store, VenmoEnterAmountScreen);
   expect((await screen.findByLabelText<HTMLInputElement>('Note (optional)')).value).toBe('');
+});
+
+test('an amount stays while a link has another payment begun over it', async () => {
+  const home = { uuid: 'home', inNetwork: false };
+  const store = createPaymentStore({ home, answers: { '/resident/unit': home } });
+  const selectedRecipient = { id: 'rosa', recipientType: 'handle', recipientValue: '@rosa' };
+  store.dispatch(setPaymentMetadata({ selectedRecipient }));
+  showPayment(store, VenmoEnterAmountScreen);
+  fireEvent.change(await screen.findByLabelText('Amount to pay'), { target: { value: '1650' } });
+  act(() => navigationRef.dispatch(StackActions.push('Elsewhere')));
+  act(() => void store.dispatch(resetPaymentForm()));
+  act(() => navigationRef.goBack());
+  expect(screen.getByLabelText<HTMLInputElement>('Amount to pay').value).toBe('$1,650');
 });
 
 test('a member who returns to the app sees the Venmo account that they linked on another device', async () => {

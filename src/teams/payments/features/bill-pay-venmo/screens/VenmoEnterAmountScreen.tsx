@@ -12,7 +12,9 @@ function VenmoEnterAmountScreen() {
   const { metadata, setMetadata } = useVenmoPaymentForm();
   const goToCheckout = useGoToCheckout('venmo-checkout');
   const [note, setNote] = useState('');
-  if (!metadata.selectedRecipient) return <NoRecipient />;
+  // Another payment that a link opens over this one empties the form meanwhile, and the amount must outlast that.
+  const [recipient] = useState(metadata.selectedRecipient);
+  if (!recipient) return <NoRecipient />;
 
   function goOn(cents: Cents) {
     setMetadata({ memo: note.trim() });
@@ -22,7 +24,7 @@ function VenmoEnterAmountScreen() {
   return (
     <BillPayAmountPage testID="venmo-amount" title="Pay with Venmo" onContinue={goOn}>
       <RowGroup>
-        <RecipientRow recipient={metadata.selectedRecipient} />
+        <RecipientRow recipient={recipient} />
       </RowGroup>
       <TextEntry label="Note (optional)" maxLength={280} value={note} onChangeText={setNote} />
     </BillPayAmountPage>
