@@ -10,6 +10,7 @@ import { MISSING_VALUE } from '@core/features/invoices/rules';
 import type { ChecklistItem } from '@core/features/move-in-checklist/types';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLoadingLedgerError, selectPendingPayments } from '@core/features/pay-rent/selectors';
+import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
@@ -29,10 +30,20 @@ function useBalance() {
     void dispatch(tenantLedgerGet());
     setAsked(true);
   }, [dispatch]);
-  const hasFailed = useSelector(selectLoadingLedgerError);
-  const retry = () => void dispatch(tenantLedgerGet());
-  useRetryFailed(hasFailed, retry);
-  return { isLoading: useIsBalanceLoading() || !isAsked, hasFailed, retry };
+  const hasLedgerFailed = useSelector(selectLoadingLedgerError);
+  const retryLedger = () => void dispatch(tenantLedgerGet());
+  useRetryFailed(hasLedgerFailed, retryLedger);
+  // Many ledgers don't know of a payment on its way, but the history does.
+  const history = useGetPaymentHistoryQuery({});
+  const hasHistoryFailed = history.isError && !history.data;
+  return {
+    isLoading: useIsBalanceLoading() || !isAsked,
+    hasFailed: hasLedgerFailed || hasHistoryFailed,
+    retry() {
+      if (hasLedgerFailed) retryLedger();
+      if (hasHistoryFailed) void history.refetch();
+    },
+  };
 }
 
 /** The property may check a payment off only once it has arrived, days later. Until then nobody is asked to pay again. */

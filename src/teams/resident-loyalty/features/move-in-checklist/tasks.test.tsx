@@ -28,7 +28,11 @@ test.each([
 
 test('move-in charges can’t be paid where the property takes no payments', async () => {
   const item = { id: 'charges', type: 'PAYMENT', completionTime: null } as ChecklistItem;
-  showAtHome(<PaymentItemContent item={item} onLeave={() => {}} />, { home: { propertyStatus: 'OFFBOARDED' } });
+  const answers = { '/payment/history/v2': { payments: [] } };
+  showAtHome(<PaymentItemContent item={item} onLeave={() => {}} />, {
+    home: { propertyStatus: 'OFFBOARDED' },
+    answers,
+  });
   expect(await screen.findByText(/isn’t accepting payments/)).toBeTruthy();
   expect(screen.getByRole('button', { name: 'Pay now' }).getAttribute('aria-disabled')).toBe('true');
 });
@@ -49,6 +53,23 @@ test.each([
     expect(screen.getByRole('button', { name: 'Pay now' }).getAttribute('aria-disabled')).toBe(isOff),
   );
   if (reason) screen.getByText(reason);
+});
+
+test('nobody is asked for move-in charges while payments on their way can’t be read', async () => {
+  const item = { id: 'charges', type: 'PAYMENT', completionTime: null } as ChecklistItem;
+  let isDown = true;
+  const answers = {
+    '/payment/tenant-ledger': { total: 900 },
+    get '/payment/history/v2'() {
+      if (isDown) throw { status: 500 };
+      return { payments: [], processingPaymentRequests: [{ amountCents: 900_00 }] };
+    },
+  };
+  showAtHome(<PaymentItemContent item={item} onLeave={() => {}} />, { home: { overPaymentAllowed: false }, answers });
+  await screen.findByText('We couldn’t load your balance.');
+  isDown = false;
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await screen.findByText(/payment is on its way/);
 });
 
 test('a task whose form can’t be read isn’t completed by an empty answer', async () => {
