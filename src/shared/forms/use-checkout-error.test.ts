@@ -19,9 +19,12 @@ test('a press with something missing says so until it is there, and hides no lat
 });
 
 test('a refusal of one card says nothing about another', () => {
-  const { result, rerender } = renderHook(({ cardId }: { cardId?: number }) => useCheckoutError(undefined, cardId), {
-    initialProps: { cardId: 1 as number | undefined },
-  });
+  const { result, rerender } = renderHook(
+    ({ cardId }: { cardId?: number }) => useCheckoutError(undefined, { cardId, details: undefined }),
+    {
+      initialProps: { cardId: 1 as number | undefined },
+    },
+  );
   act(() => result.current.setError('Card declined.'));
   // The card has left the wallet.
   rerender({ cardId: undefined });
@@ -36,7 +39,7 @@ test('a refusal of one card says nothing about another', () => {
 });
 
 test('a refusal of the travelers goes once one of them is corrected', () => {
-  const { result, rerender } = renderHook(({ names }) => useCheckoutError(undefined, 1, names), {
+  const { result, rerender } = renderHook(({ names }) => useCheckoutError(undefined, { cardId: 1, details: names }), {
     initialProps: { names: ['Mia'] },
   });
   act(() => result.current.setError('Please check the passenger details.'));

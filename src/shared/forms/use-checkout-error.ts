@@ -1,13 +1,21 @@
 import { useRef, useState } from 'react';
 import type { CodeFieldHandle } from '../card-entry/SecurityCodeField';
 
+interface Choices {
+  /** The card that pays: "declined" says nothing about another one. Where bank accounts can pay too, the key of the method. */
+  cardId?: number | string;
+  /**
+   * What else may be refused and is put right on the page, such as the travelers. Only what the member chooses: an amount that
+   * is read again after a refusal would take the reason away.
+   */
+  details: unknown;
+}
+
 /**
  * The message at a checkout's button. A press with something missing (`unmet`) says so until it is there; a refusal stays
- * until the next press, or until the member chooses another card: "declined" says nothing about that one. Where bank accounts
- * can pay too, `cardId` is the key of the method. `details` are what else may have been refused and is put right on the page,
- * such as the travelers: the refusal goes once they change.
+ * until the next press, or until the member chooses something else.
  */
-export function useCheckoutError(unmet: string | undefined, cardId?: number | string, details?: unknown) {
+export function useCheckoutError(unmet: string | undefined, { cardId, details }: Choices = { details: undefined }) {
   const [refusal, setRefusal] = useState<{ text?: string; cardId?: number | string; refused?: string }>({});
   const [wasUnmet, setWasUnmet] = useState(false);
   const codeField = useRef<CodeFieldHandle>(null);

@@ -140,7 +140,10 @@ export function AddRideSheet({
   const [newDestination, setDestination] = useState<PlaceValue>();
   const [newRideType, setRideType] = useState<LyftRideTypeEnum>();
   const payment = useRideCard(isAuthenticated, props.ride);
-  const { error, setError } = useCheckoutError(undefined, payment.card?.id, [newDestination, newRideType]);
+  const { error, setError } = useCheckoutError(undefined, {
+    cardId: payment.card?.id,
+    details: [newDestination, newRideType],
+  });
   const [hasTried, setHasTried] = useState(false);
   /** A member whose record lacks something types like a guest. */
   const [mustType, setMustType] = useState(!isAuthenticated);

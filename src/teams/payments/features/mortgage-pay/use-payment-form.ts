@@ -144,11 +144,10 @@ export function usePaymentForm(input: FormInput) {
   }
 
   const [savePayment] = useSaveMortgagePaymentMutation();
-  const { error, setError } = useCheckoutError(undefined, method && keyOfMethod(method), [
-    choice.day,
-    extras.principal,
-    extras.escrow,
-  ]);
+  const { error, setError } = useCheckoutError(undefined, {
+    cardId: method && keyOfMethod(method),
+    details: [choice.day, extras.principal, extras.escrow],
+  });
   const { submit, isSubmitting, outcome } = useSubmission({
     ...paymentSubmission(loanId),
     describe: (submission: MortgagePaymentSubmission) => describePayment(submission, chargedAmount),

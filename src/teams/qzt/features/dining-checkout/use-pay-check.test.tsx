@@ -38,18 +38,26 @@ function setUp(status: string) {
     describeAlreadyPaid: jest.fn(),
   };
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  return { get, store, ...renderHook(() => usePayCheck(input), { wrapper }) };
+  const initialProps: { cardId?: number; choices: unknown } = { choices: 'no tip yet' };
+  return { get, store, ...renderHook((props) => usePayCheck({ ...input, ...props }), { wrapper, initialProps }) };
 }
 
 test.each([
   ['Charge Failed', 'Your payment didn’t go through. You weren’t charged.'],
   ['Refunded', 'Your payment was refunded. You can pay again.'],
-])('a lost payment that turns out as "%s" is told at the button', async (status, message) => {
-  const { result, unmount } = setUp(status);
-  await waitFor(() => expect(result.current.error).toBe(message));
-  expect(result.current.isPaying).toBe(false);
-  unmount();
-});
+])(
+  'a lost payment that turns out as "%s" is told at the button, until something else is chosen',
+  async (status, message) => {
+    const { result, rerender, unmount } = setUp(status);
+    // The wallet and what was chosen before are there a moment after the check.
+    rerender({ cardId: 7, choices: '20%' });
+    await waitFor(() => expect(result.current.error).toBe(message));
+    rerender({ cardId: 7, choices: '25%' });
+    expect(result.current.error).toBeUndefined();
+    expect(result.current.isPaying).toBe(false);
+    unmount();
+  },
+);
 
 test('a press that comes while a lost payment is found to have gone through doesn’t pay again, nor is it asked for', async () => {
   const { result, get, store, unmount } = setUp('Success');

@@ -38,17 +38,19 @@ interface Input {
   check: DiningCheck;
   /** The card that pays. */
   cardId?: number;
+  /** How else the member chose to pay. */
+  choices: unknown;
   refetchSplit: () => unknown;
   describePaid: (result?: DiningPaymentResult) => DiningConfirmation;
   describeAlreadyPaid: () => DiningConfirmation;
 }
 
 /** Pays the check and leads on. The check may also turn out to be paid already, by someone else or by a lost attempt. */
-export function usePayCheck({ visit, check, cardId, refetchSplit, describePaid, describeAlreadyPaid }: Input) {
+export function usePayCheck({ visit, check, cardId, choices, refetchSplit, describePaid, describeAlreadyPaid }: Input) {
   const dispatch = useAppDispatch();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
-  const { error, setError } = useCheckoutError(undefined, cardId);
+  const { error, setError } = useCheckoutError(undefined, { cardId, details: choices });
   /** Stays true after a success, so that nothing else happens while the screen goes away. */
   const paying = useTask();
   const [hasPaid, setHasPaid] = useState(false);
@@ -139,6 +141,8 @@ export function usePayCheck({ visit, check, cardId, refetchSplit, describePaid, 
   }, []);
 
   const hasOpenAttempt = openAttempts.length > 0;
+  /** With the card and the choices that are there by then: they may load while a lost payment is looked for. */
+  const tellLost = useEffectEvent((message: string) => setError(message));
   const isLooking = useRef(false);
   // The check closes for everyone at the table, and a payment whose answer was lost may be the one that closed it.
   const look = useEffectEvent(async (isCurrent: () => boolean) => {
@@ -152,7 +156,7 @@ export function usePayCheck({ visit, check, cardId, refetchSplit, describePaid, 
     const found = own ?? attempts.find(({ attempt }) => !attempt.wasRefused);
     if (found) withdrawUnknown(options.name);
     if (own) return succeed(own.answer);
-    if (found) setError(found.verdict === 'canceled' ? 'Your payment was refunded. You can pay again.' : NOT_PAID);
+    if (found) tellLost(found.verdict === 'canceled' ? 'Your payment was refunded. You can pay again.' : NOT_PAID);
     if (isClosed && isCurrent()) endAsAlreadyPaid();
   });
   useEffect(() => {

@@ -73,6 +73,8 @@ export function useTravelCredits({
     enabledCreditsMap,
     enabledCredits,
     totalEnabledCredits: sumCredits(enabledCredits),
+    /** What the member switched on or off, whatever the credits are worth by now. */
+    switched: switches.choice,
     /** What the member chose. `useTravelPayment` tells how many of them the order takes. */
     ...points.choice,
     toggleCredit: (credit: TravelCredit) =>

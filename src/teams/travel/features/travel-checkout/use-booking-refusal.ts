@@ -11,6 +11,7 @@ import type { ServiceMap } from '@travel/errors/fallback-messages';
 import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
 import { getTravelBookingSystemErrorTrackingPayload } from '@travel/events';
 import { travelStrings } from '@travel/texts/travel';
+import { useTravelCreditsContext } from './TravelCreditsProvider';
 
 /** Words a travel error. */
 export function useTravelErrorText(apiPattern: TravelApiPattern) {
@@ -37,7 +38,7 @@ interface Checkout {
   unmet?: string;
   /** The card that pays. */
   cardId?: number;
-  /** What else the service or its partner may refuse, and the member can put right on the page. */
+  /** What else the service or its partner may refuse, and the member can put right on the page, besides points and credits. */
   details?: unknown;
   /** For the event that reports a failure inside the travel service. Without it, none is sent. */
   flow?: string;
@@ -77,7 +78,11 @@ export function useBookingRefusal({ unmet, cardId, details, ...checkout }: Check
   const { navigation } = useZelkNavigation();
   const { handleError } = useErrorHandler();
   const getText = useTravelErrorText(API_PATTERNS[checkout.bookingType]);
-  const { error, setError, codeField, begin } = useCheckoutError(unmet, cardId, details);
+  const { switched, enabledPoints } = useTravelCreditsContext();
+  const { error, setError, codeField, begin } = useCheckoutError(unmet, {
+    cardId,
+    details: [details, switched, enabledPoints],
+  });
 
   return {
     /** For the checkout's button. */

@@ -94,16 +94,21 @@ test('Zelk Cash pays again once the member returns from a card that takes none',
   expect(screen.getByText('$15.00 off this booking')).toBeTruthy();
 });
 
-test('why one card was refused says nothing about another', async () => {
+test('why a booking was refused goes once the member chooses another card, or turns Zelk Cash on or off', async () => {
   const message = 'Your card was declined.';
   const error = { code: 'CARD_DECLINED', message, humanReadableMessage: true };
   const checkout = showCheckout(
-    async () => ({ data: { id: 'supper', title: 'Supper', occurrences: [] } }),
+    async () => ({ data: { id: 'supper', title: 'Supper', occurrences: [], eligibleToUseAmountCents: 15_00 } }),
     async () => {
       throw { isAxiosError: true, response: { status: 402, data: { error } } };
     },
   );
   render(checkout(65_00));
+  fireEvent.click(await screen.findByText('Book for $65.00'));
+  await screen.findByText(message);
+  fireEvent.click(screen.getByRole('switch'));
+  expect(screen.queryByText(message)).toBeNull();
+  fireEvent.click(screen.getByRole('switch'));
   fireEvent.click(await screen.findByText('Book for $65.00'));
   await screen.findByText(message);
   act(() => void getStore().dispatch(setPaymentMethod({ paymentType: 'ZELK_CARD', cardId: 'other' })));

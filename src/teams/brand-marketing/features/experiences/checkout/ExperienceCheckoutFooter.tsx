@@ -64,6 +64,7 @@ function usePayment({ totalCostCents, totalCostPoints, isFree }: CheckoutTotals,
         : undefined,
     isInPoints,
     missingPoints: isInPoints ? Math.max(0, totalCostPoints - availablePoints) : 0,
+    usesZelkCash: isEnabled,
     cashCents,
     cardCents: asCents(isInPoints ? 0 : totalCostCents - cashCents),
     payment: isFree ? undefined : getPayment(),
@@ -83,19 +84,18 @@ export function ExperienceCheckoutFooter({
 }: Props) {
   const dispatch = useAppDispatch();
   const { totalCostCents, totalCostPoints, isFree } = checkoutTotals;
-  const { ticketOptionId = '', quantity = 1 } = useSelector(selectCheckoutData) ?? {};
+  const chosen = useSelector(selectCheckoutData);
+  const { ticketOptionId = '', quantity = 1 } = chosen ?? {};
   const selectedAddOns = useSelector(selectSelectedAddOns(addOnOptions));
-  const { payment, isInPoints, missingPoints, cashCents, cardCents, isSettling, cashQuestion } = usePayment(
-    checkoutTotals,
-    experienceCategory,
-  );
+  const { payment, isInPoints, missingPoints, usesZelkCash, cashCents, cardCents, isSettling, cashQuestion } =
+    usePayment(checkoutTotals, experienceCategory);
   const { submit, isSubmitting } = useBookExperience(experienceId);
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
-  const { error, setError } = useCheckoutError(
-    undefined,
-    payment && 'cardId' in payment ? payment.cardId : payment?.paymentType,
-  );
+  const { error, setError } = useCheckoutError(undefined, {
+    cardId: payment && 'cardId' in payment ? payment.cardId : payment?.paymentType,
+    details: [chosen, usesZelkCash],
+  });
 
   // Spots for points alone and an add-on for money alone have no price together, and neither has a time that is gone.
   const hasPrice = isFree || totalCostCents > 0 || totalCostPoints > 0;

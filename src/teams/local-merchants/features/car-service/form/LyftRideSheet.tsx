@@ -94,7 +94,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   const payment = useRideCard(isAuthenticated, ride);
   const { origin, destination, pickupTimeMs } = choice;
   const details = [origin?.address, destination?.address, pickupTimeMs, choice.rideType];
-  const { error, setError } = useCheckoutError(undefined, payment.card?.id, details);
+  const { error, setError } = useCheckoutError(undefined, { cardId: payment.card?.id, details });
   // A car can always be called now, at the full price where the restaurant pays for later rides alone.
   const coversRidesNow = useClock(() => rideShareOffer?.coversRidesNow === true);
   const offer = pickupTimeMs || coversRidesNow ? restaurantOffer : null;

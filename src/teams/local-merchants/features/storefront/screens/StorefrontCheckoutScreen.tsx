@@ -124,7 +124,10 @@ function Checkout() {
     if (payment.cardCents > 0 && !cvv) return 'Enter your card’s security code.';
     return isAlcohol && !isAdult ? 'Confirm that you’re 21 or older.' : undefined;
   };
-  const { error, setError, codeField, begin } = useCheckoutError(getUnmet(), card?.id);
+  const { error, setError, codeField, begin } = useCheckoutError(getUnmet(), {
+    cardId: card?.id,
+    details: [address, choices],
+  });
   useStorefrontAlcoholAndTaxToasts(lines, {
     showToast: warn,
     isTaxEstimateUnavailable: cost.isTaxEstimateUnavailable,

@@ -42,7 +42,10 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
     resolveBondTo(data, session.uiComponents.find(({ type }) => type === part)?.config.bondTo);
   const { selectedPaymentMethodId } = readPart('PAYMENT_METHOD');
   const { deliveryAddress } = readPart('DELIVERY');
-  const { error, setError } = useCheckoutError(undefined, selectedPaymentMethodId, deliveryAddress);
+  const { error, setError } = useCheckoutError(undefined, {
+    cardId: selectedPaymentMethodId,
+    details: deliveryAddress,
+  });
 
   const refetchSession = () =>
     dispatch(

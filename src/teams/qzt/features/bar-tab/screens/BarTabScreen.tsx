@@ -44,7 +44,7 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const [openTab] = useOpenBarTabMutation();
-  const { error, setError, begin } = useCheckoutError(undefined, card?.id);
+  const { error, setError, begin } = useCheckoutError(undefined, { cardId: card?.id, details: undefined });
   const { submit, isSubmitting } = useSubmission({
     name: nameSubmission(bar),
     send(content: BarCode & Opening, { headers, pin }) {

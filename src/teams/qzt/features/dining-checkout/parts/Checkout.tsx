@@ -90,8 +90,8 @@ export function Checkout({ visit, check }: Props) {
   const hasPaid = ownPaidCents > 0 || hasPaidByNumber;
   const split = useSplitPaymentValues(orderId, check, hasPaid);
   const { shareCents } = split;
-  const { tip: tipChoice } = useSelector(selectDiningCheckout);
-  const tip = useTip(check, shareCents, tipChoice, (choice) => void dispatch(setTip(choice)));
+  const choices = useSelector(selectDiningCheckout);
+  const tip = useTip(check, shareCents, choices.tip, (choice) => void dispatch(setTip(choice)));
   const tipCents = shareCents > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
 
   const { card, cardProblem, payWith } = useCardChoice('dining', {
@@ -142,6 +142,7 @@ export function Checkout({ visit, check }: Props) {
     visit,
     check,
     cardId: card?.id,
+    choices: [choices, cash.isEnabled],
     refetchSplit: split.refetch,
     describePaid: (result) => toPaidConfirmation(paid, result),
     describeAlreadyPaid: () => toAlreadyPaidConfirmation(paid),
