@@ -6,12 +6,14 @@ import { walletApi } from '@core/features/wallet/requests';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
+import { timeService } from '@core/services/time/time-service';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
 import CheckAutoPayScreen from '../bill-pay-check/screens/CheckAutoPayScreen';
 import LenderAutopaySetup from '../bill-pay-lender/screens/MortgageAutopaySetupScreen';
+import OneTimePaymentScreen from '../mortgage-pay/screens/OneTimePaymentScreen';
 import AutopaySetup from './screens/AutopaySetup';
 import { HAS_CHANGED } from './use-save-autopay';
 
@@ -34,6 +36,8 @@ const ANSWERS = {
 };
 
 const LenderSetup = () => <LenderAutopaySetup route={{ params: { loanId: 'loan' } } as never} />;
+
+afterEach(() => jest.restoreAllMocks());
 
 type Post = (request: FetcherRequest) => Promise<unknown>;
 
@@ -209,51 +213,67 @@ test.each([
   await screen.findByDisplayValue('$650');
 });
 
-test('a new autopay that was left as offered follows what the roommates leave and the default account by then', async () => {
-  const bank = (id: number) => ({ id, name: `Bank ${id}`, achAccount: `000${id}`, verificationStatus: 'VERIFIED' });
-  const walletWith = (defaultId: number) => ({
-    creditCards: [],
-    bankAccounts: [1, 2].map((id) => ({ ...bank(id), defaultAccount: id === defaultId })),
-    preFetchedCreditCards: [],
-  });
-  const roommate = { id: 'noor', zelkMemberId: 'noor', paymentDayOfMonth: 1, amount: null, status: 'ACTIVE' };
-  const splits = { CORVANTA_AUTOPAY_ENABLED: { value: true }, AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100: { value: true } };
-  const home = { ...RENTAL, leaseId: 'lease', parameters: { ...RENTAL.parameters, ...splits } };
+const roommateWith = (percentageOfBalance: number) => [
+  { id: 'noor', zelkMemberId: 'noor', paymentDayOfMonth: 1, amount: null, status: 'ACTIVE', percentageOfBalance },
+];
+const walletWith = (first: number, second: number) => ({
+  creditCards: [first, second].map((id) => ({ ...CARD, id, uuid: `card${id}`, cardNumberLastFour: `008${id}` })),
+  bankAccounts: [1, 2].map((id) => ({
+    id,
+    name: `Bank ${id}`,
+    achAccount: `000${id}`,
+    verificationStatus: 'VERIFIED',
+    defaultAccount: id === first,
+  })),
+  preFetchedCreditCards: [],
+});
+const feeOf = (reason: string, amount: number) => ({ type: 'LATE', reason, charge: { amount }, amount: { amount } });
+const payableDays = (...days: string[]) => ({
+  restrictions: Object.fromEntries(days.map((day) => [day, { contractualPayment: { payment: { allowed: true } } }])),
+});
+const splits = { CORVANTA_AUTOPAY_ENABLED: { value: true }, AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100: { value: true } };
+const SHARED = { ...RENTAL, leaseId: 'lease', parameters: { ...RENTAL.parameters, ...splits } };
+const MORTGAGE = { uuid: 'unit', inNetwork: false, isMortgage: true, loanUuid: 'loan' };
+const MortgagePayment = () => <OneTimePaymentScreen route={{ params: undefined } as never} />;
+
+test.each([
+  ['rent autopay', SHARED, AutopaySetup, /^60.*Bank 1/, /^75.*Bank 2/],
+  ['a check’s autopay', HOME, CheckAutoPayScreen, /0081/, /0082/],
+  ['a lender’s autopay', HOME, LenderSetup, /^\$1,180.*0081/, /^\$1,210.*0082/],
+  ['a mortgage payment', MORTGAGE, MortgagePayment, /20, 2027.*\$2,140/, /21, 2027.*\$2,165/],
+])('the form of %s that was left as offered has the new offer', async (_, home, Form, first, then) => {
+  jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
+  const due = { id: 'due', dueDate: '2027-04-01', total: { amount: 2100 } };
   const answers: Record<string, unknown> = {
     ...ANSWERS,
     ...rent,
     '/resident/unit': home,
-    '/wallet': walletWith(1),
-    '/property/rentals/autopay': [{ ...roommate, percentageOfBalance: 40 }],
+    '/wallet': walletWith(1, 2),
+    '/property/rentals/autopay': roommateWith(40),
+    '/unit/unit/rpps-loans': { claimedLoans: [{ id: 'loan', suggestedPaymentCents: 1180_00 }] },
+    '/mortgage/fee-schedule': { feeSchedule: [{ paymentMethod: 'ACH', chargeType: 'FIXED_AMOUNT', feeValue: 0 }] },
+    '/mortgage/loans/loan/amount-due': { ...due, fees: [feeOf('Late', 40)] },
+    '/mortgage/loans/loan/payment-restrictions': payableDays('2027-03-20', '2027-03-21'),
   };
   const store = createPaymentStore({ home, answers });
   store.dispatch(getZelkUser({ zelkMemberId: 'me' }));
-  const routes = [{ name: 'HomeTabs' }, { name: 'AutopaySetup' }];
-  renderScreen(store, { HomeTabs: null, AutopaySetup }, { routes, wrapper: WalletProvider });
-  const findShare = async () => (await screen.findByLabelText<HTMLInputElement>('Your share (%)')).value;
-  expect(await findShare()).toBe('60');
+  const routes = [{ name: 'HomeTabs' }, { name: 'Form' }];
+  renderScreen(store, { HomeTabs: null, Form }, { routes, wrapper: WalletProvider });
+  const readForm = () => `${document.querySelector('input')?.value}${document.body.textContent}`;
+  await waitFor(() => expect(readForm()).toMatch(first));
 
   act(() => navigationRef.goBack());
-  answers['/property/rentals/autopay'] = [{ ...roommate, percentageOfBalance: 25 }];
-  answers['/wallet'] = walletWith(2);
-  await act(async () => void store.dispatch(walletApi.util.invalidateTags(['Wallet'])));
-  act(() => navigateUnchecked('AutopaySetup'));
-  expect(await findShare()).toBe('75');
-  expect(screen.getByTestId('autopay-method').textContent).toMatch(/0002/);
-});
-
-test('a new autopay for a lender that was left as offered takes the monthly payment that the lender asks by then', async () => {
-  const answers = {
-    ...ANSWERS,
-    '/unit/unit/rpps-loans': { claimedLoans: [{ id: 'loan', suggestedPaymentCents: 1180_00 }] },
-  };
-  const store = createPaymentStore({ home: HOME, answers });
-  const routes = [{ name: 'HomeTabs' }, { name: 'Setup' }];
-  renderScreen(store, { HomeTabs: null, Setup: LenderSetup }, { routes, wrapper: WalletProvider });
-  await screen.findByDisplayValue('$1,180.00');
-  act(() => navigationRef.goBack());
-  answers['/unit/unit/rpps-loans'] = { claimedLoans: [{ id: 'loan', suggestedPaymentCents: 1210_00 }] };
-  await act(async () => void store.dispatch(lenderLoansApi.util.invalidateTags(['LenderLoans'])));
-  act(() => navigateUnchecked('Setup'));
-  await screen.findByDisplayValue('$1,210.00');
+  Object.assign(answers, {
+    '/wallet': walletWith(2, 1),
+    '/property/rentals/autopay': roommateWith(25),
+    '/unit/unit/rpps-loans': { claimedLoans: [{ id: 'loan', suggestedPaymentCents: 1210_00 }] },
+    '/mortgage/loans/loan/amount-due': { ...due, fees: [feeOf('Late', 40), feeOf('Returned', 25)] },
+    '/mortgage/loans/loan/payment-restrictions': payableDays('2027-03-21'),
+  });
+  await act(async () => {
+    store.dispatch(walletApi.util.invalidateTags(['Wallet']));
+    store.dispatch(lenderLoansApi.util.invalidateTags(['LenderLoans']));
+  });
+  act(() => navigateUnchecked('Form'));
+  await waitFor(() => expect(readForm()).toMatch(then));
 });

@@ -46,11 +46,13 @@ export type PaymentDate = ReturnType<typeof usePaymentDate>;
 export function usePaymentDate(paymentRestrictions: MortgagePaymentRestrictions, preset: Preset) {
   const { restrictions } = paymentRestrictions;
   const { minDate, maxDate, fromDate: today } = useOneTimePaymentDateRange();
-  const [date, setDate] = useState<Date | undefined>(() => (preset.date ? toEasternDay(preset.date) : undefined));
+  const [chosen, setDate] = useState<Date | undefined>(() => (preset.date ? toEasternDay(preset.date) : undefined));
+  const [offered, setOffered] = useState<Date>();
+  const date = chosen ?? offered;
   const [wantedMode, setMode] = useState(preset.wantedMode);
   function chooseFirst(payable: Date) {
     const forPrincipal = preset.mode === 'additional' && findFirstForPrincipal(today, restrictions);
-    setDate(forPrincipal ? toEasternDay(forPrincipal) : payable);
+    setOffered(forPrincipal ? toEasternDay(forPrincipal) : payable);
   }
   const { isAutoSelectPending } = useAutoSelectPaymentDate(paymentRestrictions, chooseFirst, preset.date !== undefined);
 
@@ -67,6 +69,8 @@ export function usePaymentDate(paymentRestrictions: MortgagePaymentRestrictions,
     hasPassed,
     date,
     day,
+    /** Absent while it is the one that the form has offered. */
+    chosenDay: chosen && day,
     setDate,
     minDate,
     rules,

@@ -50,9 +50,10 @@ export function useAutopayFields(constraint: WalletUseCase, start: Start) {
   const amountField = useRef<TextInputInstance>(null);
   const [day, setDay] = useState(kept?.day ?? start.day);
   const [isZelkCashOn, setZelkCashOn] = useState(kept?.isZelkCashOn ?? start.useZelkCash ?? false);
-  // The lender may suggest another amount by the time that the member returns.
+  // The lender may suggest another amount, and the wallet another card, by the time that the member returns.
   const typed = amountText === suggested ? undefined : amountText;
-  useKeptDraft(start.newFor ? () => keep({ amountText: typed, day, isZelkCashOn, cardId: card?.id }) : undefined);
+  const cardId = card?.id === usable[0]?.id ? undefined : card?.id;
+  useKeptDraft(start.newFor ? () => keep({ amountText: typed, day, isZelkCashOn, cardId }) : undefined);
 
   const needsCard = isFocused && !card && usable.length > 0;
   const isFirst = kept ? ({ id }: WalletAccount) => id === kept.cardId : start.isSavedMethod;

@@ -5,6 +5,7 @@ import { getPaymentDateMessage, getPaymentDateMessageBody } from '@core/features
 import { toEasternDay } from '@core/features/mortgage/eastern-time';
 import { checkFeeRestriction, mergeFeesForEdit } from '@core/features/mortgage/restrictions';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { hasSameContent } from '@core/services/submission/content';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -72,23 +73,15 @@ function Extras({ choice, summary, form: { extras, points } }: FormInput & { for
   );
 }
 
-function LoanFees({ loan, choice, summary, edited, kept, form }: FormInput & { form: Form }) {
+/** The fees that the payment can include, and those that are selected until the member chooses. */
+function findFees({ loan, choice, edited }: FormInput, { extras }: Form) {
   const restriction = choice.isValid ? choice.restriction : undefined;
   const carried = edited?.fees;
   const fees = mergeFeesForEdit(carried, loan.balance.fees, restriction).filter(
-    (fee) =>
-      form.extras.canShowFees && checkFeeRestriction(fee, restriction, choice.paymentMode, carried?.includes(fee)),
+    (fee) => extras.canShowFees && checkFeeRestriction(fee, restriction, choice.paymentMode, carried?.includes(fee)),
   );
   // A member who came to spend points on principal isn't signed up for the fees too.
-  const initial = choice.isModeFixed ? (carried ?? []) : undefined;
-  return (
-    <FeesSection
-      fees={fees}
-      initialSelectedFees={kept?.fees ?? initial}
-      restriction={restriction}
-      onSelectionChange={summary.setSelectedFees}
-    />
-  );
+  return { fees, offered: choice.isModeFixed ? (carried ?? []) : fees, restriction };
 }
 
 function buttonLabel({ choice, edited }: FormInput, { chargedAmount, points, isFullyPaidWithPoints }: Form) {
@@ -101,13 +94,14 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
   const { loan, choice, summary } = input;
   const form = usePaymentForm(input);
   const { extras, points, limitFlow } = form;
+  const { fees, offered, restriction } = findFees(input, form);
   const keep = () =>
     input.onLeave?.({
-      day: choice.day,
+      day: choice.chosenDay,
       mode: choice.wantedMode,
       principal: extras.principal,
       escrow: extras.escrow,
-      fees: summary.selectedFees,
+      fees: hasSameContent(summary.selectedFees, offered) ? undefined : summary.selectedFees,
       points: points.wantedPoints,
       usesZelkCash: form.zelkCash.isOn,
     });
@@ -165,7 +159,12 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
         estimatedPoints={form.estimatedPoints}
         isLoading={!points.isReady && !points.errorMessage}
       >
-        <LoanFees {...input} form={form} />
+        <FeesSection
+          fees={fees}
+          initialSelectedFees={input.kept?.fees ?? offered}
+          restriction={restriction}
+          onSelectionChange={summary.setSelectedFees}
+        />
       </PaymentSummarySection>
       <NoPresetLimitSheet {...limitFlow} />
     </ReviewPage>

@@ -43,7 +43,7 @@ function NewPayment({ restrictions, ...props }: FormProps) {
   );
   // Once its day has passed, the payment starts anew.
   const { fromDate: today } = useOneTimePaymentDateRange();
-  const kept: KeptPayment = left.day && left.day >= today ? left : {};
+  const kept: KeptPayment = left.day && left.day < today ? {} : left;
   const choice = usePaymentDate(restrictions, {
     date: kept.day,
     mode: showOnlyAdditional ? 'additional' : undefined,
