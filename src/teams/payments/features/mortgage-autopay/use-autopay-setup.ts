@@ -27,7 +27,7 @@ import { toCalendarDate } from '@core/services/time/calendar-date';
 import { useState } from 'react';
 import { trackInnMortgageError } from '../mortgage/events';
 import { checkAdditionalPrincipal, isAutopayAsSent, rewardMethodOf } from '../mortgage/rules';
-import { autopaySubmission, peekAutopay, refreshLoan } from '../mortgage/submissions';
+import { autopaySubmission, keyOfNewAutopay, peekAutopay, refreshLoan } from '../mortgage/submissions';
 import { formatMonthDay } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
 import type { Progress } from '../mortgage-pay/parts/MortgagePaymentConfetti';
@@ -73,7 +73,7 @@ export function useAutopaySetup(input: SetupInput) {
   const isEditing = existing !== undefined;
   const mode = isEditing ? 'update' : 'create';
   const dispatch = useAppDispatch();
-  const { draft, save: keep, clear: forget } = useFormDraft<Entries>(`mortgage-autopay:${loanId}`);
+  const { draft, save: keep } = useFormDraft<Entries>(keyOfNewAutopay(loanId));
   const kept = isEditing ? undefined : draft;
 
   const { validPaymentAccounts } = useWallet('mortgage');
@@ -160,7 +160,6 @@ export function useAutopaySetup(input: SetupInput) {
     if (result.kind === 'busy') return;
     onProgress(undefined);
     if (result.kind === 'accepted') {
-      forget();
       // Whoever has left is told at once, and needs no progress when they return.
       if (navigation.isFocused()) onProgress({ ...progress, hasSucceeded: true });
       else showConfirmation('MortgageAutopaySettings', undefined, savedNotice(isEditing));

@@ -4,7 +4,7 @@ import { paymentWindow } from '@core/features/mortgage/eastern-time';
 import { invalidateLoan, loanBalanceApi, mortgagePaymentsApi } from '@core/features/mortgage/requests';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { getStore } from '@core/features/store/current-store';
-import { clearFormDrafts } from '@core/features/store/form-drafts';
+import { clearFormDraft, clearFormDrafts } from '@core/features/store/form-drafts';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
@@ -70,6 +70,9 @@ export const cancelPaymentSubmission = (loanId: string, paymentId: string): Look
   onAccepted: refreshLoan,
 });
 
+/** Of what the member has entered for an autopay that isn't on yet. */
+export const keyOfNewAutopay = (loanId: string) => `mortgage-autopay:${loanId}`;
+
 /** `send` pins the terms. */
 export const autopaySubmission = (loanId: string): LookUpOptions<unknown> => ({
   name: `mortgage-autopay:${loanId}`,
@@ -81,7 +84,10 @@ export const autopaySubmission = (loanId: string): LookUpOptions<unknown> => ({
     const isDone = requestId ? requestId === idempotencyKey : isAutopayAsSent(saved, pinned as AutopayInput);
     return isDone ? saved : undefined;
   },
-  onAccepted: refreshLoan,
+  onAccepted() {
+    getStore().dispatch(clearFormDraft({ formKey: keyOfNewAutopay(loanId) }));
+    refreshLoan();
+  },
 });
 
 /** Named after the autopay, so that an open attempt can't stand for turning off a later one. */

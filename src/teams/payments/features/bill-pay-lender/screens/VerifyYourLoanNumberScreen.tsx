@@ -63,8 +63,8 @@ function LoanForm({ biller }: { biller: Biller }) {
 
   async function verify(request: OonRppsLoanRequest) {
     const { id: loanId } = await createLoan(request).unwrap();
-    clear();
     await addPaymentMethod('RPPS');
+    clear();
     const hasLeft = !navigation.isFocused();
     if (loanId && !hasLeft) return showConfirmation('MortgageSetupComplete', { loanId });
     // The Rent tab reads the loans again, and lists the new one.
