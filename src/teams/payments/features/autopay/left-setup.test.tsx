@@ -181,8 +181,11 @@ test('a bank account that is linked to pay off the Zelk Card doesn’t pay the r
   const autopay = { status: 'ACTIVE', autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '7', amount: 500 };
   const answers = { ...ANSWERS, ...rent, '/payment/autopay': { ...autopay, paymentDayOfMonth: 20 } };
   const store = createPaymentStore({ home: RENTAL, answers, post });
-  renderScreen(store, { AutopaySetup, AddBank: null }, { wrapper: WalletProvider });
-  await screen.findAllByText(/0087/);
+  renderScreen(store, { AutopaySetup, AddBank: null, AddPaymentScreenV2: null }, { wrapper: WalletProvider });
+  // A look at the form for another method leaves nothing behind.
+  fireEvent.click((await screen.findAllByText(/0087/))[0] as HTMLElement);
+  fireEvent.click(await screen.findByText('Add a card or bank account'));
+  act(() => navigationRef.goBack());
   fireEvent.click(screen.getByRole('button', { name: 'Save changes' }));
   fireEvent.click(await screen.findByRole('button', { name: 'Link a bank account' }));
   const linked = { id: 31, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED', defaultAccount: true };

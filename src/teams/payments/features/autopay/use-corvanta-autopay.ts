@@ -213,6 +213,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
       clearRefusal();
       // An account that is to pay off the Zelk Card doesn't take its place.
       if (checkIsBankAccount(account)) adding.expect();
+      else adding.forget();
     },
     zelkCashEnabled,
     setZelkCashEnabled,
