@@ -1,4 +1,5 @@
 import { setAuthTokens } from '@core/features/auth/state';
+import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { toPaymentRecord } from '@core/features/mortgage/requests';
 import { selectMortgagePaymentForm } from '@core/features/mortgage/state';
 import { createAppStore } from '@core/features/store/create-store';
@@ -146,7 +147,8 @@ test.each([500, 2000])('%i points left don’t silently take the points out of a
   expect([points().points, points().isReady, points().canToggle]).toEqual([0, true, left >= 1000]);
 });
 
-test('points follow the principal until the member types their number', async () => {
+test('points follow the principal and the balance until the member types their number', async () => {
+  let availablePoints = 15_000;
   const get = async ({
     url,
     params = {},
@@ -154,7 +156,7 @@ test('points follow the principal until the member types their number', async ()
     url: string;
     params?: { pointAmount?: number; dollarAmount?: number };
   }) => {
-    if (url === '/loyalty/user') return { data: { availablePoints: 15_000 } };
+    if (url === '/loyalty/user') return { data: { availablePoints } };
     const pointsUsed = params.pointAmount ?? (params.dollarAmount ?? 0) * 200;
     return { data: { pointsUsed, pointsValue: pointsUsed / 200 } };
   };
@@ -176,6 +178,13 @@ test('points follow the principal until the member types their number', async ()
   await settleAt(10_000, 50);
   rerender(100);
   await settleAt(15_000, 75);
+  // Some are spent elsewhere.
+  availablePoints = 8000;
+  const readAgain = loyaltyUserApi.endpoints.loyaltyUser.initiate(undefined, { forceRefetch: true });
+  await act(async () => void (await store.dispatch(readAgain)));
+  await settleAt(8000, 40);
+  availablePoints = 15_000;
+  await act(async () => void (await store.dispatch(readAgain)));
   // So do those of a payment that the member comes back to.
   const { wantedPoints } = result.current;
   const again = renderHook((principal) => usePayWithPoints(principal, true, wantedPoints), {

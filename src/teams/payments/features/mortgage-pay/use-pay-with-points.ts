@@ -34,14 +34,14 @@ export function usePayWithPoints(additionalPrincipal: number, isAllowed: boolean
   // Chosen points that the member no longer has stay on, with an error: the method mustn't pay for them unasked.
   const enabled = isWanted && isPossible;
 
-  const { answer: most = MIN_POINTS_AMOUNT, isAsking } = useLatestAnswer(
+  const { answer: covering = 0, isAsking } = useLatestAnswer(
     enabled && chosen === undefined && { dollarAmount: asDollars(additionalPrincipal) },
-    async (question) =>
-      Math.max(MIN_POINTS_AMOUNT, Math.min(await dispatch(convertCashToPoints(question)).unwrap(), available)),
+    (question) => dispatch(convertCashToPoints(question)).unwrap(),
   );
-  const entry = chosen ?? most;
+  const limit = isBalanceKnown ? available : Number.POSITIVE_INFINITY;
+  const entry = chosen ?? Math.max(MIN_POINTS_AMOUNT, Math.min(covering, limit));
 
-  const entryCheck = validatePointAmount(entry, isBalanceKnown ? available : Number.POSITIVE_INFINITY);
+  const entryCheck = validatePointAmount(entry, limit);
   const conversion = usePointConversion(enabled && !isAsking && entryCheck.isValid ? entry : 0);
   const creditCheck = validateCreditAmount(conversion.ptCashValue, additionalPrincipal, 'Points value');
   const failure = conversion.hasFailed ? 'We couldn’t get the value of your points.' : undefined;
