@@ -20,8 +20,12 @@ test('a balance says that payments on their way couldn’t be checked, until the
   showPayment(store, <BalanceBlockV2 />);
   await screen.findByText('We couldn’t check for payments on their way');
 
-  delete delays[history];
-  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  const answer = Promise.withResolvers<void>();
+  delays[history] = answer.promise;
+  await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Try again' })));
+  // Nothing below it moves meanwhile.
+  screen.getByText('We couldn’t check for payments on their way');
+  answer.resolve();
   await screen.findByText('$1,500.00 is on its way to your property');
   await waitFor(() => expect(screen.queryByText('We couldn’t check for payments on their way')).toBeNull());
 });
