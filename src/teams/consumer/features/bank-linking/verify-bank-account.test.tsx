@@ -1,6 +1,10 @@
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { bankLinkKit } from '@platform/bank-link';
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { showCardScreen } from '../../parts/test-support';
 import { ManualBankForm } from './parts/ManualBankForm';
+import AddBankScreen from './screens/AddBank';
 import VerifyBankAccountScreen from './screens/VerifyBankAccount';
 
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
@@ -38,4 +42,23 @@ test('whoever enters a wrong number for their bank account is led to it', async 
   fireEvent.change(routing as HTMLElement, { target: { value: '021000021' } });
   await press('Add bank account');
   expect(document.activeElement).toBe(account);
+});
+
+const Empty = () => null;
+
+test('whoever goes elsewhere while their bank account is linked doesn’t come back to the ways to add one', async () => {
+  const linked = Promise.withResolvers<object>();
+  jest.spyOn(bankLinkKit, 'open').mockReturnValue(linked.promise as never);
+  const get = async () => ({ data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } });
+  const post = async () => ({ data: { linkToken: 'token' } });
+  showCardScreen(Empty, { get, post }, {}, { AddBank: AddBankScreen, Elsewhere: Empty });
+  act(() => navigationRef.dispatch(StackActions.push('AddBank')));
+  await act(async () => fireEvent.click(screen.getByText('Sign in to your bank')));
+  expect(bankLinkKit.open).toHaveBeenCalled();
+  act(() => navigationRef.dispatch(StackActions.push('Elsewhere')));
+  const result = { publicToken: 'public', metadata: { accounts: [] } };
+  await act(async () => linked.resolve({ kind: 'success', result }));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Elsewhere');
+  act(() => navigationRef.goBack());
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Screen');
 });

@@ -1,5 +1,6 @@
 import { DefaultAccountPrompt } from '@app/shared/bank-linking/DefaultAccountPrompt';
 import { useBankLink } from '@app/shared/bank-linking/use-bank-link';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { isAndroid } from '@core/services/config/platform-facts';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Box } from '@kit/styles/Box';
@@ -37,10 +38,11 @@ function Fitting({ children }: { children: ReactNode }) {
 export default function AddBankScreen() {
   const { navigation } = useZelkNavigation();
   const goBack = useNavigationGoBack();
+  const showReceipt = useReceipt();
   const { isLinking, newAccount, openBankLink, dismissNewAccount } = useBankLink({
     promptDefaultAccount: true,
-    // The bank may answer when the member has long gone on.
-    onClose: goBack,
+    // The bank may answer when the member has gone elsewhere. They then don't come back to the ways to add one.
+    onClose: () => showReceipt(undefined, goBack),
   });
   return (
     <Fitting>

@@ -108,7 +108,7 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
             onDone={finish}
             onVerify={(accountId, verificationStatus, canLinkInstantly) => {
               void refetchZelkWallet();
-              if (!navigation.isFocused()) return;
+              if (!navigation.isFocused()) return leave();
               navigation.replace('VerifyBankOptions', { accountId, verificationStatus, canLinkInstantly });
             }}
           />
