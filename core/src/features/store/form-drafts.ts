@@ -81,5 +81,11 @@ export function useKeptChoice<Choice>(formKey: string, initial: Choice) {
   };
 }
 
+/** At the start of the keys of what is kept of a ride: its form with each provider, and the card. */
+const getRideKey = (rideshareOfferCode: string) => `${RIDE_INVITATION}${rideshareOfferCode}:`;
+
 export const getFormDraftKey = ({ provider, rideshareOfferCode }: { provider: string; rideshareOfferCode: string }) =>
-  `${RIDE_INVITATION}${provider}:${rideshareOfferCode}`;
+  `${getRideKey(rideshareOfferCode)}${provider}`;
+
+/** Dispatch it once the ride is booked. */
+export const forgetRide = (rideshareOfferCode: string) => clearFormDrafts(getRideKey(rideshareOfferCode));

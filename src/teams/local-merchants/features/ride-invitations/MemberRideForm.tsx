@@ -177,13 +177,10 @@ const log = carServiceEvents(ComponentName.BlacklaneMemberRideInvitation);
 function Fields(props: Props) {
   const { partner, config, Header, offer = null, rideshareOfferCode, reservation, formKey, source } = props;
   const { handleSubmit } = useFormContext<MemberRideFormValues>();
-  const { clear: clearDraft } = useFormDraft(formKey ?? '');
   /** What the member agreed to pay with the last press. */
   const agreed = useRef<RidePayment>(undefined);
-  const { payWith, cardProblem, forget: forgetCard } = useFormCard(formKey);
+  const { payWith, cardProblem } = useFormCard(formKey);
   const submission = useRideBooking(rideshareOfferCode ?? CAR_SERVICE, (booking, isEarlier) => {
-    if (formKey) clearDraft();
-    forgetCard();
     if (partner === 'blacklane') log.success(SuccessEventName.BookingCreated, { bookingId: booking.bookingId });
     props.onBooked({ ...booking, payment: isEarlier ? undefined : agreed.current });
   });

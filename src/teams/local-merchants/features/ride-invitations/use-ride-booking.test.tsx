@@ -1,5 +1,6 @@
 import { hasCalledCarKey } from '@core/features/rides/ride-orders';
 import { createAppStore } from '@core/features/store/create-store';
+import { getFormDraftKey, saveFormDraft, selectFormDrafts } from '@core/features/store/form-drafts';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
@@ -39,4 +40,19 @@ test('the home feed looks for a first car although the response to its booking w
   const content = { summary: '$18.40 ride to Osteria Lina', lyft: {} } as RideContent;
   expect(await act(() => result.current.submit(content))).toMatchObject({ kind: 'unknown' });
   expect(zelkStorage.getBoolean(hasCalledCarKey())).toBe(true);
+});
+
+test('a ride that was found on another page leaves neither its passenger nor its card to the next one', async () => {
+  const get = async () => ({ data: {} });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const keep = (formKey: string) => store.dispatch(saveFormDraft({ formKey, values: { passenger: 'Noor' } }));
+  const [booked, other] = ['car-service', 'dinner'].map((rideshareOfferCode) =>
+    getFormDraftKey({ provider: 'lyft', rideshareOfferCode }),
+  ) as [string, string];
+  for (const formKey of [booked, `${booked}:card:rides`, other]) keep(formKey);
+  const { result } = renderHook(() => useRideBooking('car-service'), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await act(async () => void result.current.onAccepted?.({ bookingId: '1', bookingToken: 'a' }));
+  expect(Object.keys(selectFormDrafts(store.getState()))).toEqual([other]);
 });

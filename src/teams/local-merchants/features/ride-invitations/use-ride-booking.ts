@@ -1,6 +1,7 @@
 import { refreshAfterRideBooking, ridesApi } from '@core/features/rides/requests';
 import { type CalledCar, hasCalledCarKey, latestCarKey } from '@core/features/rides/ride-orders';
 import type { BlacklaneBookingRequest, BookingHandle, LyftBookingRequest } from '@core/features/rides/types';
+import { forgetRide } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
@@ -45,6 +46,7 @@ export function useRideBooking(name: string, onBooked?: (booking: BookingHandle,
       return found ?? undefined;
     },
     onAccepted(booking, found) {
+      dispatch(forgetRide(name));
       if (found) dispatch(refreshAfterRideBooking());
       if (!booking) return;
       const car: CalledCar = { bookingId: booking.bookingId, calledAt: found?.lastSentAt ?? getCurrentTimestamp() };
