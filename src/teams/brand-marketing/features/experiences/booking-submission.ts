@@ -1,6 +1,8 @@
+import { forgetZelkCash } from '@core/features/checkout/KeptCashProvider';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { experiencesApi } from '@core/features/experiences/requests';
 import type { ExperienceBooking } from '@core/features/experiences/types';
+import { clearFormDrafts } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { findByKey } from '@core/services/submission/find-by-key';
 import type { LookUpOptions } from '@core/services/submission/types';
@@ -22,6 +24,9 @@ export function useBookingLookUp(experienceId: string): LookUpOptions<Experience
       );
     },
     onAccepted(booking) {
+      // The next booking starts anew.
+      dispatch(forgetZelkCash(experienceId));
+      dispatch(clearFormDrafts(`${experienceId}:card`));
       // Until the bookings have been read again, the experience’s page would still offer the same spots to check out.
       if (booking) {
         const add = (bookings: ExperienceBooking[]) => [...bookings.filter(({ id }) => id !== booking.id), booking];

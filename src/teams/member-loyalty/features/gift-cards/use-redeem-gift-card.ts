@@ -1,6 +1,7 @@
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
+import { clearFormDrafts } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -50,6 +51,9 @@ export function useGiftCardSourceScreen(sourceScreen?: GiftCardTrackingScreens):
   return sourceScreen ?? getSourceScreen(tab ?? previous?.name);
 }
 
+/** At the start of the keys of what the member chooses for the card that they buy next. */
+export const GIFT_CARD_CHOICES = 'gift-card:';
+
 /** Finds out what became of a purchase whose response was lost. */
 export function useGiftCardPurchase(): LookUpOptions<{ cardId: string }> {
   const dispatch = useAppDispatch();
@@ -61,6 +65,7 @@ export function useGiftCardPurchase(): LookUpOptions<{ cardId: string }> {
       return getOnlyRecord(cards);
     },
     onAccepted(_, found) {
+      dispatch(clearFormDrafts(GIFT_CARD_CHOICES));
       // A mutation refreshes these by itself; a look-up finds a purchase that none reported.
       if (!found) return;
       const { LOYALTY_AVAILABLE_POINTS, LOYALTY_CREDITS } = ZelkApiSliceTags;

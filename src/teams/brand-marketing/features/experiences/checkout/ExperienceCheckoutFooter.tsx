@@ -1,6 +1,5 @@
 import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
-import { forgetZelkCash } from '@core/features/checkout/KeptCashProvider';
 import { useAppliedZelkCash } from '@core/features/checkout/use-applied-zelk-cash';
 import {
   experienceBooked,
@@ -134,7 +133,6 @@ export function ExperienceCheckoutFooter({
     };
     const outcome = await submit({ request, title: experienceTitle, startsAt, cashQuestion });
     if (outcome.kind === 'accepted') {
-      dispatch(forgetZelkCash(experienceId));
       const showTicket = () => dispatch(experienceBooked({ experienceId, ticketOptionId, booking: outcome.answer }));
       // Whoever has left may have opened the checkout of this experience anew.
       showTicket();

@@ -1,10 +1,12 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { setAuthTokens } from '@core/features/auth/state';
 import { experiencesApi } from '@core/features/experiences/requests';
+import { selectExperienceCheckout, setCheckoutData, setPaysWithPoints } from '@core/features/experiences/state';
 import { createAppStore } from '@core/features/store/create-store';
-import { setStore } from '@core/features/store/current-store';
+import { getStore, setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
+import { saveAttempt } from '@core/services/submission/open-attempts';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { ExperienceDetailContent } from './ExperienceDetailContent';
@@ -112,6 +114,24 @@ test('a time that has no room for more guests is chosen again once there are few
   expect(canGoOn()).toBe(false);
   press(/^2 guests/);
   expect(canGoOn()).toBe(true);
+});
+
+test('a booking that turns out to have worked leaves its add-ons and points to no other', async () => {
+  const now = Date.now();
+  const lost = { idempotencyKey: 'lost', contentHash: '', openedAt: now, lastSentAt: now };
+  saveAttempt({ name: 'experience-booking:supper', ...lost });
+  const quantities = { 2: { isAvailable: true } };
+  const metadata = { bookingStartTime: '2020-01-01T00:00:00Z' };
+  const ticket = { id: '1', experienceId: 'supper', startsAt: '2999-01-08T20:00:00Z', idempotencyKey: 'lost' };
+  open([ticket], undefined, { ...supper, ...onSale, quantities, metadata });
+  const { dispatch, getState } = getStore();
+  dispatch(setCheckoutData({ experienceId: 'supper', selectedAddOnIds: ['wine'] }));
+  dispatch(setPaysWithPoints(true));
+  await screen.findByText('Your booking went through');
+  for (const name of [/^2 guests/, /\d:00(am|pm)/, /^Checkout/]) fireEvent.click(screen.getByRole('button', { name }));
+  const { checkoutData, paysWithPoints } = selectExperienceCheckout(getState());
+  const chosen = { experienceId: 'supper', ticketOptionId: 't', quantity: 2 };
+  expect({ ...checkoutData, paysWithPoints }).toEqual({ ...chosen, paysWithPoints: false });
 });
 
 test('who missed the spots that they were told of can ask to hear of the next ones', async () => {

@@ -285,7 +285,14 @@ function LoadedExperience({
       {isAuthenticated && (
         <>
           <OpenAttemptNotice
-            submission={lookUp}
+            submission={{
+              ...lookUp,
+              onAccepted(booking, found) {
+                // Its add-ons and points would be part of the next one.
+                dispatch(setCheckoutData(null));
+                return lookUp.onAccepted?.(booking, found);
+              },
+            }}
             noun="booking"
             advice="We’re checking with the host. You won’t be charged twice."
           />

@@ -33,7 +33,12 @@ import { type DollarAmounts, getDollarAmounts, isAmountSold } from '../rules';
 import { PURCHASE_NOTICE } from '../texts';
 import type { GiftCardBrandRecord } from '../types';
 import { useGiftCardVelloraCheckoutWarning, useRedemptionSuggestions } from '../use-gift-card-content';
-import { useGiftCardPurchase, useGiftCardSourceScreen, useRedeemGiftCard } from '../use-redeem-gift-card';
+import {
+  GIFT_CARD_CHOICES,
+  useGiftCardPurchase,
+  useGiftCardSourceScreen,
+  useRedeemGiftCard,
+} from '../use-redeem-gift-card';
 
 /** The amounts offered as chips, and the one that is chosen at first. */
 function useSuggestions(amounts: DollarAmounts) {
@@ -51,7 +56,7 @@ function usePrice(amount: number, isSold: boolean) {
   const isCreditKnown = creditQuery.data !== undefined;
   const credit = creditQuery.data?.totalValue ?? 0;
   // Whoever saves their credit does so while they compare brands, too.
-  const { choice: usesCredit, choose: setUsesCredit, forget } = useKeptChoice('gift-card-credit', true);
+  const { choice: usesCredit, choose: setUsesCredit } = useKeptChoice(`${GIFT_CARD_CHOICES}credit`, true);
   const creditAmountDollars = usesCredit ? Math.min(credit, amount) : 0;
   const dollarAmount = Math.round((amount - creditAmountDollars) * 100) / 100;
   const isFree = dollarAmount === 0;
@@ -65,7 +70,6 @@ function usePrice(amount: number, isSold: boolean) {
     credit,
     usesCredit,
     setUsesCredit,
-    forgetCreditChoice: forget,
     creditAmountDollars,
     // `data` would still be the price of the amount before.
     pointsAmount: isFree ? 0 : conversion.currentData?.pointsAmount,
@@ -108,7 +112,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
   });
   const { suggestions, first, isLoading: isLoadingFirst } = useSuggestions(amounts);
   // Whoever goes back to send the card to a friend instead, or to compare brands, has chosen the amount already.
-  const kept = useKeptChoice<number | undefined>(`gift-card-amount:${brand.id}`, undefined);
+  const kept = useKeptChoice<number | undefined>(`${GIFT_CARD_CHOICES}amount:${brand.id}`, undefined);
   const chosen = kept.choice;
   const amount = chosen ?? first;
   // Once it has a price, only the member changes the amount, whatever the suggestions turn into later.
@@ -145,14 +149,6 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
     forgetRefusal();
     price.setUsesCredit(usesCredit);
   }
-  async function buy() {
-    const isBought = await onRedeem();
-    if (isBought) {
-      kept.forget();
-      price.forgetCreditChoice();
-    }
-    return isBought;
-  }
 
   const missing = (pointsAmount ?? 0) - availablePoints;
   let blockedBy: string | undefined;
@@ -179,7 +175,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
           blockedBy={blockedBy}
           error={refusal?.humanReadableMessage ? getErrorMessage(refusal) : undefined}
           isLoading={isLoading}
-          onRedeem={buy}
+          onRedeem={onRedeem}
         />
       }
     >
