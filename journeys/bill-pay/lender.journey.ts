@@ -139,8 +139,8 @@ journey(
     await app.press(/^Your home/);
     await app.press(/^163 Mill Street/);
     await app.see('We couldn’t load your payments');
-    await service.clearFaults();
     await page.clock.fastForward('03:00');
+    await service.clearFaults();
     await app.press('Try again');
     await app.see('Mailed check');
     assert.equal(await app.isSeen('Your payment didn’t go through'), false);
