@@ -62,6 +62,7 @@ test('a member who removed a home isn’t told that they have never paid, nor as
   expect(screen.queryByText('No payments yet')).toBeNull();
   act(() => void getStore().dispatch(getCurrentUnitAndDetails()));
   expect(screen.queryByText('Choose your home first')).toBeNull();
+  expect(screen.queryByText('No payments yet')).toBeNull();
 });
 
 test('a member who removed a home still reads that its payment may be going through', async () => {

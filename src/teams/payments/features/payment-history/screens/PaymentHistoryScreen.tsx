@@ -41,6 +41,29 @@ function historyDocument(payments: PaymentHistoryItem[], payer: string) {
   };
 }
 
+function NoPayments({ home, status }: Pick<ReturnType<typeof useLoadedHome>, 'home' | 'status'>) {
+  const { navigateTo } = useZelkNavigation();
+  if (status === 'loading') return <LoadingRows count={6} />;
+  if (status === 'loaded' && !home) {
+    return (
+      <EmptyState
+        icon="house-regular"
+        title="Choose your home first"
+        text="Your payments are listed with the home they’re for."
+        action={{ label: 'Choose or add a home', onPress: () => navigateTo('UnitSelectorModal') }}
+      />
+    );
+  }
+  if (home?.isMortgage) return <EmptyState icon="receipt-regular" title="No other payments" />;
+  return (
+    <EmptyState
+      icon="receipt-regular"
+      title="No payments yet"
+      text="Once you pay for your current home with Zelk, your payments will show up here."
+    />
+  );
+}
+
 /** Every payment that the member has made. The download holds the payments that the filters leave. */
 export default function PaymentHistoryScreen() {
   const { navigateTo } = useZelkNavigation();
@@ -108,26 +131,7 @@ export default function PaymentHistoryScreen() {
       query={query}
       errorTitle="We couldn’t load your payments"
       loading={<LoadingRows count={6} />}
-      empty={
-        homeStatus === 'loaded' && !home ? (
-          <EmptyState
-            icon="house-regular"
-            title="Choose your home first"
-            text="Your payments are listed with the home they’re for."
-            action={{ label: 'Choose or add a home', onPress: () => navigateTo('UnitSelectorModal') }}
-          />
-        ) : (
-          <EmptyState
-            icon="receipt-regular"
-            title={home?.isMortgage ? 'No other payments' : 'No payments yet'}
-            text={
-              home?.isMortgage
-                ? undefined
-                : 'Once you pay for your current home with Zelk, your payments will show up here.'
-            }
-          />
-        )
-      }
+      empty={<NoPayments home={home} status={homeStatus} />}
     >
       {() => (
         <EmptyState
