@@ -9,6 +9,7 @@ import { ZelkCashUseCase } from './use-cases';
 const NOT_AVAILABLE = 'Zelk Cash is not available';
 const CHOOSE_CARD = 'Choose a card to use it';
 const EMPTY = 'You don’t have any Zelk Cash';
+export const CHECKING_BALANCE = 'Checking your balance…';
 
 /** Of a purchase that leaves nothing for Zelk Cash to pay. */
 export const COVERED_BY_REWARDS = 'Your points and credit cover it all';
@@ -37,18 +38,19 @@ interface Ineligibility {
 }
 
 /** Why Zelk Cash can't be used, in the words of the content team. */
-export function useZelkCashIneligibilityMessage({ code, useCase, needsCard = false }: Ineligibility) {
-  const { data, loading, error } = useContentQuery(ZELK_CASH_INELIGIBILITY_MESSAGE_BY_CODE_AND_USECASE_QUERY, {
+export function useZelkCashIneligibilityMessage({ code, useCase, needsCard = false }: Ineligibility): string {
+  const { data, loading } = useContentQuery(ZELK_CASH_INELIGIBILITY_MESSAGE_BY_CODE_AND_USECASE_QUERY, {
     variables: { code: code ?? '', useCase: useCase ?? '' },
     skip: !code || !useCase,
     useCache: true,
   });
   // Nobody should look for a card to use what they don’t have. The balance is known without one.
   const balance = useGetZelkCashQuery({ useCase: ZelkCashUseCase.GENERIC }, { skip: !needsCard });
-  const isEmpty = balance.currentData?.zelkCashBalanceCents === 0;
-  const cardAdvice = isEmpty ? EMPTY : CHOOSE_CARD;
-  const fallback = needsCard ? cardAdvice : NOT_AVAILABLE;
-  return { message: data?.zelkCashIneligibility?.message || fallback, isLoading: loading, error };
+  const message = data?.zelkCashIneligibility?.message;
+  if (message) return message;
+  if (loading || balance.isLoading) return CHECKING_BALANCE;
+  if (!needsCard) return NOT_AVAILABLE;
+  return balance.currentData?.zelkCashBalanceCents === 0 ? EMPTY : CHOOSE_CARD;
 }
 
 /** What Zelk Cash does for the rent of a home outside the partner network. */

@@ -1,5 +1,5 @@
 import { ZelkCashNotLoaded } from '@app/teams/platform/features/checkout-core/parts/ZelkCashNotLoaded';
-import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
+import { CHECKING_BALANCE, useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
 import type { Cents } from '@core/services/format/money';
 import { formatCents } from '@core/services/format/money';
 import { SwitchRow } from '@kit/screen/SwitchRow';
@@ -24,13 +24,13 @@ export function ExperienceZelkCashBanner({
 }: ZelkCashBannerProps) {
   const cash = useExperiencesZelkCash({ creditCardId, amount, onToggle });
   const { ineligibilityReason: code, useCase, needsCard } = cash;
-  const { message } = useZelkCashIneligibilityMessage({ code, useCase, needsCard });
+  const message = useZelkCashIneligibilityMessage({ code, useCase, needsCard });
 
   if (cash.isError && cash.appliedCash === 0) return <ZelkCashNotLoaded cash={cash} />;
 
   function describe() {
     if (cash.appliedCash > 0) return `${formatCents(cash.appliedCash)} off this booking`;
-    if (cash.isFetching) return 'Checking your balance…';
+    if (cash.isFetching) return CHECKING_BALANCE;
     if (!cash.canTurnOn) return message;
     const available = `${formatCents(cash.usableCash)} available.`;
     return [available, bannerDescription].filter(Boolean).join(' ');

@@ -1,4 +1,4 @@
-import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
+import { CHECKING_BALANCE, useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
 import type { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import type { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import type { Cents } from '@core/services/format/money';
@@ -27,7 +27,7 @@ interface Props {
 export function ZelkCashSwitch({ cash, useCase, available, applied, isOn, onChange, ...props }: Props) {
   const { disabledReason, isDisabled = available === 0 } = props;
   const { ineligibilityReason: code, needsCard } = cash;
-  const { message } = useZelkCashIneligibilityMessage({ code, useCase, needsCard });
+  const message = useZelkCashIneligibilityMessage({ code, useCase, needsCard });
 
   // Also where the member had turned it on: it pays nothing meanwhile.
   if (cash.isError && applied === 0) {
@@ -37,7 +37,7 @@ export function ZelkCashSwitch({ cash, useCase, available, applied, isOn, onChan
   function describe() {
     if (disabledReason) return disabledReason;
     if (isOn && applied > 0) return `${formatCents(applied)} of your Zelk Cash`;
-    if (cash.isFetching) return 'Checking your balance…';
+    if (cash.isFetching) return CHECKING_BALANCE;
     return available > 0 ? `${formatCents(available)} available` : message;
   }
 

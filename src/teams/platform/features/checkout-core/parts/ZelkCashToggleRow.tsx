@@ -1,4 +1,4 @@
-import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
+import { CHECKING_BALANCE, useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
 import type { Cents } from '@core/services/format/money';
 import { formatCents } from '@core/services/format/money';
 import { Toggle } from '@kit/controls/selection/Toggle';
@@ -18,7 +18,7 @@ interface Props extends ZelkCashToggleInput {
 export function ZelkCashToggleRow({ disabledReason, describeOffer, testID, ...input }: Props) {
   const cash = useZelkCashToggle(input);
   const { ineligibilityReason: code, useCase, needsCard } = cash;
-  const { message } = useZelkCashIneligibilityMessage({ code, useCase, needsCard });
+  const message = useZelkCashIneligibilityMessage({ code, useCase, needsCard });
   const isOffered = !disabledReason && (cash.canTurnOn || cash.isEnabled);
 
   if (cash.isError && cash.appliedCash === 0 && !disabledReason) return <ZelkCashNotLoaded cash={cash} />;
@@ -26,7 +26,7 @@ export function ZelkCashToggleRow({ disabledReason, describeOffer, testID, ...in
   function describe(): string {
     if (disabledReason) return disabledReason;
     if (cash.appliedCash > 0) return `${formatCents(cash.appliedCash)} of your Zelk Cash`;
-    if (cash.isFetching) return 'Checking your balance…';
+    if (cash.isFetching) return CHECKING_BALANCE;
     if (!cash.canTurnOn) return message;
     if (describeOffer) return describeOffer(cash.usableCash);
     const usable = formatCents(cash.usableCash);
