@@ -91,7 +91,7 @@ export const venmoContent: ContentField[] = [
   {
     name: 'allVenmoLinkingCopies',
     resolve: () => [
-      { iconName: 'credit-card-regular', message: 'Pay with your Zelk Card, with no transaction fee' },
+      { iconName: 'credit-card-regular', message: 'Pay with a Zelk Card, with no transaction fee' },
       { iconName: 'lightning-regular', message: 'Whoever you pay gets the money in Venmo, just like always' },
       {
         iconName: 'document-lines-regular',

@@ -33,13 +33,13 @@ const shopWithPointsPage = {
 const fisShoppingScreen = {
   id: 'fis',
   title: 'Pay with points in stores',
-  description: 'Take money off at the pump or the register with your Zelk Card.',
+  description: 'Take money off at the pump or the register with a Zelk Card.',
   fisTermsAndConditionsLabel: 'Terms and conditions',
   fisTermsAndConditionsLink: SHOP_PATHS.terms,
   fisIconListLinked: steps(
     'fis',
     ['map', 'Visit a participating store.'],
-    ['card', 'Pay with your Zelk Card.'],
+    ['card', 'Pay with a Zelk Card.'],
     ['star', 'Choose “Yes” when the terminal offers to use your points.'],
   ),
   merchants: [

@@ -3,7 +3,7 @@ import { cardMultiplierEntries } from '../card/content.ts';
 
 const REASONS: Readonly<Record<string, string>> = {
   NO_BALANCE: 'You don’t have any Zelk Cash right now',
-  ZELK_CARD_REQUIRED: 'Pay with your Zelk Card to use Zelk Cash',
+  ZELK_CARD_REQUIRED: 'Pay with a Zelk Card to use Zelk Cash',
   PERIOD_LIMIT_REACHED: 'You’ve used this month’s Zelk Cash for {useCase}',
 };
 

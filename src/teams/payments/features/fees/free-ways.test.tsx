@@ -18,7 +18,7 @@ function FeesButton() {
 }
 
 test.each<[accepted: AcceptedPaymentMethod[], bankFee: number, hasZelkCard: boolean, answer: string | undefined]>([
-  [['ACH', 'ZELK_PROTECT_OFF'], 0, true, 'Pay from a bank account, or use your Zelk Card and we’ll cover the fee.'],
+  [['ACH', 'ZELK_PROTECT_OFF'], 0, true, 'Pay from a bank account, or use a Zelk Card and we’ll cover the fee.'],
   [[], 1.95, true, 'Use a Zelk Card, and we’ll cover the fee.'],
   [['ZELK_PROTECT_ON'], 0, true, 'Use a Zelk Card, and we’ll cover the fee.'],
   [['ACH'], 0, false, 'Pay from a bank account.'],

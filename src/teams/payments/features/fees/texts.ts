@@ -36,7 +36,7 @@ interface FreeWays {
 function describeFreeWays({ zelkCard, bankAccount }: FreeWays): string | undefined {
   if (!zelkCard) return bankAccount ? 'Pay from a bank account.' : undefined;
   return bankAccount
-    ? 'Pay from a bank account, or use your Zelk Card and we’ll cover the fee.'
+    ? 'Pay from a bank account, or use a Zelk Card and we’ll cover the fee.'
     : 'Use a Zelk Card, and we’ll cover the fee.';
 }
 

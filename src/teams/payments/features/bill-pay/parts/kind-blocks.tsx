@@ -91,7 +91,7 @@ export function VenmoPaymentBlock() {
       headerConfig={{ icon: 'logo-venmo-regular', title: 'Venmo', subtitle: formatVenmoHandle(account?.username) }}
       onMakePayment={pay}
     >
-      <Secondary.Sm>Pay with your Zelk Card, and the money arrives in Venmo right away.</Secondary.Sm>
+      <Secondary.Sm>Pay with a Zelk Card, and the money arrives in Venmo right away.</Secondary.Sm>
     </PaymentBlock>
   );
 }

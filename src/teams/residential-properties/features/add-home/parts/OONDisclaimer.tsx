@@ -39,7 +39,7 @@ export function OONDisclaimer({ home }: { home: string }) {
             <ItemRow
               icon="envelope-regular"
               title="By check"
-              note="Pay with your Zelk Card, and we print a check and mail it."
+              note="Pay with a Zelk Card, and we print a check and mail it."
             />
             <ItemRow
               icon="globe-regular"
