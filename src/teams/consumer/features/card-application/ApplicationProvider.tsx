@@ -12,7 +12,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { createContext, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
 import { CARDLESS_APPLICATION_QUERY } from './content';
-import type { FinancesValues } from './form-rules';
 import {
   useApplicationDispatch,
   useCreateCardApplicationQuery,
@@ -65,7 +64,6 @@ function useApplicationState(cardProduct: CardProduct | undefined) {
   const [decisionWait, setDecisionWait] = useState<DecisionWait>();
   const [journeyApplicationToken, setJourneyApplicationToken] = useState<string>();
   // Held here for a member who goes back a stage.
-  const [enteredFinances, setEnteredFinances] = useState<Omit<FinancesValues, 'ssn'>>();
   const [agreements, setAgreements] = useState<string[]>([]);
   const application = created.currentData;
   const applicationId = application?.id ?? '';
@@ -145,8 +143,6 @@ function useApplicationState(cardProduct: CardProduct | undefined) {
     },
     journeyApplicationToken,
     setJourneyApplicationToken,
-    enteredFinances,
-    setEnteredFinances,
     agreements,
     setAgreements,
   };

@@ -45,6 +45,8 @@ export function StageButton({ error, ...button }: Partial<MainButtonProps> & { e
 interface Props {
   /** The stage's buttons. */
   actionRail?: ReactNode;
+  /** For what a stage keeps when the member goes back to the previous one. */
+  beforeBack?: () => void;
   /** Replaces going to the previous stage. */
   onBack?: () => void;
   /** Closes a stage that has none before it. By default the member returns to the screen before the application. */
@@ -55,7 +57,7 @@ interface Props {
 }
 
 /** The frame of a stage. Its arrow, the system's Back and the back swipe all lead to the previous stage. */
-export function ApplicationStageBase({ actionRail, onBack, onClose, isBusy, children }: Props) {
+export function ApplicationStageBase({ actionRail, beforeBack, onBack, onClose, isBusy, children }: Props) {
   const { currentStage, setStage, createApplicationData, products } = useApplication();
   const content = useStageContent();
   const goToScreenBefore = useNavigationGoBack();
@@ -65,6 +67,7 @@ export function ApplicationStageBase({ actionRail, onBack, onClose, isBusy, chil
   function goBack() {
     if (isBusy) return;
     trackButtonClick(CardApplicationEvents.CARD_APPLICATION_NAVIGATION);
+    beforeBack?.();
     if (onBack) onBack();
     else setStage(previous);
   }

@@ -1,3 +1,5 @@
+import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
+import { useFormDraft } from '@core/features/store/form-drafts';
 import { CardApplicationEvents, trackButtonClick } from '@core/features/zelk-card/application-events';
 import type { CardMoney } from '@core/features/zelk-card/types';
 import { getQueryError } from '@core/services/errors/readers';
@@ -6,7 +8,7 @@ import { type Form, FormTextField, SubmitButton, useZodForm } from '@kit/screen/
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { replayClass } from '@kit/styles/replay-class';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { useController, useFormState } from 'react-hook-form';
 import { View } from 'react-native';
 import { useApplication, useStageContent } from '../ApplicationProvider';
@@ -34,8 +36,9 @@ function IncomeSourceField({ form }: { form: Form<FinancesValues> }) {
 
 export function FinancialInfoForm() {
   const dispatch = useApplicationDispatch();
-  const { createApplicationData, applicationId, updateApplication, setStage, enteredFinances, setEnteredFinances } =
-    useApplication();
+  const { createApplicationData, applicationId, updateApplication, setStage } = useApplication();
+  // Also for a member who leaves the application to look at the cards again.
+  const { draft, save, clear } = useFormDraft<Omit<FinancesValues, 'ssn'>>('card_application');
   const primaryCta = useStageContent()?.primaryCta ?? 'Continue';
   const [asksForFullSsn, setAsksForFullSsn] = useState(false);
   const saved = createApplicationData?.applicationData?.financialInfo;
@@ -46,7 +49,7 @@ export function FinancialInfoForm() {
       income: entryOf(saved?.totalAnnualIncome),
       housing: entryOf(saved?.monthlyMortgageOrRentPayment),
       incomeSource: saved?.incomeSource ?? '',
-      ...enteredFinances,
+      ...draft,
       ssn: '',
     },
     async onSubmit(values) {
@@ -56,6 +59,7 @@ export function FinancialInfoForm() {
         zelkCardApplicationApi.endpoints.submitFinancialInfo.initiate(args, { track: false }),
       );
       if (data) {
+        clear();
         updateApplication(data, { financialInfo: toFinances(values) });
         setStage('PERSONAL_INFO');
         return undefined;
@@ -67,11 +71,11 @@ export function FinancialInfoForm() {
     },
   });
   const { isSubmitting } = useFormState({ control: form.control });
-  const keepEntries = useEffectEvent(() => {
+  function keepEntries() {
     const { ssn, ...entered } = form.getValues();
-    setEnteredFinances(entered);
-  });
-  useEffect(() => () => keepEntries(), []);
+    save(entered);
+  }
+  useKeptDraft(keepEntries);
 
   function askForFullSsn() {
     setAsksForFullSsn(true);
@@ -79,7 +83,11 @@ export function FinancialInfoForm() {
   }
 
   return (
-    <ApplicationStageBase isBusy={isSubmitting} actionRail={<SubmitButton form={form} content={primaryCta} />}>
+    <ApplicationStageBase
+      isBusy={isSubmitting}
+      beforeBack={keepEntries}
+      actionRail={<SubmitButton form={form} content={primaryCta} />}
+    >
       <ApplicationStageContent>
         <View {...replayClass(true)} style={{ gap: 16 }}>
           <FormTextField form={form} name="income" type="currency" label="Total annual income" placeholder="$0" />

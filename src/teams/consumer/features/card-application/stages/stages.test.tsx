@@ -1,3 +1,4 @@
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { showCardScreen } from '../../../parts/test-support';
 import { ApplicationTerms } from './ApplicationTerms';
@@ -14,9 +15,6 @@ const mockApplication = {
   agreements: [] as string[],
   setAgreements(agreements: string[]) {
     Object.assign(mockApplication, { agreements });
-  },
-  setEnteredFinances(entered: object) {
-    Object.assign(mockApplication, { enteredFinances: entered });
   },
 };
 jest.mock('../ApplicationProvider', () => ({
@@ -52,17 +50,19 @@ test('a box that wasn’t checked is asked for until all of them are', async () 
   expect(screen.queryByText(/check both boxes/)).toBeNull();
 });
 
-test('who goes back a stage finds their finances again, but not their Social Security number', async () => {
+test('who leaves to look at the cards finds their finances again, but not their Social Security number', async () => {
   const income = () => screen.getByLabelText<HTMLInputElement>('Total annual income');
   const ssn = () => screen.getByLabelText<HTMLInputElement>('Last 4 digits of your SSN');
-  const { unmount } = showCardScreen(FinancialInfoForm, {});
+  const open = () => act(async () => navigationRef.navigate('Finances' as never));
+  showCardScreen(() => null, {}, {}, { Finances: FinancialInfoForm });
+  await open();
   await act(async () => {
     fireEvent.change(income(), { target: { value: '85000' } });
     fireEvent.change(ssn(), { target: { value: '6789' } });
   });
   expect([income().value, ssn().value]).toEqual(['$85,000', '6789']);
-  unmount();
-  showCardScreen(FinancialInfoForm, {});
+  await act(async () => navigationRef.goBack());
+  await open();
   expect([income().value, ssn().value]).toEqual(['$85,000', '']);
 });
 
