@@ -18,19 +18,21 @@ import { StorefrontErrorMessages, StorefrontWarningCodes } from './texts';
 const pickFirstCard = (cards: readonly WalletCreditCard[]) =>
   getPreferredCreditCardForCheckout(cards.filter((card) => !isHealthCard(card)));
 
+/** At the start of the key of the card that was chosen for a cart. */
+export const CART_PURCHASE = 'storefront:';
+
 /** The card that pays for the order, and its security code, which only the vault reads. */
 export function useCheckoutInfo(useCase: WalletUseCase = 'storefront') {
   const { cart } = useGoPuffCart();
-  const { card, cardProblem, areCardsKnown, payWith, forget } = useCardChoice(useCase, {
+  const { card, cardProblem, areCardsKnown, payWith } = useCardChoice(useCase, {
     pickFirst: pickFirstCard,
-    purchaseId: cart.id,
+    purchaseId: `${CART_PURCHASE}${cart.id}`,
   });
   const [cvv, setCvv] = useState<VaultCollector>();
   return {
     cardProblem,
     areCardsKnown,
     payWith,
-    forgetCard: forget,
     creditCards: payWith.methods,
     selectedCreditCard: card,
     setSelectedCreditCard: payWith.onSelect,

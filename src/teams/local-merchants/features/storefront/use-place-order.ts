@@ -1,4 +1,5 @@
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
+import { clearFormDrafts } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontOrderRecord, StorefrontOrderRequest } from '@core/features/storefront/types';
 import { isZelkCashLeft } from '@core/features/zelk-cash/recheck';
@@ -9,7 +10,7 @@ import type { LookUpOptions } from '@core/services/submission/types';
 import { useCheckoutSubmission } from '@core/services/submission/use-checkout-submission';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { refreshCart, useGoPuffCart } from './cart';
-import { getPreviewErrorMessage } from './checkout';
+import { CART_PURCHASE, getPreviewErrorMessage } from './checkout';
 import { ORDERS_PATH, placedOrderSchema, refreshAfterOrder, storefrontApi } from './requests';
 import { formatStorefrontPrice, sumDollars } from './rules';
 import { orderPlaced } from './state';
@@ -34,6 +35,7 @@ export function useOrderLookUp(): Required<Omit<LookUpOptions<Partial<Storefront
       return findByKey(orders, attempt, ({ idempotencyKey, placedAt }) => ({ key: idempotencyKey, madeAt: placedAt }));
     },
     onAccepted() {
+      dispatch(clearFormDrafts(CART_PURCHASE));
       dispatch(refreshAfterOrder());
       // An open checkout keeps its tip and total until the cart is empty.
       return dispatch(refreshCart()).finally(() => dispatch(orderPlaced()));

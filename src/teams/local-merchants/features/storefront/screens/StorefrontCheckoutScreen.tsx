@@ -94,7 +94,6 @@ function Checkout() {
   const { selectedCreditCard: card, cvv } = info;
 
   const order = usePlaceOrder(cvv, (placed) => {
-    info.forgetCard();
     showReceipt('Your delivery order went through', () => {
       navigation.popToTop();
       if (placed?.id) navigateTo('StorefrontOrder', { orderId: placed.id });
