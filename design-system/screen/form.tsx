@@ -91,6 +91,8 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
   const followChange = useEffectEvent((values: Values, errors: object) => {
     // Whoever has typed it all by hand needn't wait for a slow look-up.
     if (isFilling && schema.safeParse(values).success) setFilling(false);
+    // What was refused may be what the member changes now.
+    if ('root' in errors) clearErrors('root');
     // A change validates its own field alone, but it can put right what another one's error is about.
     const shown = findInvalid(errors);
     if (shown.length === 0) return;

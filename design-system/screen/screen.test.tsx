@@ -271,6 +271,19 @@ describe('a form', () => {
     expect(alerts()).toEqual(['Already invited']);
   });
 
+  test('takes back a refusal that names no field once one of them is changed', async () => {
+    const onSubmit = jest.fn().mockResolvedValueOnce({ message: 'Already invited' });
+    render(<GuestForm onSubmit={onSubmit} />);
+    await type('Name', 'Ada');
+    await type('Email', 'ada@example.com');
+    send();
+    await waitFor(() => expect(alerts()).toEqual(['Already invited']));
+    await act(async () => fireEvent.blur(field('Email')));
+    expect(alerts()).toEqual(['Already invited']);
+    await type('Email', 'ben@example.com');
+    expect(alerts()).toEqual([]);
+  });
+
   test('says at its button which choice is left out, once no field takes the member there', async () => {
     render(<TravelerForm />);
     send();
