@@ -48,3 +48,13 @@ test('a refusal of the travelers goes once one of them is corrected', () => {
   rerender({ names: ['Maya'] });
   expect(result.current.error).toBeUndefined();
 });
+
+test('whoever chooses something else while they pay still hears that it was refused', () => {
+  const { result, rerender } = renderHook((choices) => useCheckoutError(undefined, choices), {
+    initialProps: { cardId: 1, details: 'tip' },
+  });
+  const { setError } = result.current;
+  rerender({ cardId: 2, details: 'no tip' });
+  act(() => setError('Card declined.'));
+  expect(result.current.error).toBe('Card declined.');
+});

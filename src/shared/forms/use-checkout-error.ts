@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { CodeFieldHandle } from '../card-entry/SecurityCodeField';
 
 interface Choices {
@@ -16,16 +16,22 @@ interface Choices {
  * until the next press, or until the member chooses something else.
  */
 export function useCheckoutError(unmet: string | undefined, { cardId, details }: Choices = { details: undefined }) {
-  const [refusal, setRefusal] = useState<{ text?: string; cardId?: number | string; refused?: string }>({});
+  const present = { cardId, details: JSON.stringify(details) };
+  const [refusal, setRefusal] = useState<Partial<typeof present> & { text?: string }>({});
   const [wasUnmet, setWasUnmet] = useState(false);
   const codeField = useRef<CodeFieldHandle>(null);
-  const present = JSON.stringify(details);
-  const setError = (text?: string) => setRefusal({ text, cardId, refused: present });
+  // Whoever chose something else while the answer was on its way hears of the refusal, too.
+  const latest = useRef(present);
+  useEffect(() => {
+    latest.current = present;
+  });
+  const setError = (text?: string) => setRefusal({ text, ...latest.current });
   // Without a card, the refused one is gone, which the refusal may be about.
   const isOfOtherCard = cardId !== undefined && cardId !== refusal.cardId;
+  const isOfOtherChoice = isOfOtherCard || present.details !== refusal.details;
   return {
     /** Once nothing is missing anymore, a refusal that was set since the press shows. */
-    error: (wasUnmet ? unmet : undefined) ?? (isOfOtherCard || refusal.refused !== present ? undefined : refusal.text),
+    error: (wasUnmet ? unmet : undefined) ?? (isOfOtherChoice ? undefined : refusal.text),
     setError,
     /** For the card's security code: a press that finds it missing leads there. */
     codeField,

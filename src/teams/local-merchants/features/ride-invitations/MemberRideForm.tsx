@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { useHomePlace, useRiderPhoneNumber } from '@app/teams/local-merchants/features/car-service/accessors';
 import { OfferProvider } from '@app/teams/local-merchants/features/car-service/context/offer';
@@ -186,7 +187,6 @@ function Fields(props: Props) {
   });
   const { submit, isSubmitting } = useSubmission(submission);
   const { navigation } = useZelkNavigation();
-  const [problem, setProblem] = useState<string>();
   const fares = useFares(props);
   // A refusal often means that prices have changed. In an effect, because a logout also refuses, and ends the form.
   const [refusal, setRefusal] = useState<object>();
@@ -203,6 +203,13 @@ function Fields(props: Props) {
   });
   const namedOffer = getNamedOffer(offer, destination);
   const allowsNow = partner === 'lyft' && config.optionalFields?.pickupTime === true;
+  const { chosen, offReason } = usePaymentBreakdownContext();
+  // What was missing may be there now. A card that is gone or was replaced is the problem itself.
+  const trip = [origin?.address, destination?.address, pickupTimeMs, fareEstimate?.rideType, cost !== null];
+  const { error, setError } = useCheckoutError(undefined, {
+    cardId: selectedCard?.id,
+    details: [...trip, passenger, flightNumber, chosen],
+  });
   const coveredCopy = config.defaultOfferConfig?.fullyComped.paymentOptionsCopy;
   const merchantName = config.defaultOfferConfig?.merchant.name;
   const isTripKnown = Boolean(origin && destination && (partner === 'lyft' || pickupTimeMs));
@@ -216,7 +223,7 @@ function Fields(props: Props) {
   async function book(valid: MemberRideFormValues) {
     const values = valid as ValidRideForm;
     const timeProblem = findTimeProblem();
-    setProblem(timeProblem);
+    setError(timeProblem);
     if (timeProblem) return;
     agreed.current = { ...valid, merchantName };
     const summary = `${formatCents(values.cost.priceCents)} ride to ${values.destination.mainText}`;
@@ -235,7 +242,7 @@ function Fields(props: Props) {
     if (outcome.kind === 'refused') {
       if (partner === 'blacklane') log.error('api-failed/createBlacklaneBooking', getErrorMetadata(outcome.error));
       if (hasLeft) showErrorBanner(`We didn’t book your ride. ${getErrorMessage(outcome.error, 'Please try again.')}`);
-      setProblem(getErrorMessage(outcome.error, 'We couldn’t book your ride. Please try again.'));
+      setError(getErrorMessage(outcome.error, 'We couldn’t book your ride. Please try again.'));
       setRefusal(outcome.error);
     }
   }
@@ -243,34 +250,18 @@ function Fields(props: Props) {
   const [card, points, zelkCash] = useWatch<MemberRideFormValues, ['card', 'points', 'zelkCash']>({
     name: ['card', 'points', 'zelkCash'],
   });
-  const { offReason } = usePaymentBreakdownContext();
   const isPriceSettling = cost ? isSplitPending({ card, points, zelkCash, cost }) : fares[partner].isFetching;
 
   const press = handleSubmit(book, (errors) => {
     if (errors.cost) {
       // There are no prices for a time that has come too close.
       const timeProblem = origin && destination ? findTimeProblem() : undefined;
-      return setProblem(timeProblem ?? findRideProblem({ origin, destination, fares: fares[partner] }));
+      return setError(timeProblem ?? findRideProblem({ origin, destination, fares: fares[partner] }));
     }
     // Those of the passenger and the flight lie a level deeper.
     const [first] = Object.values(errors).flatMap((error) => ('message' in error ? error : Object.values(error)));
-    setProblem(first === errors.selectedCard ? cardProblem : (first as { message?: string } | undefined)?.message);
+    setError(first === errors.selectedCard ? cardProblem : (first as { message?: string } | undefined)?.message);
   });
-
-  // What was missing may be there now. A card that is gone or was replaced is the problem itself.
-  const cardId = selectedCard?.id;
-  const rideType = fareEstimate?.rideType;
-  const typed = Object.values({ ...passenger, flightNumber }).join();
-  useEffect(() => setProblem(undefined), [origin?.address, destination?.address, pickupTimeMs, rideType, typed]);
-  useEffect(() => {
-    if (cardId !== undefined) setProblem(undefined);
-  }, [cardId]);
-  const isPriced = cost !== null;
-  useEffect(() => {
-    if (isPriced) setProblem(undefined);
-  }, [isPriced]);
-  // Points may pay for the whole ride by now.
-  const openProblem = problem === cardProblem && card.amountCents === 0 ? undefined : problem;
 
   function getLabel() {
     if (cost?.priceCents === 0) return 'Book for free';
@@ -290,9 +281,9 @@ function Fields(props: Props) {
           <ConfirmButton
             content={getLabel()}
             // After a refusal, not before the prices have been read again.
-            isLoading={isSubmitting || isPriceSettling || (problem !== undefined && fares[partner].isFetching)}
+            isLoading={isSubmitting || isPriceSettling || (error !== undefined && fares[partner].isFetching)}
             offReason={offReason}
-            error={openProblem}
+            error={error}
             onPress={() => void press()}
           />
         </>

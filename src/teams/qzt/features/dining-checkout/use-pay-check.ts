@@ -141,8 +141,6 @@ export function usePayCheck({ visit, check, cardId, choices, refetchSplit, descr
   }, []);
 
   const hasOpenAttempt = openAttempts.length > 0;
-  /** With the card and the choices that are there by then: they may load while a lost payment is looked for. */
-  const tellLost = useEffectEvent((message: string) => setError(message));
   const isLooking = useRef(false);
   // The check closes for everyone at the table, and a payment whose answer was lost may be the one that closed it.
   const look = useEffectEvent(async (isCurrent: () => boolean) => {
@@ -156,7 +154,7 @@ export function usePayCheck({ visit, check, cardId, choices, refetchSplit, descr
     const found = own ?? attempts.find(({ attempt }) => !attempt.wasRefused);
     if (found) withdrawUnknown(options.name);
     if (own) return succeed(own.answer);
-    if (found) tellLost(found.verdict === 'canceled' ? 'Your payment was refunded. You can pay again.' : NOT_PAID);
+    if (found) setError(found.verdict === 'canceled' ? 'Your payment was refunded. You can pay again.' : NOT_PAID);
     if (isClosed && isCurrent()) endAsAlreadyPaid();
   });
   useEffect(() => {

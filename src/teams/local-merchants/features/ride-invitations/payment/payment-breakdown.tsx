@@ -63,6 +63,8 @@ function useRidePaymentBreakdown({ partner, costCents, cardId }: BreakdownInput)
   const isCashOn = amounts.zelkCash > 0;
   const dueCents = total - applied.valueCents;
   return {
+    /** What the member chose, whatever it pays by now. */
+    chosen: { points: chosenPoints.points, isCashOn },
     /** Why nobody can say what the card has to pay. */
     offReason: points.offReason ?? findCashProblem({ isOn: isCashOn, dueCents, cash }),
     /** False while an amount may still change. */
