@@ -9,8 +9,8 @@ import { redactSignupPayload } from './signup-payload';
 
 const events = gymEvents(ComponentName.ReviewAndSignUpStep);
 
-/** Tells the member why nothing was created, and reports it without anything personal. */
-export function reportSignupFailure(failure: unknown, payload?: EquinoxSignupPayload) {
+/** Tells the member why nothing was created, and reports it without anything personal. Returns what they were told. */
+export function reportSignupFailure(failure: unknown, payload?: EquinoxSignupPayload): string {
   const message = formatEquinoxErrorMessage(getEquinoxEnrollmentErrorMessage(failure));
   events.error(ErrorEventName.SignupFailed, { message });
   // A new error: that of the request carries its body.
@@ -22,4 +22,5 @@ export function reportSignupFailure(failure: unknown, payload?: EquinoxSignupPay
   });
   console.error('Failed to create member:', message);
   showCheckoutError(message);
+  return message;
 }

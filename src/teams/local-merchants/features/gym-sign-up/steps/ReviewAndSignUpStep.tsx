@@ -90,6 +90,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
   const [isOpen, setIsOpen] = useState({ member: false, address: false });
   const { error, setError, begin } = useCheckoutError(
     isOpen.member || isOpen.address ? 'Save or cancel the changes to your details first.' : undefined,
+    { cardId: details.paymentChoice?.paymentMethodId, details: [memberInfo, address] },
   );
   const order = getOrder(plan, startDate);
   const showReceipt = useReceipt();
@@ -125,7 +126,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
         const benefitSelection = selectedBonus?.benefitSelection;
         payload = buildSignupPayload(values, { startDate, benefitSelection, memberInfo, defaultDateOfBirth, address });
       } catch (failure) {
-        return reportSignupFailure(failure);
+        return setError(reportSignupFailure(failure));
       }
       const outcome = await submit({
         payload,
@@ -135,8 +136,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
         pricePerMonth,
         lines: order.rows.map(({ label, amount }) => ({ label, amount })),
       });
-      if (outcome.kind !== 'refused') return;
-      reportSignupFailure(outcome.error, payload);
+      if (outcome.kind === 'refused') setError(reportSignupFailure(outcome.error, payload));
     },
   });
   const { errors, isSubmitted } = useFormState({ control: form.control });

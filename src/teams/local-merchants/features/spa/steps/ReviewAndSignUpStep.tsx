@@ -96,8 +96,9 @@ export function ReviewAndSignUpStep() {
     stepData;
   const { address, isLoading: isAddressLoading } = usePropertyUnitAddress(stepData.mailingAddress, setMailingAddress);
   const [isEditingAddress, setIsEditingAddress] = useState(false);
-  const { error, begin } = useCheckoutError(
+  const { error, setError, begin } = useCheckoutError(
     isEditingAddress ? 'Save or cancel your address changes first.' : undefined,
+    { cardId: paymentChoice?.paymentMethodId, details: address },
   );
   const showReceipt = useReceipt();
 
@@ -130,6 +131,7 @@ export function ReviewAndSignUpStep() {
       const message = formatEquinoxErrorMessage(getEquinoxSpaErrorMessage(result.error));
       events.error(ErrorEventName.SpaBookingFailed, { error: message });
       showCheckoutError(message);
+      setError(message);
     },
   });
   const { errors, isSubmitted } = useFormState({ control: form.control });
