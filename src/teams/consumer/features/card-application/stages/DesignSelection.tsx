@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { CardFace } from '@app/teams/consumer/features/card-selector/parts/CardFace';
 import { getQueryError } from '@core/services/errors/readers';
 import { ChoiceRow } from '@kit/screen/ChoiceRow';
@@ -11,8 +12,9 @@ import { designsOf, getCardDesignOptions, isDraft } from '../rules';
 export function DesignSelection() {
   const { createApplicationData: application, applicationId, products, updateApplication, setStage } = useApplication();
   const stageArt = useStageContent()?.cardArt?.responsiveImage?.src;
-  const [updateApplicationOptions, { isLoading, error }] = useUpdateApplicationOptionsMutation();
+  const [updateApplicationOptions, { isLoading }] = useUpdateApplicationOptionsMutation();
   const [picked, setPicked] = useState(application?.applicationData?.cardDesign);
+  const { error, setError } = useCheckoutError(undefined, { details: picked });
   const designs = designsOf(products, application?.cardProduct);
   const options = getCardDesignOptions(application?.cardProduct).map((option) => {
     const design = designs.find(({ cardDesign }) => cardDesign === option.value);
@@ -32,8 +34,10 @@ export function DesignSelection() {
       updateApplication({ cardArtUrl }, { cardDesign });
       return setStage('APPROVED');
     }
-    const { data } = await updateApplicationOptions({ applicationId, additionalOptions: { cardDesign } });
-    if (!data) return;
+    setError(undefined);
+    const answer = await updateApplicationOptions({ applicationId, additionalOptions: { cardDesign } });
+    const { data } = answer;
+    if (!data) return setError(getQueryError(answer.error, 'We couldn’t save your choice. Please try again.').message);
     updateApplication(data, { cardDesign });
     setStage('FINANCIAL_INFO');
   }
@@ -44,7 +48,7 @@ export function DesignSelection() {
         <StageButton
           offReason={!chosen && 'Choose a design'}
           isLoading={isLoading}
-          error={error && getQueryError(error, 'We couldn’t save your choice. Please try again.').message}
+          error={error}
           onPress={() => void confirm()}
         />
       }

@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { describeBundle, hasUnit, useTransformOptionsToBundles } from '@core/features/awards/bundles';
@@ -107,7 +108,8 @@ function BundleFlowContainer({
   const bundle = bundles.length === 1 ? bundles[0] : bundles.find(({ id }) => id === selectedBundleId);
   // A resident may have bought a home since they earned the award.
   const takesCredit = useHousingCreditName() !== undefined;
-  const { submit, isSubmitting, outcome } = useSubmission({
+  const { error, setError } = useCheckoutError(undefined, { details: selectedBundleId });
+  const { submit, isSubmitting } = useSubmission({
     ...useClaimLookUp(),
     send: (request: ClaimRequest, { headers }) => claimBundle({ ...request, headers }).unwrap(),
     describe: (request) => describeBundle(bundles.find(({ id }) => id === request.selectedBundleId) ?? { items: [] }),
@@ -128,10 +130,13 @@ function BundleFlowContainer({
 
   async function claim() {
     if (!bundle) return;
+    setError(undefined);
     const result = await submit({ awardOptionRewardId: option.id, selectedBundleId: bundle.id });
     if (result.kind === 'busy') return;
     if (result.kind === 'refused') {
-      return void showRefusal('We couldn’t deposit your award', getErrorMessage(result.error));
+      const reason = getErrorMessage(result.error);
+      showRefusal('We couldn’t deposit your award', reason);
+      return setError(reason);
     }
     // The sheet may be out of date, and the list says what is left to claim.
     if (result.kind !== 'accepted') return onClose();
@@ -154,10 +159,10 @@ function BundleFlowContainer({
           description="The mortgage of your current home doesn’t take this credit. You can only use it toward rent."
         />
       )}
-      {outcome?.kind === 'refused' && !isSubmitting && (
+      {error !== undefined && (
         <Box gap="between-sm">
           <BundleClaimError />
-          <ErrorText>{getErrorMessage(outcome.error)}</ErrorText>
+          <ErrorText>{error}</ErrorText>
         </Box>
       )}
       <Button
