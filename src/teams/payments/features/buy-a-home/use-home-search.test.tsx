@@ -1,7 +1,8 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { timeService } from '@core/services/time/time-service';
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { QueryView } from '@kit/screen/QueryView';
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { editSearchPreferences, setSearchArea } from './state';
@@ -44,6 +45,24 @@ test.each<SearchPreferences>([{ maxPaymentAmount: 3500 }, { mortgageOptimization
     expect(post).toHaveBeenCalledTimes(2);
   },
 );
+
+function SearchTab() {
+  const query = useSearchPreferences();
+  const loading = query.data ? 'Finding the area' : null;
+  return <QueryView query={query} errorTitle="We couldn’t load homes" loading={loading} />;
+}
+
+test('while the member’s area is looked up, homes load and haven’t failed to', async () => {
+  const get = ({ url }: { url: string }) =>
+    url === '/listing/buying-power' ? Promise.resolve({ data: {} }) : new Promise(() => {});
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <SearchTab />
+    </Provider>,
+  );
+  await screen.findByText('Finding the area');
+});
 
 test('a tab that stays open overnight shows the next day’s homes', async () => {
   const now = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(new Date(2027, 2, 10, 20).getTime());

@@ -61,7 +61,8 @@ export function useSearchPreferences() {
   };
   const search = profile &&
     area && { profile, area, preferences: withArea(preferences, area), isEdited: edits !== undefined };
-  return { ...profileQuery, currentData: search };
+  // A profile without the area is no failure.
+  return { ...profileQuery, isSuccess: search !== undefined, currentData: search };
 }
 
 export type HomeSearch = NonNullable<ReturnType<typeof useSearchPreferences>['currentData']>;
