@@ -1,5 +1,5 @@
 import type { FetcherRequest } from '@core/services/network/types';
-import { presentedToasts } from '@kit/toasts/presenter';
+import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { showCardScreen } from '../../parts/test-support';
@@ -14,6 +14,10 @@ const boost = (status: string) => ({ status, maxRedemptionsPerPeriod: 2 });
 const alert = (enabled: boolean) => [
   { notificationId: 'statement', title: 'Statements', channels: [{ method: 'email', enabled, mandatory: false }] },
 ];
+
+beforeEach(() => {
+  for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
+});
 
 async function turnOnBoost() {
   fireEvent.click(await screen.findByText('Turn on boost'));
@@ -101,13 +105,16 @@ test('an alert that was saved without its amount while it was off can’t be tur
 
 const Tiles = () => <ActionTilesBlock card={{ cardId: 'card', cardStatus: 'ACTIVE' } as never} />;
 
-test('whoever freezes a card hears of scheduled payments also when those couldn’t be read', async () => {
-  async function get({ url }: FetcherRequest) {
-    if (url === '/payment/scheduled') throw new Error('Network Error');
-    return { data: {} };
-  }
-  const change = async () => ({ data: {} });
-  showCardScreen(Tiles, { get, post: change, put: change }, {});
-  fireEvent.click(await screen.findByText('Freeze'));
-  await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain('So will any scheduled payments'));
-});
+test.each(['/payment/scheduled', '/wallet'])(
+  'whoever freezes a card hears of scheduled payments also when %s couldn’t be read',
+  async (failing) => {
+    async function get({ url }: FetcherRequest) {
+      if (url === failing) throw new Error('Network Error');
+      return { data: url === '/payment/scheduled' ? { payments: [] } : {} };
+    }
+    const change = async () => ({ data: {} });
+    showCardScreen(Tiles, { get, post: change, put: change }, {});
+    fireEvent.click(await screen.findByText('Freeze'));
+    await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain('So will any scheduled payments'));
+  },
+);

@@ -52,11 +52,12 @@ function useFreezeNotice(cardId: string) {
   return async () => {
     const { data: scheduled } = await dispatch(fetchScheduledPayments());
     const title = 'Your card is frozen. New purchases will be declined.';
-    if (!scheduled) {
+    const walletId = zelkCards.find(({ uuid }) => uuid === cardId)?.id;
+    // Without the wallet, nobody can say which of them the card pays.
+    if (!scheduled || walletId === undefined) {
       return { title: `${title} So will any scheduled payments, unless you unfreeze it first.`, requireDismiss: true };
     }
-    const walletId = zelkCards.find(({ uuid }) => uuid === cardId)?.id;
-    const failing = scheduled.filter((payment) => walletId !== undefined && payment.cardId === walletId);
+    const failing = scheduled.filter((payment) => payment.cardId === walletId);
     if (failing.length === 0) return { title };
     const list = failing.map(summarizeScheduledPayment).join(', ');
     return { title: `${title} So will these, unless you unfreeze it first: ${list}`, requireDismiss: true };
