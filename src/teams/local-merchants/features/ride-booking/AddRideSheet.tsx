@@ -142,7 +142,7 @@ export function AddRideSheet({
   const payment = useRideCard(isAuthenticated, props.ride);
   const { error, setError } = useCheckoutError(undefined, {
     cardId: payment.card?.id,
-    details: [newDestination, newRideType],
+    details: [newDestination, newRideType, passenger?.form?.values],
   });
   const [hasTried, setHasTried] = useState(false);
   /** A member whose record lacks something types like a guest. */

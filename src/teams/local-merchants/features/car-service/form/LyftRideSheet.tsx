@@ -24,7 +24,7 @@ import { Heading } from '@kit/typography/families';
 import { triggerHaptic } from '@platform/haptics';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { useFormState } from 'react-hook-form';
+import { useFormState, useWatch } from 'react-hook-form';
 import { useSelector } from 'react-redux';
 import { useRiderPhoneNumber } from '../accessors';
 import { useZelkCarServiceContext } from '../context/dining-check';
@@ -93,8 +93,6 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   const [hasLapsed, setHasLapsed] = useState(false);
   const payment = useRideCard(isAuthenticated, ride);
   const { origin, destination, pickupTimeMs } = choice;
-  const details = [origin?.address, destination?.address, pickupTimeMs, choice.rideType];
-  const { error, setError } = useCheckoutError(undefined, { cardId: payment.card?.id, details });
   // A car can always be called now, at the full price where the restaurant pays for later rides alone.
   const coversRidesNow = useClock(() => rideShareOffer?.coversRidesNow === true);
   const offer = pickupTimeMs || coversRidesNow ? restaurantOffer : null;
@@ -150,6 +148,9 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
     },
     onSubmit: book,
   });
+  const passenger = useWatch({ control: form.control, name: 'passenger' });
+  const details = [origin?.address, destination?.address, pickupTimeMs, choice.rideType, passenger];
+  const { error, setError } = useCheckoutError(undefined, { cardId: payment.card?.id, details });
   // The member's record may load after the form has opened.
   useEffect(() => {
     if (isGuest || booked) return;
