@@ -2,6 +2,7 @@ import { hasCalledCarKey } from '@core/features/rides/ride-orders';
 import { createAppStore } from '@core/features/store/create-store';
 import { getFormDraftKey, saveFormDraft, selectFormDrafts } from '@core/features/store/form-drafts';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { OpenAttempt } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, renderHook } from '@testing-library/react';
@@ -55,4 +56,17 @@ test('a ride that was found on another page leaves neither its passenger nor its
   });
   await act(async () => void result.current.onAccepted?.({ bookingId: '1', bookingToken: 'a' }));
   expect(Object.keys(selectFormDrafts(store.getState()))).toEqual([other]);
+});
+
+test('a ride that the member knows of doesn’t take the place of the form for the next one', async () => {
+  const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
+  const onBooked = jest.fn();
+  const { result } = renderHook(() => useRideBooking('car-service', onBooked), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  const find = (attempt: Partial<OpenAttempt>) =>
+    act(async () => void result.current.onAccepted?.({ bookingId: '1', bookingToken: 'a' }, attempt as OpenAttempt));
+  await find({});
+  await find({ wasAnnounced: true });
+  expect(onBooked).toHaveBeenCalledTimes(1);
 });

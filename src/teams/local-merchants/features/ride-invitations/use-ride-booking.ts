@@ -46,6 +46,8 @@ export function useRideBooking(name: string, onBooked?: (booking: BookingHandle,
       return found ?? undefined;
     },
     onAccepted(booking, found) {
+      // The member has seen that ride, and may be calling another car.
+      if (found?.wasAnnounced) return;
       dispatch(forgetRide(name));
       if (found) dispatch(refreshAfterRideBooking());
       if (!booking) return;
