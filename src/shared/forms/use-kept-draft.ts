@@ -1,6 +1,6 @@
 import { isHomeTab } from '@core/services/navigation/route-names';
 import type { ScreenNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { type NavigationAction, useNavigation } from '@react-navigation/native';
+import { type NavigationAction, useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 
 /** A home tab closes what lay over the tabs. */
@@ -16,11 +16,13 @@ function leadsToHomeTab({ type, payload }: NavigationAction): boolean {
  */
 export function useKeptDraft(keep?: () => void) {
   const navigation = useNavigation<ScreenNavigation>();
+  // As last drawn: a screen of several steps has left by the time that this hears of it.
+  const isFocused = useIsFocused();
   useEffect(
     () =>
       keep &&
       navigation.addListener('beforeRemove', ({ data: { action } }) => {
-        const isLedAway = navigation.isFocused() && leadsToHomeTab(action);
+        const isLedAway = isFocused && leadsToHomeTab(action);
         if (isLedAway || action.type === 'GO_BACK' || action.type === 'POP') keep();
       }),
   );
