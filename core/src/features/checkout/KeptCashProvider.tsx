@@ -17,7 +17,6 @@ function cashOfPurchase({ getState, dispatch, subscribe }: Store<RootState>, pur
   const read = () => selectFormDraft(formKey)(getState()) as ZelkCheckoutState | undefined;
   return {
     getState: () => read() ?? initialState,
-    hasChoice: () => read() !== undefined,
     setState: (_, updater) => void dispatch(saveFormDraft({ formKey, values: { ...updater(read() ?? initialState) } })),
     subscribe,
   };

@@ -4,7 +4,7 @@ import { createContext, type ReactNode, useContext, useState, useSyncExternalSto
 import { ZelkCheckoutStore } from './zelk-checkout-store';
 
 /** Where a purchase keeps its choice. */
-export type ChoiceStore = Pick<ZelkCheckoutStore, 'getState' | 'hasChoice' | 'setState' | 'subscribe'>;
+export type ChoiceStore = Pick<ZelkCheckoutStore, 'getState' | 'setState' | 'subscribe'>;
 
 interface Checkout {
   usecase: ZelkCashUseCase;
@@ -39,7 +39,7 @@ export function useZelkCheckoutContext() {
     (listener) => store.subscribe(listener),
     () => store.getState(usecase),
   );
-  return { usecase, store, zelkCash, hasChoice: store.hasChoice(usecase) };
+  return { usecase, store, zelkCash };
 }
 
 export function useZelkCheckoutActions() {

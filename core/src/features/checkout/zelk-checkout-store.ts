@@ -39,11 +39,6 @@ export class ZelkCheckoutStore {
     return usecase === this.currentUsecase ? this.currentState : initialState;
   }
 
-  /** Whether anything was chosen, be it to switch something off. */
-  hasChoice(usecase: ZelkCashUseCase) {
-    return this.getState(usecase) !== initialState;
-  }
-
   setState(usecase: ZelkCashUseCase, updater: (state: ZelkCheckoutState) => ZelkCheckoutState) {
     const base = this.getState(usecase);
     const next = updater(base);

@@ -33,14 +33,16 @@ export const selectPaymentMethod = (state: RootState): WalletAccount | undefined
 };
 export const selectSelectedBnplProvider = (state: RootState) => paymentCheckout(state).selectedBnplProvider;
 export const selectZelkCashChoice = (state: RootState) => paymentCheckout(state).zelkCash;
+/** The program's card earns on rent through the program's cash alone. */
+const ON_UNTIL_CHOSEN = { isEnabled: true, amount: ZERO_CENTS };
 /**
  * The program's cash pays beside the program's card alone, as much as the service last said; the choice stays while another
  * method is looked at.
  */
 export const selectPaymentZelkCashAmountInCents = (state: RootState): Cents => {
-  const choice = selectZelkCashChoice(state);
+  const choice = selectZelkCashChoice(state) ?? ON_UNTIL_CHOSEN;
   const method = selectPaymentMethod(state);
-  if (!choice || !checkIsZelkCardV2(method)) return ZERO_CENTS;
+  if (!checkIsZelkCardV2(method)) return ZERO_CENTS;
   const amountCents = mostZelkCash(selectPaymentAmountInCents(state));
   const question = { useCase: ZelkCashUseCase.RENT, amountCents, creditCardId: method.id };
   const { data } = checkoutApi.endpoints.getZelkCash.select(question)(state);

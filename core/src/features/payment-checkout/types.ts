@@ -43,7 +43,7 @@ export interface PaymentCheckoutState {
   selectedBnplProvider?: BnplProvider;
   /** The credit could not be read, and the member pays without it. */
   isRentCreditLeftOut: boolean;
-  /** As its switch shows it. Absent while the member has had no choice. */
+  /** Absent until the member turns it on or off themselves: it is on then. */
   zelkCash?: ZelkCashChoice;
   metadata: PaymentMetadata;
 }

@@ -139,9 +139,18 @@ test('a checkout gets its own payment back from one that was begun over it', asy
   expect(checkout.getAllByText('$1,650.00').length).toBeGreaterThan(0);
 });
 
-test('a payment that has no Zelk Cash to use leaves it on for the account numbers', async () => {
+test.each([
+  ['has no Zelk Cash to use', () => ({})],
+  [
+    'can’t read how much Zelk Cash there is',
+    () => {
+      throw new Error('down');
+    },
+  ],
+])('a payment that %s leaves it on for the account numbers', async (_, get) => {
   const party = { paymentPartyId: card.id, paymentPartyType: 'ZELK_CARD' };
   ANSWERS['/virtual-account'] = { ...party, accountNumber: '7712345678', useZelkCash: true };
+  Object.defineProperty(ANSWERS, '/v1/checkout/zelk-cash', { get, configurable: true });
   const { payLoan } = await open();
   await payLoan('first', 'Larch Lending', '1650');
   fireEvent.click(await screen.findByRole('button', { name: 'Pay $1,650.00' }));

@@ -1,11 +1,12 @@
 import { SUBMITTED, useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { selectZelkCashChoice } from '@core/features/payment-checkout/selectors';
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
 import { useHousingCheckout } from '../housing-checkout/engine/HousingCheckoutProvider';
 import { useRentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
-import { useRentZelkCash } from '../housing-checkout/use-rent-zelk-cash';
 import { type BillPayReceipt, billPaid } from './state';
 
 /**
@@ -19,7 +20,7 @@ export function useBillPayCheckout(isStarting = false) {
   const isBusy = isStarting || isRunning;
   const pricing = useRentPaymentQuote();
   const [movingPointsValue, setMovingPointsValue] = useState<number>();
-  const { hasNothingToUse } = useRentZelkCash(isBusy);
+  const isCashOff = useSelector(selectZelkCashChoice)?.isEnabled === false;
 
   const quote = movingPointsValue === undefined ? pricing.quote : undefined;
   // Points turn into rent credit while the payment runs; the screen keeps showing what the member agreed to.
@@ -30,8 +31,11 @@ export function useBillPayCheckout(isStarting = false) {
     /** Absent while any part of the price is unknown. */
     quote,
     shownQuote,
-    /** For the virtual account that the payment goes through. Undefined leaves its own setting as it is. */
-    accountZelkCash: hasNothingToUse ? undefined : quote?.zelkCashEnabled,
+    /**
+     * For the virtual account that the payment goes through. Undefined leaves its own setting as it is: without any Zelk
+     * Cash to use, the payment says nothing of what the member wants.
+     */
+    accountZelkCash: isCashOff ? false : quote?.zelkCashEnabled || undefined,
     pricing,
     movingPointsValue,
     setMovingPointsValue,

@@ -1,27 +1,26 @@
 import { type ChoiceStore, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
 import type { ZelkCheckoutState } from '@core/features/checkout/zelk-checkout-store';
-import { selectZelkCashChoice } from '@core/features/payment-checkout/selectors';
+import { selectPaymentZelkCashAmountInCents, selectZelkCashChoice } from '@core/features/payment-checkout/selectors';
 import { setPaymentZelkCash } from '@core/features/payment-checkout/state';
 import type { RootState } from '@core/features/store/slices';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
-import { ZERO_CENTS } from '@core/services/format/money';
 import { createSelector, type Store } from '@reduxjs/toolkit';
 import { type ReactNode, useState } from 'react';
 import { useStore } from 'react-redux';
 
-const selectChoice = createSelector(
-  [selectZelkCashChoice],
-  (choice): ZelkCheckoutState => ({
-    zelkCash: { isEnabled: false, amount: ZERO_CENTS, ...choice, fallbackEnabled: false },
+/** Until the member chooses, its switch shows whether the payment uses any. */
+const selectCash = createSelector(
+  [selectZelkCashChoice, selectPaymentZelkCashAmountInCents],
+  (choice, amount): ZelkCheckoutState => ({
+    zelkCash: { isEnabled: amount > 0, amount, ...choice, fallbackEnabled: false },
   }),
 );
 
 /** The payment form, as the rows that offer Zelk Cash for any purchase read and write it. */
 const cashOfForm = ({ getState, dispatch, subscribe }: Store<RootState>): ChoiceStore => ({
-  getState: () => selectChoice(getState()),
-  hasChoice: () => selectZelkCashChoice(getState()) !== undefined,
+  getState: () => selectCash(getState()),
   setState(_, updater) {
-    const { isEnabled, amount } = updater(selectChoice(getState())).zelkCash;
+    const { isEnabled, amount } = updater(selectCash(getState())).zelkCash;
     dispatch(setPaymentZelkCash({ isEnabled, amount }));
   },
   subscribe,

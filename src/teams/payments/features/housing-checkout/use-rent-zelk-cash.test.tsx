@@ -17,7 +17,7 @@ import { RewardsContent } from '../pay-rent/parts/earned-rewards';
 import { PaymentCheckoutInfo, ZelkCardReminder } from '../payment-method/parts/PaymentCheckoutInfo';
 import { HousingCashProvider } from './HousingCashProvider';
 import { useRentPaymentQuote } from './submission/use-rent-payment-quote';
-import { useRentZelkCash } from './use-rent-zelk-cash';
+import { useIsRentZelkCashAwaited } from './use-rent-zelk-cash';
 
 const bank: WalletAccount = {
   id: 31,
@@ -33,7 +33,7 @@ const CARD_WITHOUT_CASH: WalletAccount = { ...card, id: 22, uuid: 'c22' };
 async function openCheckout(
   cardStatus = 'ACTIVE',
   earnOption: string | null = 'FLEXIBLE',
-  isCashReady: Promise<void> = Promise.resolve(),
+  untilCashIsReady = async () => {},
 ) {
   const answers: Record<string, unknown> = {
     '/zelk-card/cards/c21': { cardId: 'c21', accountId: 'account', cardStatus },
@@ -43,7 +43,7 @@ async function openCheckout(
   };
   const get = async ({ url, params }: FetcherRequest) => {
     if (answers[url]) return { data: answers[url] };
-    await isCashReady;
+    await untilCashIsReady();
     const eligibleToUseAmountCents = params?.creditCardId === CARD_WITHOUT_CASH.id ? 0 : 5000;
     return { data: { zelkCashBalanceCents: 5000, eligibleToUseAmountCents } };
   };
@@ -61,7 +61,7 @@ async function openCheckout(
     store.dispatch(setPaymentMethod(method));
     const { result, unmount } = renderHook(
       () => {
-        useRentZelkCash(false);
+        useIsRentZelkCashAwaited();
         return { ...useZelkCheckoutContext().zelkCash, ...useZelkCheckoutActions() };
       },
       { wrapper },
@@ -111,7 +111,7 @@ test.each([true, false])(
     const isCashReady = new Promise<void>(
       (resolve, reject) => (end = comes ? resolve : () => reject(new Error('down'))),
     );
-    const { review, wrapper } = await openCheckout('ACTIVE', 'FLEXIBLE', isCashReady);
+    const { review, wrapper } = await openCheckout('ACTIVE', 'FLEXIBLE', () => isCashReady);
     const { settle } = review(card);
     const { result } = renderHook(useRentPaymentQuote, { wrapper });
     await settle();
@@ -135,6 +135,51 @@ test.each([
   await waitFor(() => expect(payable).toContain(expected));
   payable.delete(undefined);
   expect([...payable]).toEqual([expected]);
+});
+
+test.each([1, 2])('the Zelk Card is charged what the member’s last choices leave of the rent (%i)', async (seed) => {
+  let state = seed * 7919;
+  const upTo = (most: number) => {
+    state = (state * 48_271) % 2_147_483_647;
+    return state % (most + 1);
+  };
+  const untilCashIsReady = () => new Promise<void>((resolve) => setTimeout(resolve, upTo(4)));
+  const { store, wrapper } = await openCheckout('ACTIVE', 'FLEXIBLE', untilCashIsReady);
+  const chosen = { cents: 1000_00, method: card as WalletAccount, pointsCents: 0, isCashOn: true };
+  store.dispatch(setPaymentMethod(card));
+  const { result } = renderHook(() => ({ ...useRentPaymentQuote(), ...useZelkCheckoutActions() }), { wrapper });
+  const moves = [
+    () => {
+      chosen.cents = 500_00 + upTo(2000_00);
+      if (chosen.pointsCents > chosen.cents) chosen.pointsCents = 0;
+      store.dispatch(setPaymentAmountInCents(asCents(chosen.cents)));
+    },
+    () => {
+      chosen.method = chosen.method === card ? CARD_WITHOUT_CASH : card;
+      store.dispatch(setPaymentMethod(chosen.method));
+    },
+    () => {
+      chosen.pointsCents = upTo(1) * upTo(chosen.cents);
+      const cashValue = asDollars(chosen.pointsCents / 100);
+      store.dispatch(pointsApplied({ points: asPoints(chosen.pointsCents * 2), cashValue }));
+    },
+    () => {
+      chosen.isCashOn = !chosen.isCashOn;
+      result.current.setZelkCash({ isEnabled: chosen.isCashOn, amount: ZERO_CENTS });
+    },
+  ];
+  function charge() {
+    const left = Math.max(0, chosen.cents - chosen.pointsCents);
+    const canUseCash = chosen.isCashOn && chosen.method === card;
+    return (left - (canUseCash ? Math.min(left, Math.round(chosen.cents * 0.03), 50_00) : 0)) / 100;
+  }
+  for (let turn = 0; turn < 30; turn += 1) {
+    for (let changes = upTo(2); changes >= 0; changes -= 1) {
+      await act(async () => void moves[upTo(moves.length - 1)]?.());
+      expect([undefined, charge()]).toContain(result.current.quote?.netPaymentAmount);
+    }
+    await waitFor(() => expect(result.current.quote?.netPaymentAmount).toBe(charge()));
+  }
 });
 
 test.each([false, true])('the switch is offered (card that earns on housing alone: %p)', async (isTierCard) => {

@@ -24,7 +24,7 @@ import { act, render, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { withHousingCheckout } from '../housing-checkout/engine/with-housing-checkout';
-import { useRentZelkCash } from '../housing-checkout/use-rent-zelk-cash';
+import { useIsRentZelkCashAwaited } from '../housing-checkout/use-rent-zelk-cash';
 import { useInitializeCheckoutV2PaymentForm } from '../payment-amount/use-initialize-payment-form';
 import { useKeptPayment, useNewPayment } from './use-kept-payment';
 
@@ -92,7 +92,7 @@ test('a payment begun over another starts with the only method that it can take'
 let cashRow: ReturnType<typeof useCashRow>;
 
 function useCashRow() {
-  useRentZelkCash(false);
+  useIsRentZelkCashAwaited();
   return { ...useZelkCheckoutContext().zelkCash, ...useZelkCheckoutActions() };
 }
 

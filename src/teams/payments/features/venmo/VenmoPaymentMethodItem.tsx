@@ -43,7 +43,7 @@ function Details() {
   const styles = useThemedStyles(venmoPaymentMethodStyles);
   const { navigateTo } = useZelkNavigation();
   const { method, needsRelink, retry } = useVenmoMethod();
-  const amount = usePaymentForm().netPaymentAmountInCents / 100;
+  const amount = usePaymentForm().dueAfterRewardsInCents / 100;
   if (needsRelink) {
     return (
       <LinkingCard

@@ -31,8 +31,9 @@ const TABS = [
 function Fees({ copy, groupFees = sheetFees, onClose }: Omit<Props, 'ref'>) {
   const takesVenmo = useSelector(selectAcceptablePaymentMethods).includes('VENMO');
   const lacksZelkCard = useLacksZelkCard();
-  const { netPaymentAmountInCents } = usePaymentForm();
-  const chargeAmount = convertCentsToDollar(netPaymentAmountInCents);
+  // Zelk Cash goes with the Zelk Card alone, which has no fee.
+  const { dueAfterRewardsInCents } = usePaymentForm();
+  const chargeAmount = convertCentsToDollar(dueAfterRewardsInCents);
   const { currentData: data, isError, refetch, error } = useGetRentFeeScheduleQuery({ chargeAmount });
   const ways = useFreeWays(data?.feeSchedule);
   const [position, setPosition] = useState(0);

@@ -24,7 +24,6 @@ import { ConfirmationSheet, DuplicatePaymentSheet } from '../../housing-checkout
 import { PayoffNote } from '../../housing-checkout/parts/PayoffNote';
 import { VENMO_TOO_LOW } from '../../housing-checkout/submission/recheck';
 import { type RentPaymentQuote, useRentPaymentQuote } from '../../housing-checkout/submission/use-rent-payment-quote';
-import { useRentZelkCash } from '../../housing-checkout/use-rent-zelk-cash';
 import { METHOD_GONE, useIsChosenMethodGone } from '../../payment-method/payment-account-id';
 import { expectedPoints } from '../../payment-method/use-earning-points';
 import { useFreshVenmoBalance } from '../../venmo/use-venmo-method';
@@ -61,7 +60,6 @@ export function ReviewAndPayScreen() {
   const isReady = useFreshAutopay().status !== 'loading' && movingPointsValue === undefined;
   const quote = isReady ? payment.quote : undefined;
   const pay = usePay(quote, convertCentsToDollar(paymentAmountInCents));
-  useRentZelkCash(pay.isSubmitting);
   useFreshVenmoBalance();
 
   const total = useTotal(payment.quote, movingPointsValue);

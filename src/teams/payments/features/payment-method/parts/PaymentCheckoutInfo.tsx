@@ -59,7 +59,7 @@ function useOffer(zelkCard?: WalletAccount) {
 /** Under the chosen Zelk Card. */
 export function PaymentCheckoutInfo({ zelkCard }: { zelkCard: WalletAccount }) {
   const { obstacle, isFetching, isError, isCovered, points, text } = useOffer(zelkCard);
-  // Until the member has chosen, the review turns it on.
+  // Until the member has chosen, it is on.
   const isTurnedOff = useSelector(selectZelkCashChoice)?.isEnabled === false;
   const { isTierCard, isKnown } = useIsTierCard(zelkCard);
   const earnsByCashAlone = isKnown && !isTierCard;
