@@ -93,7 +93,7 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
   const [isLoading, setIsLoading] = useState(false);
   const cost = getRedeptionCost({ credits: order.creditAmountDollars, points: order.pointsAmount });
 
-  const { submit, outcome, reset } = useSubmission({
+  const { submit, outcome, reset, isSubmitting } = useSubmission({
     ...useGiftCardPurchase(),
     send: (content: GiftCardOrder, { headers, pin }) =>
       redeemGiftCard({
@@ -195,6 +195,8 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
   return {
     onRedeem,
     isLoading,
+    /** Begun on a page that the member has left. */
+    isBuyingAnother: isSubmitting && !isLoading,
     cost,
     refusal: outcome?.kind === 'refused' ? outcome.error : undefined,
     forgetRefusal: reset,

@@ -2,6 +2,8 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
+import { submit } from '@core/services/submission/submission';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
@@ -95,6 +97,25 @@ test('the amount stays, and saved credit isn’t spent, once a member has gone b
   unmount();
   render(page());
   await screen.findByText('600 pts');
+});
+
+test('whoever picks a second card while the first one is being bought is told to wait', async () => {
+  const page = createPage(async ({ url }) => {
+    if (url === '/gift-cards/brands') return { data: { brands: [brand] } };
+    return { data: url === '/loyalty/points/conversion' ? { pointsAmount: 500 } : {} };
+  });
+  mockContent = { loading: false };
+  render(page());
+  await screen.findByText('Swipe to buy');
+  let answer = (_: object) => {};
+  const send = () => new Promise<object>((resolve) => (answer = resolve));
+  const buying = submit({ name: 'gift-card', readAnswer: acceptAnyAnswer, send }, {});
+  await screen.findByRole('button', { name: 'Your last card isn’t ready yet' });
+  await act(async () => {
+    answer({});
+    await buying;
+  });
+  await screen.findByText('Swipe to buy');
 });
 
 test('why an amount was refused says nothing about the next one', async () => {

@@ -127,7 +127,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
   const isPriceMissing = price.hasFailed && pointsAmount === undefined;
   const { navigateTo } = useZelkNavigation();
   const purchase = useGiftCardPurchase();
-  const { onRedeem, isLoading, cost, refusal, forgetRefusal } = useRedeemGiftCard({
+  const { onRedeem, isLoading, isBuyingAnother, cost, refusal, forgetRefusal } = useRedeemGiftCard({
     brand,
     order: {
       brandId: brand.id,
@@ -154,6 +154,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
   let blockedBy: string | undefined;
   if (!isSold) blockedBy = 'Choose another amount';
   else if (isPriceMissing) blockedBy = 'The price hasn’t loaded';
+  else if (isBuyingAnother) blockedBy = 'Your last card isn’t ready yet';
   else if (missing > 0) blockedBy = `You need ${formatPoints(missing)} more points`;
 
   const [lowest, highest] = [amounts.minDollarAmount, amounts.maxDollarAmount].map((limit) =>
