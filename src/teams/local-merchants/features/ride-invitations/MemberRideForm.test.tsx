@@ -134,6 +134,29 @@ test('so does one of the kind that was chosen for an earlier trip', async () => 
   expect(screen.queryByText(/no car for this ride/)).toBeNull();
 });
 
+test('a refusal stays although the car is gone with it, until the member chooses another one', async () => {
+  const { answerFares, send, store } = open({ origin: place('Home', 40.7), destination: place('Office', 40.8) });
+  act(() => void store.dispatch(getZelkUser({ firstName: 'Ada', lastName: 'Cole' } as IdTokenUser)));
+  const answer = send.getMockImplementation() as (request: FetcherRequest) => Promise<never>;
+  const message = 'No such car is near you right now.';
+  send.mockImplementation((request) =>
+    request.url.endsWith('/bookings')
+      ? Promise.reject({ status: 409, code: 'NO_CAR', message, humanReadableMessage: true })
+      : answer(request),
+  );
+  const fare = { costToken: 'token', priceCents: 0 };
+  await screen.findByText(/212.*555.*0148/);
+  await answerFares({ fareEstimates: [{ ...fare, rideType: 'lyft' }] });
+  fireEvent.click(await screen.findByRole('button', { name: 'Book for free' }));
+  await screen.findByText(message);
+  await answerFares({ fareEstimates: [{ ...fare, rideType: 'lyft_plus' }] });
+  await screen.findByRole('button', { name: 'Book ride' });
+  expect(screen.queryByText(message)).toBeTruthy();
+  fireEvent.click(screen.getByRole('radio'));
+  await screen.findByRole('button', { name: 'Book for free' });
+  expect(screen.queryByText(message)).toBeNull();
+});
+
 test('the card doesn’t pay in place of chosen points while nobody can say how many a ride takes', async () => {
   const { answerFares, send } = open({ origin: place('Home', 40.7), destination: place('Office', 40.8) });
   const answer = send.getMockImplementation() as (request: FetcherRequest) => Promise<never>;

@@ -205,11 +205,16 @@ function Fields(props: Props) {
   const allowsNow = partner === 'lyft' && config.optionalFields?.pickupTime === true;
   const { chosen, offReason } = usePaymentBreakdownContext();
   // What was missing may be there now. A card that is gone or was replaced is the problem itself.
-  const trip = [origin?.address, destination?.address, pickupTimeMs, fareEstimate?.rideType, cost !== null];
+  const trip = [origin?.address, destination?.address, pickupTimeMs, fareEstimate?.rideType];
   const { error, setError } = useCheckoutError(undefined, {
     cardId: selectedCard?.id,
     details: [...trip, passenger, flightNumber, chosen],
   });
+  // A car that is gone after a refusal takes its price along, but not the reason.
+  const isPriced = cost !== null;
+  useEffect(() => {
+    if (isPriced) setError(undefined);
+  }, [isPriced]);
   const coveredCopy = config.defaultOfferConfig?.fullyComped.paymentOptionsCopy;
   const merchantName = config.defaultOfferConfig?.merchant.name;
   const isTripKnown = Boolean(origin && destination && (partner === 'lyft' || pickupTimeMs));
