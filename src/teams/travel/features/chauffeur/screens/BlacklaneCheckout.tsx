@@ -139,7 +139,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
   const refusal = useBookingRefusal({
     bookingType,
     cardId: card?.id,
-    details: { passengers: state.passengers, flight: state.flight, vehicleId: vehicle?.id },
+    details: { passengers: state.passengers, flight: state.flight, vehicleId: state.selectedVehicleId },
     title: 'We didn’t book your ride.',
     flow: 'booking',
     screen,
