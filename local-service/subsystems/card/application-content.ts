@@ -152,7 +152,7 @@ const STAGES = [
   stage(
     'DECLINED',
     'We can’t offer you a card right now',
-    'We’ve emailed you the reasons. Your credit score wasn’t affected, and you can apply again in 30 days.',
+    'We’ve emailed you the reasons. Your credit score wasn’t affected, and you can apply again 30 days after this decision.',
     'Done',
   ),
   stage(

@@ -58,7 +58,7 @@ const HOTEL_CREDIT = benefit('hotel-credit', 'hotel/pool', {
   title: 'Hotel credit',
   text: 'Your yearly {annualMax} credit for stays booked with Zelk Travel',
   details: [
-    'You get a {annualMax} credit toward a hotel stay every year.',
+    'You get a {annualMax} credit toward a hotel stay of two nights or more every year.',
     'Apply it at checkout when you book with Zelk Travel.',
   ],
 });

@@ -146,5 +146,10 @@ test('credits are listed, filtered by their conditions and summed', () => {
 test('the status levels answer the app’s query', () => {
   const { data } = answerContent(loyaltyContent, { query: ALL_STATUS_LEVELS_WITH_BENEFITS }, { world, now });
   const benefit = { sheet: { content: [{ text: expect.any(String) }] } };
-  expect(data.allStatusLevels).toMatchObject([{ benefits: [benefit, benefit] }, { statusThreshold: 25_000 }, {}, {}]);
+  expect(data.allStatusLevels).toMatchObject([
+    { benefits: [benefit, benefit, benefit] },
+    { statusThreshold: 25_000 },
+    {},
+    {},
+  ]);
 });

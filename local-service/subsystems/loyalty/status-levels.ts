@@ -45,15 +45,15 @@ const BLUE_BENEFITS = [
     text: 'Transfer your points to airline and hotel programs.',
     cta: ['See partners', 'rewards/transfer'],
   }),
-];
-const SILVER_BENEFITS = [
-  ...BLUE_BENEFITS,
   benefit('dining-bonus', {
     icon: 'fork',
-    name: 'Double points on dining',
+    name: 'Extra points on dining',
     text: 'With dining rewards on, earn extra points at participating neighborhood restaurants.',
     cta: ['Find a restaurant', 'neighborhood/dining'],
   }),
+];
+const SILVER_BENEFITS = [
+  ...BLUE_BENEFITS,
   benefit('class-credit', {
     icon: 'bolt',
     name: 'A free class each month',
@@ -66,7 +66,7 @@ const GOLD_BENEFITS = [
   benefit('hotel-credit', {
     icon: 'key',
     name: 'Annual hotel credit',
-    text: 'Get $200 toward a stay of two nights or more.',
+    text: 'Get $200 toward a stay of two nights or more when you pay with your Zelk Card.',
     cta: ['Find a hotel', travelTab('hotels')],
   }),
   benefit('status-match', {

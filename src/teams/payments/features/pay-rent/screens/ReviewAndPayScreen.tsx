@@ -6,6 +6,7 @@ import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form
 import {
   checkIsBankAccount,
   checkIsWalletCreditCard,
+  checkIsZelkCardV2,
   checkIsZelkCreditCard,
   selectDebitCard,
 } from '@core/features/wallet/item-tests';
@@ -15,6 +16,7 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
+import { Secondary } from '@kit/screen/text';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
@@ -98,6 +100,9 @@ export function ReviewAndPayScreen() {
           terms={
             <>
               <PayoffNote method={method} />
+              {checkIsZelkCardV2(method) && (
+                <Secondary.Xs>Rent paid with your Zelk Card can’t be canceled.</Secondary.Xs>
+              )}
               <LegalText
                 payButtonLabel={copy.submitBtnTxt}
                 hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
