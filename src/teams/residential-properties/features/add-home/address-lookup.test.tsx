@@ -147,10 +147,12 @@ test.each([
   const fetcher = { get: async () => ({ data: home }), post: async () => ({ data: {} }) };
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setPropertyInfo({ response: { inNetwork: false, address: { place_id: 'place-ash' } } }));
-  await store.dispatch(getCurrentUnitAndDetails());
   showSteps('AddUnit', store);
   fireEvent.change(screen.getByLabelText('Unit number'), { target: { value: '2c' } });
   await act(async () => fireEvent.click(screen.getByText('Continue')));
-  await act(async () => fireEvent.click(await screen.findByText('Confirm home')));
+  const confirm = await screen.findByText('Confirm home');
+  // On a slow network, the current home is known only by now.
+  await act(async () => void (await store.dispatch(getCurrentUnitAndDetails())));
+  await act(async () => fireEvent.click(confirm));
   expect(screen.queryByText('Switch home') !== null).toBe(isAsked);
 });

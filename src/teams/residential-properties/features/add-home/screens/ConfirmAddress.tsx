@@ -2,7 +2,7 @@ import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useTask } from '@app/shared/tasks/use-task';
 import { formatHome } from '@core/features/residence/address';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
-import { selectResidentUnit } from '@core/features/residence/selectors';
+import { selectPropertyUnit } from '@core/features/residence/selectors';
 import type { BuildingInfo } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { connectOONUnit, connectToUnitV2 } from '@core/features/unit-connection/actions';
@@ -43,9 +43,12 @@ function UnitSwitchConfirmationSheet({ show, currentAddress, onConfirm, onClose 
 function Confirmation({ building, unitName }: { building: BuildingInfo; unitName?: string }) {
   const dispatch = useAppDispatch();
   const finish = useFinishStep();
-  const [currentHome] = useState(useSelector(selectResidentUnit));
+  const { data: home, loading } = useSelector(selectPropertyUnit);
   const [isAsking, setAsking] = useState(false);
   const { isRunning: isConnecting, run } = useTask('We couldn’t add this home. Please try again.');
+  // As it was before the new home took the other's place.
+  const [currentHome, setCurrentHome] = useState(home);
+  if (!isConnecting && currentHome !== home) setCurrentHome(home);
   const unit = findUnit(building, unitName);
 
   /** A home that was added before keeps its landlord. */
@@ -75,7 +78,8 @@ function Confirmation({ building, unitName }: { building: BuildingInfo; unitName
           content="Confirm home"
           size="large"
           behavior="fill"
-          isLoading={isConnecting}
+          // Nobody switches homes unasked because theirs hasn't loaded yet.
+          isLoading={isConnecting || (!home && loading)}
           onPress={() => (currentHome && !isCurrent ? setAsking(true) : void run(connect))}
         />
       }
