@@ -1,4 +1,5 @@
 import type { RootState } from '@core/features/store/slices';
+import { useContactDetails } from '@core/features/user/use-contact-details';
 import { useUser } from '@core/features/user/use-user';
 import type { HotelGuest } from '@travel/hotels/types';
 import { toTravelerName } from '@travel/travelers/names';
@@ -18,7 +19,8 @@ export const getStayId = ({ hotelId, oldQuoteId }: GuestsOf) => oldQuoteId ?? ho
 /** Who stays in each room: as typed, else as in the booking that is being changed, else the member. */
 export function useGuests({ hotelId, oldQuoteId }: GuestsOf) {
   const entered = useSelector((state: RootState) => selectGuests(state, getStayId({ hotelId, oldQuoteId })));
-  const member = useUser();
+  const { firstName, lastName } = useUser();
+  const contact = useContactDetails();
   const { currentData: old } = useGetHotelBookingQuery({ id: oldQuoteId ?? '' }, { skip: !oldQuoteId });
   const booked = old?.mainGuest ? [old.mainGuest, ...(old.additionalGuests ?? [])] : [];
 
@@ -26,8 +28,7 @@ export function useGuests({ hotelId, oldQuoteId }: GuestsOf) {
     const known = entered[index] ?? booked[index];
     const isLoading = oldQuoteId !== undefined && !old;
     if (known || index > 0 || isLoading) return known;
-    const { firstName, lastName, email, phoneNumber } = member;
-    return { firstName, lastName, email, phoneNumber };
+    return { firstName, lastName, ...contact };
   }
 
   /** Without the curly apostrophes and trailing blanks of phone keyboards, as on every other booking. */

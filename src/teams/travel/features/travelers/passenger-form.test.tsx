@@ -1,4 +1,5 @@
 import { renderScreen } from '@app/navigation/test-support';
+import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
@@ -72,6 +73,12 @@ test('the chosen traveler, and what was typed for them, are there again after a 
   });
   openAgain();
   expect((await field(/Last name/)).value).toBe('');
+});
+
+test('a form that opens before the member’s record is there has their email all the same', async () => {
+  const claims = btoa(JSON.stringify({ email: 'ada@example.com' }));
+  openForm(() => []).dispatch(setAuthTokens({ idToken: `e30.${claims}.`, accessToken: 'access' }));
+  expect((await screen.findByRole<HTMLInputElement>('textbox', { name: /Email/ })).value).toBe('ada@example.com');
 });
 
 test('a form says that the saved travelers couldn’t be loaded, and loads them at last', async () => {

@@ -1,5 +1,6 @@
 import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { useFormDraft } from '@core/features/store/form-drafts';
+import { useContactDetails } from '@core/features/user/use-contact-details';
 import { useUser } from '@core/features/user/use-user';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -53,7 +54,7 @@ function PassengerDetails({ traveler, offer }: Props) {
   const goBack = useNavigationGoBack();
   const { navigateTo } = useZelkNavigation();
   const dispatch = useDispatch();
-  const member = useUser();
+  const member = { ...useUser(), ...useContactDetails() };
   const { handleError } = useErrorHandler();
   const { currentData: profiles, isLoading } = useGetTravelerProfilesQuery();
   const isWaiting = useBriefWait(isLoading);
