@@ -1,3 +1,6 @@
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
@@ -13,7 +16,8 @@ function Flow() {
 }
 const openScreens = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 
-test('a flow that ends after the member has left it doesn’t take them to the Rent tab', async () => {
+test('a flow that ends while the member is elsewhere takes them to the Rent tab when they return, and not before', async () => {
+  setStore(createAppStore({} as ThunkExtra));
   render(
     <NavigationContainer ref={navigationRef} initialState={{ routes: [{ name: 'HomeTabs' }, { name: 'Flow' }] }}>
       <Stack.Navigator>
@@ -29,7 +33,6 @@ test('a flow that ends after the member has left it doesn’t take them to the R
   expect(openScreens()).toEqual(['HomeTabs', 'Flow', 'Checkout']);
 
   await act(async () => navigationRef.goBack());
-  await act(async () => end());
   expect(openScreens()).toEqual(['HomeTabs']);
 
   await act(async () => navigationRef.navigate('Checkout' as never));

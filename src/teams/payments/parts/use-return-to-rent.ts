@@ -6,12 +6,12 @@ import { StackActions } from '@react-navigation/native';
 
 export const SUBMITTED = 'Your payment was submitted';
 
-/** Ends a flow on the Rent tab. Whoever has left the flow meanwhile keeps their screen. */
+/** Ends a flow on the Rent tab. Whoever has left the flow meanwhile keeps their screen, and is led there when they return. */
 export function useReturnToRent() {
   const { navigation } = useZelkNavigation();
-  return () => {
-    if (navigation.isFocused()) navigation.dispatch(StackActions.popTo('HomeTabs', { screen: 'RentHome' }));
-  };
+  const showReceipt = useReceipt();
+  return () =>
+    showReceipt(undefined, () => navigation.dispatch(StackActions.popTo('HomeTabs', { screen: 'RentHome' })));
 }
 
 /** Opens a confirmation directly over the tabs, so that Back can't return to a form that was already submitted. */

@@ -1,10 +1,11 @@
-import { createStack } from '@app/navigation/create-stack';
+import { renderScreen } from '@app/navigation/test-support';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { act, render } from '@testing-library/react';
+import { StackActions } from '@react-navigation/native';
+import { act } from '@testing-library/react';
 import { useLeaveLinking } from './use-go-to-wallet';
 
-const Stack = createStack();
 let leave: () => void;
 
 function LinkingForm() {
@@ -12,22 +13,10 @@ function LinkingForm() {
   return null;
 }
 
-const Empty = () => null;
-
 test('linking that ends beneath another screen is left on the way back from there', () => {
-  const routes = ['ReimbursementClaim', 'HealthcareProviderSearch', 'HealthcareProviderForm', 'AddHsaFsaCard'];
-  render(
-    <NavigationContainer
-      ref={navigationRef}
-      initialState={{ index: 2, routes: routes.slice(0, 3).map((name) => ({ name })) }}
-    >
-      <Stack.Navigator>
-        {routes.map((name) => (
-          <Stack.Screen key={name} name={name} component={name === 'HealthcareProviderForm' ? LinkingForm : Empty} />
-        ))}
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
+  const screens = { ReimbursementClaim: null, HealthcareProviderSearch: null, Form: LinkingForm, AddHsaFsaCard: null };
+  const routes = ['ReimbursementClaim', 'HealthcareProviderSearch', 'Form'].map((name) => ({ name }));
+  renderScreen(createAppStore({} as ThunkExtra), screens, { routes });
   const shown = () => navigationRef.getCurrentRoute()?.name;
   act(() => navigationRef.dispatch(StackActions.push('AddHsaFsaCard')));
   act(() => leave());

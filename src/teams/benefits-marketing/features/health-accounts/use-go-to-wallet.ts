@@ -1,3 +1,4 @@
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { CommonActions, StackActions } from '@react-navigation/native';
 
@@ -20,18 +21,12 @@ export function useGoToHsaFsaWallet() {
 export function useLeaveLinking(screenCount: number) {
   const { navigation } = useZelkNavigation();
   const goToWallet = useGoToHsaFsaWallet();
-  return function leave() {
-    // The member may have gone on to another screen while the request ran. Back here, there is nothing left to do.
-    if (!navigation.isFocused()) {
-      const stop = navigation.addListener('focus', () => {
-        stop();
-        leave();
-      });
-      return;
-    }
-    const { routes, index } = navigation.getState();
-    const opener = routes[index - screenCount]?.name;
-    if (opener && opener !== 'HomeTabs') navigation.dispatch(StackActions.pop(screenCount));
-    else goToWallet();
-  };
+  const showReceipt = useReceipt();
+  return () =>
+    showReceipt(undefined, () => {
+      const { routes, index } = navigation.getState();
+      const opener = routes[index - screenCount]?.name;
+      if (opener && opener !== 'HomeTabs') navigation.dispatch(StackActions.pop(screenCount));
+      else goToWallet();
+    });
 }

@@ -12,7 +12,7 @@ import { useConfirmPayee } from './use-confirm-payee';
 
 const mockDispatch = jest.fn();
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
-  useZelkNavigation: () => ({ navigation: { isFocused: () => true, dispatch: mockDispatch } }),
+  useZelkNavigation: () => ({ navigation: { isFocused: () => true, getState() {}, dispatch: mockDispatch } }),
 }));
 jest.mock('@app/shared/wallet/use-lacks-zelk-card', () => ({ useLacksZelkCard: () => false }));
 

@@ -4,6 +4,7 @@ import { useTask } from '@app/shared/tasks/use-task';
 import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { formatLandlordAddress } from '@core/features/residence/address';
 import { landlordSaved } from '@core/features/residence/property-state';
@@ -48,6 +49,7 @@ export function useConfirmPayee() {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const returnToRent = useReturnToRent();
+  const showReceipt = useReceipt();
   const { unitUuid = '' } = useProperty();
   const lacksZelkCard = useLacksZelkCard();
   const { isPaymentMethodAvailable, addPaymentMethod } = useCurrentPaymentHome();
@@ -84,9 +86,10 @@ export function useConfirmPayee() {
     dispatch(landlordSaved({ name, address, checkMemo, checkMailType }));
     // The details are saved, whether or not they can be read again.
     await Promise.all([dispatch(getCurrentUnitAndDetails()), addPaymentMethod('CHECK')]);
-    if (!navigation.isFocused()) return;
-    if (isNewKind) returnToRent();
-    else navigation.dispatch(StackActions.popTo('BillPayEnterAmount', { checkoutType: 'CHECK' }));
+    showReceipt('Your check details are saved', () => {
+      if (isNewKind) returnToRent();
+      else navigation.dispatch(StackActions.popTo('BillPayEnterAmount', { checkoutType: 'CHECK' }));
+    });
   }
 
   return {

@@ -1,8 +1,10 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import type { FetcherRequest } from '@core/services/network/types';
+import { presentedToasts } from '@kit/toasts/presenter';
 import { StackActions } from '@react-navigation/native';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { createPaymentStore } from '../../parts/test-support';
 import MortgageSetupCompleteScreen from './screens/MortgageSetupCompleteScreen';
 import SelectMortgageLenderScreen from './screens/SelectMortgageLenderScreen';
@@ -55,4 +57,32 @@ test('a loan number is still there after a look back at the lenders, and not wit
   expect((await field()).value).toBe('');
   await lookBackAndOpen('larch');
   expect((await field()).value).toBe('4410027358');
+});
+
+test('whoever looks elsewhere while their loan is connected doesn’t come back to the form that was sent', async () => {
+  const sent = Promise.withResolvers<object>();
+  const post = jest.fn(({ url }: FetcherRequest) =>
+    url.includes('loan') ? sent.promise : Promise.resolve({ data: { paymentMethods: ['RPPS'] } }),
+  );
+  const home = { uuid: 'cabin', inNetwork: false };
+  const answers = { '/rpps/billers/larch': { id: 'larch', name: 'Larch' }, '/resident/unit': home };
+  const store = createPaymentStore({ home, answers, post });
+  const screens = {
+    HomeTabs: null,
+    Loan: VerifyYourLoanNumberScreen,
+    MortgageSetupComplete: 'Connected',
+    Elsewhere: null,
+  };
+  const routes = [{ name: 'HomeTabs' }, { name: 'Loan', params: { billerDirectoryId: 'larch' } }];
+  renderScreen(store, screens, { routes, wrapper: WalletProvider });
+  for (const label of ['Loan number', 'Confirm loan number'])
+    fireEvent.change(await screen.findByLabelText(label), { target: { value: '4410027358' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Verify loan' }));
+  await waitFor(() => expect(post).toHaveBeenCalled());
+  act(() => navigationRef.dispatch(StackActions.push('Elsewhere')));
+  await act(async () => sent.resolve({ data: { id: 'new' } }));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Elsewhere');
+  expect(presentedToasts().at(-1)?.text).toBe('Your loan is connected');
+  act(() => navigationRef.goBack());
+  expect(navigationRef.getCurrentRoute()?.name).toBe('MortgageSetupComplete');
 });

@@ -18,6 +18,7 @@ import type { PaymentTerms } from '../bill-pay-checkout/rules';
 import { UploadLeaseDocumentSheet } from './parts/UploadLeaseDocumentSheet';
 import { useCreateVenmoPaymentMutation } from './requests';
 import { buildVenmoPayment } from './rules';
+import ConfirmVenmoRecipientScreen from './screens/ConfirmVenmoRecipientScreen';
 import LinkVenmoAccountScreen from './screens/LinkVenmoAccountScreen';
 import SelectVenmoRecipientScreen from './screens/SelectVenmoRecipientScreen';
 import VenmoEnterAmountScreen from './screens/VenmoEnterAmountScreen';
@@ -157,4 +158,23 @@ test('a member whose Venmo account is linked while another screen lies over the 
   expect(navigationRef.getCurrentRoute()?.name).toBe('Elsewhere');
   act(() => navigationRef.goBack());
   await screen.findByText('Who are you paying?');
+});
+
+test('whoever looks elsewhere while a new recipient is saved comes back to the list that has them', async () => {
+  const saved = Promise.withResolvers<object>();
+  const home = { uuid: 'home', inNetwork: false };
+  const post = jest.fn(() => saved.promise);
+  const store = createPaymentStore({ home, answers: { '/resident/unit': home }, post });
+  const recipientName = 'Rosa Marsh';
+  store.dispatch(setPaymentMetadata({ newRecipient: { recipientName, recipientValue: '@rosa' } } as never));
+  const screens = { ConfirmVenmoRecipient: ConfirmVenmoRecipientScreen, SelectVenmoRecipient: 'List', Elsewhere: null };
+  const routes = [{ name: 'SelectVenmoRecipient' }, { name: 'ConfirmVenmoRecipient' }];
+  renderScreen(store, screens, { routes, wrapper: WalletProvider });
+  fireEvent.click(await screen.findByRole('button', { name: 'Yes, continue' }));
+  await waitFor(() => expect(post).toHaveBeenCalled());
+  act(() => navigationRef.dispatch(StackActions.push('Elsewhere')));
+  await act(async () => saved.resolve({ data: { id: 'new', recipientName } }));
+  expect(presentedToasts().at(-1)?.text).toBe('Your Venmo recipient is saved');
+  act(() => navigationRef.goBack());
+  expect(navigationRef.getCurrentRoute()?.name).toBe('SelectVenmoRecipient');
 });

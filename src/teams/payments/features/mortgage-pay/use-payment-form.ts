@@ -1,7 +1,7 @@
 import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { keyOfMethod } from '@app/shared/wallet/use-added-method';
 import { SUBMITTED } from '@app/teams/payments/parts/use-return-to-rent';
-import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
+import { useLateGoBack, useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
 import { calculateNetAmount } from '@core/features/mortgage/points';
 import { toPaymentRecord, useSaveMortgagePaymentMutation } from '@core/features/mortgage/requests';
@@ -12,7 +12,6 @@ import { useMortgageFees } from '@core/features/mortgage/use-mortgage-fees';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { useChangeCheck } from '@core/services/submission/use-change-check';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useState } from 'react';
@@ -90,7 +89,7 @@ export function usePaymentForm(input: FormInput) {
   const { loan, choice, summary, edited, kept, showOnlyAdditional = false, onProgress } = input;
   const { loanId, balance, details } = loan;
   const dispatch = useAppDispatch();
-  const goBack = useNavigationGoBack();
+  const goBack = useLateGoBack();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const borrowerName = useSelector(selectBorrowerName) || (details.borrowerName ?? '');

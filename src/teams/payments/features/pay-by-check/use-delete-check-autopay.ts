@@ -1,11 +1,11 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { useTask } from '@app/shared/tasks/use-task';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { useLateGoBack } from '@app/teams/platform/features/submission/use-receipt';
 import { showErrorBanner } from '@kit/toasts/banners';
 
 export function useDeleteCheckAutopay() {
   const { autopayConfig, turnOffAutopayById } = useAutopay();
-  const goBack = useNavigationGoBack();
+  const goBack = useLateGoBack();
   const { isRunning: isDeleting, run } = useTask('Unable to delete autopay. Please try again.');
 
   async function deleteAutopay() {

@@ -9,16 +9,18 @@ import { type ScreenNavigation, useZelkNavigation } from '@core/services/navigat
 import { showToast } from '@kit/toasts/show-toast';
 import { CommonActions, NavigationContainer } from '@react-navigation/native';
 import { act, render } from '@testing-library/react';
-import { useReceipt } from './use-receipt';
+import { useLateGoBack, useReceipt } from './use-receipt';
 
 jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 
 const Stack = createStack();
 let showReceipt: ReturnType<typeof useReceipt>;
+let lateGoBack: () => void;
 let navigation: ScreenNavigation;
 
 function Checkout() {
   showReceipt = useReceipt();
+  lateGoBack = useLateGoBack();
   ({ navigation } = useZelkNavigation());
   return null;
 }
@@ -98,6 +100,16 @@ test('whoever has gone back a step is still in the checkout, and finds the recei
   expect(open).toHaveBeenCalledTimes(1);
   goBack();
   expect(open).toHaveBeenCalledTimes(2);
+});
+
+test('a page whose work ends while another lies over it is closed once the member returns', () => {
+  const { go, goBack } = start();
+  go('Checkout');
+  go('OtherForm');
+  act(lateGoBack);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('OtherForm');
+  goBack();
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
 });
 
 test('the receipt of one member never opens for the next', () => {

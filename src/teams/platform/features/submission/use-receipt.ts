@@ -3,7 +3,11 @@ import { getStore } from '@core/features/store/current-store';
 import { followForm } from '@core/features/store/follow-form';
 import { selectUserId } from '@core/features/user/selectors';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { type ScreenNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import {
+  type ScreenNavigation,
+  useNavigationGoBack,
+  useZelkNavigation,
+} from '@core/services/navigation/use-zelk-navigation';
 import { hasSameContent } from '@core/services/submission/content';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
@@ -50,6 +54,16 @@ export function useReceipt() {
       forMember(open);
     });
   };
+}
+
+/**
+ * `goBack` for what comes after an `await`. Whoever has gone elsewhere meanwhile keeps their screen, and doesn't find this
+ * page when they return: it would still offer what is done.
+ */
+export function useLateGoBack() {
+  const showReceipt = useReceipt();
+  const goBack = useNavigationGoBack();
+  return () => showReceipt(undefined, goBack);
 }
 
 /** `useReceipt` for a form that each home has of its own. Whoever has chosen another home keeps that one's, and gets the notice. */

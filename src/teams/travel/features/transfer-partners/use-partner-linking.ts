@@ -1,3 +1,4 @@
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
 import {
   modifyVirginEnrollmentUrlWithRedirectParams,
@@ -17,10 +18,12 @@ import { closeLinkingSheets, hasLinkingSheets } from './linking-sheets';
 export function useCloseLinking({ id: recordId }: LoyaltyPartnerRecord) {
   const { navigation } = useZelkNavigation();
   const goBack = useNavigationGoBack();
-  return () => {
-    if (hasLinkingSheets()) goBack();
-    else if (navigation.isFocused()) navigation.replace('TransferPartner', { recordId });
-  };
+  const showReceipt = useReceipt();
+  return () =>
+    showReceipt(undefined, () => {
+      if (hasLinkingSheets()) goBack();
+      else navigation.replace('TransferPartner', { recordId });
+    });
 }
 
 /** The two ways to an account at a partner: linking one, or joining the program. */

@@ -1,3 +1,4 @@
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { pharmacyLog } from '@core/features/pharmacy/events';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
@@ -36,6 +37,7 @@ const Facts = () => (
 export function HipaaConsentSheet({ sheet }: { sheet: SheetController }) {
   const [isReading, setIsReading] = useState(false);
   const [giveAuthorization, { isLoading, error, reset }] = useGiveHipaaAuthorizationMutation();
+  const tellWhoeverLeft = useRefusalNotice();
   const log = pharmacyLog(SHEET);
 
   function read(pressed: string) {
@@ -54,6 +56,7 @@ export function HipaaConsentSheet({ sheet }: { sheet: SheetController }) {
     const answer = await giveAuthorization();
     if (answer.error) {
       pharmacyLog(SECTION).error(ErrorEventName.FailedToEnableRewards);
+      tellWhoeverLeft(getErrorMessage(answer.error, COPY.enableError));
       return;
     }
     pharmacyLog(SECTION).success(SuccessEventName.RewardsEnabled);

@@ -1,6 +1,7 @@
 import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { formatDob, orderDob } from '@app/teams/consumer/features/card-application/form-rules';
 import { DateOfBirthField } from '@app/teams/consumer/features/card-application/parts/fields';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useFormDraft } from '@core/features/store/form-drafts';
 import { WalletCardProductEnum } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -20,6 +21,7 @@ import { useQueryError, useSaveInvitation } from '../use-authorized-users';
 export default function AuthorizedUserFormScreen({ route }: ScreenProps<'AuthorizedUserFormScreen'>) {
   const { cardId, source, editingInvitationId, cardDesign } = route.params;
   const { navigateTo, goBack } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const { getErrorMessage } = useQueryError();
   const { zelkCards } = useWallet();
   const saveInvitation = useSaveInvitation(cardId);
@@ -36,9 +38,12 @@ export default function AuthorizedUserFormScreen({ route }: ScreenProps<'Authori
     } catch (error) {
       return { message: getErrorMessage(error, 'Failed to create invitation. Please try again.').message };
     }
-    goBack();
-    // Not before, as going back keeps what was typed.
     clear();
+    showReceipt(undefined, () => {
+      goBack();
+      // Going back has kept what was typed.
+      clear();
+    });
     return undefined;
   }
 

@@ -1,8 +1,8 @@
 import { DefaultAccountPrompt } from '@app/shared/bank-linking/DefaultAccountPrompt';
 import { useBankLink } from '@app/shared/bank-linking/use-bank-link';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useLateGoBack } from '@app/teams/platform/features/submission/use-receipt';
 import { isAndroid } from '@core/services/config/platform-facts';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { LAYOUT } from '@kit/tokens/sizes';
@@ -37,12 +37,10 @@ function Fitting({ children }: { children: ReactNode }) {
 /** The two ways in which a bank account comes into the wallet. */
 export default function AddBankScreen() {
   const { navigation } = useZelkNavigation();
-  const goBack = useNavigationGoBack();
-  const showReceipt = useReceipt();
+  const goBack = useLateGoBack();
   const { isLinking, newAccount, openBankLink, dismissNewAccount } = useBankLink({
     promptDefaultAccount: true,
-    // The bank may answer when the member has gone elsewhere. They then don't come back to the ways to add one.
-    onClose: () => showReceipt(undefined, goBack),
+    onClose: goBack,
   });
   return (
     <Fitting>

@@ -1,4 +1,5 @@
 import { useTask } from '@app/shared/tasks/use-task';
+import { useLateGoBack } from '@app/teams/platform/features/submission/use-receipt';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import type { NotificationPreference } from '@core/features/zelk-card/types';
 import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
@@ -6,7 +7,6 @@ import { wholeDigits } from '@core/services/format/decimals';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntryWholeNumber } from '@kit/controls/text-entries/TextEntryWholeNumber';
 import { Page } from '@kit/screen/Page';
@@ -35,7 +35,7 @@ const MAX_AMOUNT_LENGTH = 7;
 const MAX_DIGITS = 5;
 
 function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPreference }) {
-  const goBack = useNavigationGoBack();
+  const goBack = useLateGoBack();
   const { phoneNumber, email } = useMemberProfile();
   const [updatePreference] = useUpdateNotificationPreferenceMutation();
   const preferences = useGetNotificationPreferencesQuery({ cardId });

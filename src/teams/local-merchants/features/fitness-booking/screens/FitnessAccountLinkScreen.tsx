@@ -1,7 +1,8 @@
+import { useLateGoBack, useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { normalizeBrandName } from '@core/features/fitness/brands';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PageContent, PageFrame } from '@kit/screen/Page';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ErrorState } from '@kit/screen/states';
@@ -18,7 +19,8 @@ export default function FitnessAccountLinkScreen({ route }: ScreenProps<'Fitness
   const { brand } = route.params;
   const name = normalizeBrandName(brand);
   const { navigation } = useZelkNavigation();
-  const goBack = useNavigationGoBack();
+  const goBack = useLateGoBack();
+  const showReceipt = useReceipt();
   const { height } = useWindowDimensions();
   const [linkAccount] = useLinkFitnessPartnerAccountMutation();
   const [signIn, setSignIn] = useState<PartnerSignIn>();
@@ -37,9 +39,8 @@ export default function FitnessAccountLinkScreen({ route }: ScreenProps<'Fitness
     const { data, error } = await linkAccount({ brand, code, codeVerifier, redirectUri: SC_REDIRECT_URI });
     if (!data) return showFailure(getErrorMessage(error, `We couldn’t link your ${name} account.`));
     showToast({ title: `Your ${name} account is linked`, type: 'positive' });
-    // The member may have closed the screen while the request ran.
-    if (data.termsToAccept && navigation.isFocused()) navigation.replace('SCTermsAndConditionsScreen', { brand });
-    else goBack();
+    if (!data.termsToAccept) return goBack();
+    showReceipt(undefined, () => navigation.replace('SCTermsAndConditionsScreen', { brand }));
   }
 
   /** The redirect is the app's own address, so the page never goes there. */

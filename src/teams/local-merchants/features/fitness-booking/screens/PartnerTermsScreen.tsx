@@ -1,10 +1,10 @@
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import { useLateGoBack } from '@app/teams/platform/features/submission/use-receipt';
 import { normalizeBrandName } from '@core/features/fitness/brands';
 import { useAcceptMemberTermsMutation } from '@core/features/fitness/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
@@ -17,7 +17,7 @@ export default function PartnerTermsScreen({ route }: ScreenProps<'SCTermsAndCon
   const { brand } = route.params;
   const name = normalizeBrandName(brand);
   const dispatch = useAppDispatch();
-  const goBack = useNavigationGoBack();
+  const goBack = useLateGoBack();
   const account = useGetFitnessPartnerAccountQuery({ brand });
   const [acceptTerms, { isLoading, error }] = useAcceptMemberTermsMutation();
   const terms = account.currentData?.termsToAccept;

@@ -1,9 +1,9 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { storeUserFeedback } from '@app/teams/platform/features/member-account/requests';
+import { useLateGoBack } from '@app/teams/platform/features/submission/use-receipt';
 import { useFormDraft } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -18,7 +18,7 @@ const EMPTY = { rating: 0, message: '' };
 
 export default function GiveFeedback() {
   const dispatch = useAppDispatch();
-  const goBack = useNavigationGoBack();
+  const goBack = useLateGoBack();
   // Kept for whoever goes back to look something up.
   const { draft, save, clear } = useFormDraft<typeof EMPTY>('feedback');
   const { rating, message } = draft ?? EMPTY;

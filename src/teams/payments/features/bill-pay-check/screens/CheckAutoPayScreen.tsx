@@ -97,9 +97,12 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOve
     const result = await saveAutopay(request, config && shown);
     if (!result.saved) return result.message === HAS_CHANGED ? startOver() : showErrorBanner(result.message);
     showToast({ title: config ? 'Autopay updated' : 'Autopay is on', type: 'positive', animationType: 'TOP' });
-    showReceipt(undefined, goBack);
-    // Not before, as going back keeps the entries.
     fields.forget();
+    showReceipt(undefined, () => {
+      goBack();
+      // Going back has kept the entries.
+      fields.forget();
+    });
   }
 
   function turnOff() {

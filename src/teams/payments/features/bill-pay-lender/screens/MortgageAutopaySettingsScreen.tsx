@@ -1,5 +1,6 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useInlineTask } from '@app/shared/tasks/use-inline-task';
+import { useLateGoBack } from '@app/teams/platform/features/submission/use-receipt';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -21,7 +22,8 @@ import { useDeleteLenderAutopayMutation, useMortgageAutopay } from '../requests'
 
 function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopaySettings'>) {
   const { loanId } = route.params;
-  const { navigateTo, goBack } = useZelkNavigation();
+  const { navigateTo } = useZelkNavigation();
+  const goBack = useLateGoBack();
   const { config, lastPaymentDate, needsMethod, autopayQuery } = useMortgageAutopay({ loanId });
   const { creditCards } = useWallet();
   const [deleteAutopay] = useDeleteLenderAutopayMutation();

@@ -10,7 +10,6 @@ import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { withoutSeparators } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { unmaskEntry } from '@kit/controls/text-entries/entry-formats';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
@@ -28,6 +27,7 @@ import type { OonRppsLoanRequest } from '../rules';
 import { useLenderCopy } from '../texts';
 
 const HEADING = 'Verify your loan number';
+const CONNECTED = 'Your loan is connected';
 
 /** Nothing where the length of the lender's numbers isn't known. */
 const lengthOf = ({ loanNumberLength }: Biller) => (loanNumberLength ? `${loanNumberLength}-digit ` : '');
@@ -53,7 +53,6 @@ const EMPTY = { loanNumber: '', repeated: '', monthlyPayment: '' };
 
 function LoanForm({ biller }: { biller: Biller }) {
   const copy = useLenderCopy();
-  const { navigation } = useZelkNavigation();
   const showConfirmation = useShowConfirmation();
   const returnToRent = useReturnToRent();
   const { unitUuid } = useProperty();
@@ -65,11 +64,10 @@ function LoanForm({ biller }: { biller: Biller }) {
     const { id: loanId } = await createLoan(request).unwrap();
     await addPaymentMethod('RPPS');
     clear();
-    const hasLeft = !navigation.isFocused();
-    if (loanId && !hasLeft) return showConfirmation('MortgageSetupComplete', { loanId });
+    if (loanId) return showConfirmation('MortgageSetupComplete', { loanId }, CONNECTED);
     // The Rent tab reads the loans again, and lists the new one.
-    showToast({ title: 'Your loan is connected', type: 'positive' });
-    if (!hasLeft) returnToRent();
+    showToast({ title: CONNECTED, type: 'positive' });
+    returnToRent();
   }
 
   const form = useZodForm({

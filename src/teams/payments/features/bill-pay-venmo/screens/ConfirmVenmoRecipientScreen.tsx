@@ -1,5 +1,6 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { trackVenmoError } from '@app/shared/wallet/venmo-events';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { VenmoEvents, VenmoScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { useVenmoPaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -17,6 +18,7 @@ import type { NewRecipient } from '../rules';
 
 function ConfirmVenmoRecipientScreen() {
   const { navigation } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const { metadata, setMetadata } = useVenmoPaymentForm();
   const [createRecipient, { isLoading }] = useCreateVenmoRecipientMutation();
   const { newRecipient } = metadata;
@@ -28,10 +30,12 @@ function ConfirmVenmoRecipientScreen() {
       trackVenmoError(VenmoEvents.VENMO_RECIPIENT_CREATE_FAILED, VenmoScreens.VENMO_CONFIRM_RECIPIENT);
       return showErrorBanner(getErrorMessage(error, 'We couldn’t save this recipient. Please try again.'));
     }
-    // The list has the new recipient for whoever has left.
-    if (!navigation.isFocused()) return;
-    // Saved, but its id is unknown: the list has it.
-    if (!data) return navigation.dispatch(StackActions.popTo('SelectVenmoRecipient'));
+    // Whoever has left may have begun another payment, and without an answer the id is unknown: the list has the recipient.
+    if (!data || !navigation.isFocused()) {
+      return showReceipt('Your Venmo recipient is saved', () =>
+        navigation.dispatch(StackActions.popTo('SelectVenmoRecipient')),
+      );
+    }
     setMetadata({ selectedRecipient: data });
     navigation.dispatch(StackActions.replace('VenmoEnterAmount'));
   }

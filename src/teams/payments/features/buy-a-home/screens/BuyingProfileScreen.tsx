@@ -1,5 +1,5 @@
+import { useLateGoBack } from '@app/teams/platform/features/submission/use-receipt';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { FormSwitchRow } from '@kit/screen/FormSwitchRow';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
@@ -63,7 +63,7 @@ function IncomeFactor({ annualIncome, debts }: { annualIncome: number; debts: nu
 }
 
 function ProfileForm({ profile }: { profile: BuyingPowerProfile }) {
-  const goBack = useNavigationGoBack();
+  const goBack = useLateGoBack();
   const [updateProfile] = useUpdateBuyingPowerProfileMutation();
   const { manualFicoScore, experianFicoScore } = profile;
   const form = useZodForm({

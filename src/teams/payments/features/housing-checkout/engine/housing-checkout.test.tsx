@@ -25,6 +25,7 @@ const mockGoBack = jest.fn();
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useAddPaymentNavigation: () => ({ navigateToBankAccountVerify: mockVerify }),
   useNavigationGoBack: () => mockGoBack,
+  useZelkNavigation: () => ({ navigation: { isFocused: () => true, getState() {} } }),
 }));
 
 const bank = (verificationStatus: string): WalletBankAccount => ({

@@ -5,7 +5,7 @@ import { closeLandlordForms, updatePM, updatePMAddress } from '@app/shared/payee
 import { addressSchema, toAddressForm, toSavedAddress } from '@app/shared/payee/rules';
 import type { SavedAddress } from '@app/shared/payee/types';
 import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useLateGoBack, useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { selectLandlordForm, selectResidentUnit } from '@core/features/residence/selectors';
 import { updateAddressForm } from '@core/features/residence/state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -21,7 +21,8 @@ import { useFinishStep } from '../../add-home/use-finish-step';
 export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>) {
   const { type = 'residence', address, recipient, onSave, isEditing } = route.params ?? {};
   const dispatch = useAppDispatch();
-  const { navigation, goBack } = useZelkNavigation();
+  const { navigation } = useZelkNavigation();
+  const goBack = useLateGoBack();
   const finish = useFinishStep();
   const showReceipt = useReceipt();
   const saved = useSelector(selectResidentUnit)?.landlord;

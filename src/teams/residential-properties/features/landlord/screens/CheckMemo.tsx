@@ -1,5 +1,6 @@
 import { MemoPage } from '@app/shared/payee/MemoPage';
 import { updateCheckMemo } from '@app/shared/payee/requests';
+import { useLateGoBack } from '@app/teams/platform/features/submission/use-receipt';
 import { selectLandlordForm, selectResidentUnit } from '@core/features/residence/selectors';
 import { updateAddressForm } from '@core/features/residence/state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -11,7 +12,8 @@ import { useSelector } from 'react-redux';
 export default function CheckMemoScreen({ route }: ScreenProps<'CheckMemo'>) {
   const isEditing = route.params?.isEditing;
   const dispatch = useAppDispatch();
-  const { navigateTo, goBack } = useZelkNavigation();
+  const { navigateTo } = useZelkNavigation();
+  const goBack = useLateGoBack();
   const home = useSelector(selectResidentUnit);
   const draft = useSelector(selectLandlordForm);
 

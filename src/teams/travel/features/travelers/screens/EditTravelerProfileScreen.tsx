@@ -1,3 +1,4 @@
+import { useLateGoBack } from '@app/teams/platform/features/submission/use-receipt';
 import { withoutSeparators } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -22,7 +23,7 @@ import { createProfileSchema, getProfileEntries, useSaveProfile } from '../use-p
 const CHECK_NUMBERS = 'Please check your frequent flyer numbers.';
 
 function Editor({ profile: current }: { profile: TravelerProfile }) {
-  const goBack = useNavigationGoBack();
+  const goBack = useLateGoBack();
   const save = useSaveProfile();
   // It may be read again while the member types, and the save tells their changes from what they began with.
   const [profile] = useState(current);

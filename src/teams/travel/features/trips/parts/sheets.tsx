@@ -1,4 +1,5 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { serviceError, textOr } from '@core/services/errors/http-failure';
@@ -170,6 +171,7 @@ interface MergeTripsSheetProps extends SheetProps {
 /** Moves everything of the open trip into another one. */
 export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) {
   const { navigation } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const styles = useThemedStyles(themedStyles);
   const dispatch = useAppDispatch();
   const { handleError } = useErrorHandler();
@@ -209,10 +211,8 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
     if (!isDone) return;
     void trackSuccess(TravelTrackingEvents.TRIP_MERGE_SUCCESS, ids);
     showToast({ type: 'positive', animationType: 'TOP', title: travelStrings.MERGE_TRIPS_SUCCESS_MESSAGE });
-    // A member who went back meanwhile stays where they are.
-    if (!navigation.isFocused()) return;
     close();
-    navigation.replace('Trip', { tripId: targetTripId });
+    showReceipt(undefined, () => navigation.replace('Trip', { tripId: targetTripId }));
   }
 
   return (

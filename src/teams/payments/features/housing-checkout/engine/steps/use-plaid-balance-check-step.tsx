@@ -1,3 +1,4 @@
+import { useLateGoBack } from '@app/teams/platform/features/submission/use-receipt';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { useLazyGetCardCreditLimitQuery } from '@core/features/virtual-account/requests';
 import { useLazyGetDefaultAccountBalanceQuery } from '@core/features/wallet/bank-linking';
@@ -5,7 +6,6 @@ import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { bankAccountsSelector } from '@core/features/wallet/selectors';
 import type { Cents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { whileAwake } from '@core/services/submission/sent-requests';
 import { Button } from '@kit/controls/buttons/Button';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
@@ -42,7 +42,7 @@ export function usePlaidBalanceCheckStep(
   const { paymentMethod: method, netPaymentAmountInCents } = usePaymentForm();
   const account = useFundingBankAccount();
   const bankAccounts = useSelector(bankAccountsSelector);
-  const goBack = useNavigationGoBack();
+  const goBack = useLateGoBack();
   const [readBalance] = useLazyGetDefaultAccountBalanceQuery();
   const [readCreditLimit] = useLazyGetCardCreditLimitQuery();
   const { sheetProps, ask, answer } = useAwaitableSheet<'pay' | 'change'>();
