@@ -9,8 +9,8 @@ export const STANDARD_MAIL = 'USPS_FIRST_CLASS';
 
 export const MAIL_OPTIONS = [
   { mailType: STANDARD_MAIL, name: 'USPS First-Class', arrival: 'Usually arrives in 5–7 business days' },
-  { mailType: 'FEDEX_TWO_DAY', name: 'FedEx 2-day', arrival: 'Arrives in 2 business days' },
-  { mailType: 'FEDEX_OVERNIGHT', name: 'FedEx overnight', arrival: 'Arrives the next business day' },
+  { mailType: 'FEDEX_TWO_DAY', name: 'FedEx 2-day', arrival: 'Arrives within 3 business days' },
+  { mailType: 'FEDEX_OVERNIGHT', name: 'FedEx overnight', arrival: 'Arrives within 2 business days' },
 ] as const;
 
 export const mailOptionOf = (mailType?: string) =>
