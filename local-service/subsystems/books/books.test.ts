@@ -185,6 +185,15 @@ test('a credit is granted only when it is paid for', () => {
   expect(holdings()).toMatchObject({ zelkCashCents: 5_00, creditCents: 30_00 });
 });
 
+test.each([
+  ['the evening of its last day', '2026-12-29T04:30:00Z', 1],
+  ['the next morning', '2026-12-29T05:30:00Z', 0],
+])('a credit that ends in the morning: %s', (_, time, count) => {
+  const { id } = grantCredit(world, ADA_ID, { kind: 'DINING', description: '', valueCents: 1, expiresAt: TOMORROW });
+  now = new Date(time);
+  expect(availableCreditsOf(world, ADA_ID, 'DINING').filter((credit) => credit.id === id)).toHaveLength(count);
+});
+
 test('a credit that is returned after its last day can still be spent', () => {
   const terms = { kind: 'DINING', description: '$10 dining credit', valueCents: 10_00, expiresAt: TOMORROW } as const;
   const { id } = grantCredit(world, ADA_ID, terms);
