@@ -3,7 +3,7 @@ import { openCheck, pauseKitchen } from '../dining/steps.ts';
 import { CLAIMS, openMyHome } from '../home/lease-steps.ts';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
-import { openRent, payFromBank, RENT, reviewRent } from '../rent/steps.ts';
+import { openRent, pay, payFromBank, RENT, reviewRent } from '../rent/steps.ts';
 
 const CARD_PAYMENTS = '/zelk-card/cards/:cardId/account/payments';
 
@@ -103,6 +103,6 @@ journey('Members find their way and pay rent without any optional field', async 
   await app.press('Rent', 'tab');
   await app.see('Balance due');
   await reviewRent(app, /^Checking/);
-  await payFromBank(app, '$2,140.00');
+  await pay(app, '$2,140.00');
   await app.see('Payment submitted');
 });

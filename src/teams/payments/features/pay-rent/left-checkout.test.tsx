@@ -130,10 +130,12 @@ test('whoever leaves a checkout while it pays, and pays in another one, hears th
   await waitFor(() => expect(presentedToasts().at(-1)?.text).toBe('Your payment was submitted'));
 });
 
+const CASH = { '/v1/checkout/zelk-cash': { eligibleToUseAmountCents: 1500 } };
 const walletWith = (card: object) => ({ '/wallet': { ...(ANSWERS['/wallet'] as object), creditCards: [card] } });
 
 test.each<[what: string, isAsked: boolean, answers: typeof ANSWERS, ledger: TenantLedger]>([
   ['could pay their rent', true, {}, {}],
+  ['has no Zelk Cash for it', false, { '/v1/checkout/zelk-cash': { eligibleToUseAmountCents: 0 } }, {}],
   ['has nothing left to pay', false, { '/loyalty/credits/rent': { totalValue: 2140 } }, {}],
   ['isn’t taken by their property', false, {}, { acceptablePaymentMethods: ['ACH'] }],
   ['is frozen', false, { '/zelk-card/cards/c21': { cardId: 'c21', accountId: 'a', cardStatus: 'FROZEN' } }, {}],
@@ -143,7 +145,7 @@ test.each<[what: string, isAsked: boolean, answers: typeof ANSWERS, ledger: Tena
   async (_, isAsked, answers, ledger) => {
     // An answer would show its receipt seconds later, in another test.
     const post = () => new Promise<object>(() => {});
-    const store = beginPayment({ ...ANSWERS, ...walletWith(ZELK_CARD), ...answers }, post);
+    const store = beginPayment({ ...ANSWERS, ...walletWith(ZELK_CARD), ...CASH, ...answers }, post);
     store.dispatch(tenantLedgerGet.fulfilled({ total: 2140, ...ledger }, '2', undefined));
     store.dispatch(getUserGroups.fulfilled({ isCardholder: true, groups: [] } as never, 'groups', undefined));
     await store.dispatch(walletApi.endpoints.getWallet.initiate());

@@ -1,5 +1,4 @@
 import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
-import { useZelkCardObstacle } from '@app/shared/wallet/delinquency';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
 import { VenmoEvents } from '@core/constants/analytics-events/payments-housing-events';
@@ -32,6 +31,7 @@ import { useSubmitRentPayment } from '../housing-checkout/submission/use-submit-
 import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-payment-detection';
 import { earnsRewards } from '../payment-method/use-earning-points';
 import { useRentMethods } from '../payment-method/use-rent-methods';
+import { useZelkCardOffer } from '../payment-method/use-zelk-card-offer';
 import { getVenmoEstimatedPoints } from '../venmo/rules';
 
 /** In dollars. From here on the member confirms the amount, even when it is what is due. */
@@ -48,7 +48,7 @@ function useUnusual(amount: number) {
     .filter(({ account, isDisabled }) => !isDisabled && checkIsZelkCreditCard(account))
     .map(({ account }) => account);
   const currentCard = zelkCards.find((card) => selectZelkV2Card(card));
-  const cardObstacle = useZelkCardObstacle(currentCard);
+  const offer = useZelkCardOffer(currentCard);
   return {
     amount,
     balanceDue,
@@ -57,8 +57,12 @@ function useUnusual(amount: number) {
     isDuplicatePayment: useClock(() => checkIsDuplicatePayment({ rentPayments: paymentHistoryData, amount })),
     // Where points and credit pay everything, the bank account pays and earns nothing.
     isDirectAch: useSelector(selectOneTimePaymentForm).isDirectAch && netPaymentAmountInCents > 0,
-    // Nobody is sent back for a card that can't pay this rent.
-    isCardholder: useSelector(isCardholderSelector) && zelkCards.length > 0 && !cardObstacle,
+    // Nobody is sent back for a card that can't pay this rent, or has no Zelk Cash to turn into points.
+    isCardholder:
+      useSelector(isCardholderSelector) &&
+      zelkCards.length > 0 &&
+      !offer.obstacle &&
+      (!currentCard || offer.points > 0),
     hasCurrentCard: currentCard !== undefined,
   };
 }

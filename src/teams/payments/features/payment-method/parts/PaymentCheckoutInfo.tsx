@@ -1,21 +1,15 @@
-import { useZelkCardObstacle } from '@app/shared/wallet/delinquency';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
-import { mostZelkCash } from '@core/features/payment-checkout/net-payment';
 import { selectZelkCashChoice } from '@core/features/payment-checkout/selectors';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { COVERED_BY_REWARDS } from '@core/features/zelk-cash/messages';
-import { calculateZelkCardlessPoints } from '@core/features/zelk-cash/points';
-import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
-import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
-import { asCents, formatCents } from '@core/services/format/money';
-import { formatNumber } from '@core/services/format/shared-formatters';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { expectedPoints } from '../use-earning-points';
+import { useZelkCardOffer } from '../use-zelk-card-offer';
 
 const NO_CASH = 'Points on rent come from Zelk Cash, and you have none to use right now.';
 const TURNED_OFF = 'Zelk Cash is off, so this payment earns nothing. You can turn it on before you pay.';
@@ -37,28 +31,9 @@ const Banner = ({ text }: { text?: string }) => (
   </Box>
 );
 
-/** What the member's Zelk Card earns on this very payment. */
-function useOffer(zelkCard?: WalletAccount) {
-  const { paymentAmountInCents, dueAfterRewardsInCents } = usePaymentForm();
-  const { usableCash, isFetching, isError } = useZelkCash({
-    useCase: ZelkCashUseCase.RENT,
-    amount: asCents(Math.min(mostZelkCash(paymentAmountInCents), dueAfterRewardsInCents)),
-    creditCardId: zelkCard?.id,
-  });
-  const points = calculateZelkCardlessPoints(usableCash);
-  return {
-    obstacle: useZelkCardObstacle(zelkCard),
-    isFetching,
-    isError,
-    isCovered: paymentAmountInCents > 0 && dueAfterRewardsInCents === 0,
-    points,
-    text: `${formatNumber(points)} points on this payment with ${formatCents(usableCash)} of your Zelk Cash`,
-  };
-}
-
 /** Under the chosen Zelk Card. */
 export function PaymentCheckoutInfo({ zelkCard }: { zelkCard: WalletAccount }) {
-  const { obstacle, isFetching, isError, isCovered, points, text } = useOffer(zelkCard);
+  const { obstacle, isFetching, isError, isCovered, points, text } = useZelkCardOffer(zelkCard);
   // Until the member has chosen, it is on.
   const isTurnedOff = useSelector(selectZelkCashChoice)?.isEnabled === false;
   const { isTierCard, isKnown } = useIsTierCard(zelkCard);
@@ -79,7 +54,7 @@ export function PaymentCheckoutInfo({ zelkCard }: { zelkCard: WalletAccount }) {
  */
 export function ZelkCardReminder({ zelkCard }: { zelkCard?: WalletAccount }) {
   const { dueAfterRewardsInCents, paymentMethod } = usePaymentForm();
-  const { obstacle, points, text } = useOffer(zelkCard);
+  const { obstacle, points, text } = useZelkCardOffer(zelkCard);
   if (!paymentMethod || selectZelkV2Card(paymentMethod) || obstacle) return null;
   const earned = expectedPoints({ method: paymentMethod, netPaymentAmount: dueAfterRewardsInCents / 100 });
   // A card that earns miles has no points to compare.
