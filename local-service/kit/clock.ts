@@ -1,6 +1,6 @@
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import { EASTERN_TIMEZONE } from '@core/services/time/date-time';
-import { DAY_MS } from '@core/services/time/durations';
+import { DAY_MS, SECOND_MS } from '@core/services/time/durations';
 
 export { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '@core/services/time/durations';
 
@@ -23,6 +23,12 @@ const EASTERN_HOUR = new Intl.DateTimeFormat('en-US', {
 export function easternMidnight(year: number, month: number, day: number): Date {
   const hoursPast = Number(EASTERN_HOUR.format(Date.UTC(year, month, day, 5)));
   return new Date(Date.UTC(year, month, day, 5 - hoursPast));
+}
+
+/** The last second of a moment's day in New York. */
+export function easternDayEnd(moment: Date): Date {
+  const [year = 0, month = 0, day = 0] = easternDayOf(moment).split('-').map(Number);
+  return new Date(easternMidnight(year, month - 1, day + 1).getTime() - SECOND_MS);
 }
 
 /** When the program's month began, or a later one begins. */

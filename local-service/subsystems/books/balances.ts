@@ -103,19 +103,15 @@ export interface HeldCredit extends Credit {
   isAvailable: boolean;
 }
 
-/**
- * Every credit the member was ever granted. One whose use was refunded in full is available again. Members read the last
- * day of a credit, so it is good until that day ends in New York.
- */
+/** Every credit the member was ever granted. A credit whose use was refunded in full is available again. */
 export function creditsOf(world: World, memberId: string): HeldCredit[] {
   const { entries, credits } = booksOf(world, memberId);
-  const today = easternDayOf(world.now());
   const refunds = entries.filter(({ refundOf }) => refundOf);
   return credits.map((credit) => {
     const read: Reader = (amounts) => (amounts.credit?.id === credit.id ? amounts.credit.cents : 0);
     const isRedeemed = sum(entries, 'spent', read) > sum(refunds, 'received', read);
     const redeemedAt = isRedeemed ? entries.findLast(({ spent }) => read(spent))?.at : undefined;
-    return { ...credit, redeemedAt, isAvailable: !isRedeemed && easternDayOf(new Date(credit.expiresAt)) >= today };
+    return { ...credit, redeemedAt, isAvailable: !isRedeemed && new Date(credit.expiresAt) >= world.now() };
   });
 }
 

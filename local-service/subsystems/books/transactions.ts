@@ -13,7 +13,7 @@
 import { randomUUID } from 'node:crypto';
 import { formatCents } from '@core/services/format/money';
 import { decline } from '../../kit/answer.ts';
-import { DAY_MS } from '../../kit/clock.ts';
+import { DAY_MS, easternDayEnd } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { freezeOf } from '../card/account.ts';
 import { unsettledCharges } from '../card/state.ts';
@@ -202,9 +202,12 @@ export function buy(world: World, memberId: string, purchase: Omit<Purchase, 'ea
 export const award = (world: World, memberId: string, description: string, earn: Amounts): Entry =>
   charge(world, memberId, { description, category: 'REWARDS', tenders: {}, earn });
 
+/** Members read the last day of a credit, so it is good until that day ends. */
+const lastMomentOf = (time: string | number) => easternDayEnd(new Date(time)).toISOString();
+
 /** Issues a credit, as a gift or in exchange for `tenders`. */
 export function grantCredit(world: World, memberId: string, terms: Omit<Credit, 'id'>, tenders: Amounts = {}): Credit {
-  const credit = { ...terms, id: randomUUID() };
+  const credit = { ...terms, id: randomUUID(), expiresAt: lastMomentOf(terms.expiresAt) };
   const earn = { credit: { id: credit.id, cents: credit.valueCents } };
   charge(world, memberId, { description: credit.description, category: 'REWARDS', tenders, earn });
   booksOf(world, memberId).credits.push(credit);
@@ -274,7 +277,7 @@ function renewCredit(world: World, memberId: string, { credit }: Amounts) {
   const held = booksOf(world, memberId).credits.find(({ id }) => id === credit?.id);
   const now = world.now().getTime();
   if (held && Date.parse(held.expiresAt) < now) {
-    held.expiresAt = new Date(now + RETURNED_CREDIT_LIFETIME_MS).toISOString();
+    held.expiresAt = lastMomentOf(now + RETURNED_CREDIT_LIFETIME_MS);
   }
 }
 
