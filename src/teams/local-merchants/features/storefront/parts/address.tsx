@@ -1,12 +1,16 @@
 import { useTask } from '@app/shared/tasks/use-task';
+import { useAuth } from '@core/features/auth/selectors';
 import { formatHome } from '@core/features/residence/address';
+import { useCurrentUnit } from '@core/features/residence/use-current-unit';
 import type { DeliveryAddress } from '@core/features/storefront/types';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Divider } from '@kit/layout/Divider';
+import { LoadingRows } from '@kit/screen/loading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
@@ -97,6 +101,9 @@ export function EmptyComponentAddressComponent({ isBusy, onHome, onRecent }: Sav
   const { addresses, remove } = useRecentDeliveryAddresses();
   const { addressId, isHome, isAddressSet } = useStorefrontDeliveryState().state;
   const recents = addresses.filter((address) => !address.isHome);
+  // The store itself loads the home only to deliver there.
+  const { loading } = useCurrentUnit({ skip: !useAuth().isAuthenticated });
+  if (useBriefWait(loading)) return <LoadingRows />;
   return (
     <Box gap="between-2xl" role="radiogroup" aria-label="Saved addresses">
       {home.isAddressValid && (
