@@ -133,8 +133,8 @@ function useUsualChoices() {
   const { firstName, lastName } = useUser();
   const { isLoading, phoneNumber } = useRiderPhoneNumber();
   useEffect(() => {
-    if (!isLoading)
-      setValue('passenger', completePassenger(getValues('passenger'), { firstName, lastName, phoneNumber }));
+    const own = { firstName, lastName, phoneNumber: isLoading ? '' : phoneNumber };
+    setValue('passenger', completePassenger(getValues('passenger'), own));
   }, [isLoading, firstName, lastName, phoneNumber]);
 }
 

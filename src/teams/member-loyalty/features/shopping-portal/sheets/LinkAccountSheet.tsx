@@ -1,4 +1,4 @@
-import { selectUserEmail } from '@core/features/user/selectors';
+import { useContactDetails } from '@core/features/user/use-contact-details';
 import { Button } from '@kit/controls/buttons/Button';
 import { FormEmailField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Secondary } from '@kit/screen/text';
@@ -6,7 +6,6 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import * as z from '@platform/validation/zod.ahead';
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
 import { emailIsValid, type LinkAccountVariant } from '../rules';
 import { LINK_ACCOUNT_SHEET_CONTENT } from '../texts';
 import { useRakutenContext } from '../use-rakuten';
@@ -47,7 +46,7 @@ function LinkAccountForm({ variant, email, onSubmit, onClose }: FormProps) {
 /** Asks for the email address under which the accounts are linked. */
 export function LinkAccountSheet({ variant }: { variant: LinkAccountVariant }) {
   const { refOf, closeModal } = useRakutenSheets();
-  const memberEmail = useSelector(selectUserEmail);
+  const { email: memberEmail } = useContactDetails();
   const accountEmail = useRakutenContext().account.data?.email;
   /** Held outside the sheet, which is closed when its code isn't entered. */
   const [sentEmail, setSentEmail] = useState<string>();
@@ -61,7 +60,7 @@ export function LinkAccountSheet({ variant }: { variant: LinkAccountVariant }) {
         <Secondary.Md>{description}</Secondary.Md>
         <LinkAccountForm
           variant={variant}
-          email={sentEmail ?? accountEmail ?? memberEmail ?? ''}
+          email={sentEmail ?? accountEmail ?? memberEmail}
           onSubmit={(email) => {
             setSentEmail(email);
             return link(email);

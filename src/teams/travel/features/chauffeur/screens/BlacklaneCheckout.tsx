@@ -1,6 +1,7 @@
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { memberKey } from '@core/features/auth/member-keys';
 import { useKeptChoice } from '@core/features/store/form-drafts';
+import { useContactDetails } from '@core/features/user/use-contact-details';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, trackScreen, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { isRefusal } from '@core/services/errors/error-checks';
@@ -293,7 +294,8 @@ const toSearch = (params: BlacklaneCheckoutParams): ChauffeurSearch => {
 };
 
 function useOwnPassenger(): BlacklaneCheckoutPassenger {
-  const { firstName = '', lastName = '', phoneNumber = '' } = useUser();
+  const { firstName = '', lastName = '' } = useUser();
+  const { phoneNumber } = useContactDetails();
   const { countryCode: phoneCountryCode = '+1', nationalNumber = '' } = splitPhoneNumber(phoneNumber) ?? {};
   return { ...makeEmptyPassenger(), firstName, lastName, phoneCountryCode, phoneNumber: nationalNumber };
 }
