@@ -1,3 +1,4 @@
+import { MemberDayGlow } from '@app/shared/loyalty/MemberDayGlow';
 import { VelloraThumbnailStack } from '@app/shared/offers/HighlightedThumbnail';
 import { useAuth } from '@core/features/auth/selectors';
 import { trackVelloraTab } from '@core/features/member-day/events';
@@ -7,7 +8,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
-import { RadialGradient } from '@kit/images/RadialGradient';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -17,11 +17,6 @@ import { StyleSheet, View } from 'react-native';
 import { VelloraCountdownCard } from '../parts';
 import { useGetVelloraReminderQuery, useSetVelloraReminderMutation } from '../requests';
 import { getCollaborationTitle } from '../rules';
-
-const GLOW = [
-  { offset: '0%', color: 'visual/fixed/context/context-fixed-muted', opacity: 0.9 },
-  { offset: '100%', color: 'visual/fixed/context/context-fixed-muted', opacity: 0 },
-] as const;
 
 /** Asks for a text when the member day starts. */
 function NotifyMe() {
@@ -65,10 +60,8 @@ export function HubHero({ period, isVellora }: Props) {
   const { velloraPeriodStart: startDate, velloraPeriodEnd: endDate } = period ?? {};
   return (
     <ThemeProvider colorOptions={{ context: 'vellora', mode: 'dark' }}>
-      <Box bg="visual/fixed/context/context-fixed-deep" radius="radius-3xl" overflow="hidden" style={styles.poster}>
-        <View aria-hidden style={StyleSheet.absoluteFill}>
-          <RadialGradient colorStops={[...GLOW]} centerX="85%" centerY="0%" radius="75%" borderRadius={0} />
-        </View>
+      <Box radius="radius-3xl" overflow="hidden" style={styles.poster}>
+        <MemberDayGlow />
         <View style={styles.head}>
           <VelloraThumbnailStack />
           {isVellora && <Badge content="Happening now" color="context" shape="rounded" hasTint={false} />}

@@ -1,3 +1,4 @@
+import { MemberDayGlow } from '@app/shared/loyalty/MemberDayGlow';
 import { StatusBadge } from '@app/shared/loyalty/StatusBadge';
 import { UnknownBookings } from '@app/shared/notices/UnknownBookings';
 import { useVelloraFitnessClasses } from '@core/features/fitness/class-lists';
@@ -117,7 +118,8 @@ export default function FitnessVelloraClassesScreen() {
           ),
         }}
         hero={
-          <Box flex={1} bg="element/background/container-high">
+          <Box flex={1}>
+            <MemberDayGlow />
             {picture && <CoreImage source={{ uri: picture }} style={StyleSheet.absoluteFill} />}
             {day && (
               <View style={styles.badge}>
