@@ -17,9 +17,10 @@ import type { ComponentProps } from 'react';
 import { Provider } from 'react-redux';
 import { MemberRideForm } from './MemberRideForm';
 
+const mockIsFocused = jest.fn(() => true);
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual<object>('@react-navigation/native'),
-  useIsFocused: () => true,
+  useIsFocused: () => mockIsFocused(),
   useNavigation: () => ({ isFocused: () => true, addListener: () => () => {} }),
 }));
 jest.mock('@core/services/utilities/use-user-location', () => ({
@@ -134,10 +135,11 @@ test('so does one of the kind that was chosen for an earlier trip', async () => 
   expect(screen.queryByText(/no car for this ride/)).toBeNull();
 });
 
-test('a refusal stays although the car is gone with it, until the member chooses another one', async () => {
+test('a refusal stays after a look at another page and when the car is gone, until the member chooses another one', async () => {
   const { answerFares, send, store } = open({ origin: place('Home', 40.7), destination: place('Office', 40.8) });
   act(() => void store.dispatch(getZelkUser({ firstName: 'Ada', lastName: 'Cole' } as IdTokenUser)));
   const answer = send.getMockImplementation() as (request: FetcherRequest) => Promise<never>;
+  followDeviceSignals(store);
   const message = 'No such car is near you right now.';
   send.mockImplementation((request) =>
     request.url.endsWith('/bookings')
@@ -149,6 +151,17 @@ test('a refusal stays although the car is gone with it, until the member chooses
   await answerFares({ fareEstimates: [{ ...fare, rideType: 'lyft' }] });
   fireEvent.click(await screen.findByRole('button', { name: 'Book for free' }));
   await screen.findByText(message);
+  await answerFares({ fareEstimates: [{ ...fare, rideType: 'lyft' }] });
+  // Another page lies over the form for a while, such as the wallet.
+  for (const [isInFront, lastName] of [
+    [false, 'Lee'],
+    [true, 'Cole'],
+  ] as const) {
+    mockIsFocused.mockReturnValue(isInFront);
+    await act(async () => void store.dispatch(getZelkUser({ firstName: 'Ada', lastName } as IdTokenUser)));
+  }
+  expect(screen.queryByText(message)).toBeTruthy();
+  await leaveAndReturn();
   await answerFares({ fareEstimates: [{ ...fare, rideType: 'lyft_plus' }] });
   await screen.findByRole('button', { name: 'Book ride' });
   expect(screen.queryByText(message)).toBeTruthy();

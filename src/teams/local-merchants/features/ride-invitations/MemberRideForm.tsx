@@ -204,17 +204,6 @@ function Fields(props: Props) {
   const namedOffer = getNamedOffer(offer, destination);
   const allowsNow = partner === 'lyft' && config.optionalFields?.pickupTime === true;
   const { chosen, offReason } = usePaymentBreakdownContext();
-  // What was missing may be there now. A card that is gone or was replaced is the problem itself.
-  const trip = [origin?.address, destination?.address, pickupTimeMs, fareEstimate?.rideType];
-  const { error, setError } = useCheckoutError(undefined, {
-    cardId: selectedCard?.id,
-    details: [...trip, passenger, flightNumber, chosen],
-  });
-  // A car that is gone after a refusal takes its price along, but not the reason.
-  const isPriced = cost !== null;
-  useEffect(() => {
-    if (isPriced) setError(undefined);
-  }, [isPriced]);
   const coveredCopy = config.defaultOfferConfig?.fullyComped.paymentOptionsCopy;
   const merchantName = config.defaultOfferConfig?.merchant.name;
   const isTripKnown = Boolean(origin && destination && (partner === 'lyft' || pickupTimeMs));
@@ -224,6 +213,17 @@ function Fields(props: Props) {
     if (isValidLyftPickupTime(pickupTimeMs)) return undefined;
     return `That pickup time is too soon. ${allowsNow ? 'Choose a new time, or ride now.' : 'Choose a new time.'}`;
   }
+
+  // There are no prices for a time that has come too close.
+  const findPriceProblem = () =>
+    (origin && destination ? findTimeProblem() : undefined) ??
+    findRideProblem({ origin, destination, fares: fares[partner] });
+  // A card that is gone or was replaced is the problem itself.
+  const trip = [origin?.address, destination?.address, pickupTimeMs, fareEstimate?.rideType];
+  const { error, setError, begin } = useCheckoutError(
+    cost || fares[partner].isFetching ? undefined : findPriceProblem(),
+    { cardId: selectedCard?.id, details: [...trip, passenger, flightNumber, chosen] },
+  );
 
   async function book(valid: MemberRideFormValues) {
     const values = valid as ValidRideForm;
@@ -258,11 +258,7 @@ function Fields(props: Props) {
   const isPriceSettling = cost ? isSplitPending({ card, points, zelkCash, cost }) : fares[partner].isFetching;
 
   const press = handleSubmit(book, (errors) => {
-    if (errors.cost) {
-      // There are no prices for a time that has come too close.
-      const timeProblem = origin && destination ? findTimeProblem() : undefined;
-      return setError(timeProblem ?? findRideProblem({ origin, destination, fares: fares[partner] }));
-    }
+    if (errors.cost) return;
     // Those of the passenger and the flight lie a level deeper.
     const [first] = Object.values(errors).flatMap((error) => ('message' in error ? error : Object.values(error)));
     setError(first === errors.selectedCard ? cardProblem : (first as { message?: string } | undefined)?.message);
@@ -289,7 +285,10 @@ function Fields(props: Props) {
             isLoading={isSubmitting || isPriceSettling || (error !== undefined && fares[partner].isFetching)}
             offReason={offReason}
             error={error}
-            onPress={() => void press()}
+            onPress={() => {
+              begin();
+              void press();
+            }}
           />
         </>
       }
