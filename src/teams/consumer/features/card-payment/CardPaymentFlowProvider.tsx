@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { formatCardAmount } from '@core/features/zelk-card/format';
@@ -57,6 +58,10 @@ function usePaymentFlow(cardId: string) {
     return `Your ${getScheduledPaymentAmountLabel(id).toLowerCase()} is now ${formatCardAmount(latest)}.`;
   }
   const { submit, submitConfirmed, isSubmitting } = useCardPayment(cardId, recheck);
+  const { error, setError } = useCheckoutError(undefined, {
+    cardId: bankAccountId,
+    details: [chosenOption, pickedDate],
+  });
   const loadIncompletePayments = () => getCardIncompletePayments({ cardId });
 
   async function askAboutDuplicate(order: PaymentOrder, message: string) {
@@ -77,6 +82,7 @@ function usePaymentFlow(cardId: string) {
     const order = isConfirmed ? duplicate?.order : orderOfForm();
     if (!order) return;
     refusalBanner.clear();
+    setError(undefined);
     const outcome = await (isConfirmed ? submitConfirmed : submit)(order);
     if (outcome.kind === 'accepted') {
       setReceipt(outcome.answer);
@@ -84,12 +90,14 @@ function usePaymentFlow(cardId: string) {
       showReceipt(notice, () => steps.endAt(CardPaymentRoutes.Success));
     }
     if (outcome.kind !== 'refused') return;
-    const { error } = outcome;
-    if (error.code === DUPLICATE_PAYMENT_CONFIRMATION_REQUIRED && !isConfirmed)
-      return askAboutDuplicate(order, getQueryError(error, DUPLICATE_PAYMENT_FALLBACK_MESSAGE).message);
-    if (error.code === KEY_REUSED) return refusalBanner.show(ALREADY_SENT);
-    const { message } = getQueryError(error, FAILED);
-    if (!showRefusal('We didn’t send your card payment', message)) refusalBanner.show(message);
+    const { error: refusal } = outcome;
+    if (refusal.code === DUPLICATE_PAYMENT_CONFIRMATION_REQUIRED && !isConfirmed)
+      return askAboutDuplicate(order, getQueryError(refusal, DUPLICATE_PAYMENT_FALLBACK_MESSAGE).message);
+    const isSent = refusal.code === KEY_REUSED;
+    const message = isSent ? ALREADY_SENT : getQueryError(refusal, FAILED).message;
+    // The banner goes after a few seconds, and the button would look as if nothing had been tried.
+    setError(message);
+    if (isSent || !showRefusal('We didn’t send your card payment', message)) refusalBanner.show(message);
   }
 
   return {
@@ -102,6 +110,8 @@ function usePaymentFlow(cardId: string) {
     scheduledDate,
     setScheduledDate,
     submitPayment,
+    /** Why the last payment was refused. */
+    error,
     isPayLoading: isSubmitting || incompletePayments.isFetching,
     duplicate,
     incompletePayments,

@@ -6,18 +6,35 @@ const money = (amount: number) => ({ amount, currencyCode: 'USD' });
 const account = { currentBalance: money(500), remainingStatementBalance: money(0), minimumPaymentDue: money(0) };
 const bankAccounts = [{ id: 1, name: 'Checking', achAccount: '1234', verificationStatus: 'VERIFIED' }];
 
-test('a payment for tomorrow isn’t called today’s where the day begins before New York’s', async () => {
-  jest.useFakeTimers({ now: new Date('2030-01-10T03:00:00Z'), advanceTimers: true });
-  const get = async ({ url }: { url: string }) => ({
-    data: url.endsWith('/account') ? account : { bankAccounts, creditCards: [] },
-  });
-  showCardScreen(CardPaymentScreen, { get });
+beforeEach(() => jest.useFakeTimers({ now: new Date('2030-01-10T03:00:00Z'), advanceTimers: true }));
+afterEach(() => jest.useRealTimers());
+
+async function openReview(post?: () => Promise<unknown>) {
+  const get = async ({ url }: { url: string }) => {
+    if (url.endsWith('/payments')) return { data: [] };
+    return { data: url.endsWith('/account') ? account : { bankAccounts, creditCards: [] } };
+  };
+  showCardScreen(CardPaymentScreen, { get, post });
   fireEvent.click(await screen.findByRole('radio', { name: /^Outstanding balance/ }));
   fireEvent.click(screen.getByText('Continue'));
   fireEvent.click(await screen.findByText('Review'));
+}
+
+test('a payment for tomorrow isn’t called today’s where the day begins before New York’s', async () => {
+  await openReview();
   fireEvent.click(await screen.findByText('Today'));
   fireEvent.click(await screen.findByText(/January 10, 2030/));
   await screen.findByText('Schedule $500.00');
   expect(screen.queryByText('Today')).toBeNull();
-  jest.useRealTimers();
+});
+
+test('why a payment was refused stands at the button until the member changes the payment', async () => {
+  const message = 'Your bank declined this payment.';
+  await openReview(() => Promise.reject({ status: 409, code: 'DECLINED', message, humanReadableMessage: true }));
+  fireEvent.click(await screen.findByText('Pay $500.00'));
+  await screen.findByText(message);
+  fireEvent.click(screen.getByText('Change date'));
+  fireEvent.click(await screen.findByText(/January 20, 2030/));
+  await screen.findByText('Schedule $500.00');
+  expect(screen.queryByText(message)).toBeNull();
 });

@@ -72,7 +72,7 @@ export function PaymentFlowConfirmScreen() {
   useRegisterCardPaymentStackNavigation();
   useCardPaymentStepViewedAnalytics('confirm');
   const goBack = useNavigationGoBack();
-  const { selectedOption, bankAccountId, setBankAccountId, scheduledDate, isPayLoading, submitPayment } =
+  const { selectedOption, bankAccountId, setBankAccountId, scheduledDate, isPayLoading, error, submitPayment } =
     useCardPaymentFlow();
   const bankAccount = useBankAccountName(bankAccountId);
   if (!selectedOption) return null;
@@ -94,6 +94,7 @@ export function PaymentFlowConfirmScreen() {
           offReason={
             (!bankAccount && 'Choose a bank account') || (selectedOption.amount <= 0 && 'Go back to enter an amount')
           }
+          error={error}
           isLoading={isPayLoading}
           onPress={() => void submitPayment()}
         />
