@@ -10,6 +10,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { ValueLine } from '@kit/screen/rows';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
@@ -27,16 +28,28 @@ interface DialogProps {
   title: string;
   confirmLabel: string;
   isBusy: boolean;
+  /** Why the last attempt failed. */
+  error?: string;
   onConfirm: () => void;
   onClose: () => void;
   children: ReactNode;
 }
 
-export const DecisionDialog = ({ show, title, confirmLabel, isBusy, onConfirm, onClose, children }: DialogProps) => (
+export const DecisionDialog = ({
+  show,
+  title,
+  confirmLabel,
+  isBusy,
+  error,
+  onConfirm,
+  onClose,
+  children,
+}: DialogProps) => (
   <SheetDialog show={show} close={onClose} accessibilityLabel={title}>
     <Box gap="between-md" pt="padding-4xl">
       <Heading.Sm>{title}</Heading.Sm>
       {children}
+      <ErrorText isTriedAgain={isBusy}>{error}</ErrorText>
       <ButtonsContainer>
         <Button content={confirmLabel} behavior="fill" isLoading={isBusy} onPress={onConfirm} />
         <Button content="Cancel" behavior="fill" color="secondary" isDisabled={isBusy} onPress={onClose} />
@@ -62,6 +75,7 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
   const [isConfirming, setIsConfirming] = useState(false);
   // As they were at the press. The property may change or withdraw them while the member reads them.
   const [terms, setTerms] = useState<Terms>();
+  const [error, setError] = useState<string>();
   const stage = getLeaseStage(entry.offer.status);
   const isPrimaryLeaseholder = entry.offer.isPrimaryLeaseholder ?? true;
 
@@ -78,6 +92,7 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
     trackDecision('CONFIRM_RENEWAL');
     setSelectedOption(selectedOption);
     setTerms({ option: selectedOption, bundle: selectedBundle, fees: entry.offer.fees });
+    setError(undefined);
     setIsConfirming(true);
   }
 
@@ -93,6 +108,7 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
     if (outcome.kind === 'refused') {
       console.warn('Failed to submit lease renewal selection:', outcome.error);
       const reason = getErrorMessage(outcome.error, 'Failed to submit lease renewal. Please try again.');
+      setError(reason);
       return showLeaseToast(reason, 'negative');
     }
     if (outcome.kind === 'busy') return;
@@ -134,6 +150,7 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
           title="Ready to renew?"
           confirmLabel={`${isPrimaryLeaseholder ? 'Confirm' : 'Sign'} your renewal`}
           isBusy={isSubmitting}
+          error={error}
           onConfirm={() => void handleConfirmRenewFromDialog(terms)}
           onClose={() => setIsConfirming(false)}
         >

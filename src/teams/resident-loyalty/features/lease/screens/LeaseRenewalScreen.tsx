@@ -110,6 +110,7 @@ function DeclineDialog({ offer, show, onClose }: DeclineProps) {
   const dispatch = useAppDispatch();
   const { submit, isSubmitting } = useRenewalDecision(offer);
   const [reason, setReason] = useState<VacateReason>(VacateReason.none);
+  const [error, setError] = useState<string>();
 
   async function decline() {
     const selection = {
@@ -121,8 +122,9 @@ function DeclineDialog({ offer, show, onClose }: DeclineProps) {
     const outcome = await submit({ selection });
     if (outcome.kind === 'refused') {
       console.warn('Failed to submit lease decline:', outcome.error);
-      const reason = getErrorMessage(outcome.error, 'Failed to submit lease decline. Please try again.');
-      return showLeaseToast(reason, 'negative');
+      const message = getErrorMessage(outcome.error, 'Failed to submit lease decline. Please try again.');
+      setError(message);
+      return showLeaseToast(message, 'negative');
     }
     if (outcome.kind === 'unknown') onClose();
     if (outcome.kind !== 'accepted') return;
@@ -135,6 +137,7 @@ function DeclineDialog({ offer, show, onClose }: DeclineProps) {
   /** A reason that was never sent can't be unchosen, so the dialog asks afresh. */
   function cancel() {
     setReason(VacateReason.none);
+    setError(undefined);
     onClose();
   }
 
@@ -144,6 +147,7 @@ function DeclineDialog({ offer, show, onClose }: DeclineProps) {
       title="Not renewing?"
       confirmLabel="I’m moving out"
       isBusy={isSubmitting}
+      error={error}
       onConfirm={() => void decline()}
       onClose={cancel}
     >
