@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { showPaymentChange } from '@core/features/payment-history/requests';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
@@ -16,7 +17,8 @@ type Choice = { kind: 'retry'; bankAccountId: number } | { kind: 'cancel' };
 const DONE = { retry: 'Your payment was retried', cancel: 'Your payment was canceled' };
 
 /** Retries or cancels a failed payment, then shows the payment. Both share one submission, so only one can run. */
-export function useResolvePayment(paymentId: string, errorToast: string) {
+export function useResolvePayment(paymentId: string, errorToast: string, bankAccountId?: number) {
+  const { error, setError } = useCheckoutError(undefined, { cardId: bankAccountId, details: undefined });
   const dispatch = useAppDispatch();
   const { refetchZelkWallet } = useWallet();
   const showConfirmation = useShowConfirmation();
@@ -37,11 +39,16 @@ export function useResolvePayment(paymentId: string, errorToast: string) {
   });
 
   async function resolve(choice: Choice) {
+    setError(undefined);
     const outcome = await submit(choice);
     if (outcome.kind === 'busy' || outcome.kind === 'stopped') return;
     refreshBalances();
     void refetchZelkWallet();
-    if (outcome.kind === 'refused') showErrorBanner(getErrorMessage(outcome.error, errorToast));
+    if (outcome.kind === 'refused') {
+      const reason = getErrorMessage(outcome.error, errorToast);
+      setError(reason);
+      showErrorBanner(reason);
+    }
     if (outcome.kind === 'accepted') {
       // The answer leaves out what no longer holds.
       const settled = { rawPaymentStatus: undefined, retryAt: undefined, statusMessage: undefined };
@@ -51,5 +58,5 @@ export function useResolvePayment(paymentId: string, errorToast: string) {
     }
   }
 
-  return { resolve, isSubmitting };
+  return { resolve, isSubmitting, error };
 }

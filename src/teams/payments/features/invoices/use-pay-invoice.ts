@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { SUBMITTED, useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { InvoiceEvents, InvoiceScreens } from '@core/constants/analytics-events/payments-housing-events';
@@ -16,7 +17,9 @@ import { showErrorBanner } from '@kit/toasts/banners';
 
 const screen = InvoiceScreens.INVOICE_DETAILS;
 
-export function usePayInvoice(invoiceId: string, fallbackError: string) {
+/** `chosenId`: of the account that the member has chosen. */
+export function usePayInvoice(invoiceId: string, fallbackError: string, chosenId?: number) {
+  const { error: refusal, setError } = useCheckoutError(undefined, { cardId: chosenId, details: undefined });
   const [payInvoice] = usePayInvoiceMutation();
   const showConfirmation = useShowConfirmation();
   const { submit, isSubmitting } = useSubmission({
@@ -36,6 +39,7 @@ export function usePayInvoice(invoiceId: string, fallbackError: string) {
       screen,
       metadata: { invoiceId, amountCents, paymentMethodType: 'ach' },
     });
+    setError(undefined);
     const { id, accountId: bankAccountId = id } = paymentMethod;
     const outcome = await submit({ invoiceId, bankAccountId, amountCents });
     if (outcome.kind === 'accepted') showConfirmation('InvoicePaymentSuccess', { invoice, paymentMethod }, SUBMITTED);
@@ -53,8 +57,10 @@ export function usePayInvoice(invoiceId: string, fallbackError: string) {
       },
     });
     if (outcome.kind !== 'refused') return;
-    showErrorBanner(getErrorMessage(error, fallbackError));
+    const reason = getErrorMessage(error, fallbackError);
+    setError(reason);
+    showErrorBanner(reason);
   }
 
-  return { pay, isSubmitting };
+  return { pay, isSubmitting, error: refusal };
 }

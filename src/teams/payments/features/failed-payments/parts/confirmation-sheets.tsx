@@ -10,6 +10,7 @@ import { interpolateText } from '@core/services/text/interpolation';
 import { Button } from '@kit/controls/buttons/Button';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
@@ -29,7 +30,7 @@ interface Props {
 
 export function RetryConfirmationSheet({ sheetRef, payment, account }: Props & { account: WalletBankAccount }) {
   const copy = useHousingCopyFor('retry.retryConfirmation', RETRY_CONFIRMATION_COPY);
-  const { resolve, isSubmitting } = useResolvePayment(payment.id, copy.errorToast);
+  const { resolve, isSubmitting, error } = useResolvePayment(payment.id, copy.errorToast, account.id);
   const [isAgreed, setAgreed] = useState(false);
   const original = useWallet().bankAccounts.find(({ defaultAccount }) => defaultAccount);
   const isOtherBank = original !== undefined && original.id !== account.id;
@@ -56,6 +57,7 @@ export function RetryConfirmationSheet({ sheetRef, payment, account }: Props & {
           middle={<Label.Md>{copy.checkboxLabel}</Label.Md>}
           onPress={() => setAgreed(!isAgreed)}
         />
+        <ErrorText isTriedAgain={isSubmitting}>{error}</ErrorText>
         <Button
           content={copy.confirmButton}
           size="large"
@@ -71,7 +73,7 @@ export function RetryConfirmationSheet({ sheetRef, payment, account }: Props & {
 
 export function CancelConfirmationSheet({ sheetRef, payment }: Props) {
   const copy = useHousingCopyFor('retry.cancelConfirmation', CANCEL_CONFIRMATION_COPY);
-  const { resolve, isSubmitting } = useResolvePayment(payment.id, copy.errorToast);
+  const { resolve, isSubmitting, error } = useResolvePayment(payment.id, copy.errorToast);
   return (
     <SheetPartial ref={sheetRef} accessibilityLabel={copy.title}>
       <Box gap="between-md">
@@ -99,6 +101,7 @@ export function CancelConfirmationSheet({ sheetRef, payment }: Props) {
           }}
         />
         <Secondary.Xs>{copy.disclaimer}</Secondary.Xs>
+        <ErrorText isTriedAgain={isSubmitting}>{error}</ErrorText>
         <Button
           content={copy.confirmButton}
           color="destructive"

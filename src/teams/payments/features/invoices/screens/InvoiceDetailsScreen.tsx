@@ -26,6 +26,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Divider } from '@kit/layout/Divider';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { Caret, RowGroup } from '@kit/screen/rows';
@@ -118,11 +119,11 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
   const { invoiceId } = route.params;
   const copy = useHousingCopyFor('invoices.invoiceDetails', INVOICE_DETAILS_COPY);
   const query = useGetInvoiceQuery(invoiceId, { refetchOnMountOrArgChange: true, refetchOnFocus: true });
-  const { pay, isSubmitting } = usePayInvoice(invoiceId, copy.paymentError);
   const { choice: accountId, choose: setAccountId } = useKeptChoice<number | undefined>(
     `invoice:${invoiceId}`,
     undefined,
   );
+  const { pay, isSubmitting, error } = usePayInvoice(invoiceId, copy.paymentError, accountId);
   const isGone = isNotFound(query.error);
   // The property may withdraw one that is on screen.
   const invoice = isGone ? undefined : query.currentData;
@@ -145,14 +146,17 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
       title="Invoice"
       footer={
         isPayable && (
-          <Button
-            content={copy.payNow}
-            size="large"
-            behavior="fill"
-            offReason={need.offReason}
-            isLoading={isSubmitting || need.isLoading}
-            onPress={() => invoice && account && void pay(invoice, account)}
-          />
+          <>
+            <ErrorText isTriedAgain={isSubmitting}>{error}</ErrorText>
+            <Button
+              content={copy.payNow}
+              size="large"
+              behavior="fill"
+              offReason={need.offReason}
+              isLoading={isSubmitting || need.isLoading}
+              onPress={() => invoice && account && void pay(invoice, account)}
+            />
+          </>
         )
       }
     >
