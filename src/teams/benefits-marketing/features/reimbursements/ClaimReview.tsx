@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { CARD_SCOPES } from '@app/shared/wallet/PayWith';
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
@@ -83,6 +84,7 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
   );
   const paymentMethodId = chosenCardId ?? purchaseCard?.id;
   const paymentMethod = cards.find(({ id }) => id === paymentMethodId);
+  const { error, setError } = useCheckoutError(undefined, { cardId: chosenCardId, details: chosenMethod });
   const [agreed, setAgreed] = useState(false);
   const [isConsentMissing, setIsConsentMissing] = useState(false);
 
@@ -142,10 +144,10 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
           <SpokenMessage text={buttonText} />
           <ConfirmButton
             content={buttonText}
-            error={isConsentMissing && !agreed ? 'Agree to the reimbursement terms to continue.' : undefined}
+            error={isConsentMissing && !agreed ? 'Agree to the reimbursement terms to continue.' : error}
             isLoading={isSubmitting || (!isInstant && isUserTPALoading)}
             offReason={!isInstant && Boolean(userTPAError) && 'Try again to see your health account'}
-            onPress={() => void submitClaim()}
+            onPress={() => void submitClaim().then(setError)}
           />
         </>
       }

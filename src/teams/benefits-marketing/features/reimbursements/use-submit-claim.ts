@@ -61,19 +61,20 @@ export function useSubmitClaim(form: ClaimForm) {
   const showReceipt = useReceipt();
   const [successDetails, setSuccessDetails] = useState<SuccessDetails>();
 
-  async function submitClaim() {
+  /** Resolves to why the claim was refused. */
+  async function submitClaim(): Promise<string | undefined> {
     const { purchase, method, totalCents, account, purchaseCard, autoReimbursementEnabled } = form;
     const log = pharmacyLog(ComponentName.AutomaticHealthcareSavingsScreen);
     log.click(ClickEventName.ReimburseButtonPressed, { buttonText: form.buttonText });
-    if (!purchase) return;
+    if (!purchase) return undefined;
     const dateCheck = account && validateClaimDate(purchase, account);
     if (dateCheck && !dateCheck.valid) {
       showRefusal(dateCheck.message);
-      return;
+      return undefined;
     }
     const cardId = findCardId(form);
     // An instant claim whose fee takes all of it would only cost the member money.
-    if (cardId === undefined || (method === 'instant' && totalCents <= 0)) return;
+    if (cardId === undefined || (method === 'instant' && totalCents <= 0)) return undefined;
 
     void trackEvent(ZelkEventType.OBJECT_CLICK, {
       code: PaymentsEvents.PHARMACY_SUBMIT_REIMBURSEMENT_CLICKED,
@@ -86,8 +87,12 @@ export function useSubmitClaim(form: ClaimForm) {
       },
     });
     const outcome = await submit({ claim: buildClaimRequest(purchase, { method, cardId }), totalCents });
-    if (outcome.kind === 'refused') showRefusal(getErrorMessage(outcome.error, CLAIM_TOASTS.failed));
-    if (outcome.kind !== 'accepted') return;
+    if (outcome.kind === 'refused') {
+      const reason = getErrorMessage(outcome.error, CLAIM_TOASTS.failed);
+      showRefusal(reason);
+      return reason;
+    }
+    if (outcome.kind !== 'accepted') return undefined;
     const last4 = method === 'instant' ? purchaseCard?.cardNumberLastFour : account?.bankAccount?.trim().slice(-4);
     // The screen itself turns into the receipt; whoever has left it gets the notice.
     showReceipt(CLAIM_RESULTS[method]);
@@ -97,6 +102,7 @@ export function useSubmitClaim(form: ClaimForm) {
       bankAccountLast4: last4 || undefined,
       autoReimbursementEnabled,
     });
+    return undefined;
   }
   return { submitClaim, isSubmitting, successDetails };
 }

@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { linkLyftAccount } from '@core/features/rides/link-requests';
 import { type RideshareModalState, rideshareSelector, setRideshareModalState } from '@core/features/rides/link-state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -8,6 +9,7 @@ import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { wait } from '@core/services/utilities/wait';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -35,6 +37,7 @@ export function RideshareSheet() {
   const { phoneNumber, isLoadingUser } = useUser();
   const { lyft, modalState, isConnectingAccount } = useSelector((state: RootState) => rideshareSelector(state));
   const { title, body, buttonText, warningText } = rideshareModalStates[modalState];
+  const { error: refusal, setError } = useCheckoutError(undefined, { details: modalState });
   const show = (next: RideshareModalState) => dispatch(setRideshareModalState(next));
 
   // Otherwise whoever unlinks the account later would be told to wait for a request that is over.
@@ -66,10 +69,9 @@ export function RideshareSheet() {
     const error = result.payload;
     rideshareSheetEvents.error(ErrorEventName.AccountLinkedError, { errorCode: error?.code });
     if (!isExplained(error?.code)) {
-      return showToast({
-        title: getErrorMessage(error, 'We couldn’t reach Lyft. Please try again.'),
-        type: 'negative',
-      });
+      const title = getErrorMessage(error, 'We couldn’t reach Lyft. Please try again.');
+      setError(title);
+      return showToast({ title, type: 'negative' });
     }
     show(error.code as RideshareModalState);
     if (error.code === 'ACCOUNT_ALREADY_LINKED') await refresh();
@@ -86,7 +88,7 @@ export function RideshareSheet() {
   }
 
   return (
-    <SheetPartial ref={rideshareSheetRef} accessibilityLabel={title}>
+    <SheetPartial ref={rideshareSheetRef} accessibilityLabel={title} onClosed={() => setError(undefined)}>
       <Box gap="between-xl">
         <Box gap="between-sm">
           <Heading.Md>{title}</Heading.Md>
@@ -96,6 +98,7 @@ export function RideshareSheet() {
           <ItemRow mask icon="phone-regular" title={formatPhoneNumberIntl(phoneNumber)} note="Your phone number" />
         </RowGroup>
         {warningText && <Secondary.Sm>{warningText}</Secondary.Sm>}
+        <ErrorText isTriedAgain={isConnectingAccount}>{refusal}</ErrorText>
         <Button
           content={buttonText}
           size="large"

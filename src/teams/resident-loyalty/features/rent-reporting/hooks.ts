@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useTask } from '@app/shared/tasks/use-task';
 import { useHomeReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
@@ -83,11 +84,12 @@ export function usePaymentVerificationStepIds() {
   return { paymentVerificationStepIds };
 }
 
-/** `forget` drops what the member has entered, once it is enrolled. */
-export function useEnroll(type: 'INN' | 'OON', forget: () => void) {
+/** `forget` drops what the member has `entered`, once it is enrolled. */
+export function useEnroll(type: 'INN' | 'OON', forget: () => void, entered?: RentReportingForm) {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const showReceipt = useHomeReceipt();
+  const { error: refusal, setError } = useCheckoutError(undefined, { details: entered });
   const { isRunning: isEnrolling, run } = useTask('We couldn’t set up rent reporting. Please try again.');
 
   /** What a request that failed has set up all the same, if only its response was lost. */
@@ -107,6 +109,7 @@ export function useEnroll(type: 'INN' | 'OON', forget: () => void) {
 
   async function enroll(form: RentReportingForm) {
     void trackButtonClick(RentReportingTrackingEvents.CLICK_CONFIRM_LEASE, { type });
+    setError(undefined);
     dispatch(setRentReportingForm(form));
     const result = await dispatch(submitRentReportingForm(form));
     const enrollment = submitRentReportingForm.fulfilled.match(result)
@@ -125,9 +128,10 @@ export function useEnroll(type: 'INN' | 'OON', forget: () => void) {
       return;
     }
     const error = zelkErrorMessage(result.payload, 'We couldn’t set up rent reporting. Please try again.');
+    setError(error);
     showToast({ title: error, type: 'negative', duration: 6000 });
     trackFailure(RentReportingTrackingEvents.ERROR_ENROLLING, { type, error });
   }
 
-  return { enroll: (form: RentReportingForm) => run(() => enroll(form)), isEnrolling };
+  return { enroll: (form: RentReportingForm) => run(() => enroll(form)), isEnrolling, error: refusal };
 }

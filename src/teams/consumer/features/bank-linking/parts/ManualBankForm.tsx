@@ -1,5 +1,6 @@
 import { DepositVerificationSuccessModal } from '@app/shared/bank-linking/NoticeModal';
 import { MAX_NICKNAME_LENGTH, nicknameOf } from '@app/shared/bank-linking/rules';
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useTask } from '@app/shared/tasks/use-task';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getIsInstitutionSupportedByPlaid } from '@core/features/wallet/bank-linking';
@@ -14,6 +15,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Icon } from '@kit/icons/Icon';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
@@ -46,6 +48,7 @@ export function ManualBankForm({ onVerify, onDone }: Props) {
   const [isChecked, setIsChecked] = useState(false);
   const { isRunning: isLoading, run } = useTask(NOT_LINKED);
   const [isVerified, setIsVerified] = useState(false);
+  const { error: refusal, setError } = useCheckoutError(undefined, { details: [values, typeIndex] });
   const { bankName, isInvalid, isUnrecognized } = useRoutingNumber(values.achRouting);
 
   const set = (field: keyof typeof values) => (text: string) => setValues({ ...values, [field]: text });
@@ -70,6 +73,7 @@ export function ManualBankForm({ onVerify, onDone }: Props) {
     if (error) {
       const isKnown = checkIsSameErrorCode(error, BankErrors.DUPLICATE_BANK_ACCOUNT);
       const title = isKnown ? LINKED_BEFORE : getErrorMessage(error, NOT_LINKED);
+      setError(title);
       showToast({ title, type: 'negative', animationType: 'TOP' });
       handleError({ err: error, tags: { svc: SvcTypes.USER_BANK } });
       return;
@@ -176,6 +180,7 @@ export function ManualBankForm({ onVerify, onDone }: Props) {
           We may send two small deposits to verify that this account is yours.
         </Secondary.Sm>
       </Box>
+      <ErrorText isTriedAgain={isLoading}>{refusal}</ErrorText>
       <Button
         content="Add bank account"
         size="large"

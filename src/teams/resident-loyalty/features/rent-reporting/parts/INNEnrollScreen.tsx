@@ -33,7 +33,7 @@ export function INNEnrollScreen({ title = 'Confirm your lease' }: { title?: stri
   const paddingBottom = usePageEndPadding();
   // They may go back to read the common questions. The former rent would then be reported without a word.
   const [edits, setEdits] = useHomeForm<LeaseEdits | undefined>('lease_edits', undefined);
-  const { enroll, isEnrolling } = useEnroll('INN', () => setEdits(undefined));
+  const { enroll, isEnrolling, error } = useEnroll('INN', () => setEdits(undefined), edits?.edited);
   const [isConfirmed, setIsConfirmed] = useState(false);
   const [isTickMissing, setIsTickMissing] = useState(false);
   const held = prefill.currentData;
@@ -51,13 +51,16 @@ export function INNEnrollScreen({ title = 'Confirm your lease' }: { title?: stri
     <PageFrame
       footer={
         form && (
-          <Button
-            content="Set up rent reporting"
-            size="large"
-            behavior="fill"
-            isLoading={isEnrolling}
-            onPress={handlePressSetup}
-          />
+          <>
+            <ErrorText isTriedAgain={isEnrolling}>{error}</ErrorText>
+            <Button
+              content="Set up rent reporting"
+              size="large"
+              behavior="fill"
+              isLoading={isEnrolling}
+              onPress={handlePressSetup}
+            />
+          </>
         )
       }
     >

@@ -89,7 +89,7 @@ export function OONEnrollScreen() {
     setCurrentData(read);
     setIsReplacing(false);
   });
-  const { enroll, isEnrolling } = useEnroll('OON', () => setCurrentData(undefined));
+  const { enroll, isEnrolling, error } = useEnroll('OON', () => setCurrentData(undefined), currentData);
   const sheet = useZelkSheet();
   const uploadAnother = () => setIsReplacing(true);
   // The system's back button and gesture do the same as the header's. An enrollment replaces this screen.
@@ -104,7 +104,16 @@ export function OONEnrollScreen() {
         description="Here’s what we found in your lease. Edit anything that doesn’t look right."
         onLeave={isEnrolling ? undefined : uploadAnother}
         footer={
-          <Button content="Confirm and enroll" size="large" behavior="fill" isLoading={isEnrolling} onPress={confirm} />
+          <>
+            <ErrorText isTriedAgain={isEnrolling}>{error}</ErrorText>
+            <Button
+              content="Confirm and enroll"
+              size="large"
+              behavior="fill"
+              isLoading={isEnrolling}
+              onPress={confirm}
+            />
+          </>
         }
       >
         <LeaseSummary lease={currentData} onEdit={sheet.open} />
