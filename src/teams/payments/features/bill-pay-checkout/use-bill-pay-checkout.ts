@@ -16,7 +16,7 @@ import { type BillPayReceipt, billPaid } from './state';
 export function useBillPayCheckout(isStarting = false) {
   const dispatch = useAppDispatch();
   const showConfirmation = useShowConfirmation();
-  const { submitPayment, isBusy: isRunning } = useHousingCheckout();
+  const { submitPayment, isBusy: isRunning, error } = useHousingCheckout();
   const isBusy = isStarting || isRunning;
   const pricing = useRentPaymentQuote();
   const [movingPointsValue, setMovingPointsValue] = useState<number>();
@@ -41,6 +41,7 @@ export function useBillPayCheckout(isStarting = false) {
     setMovingPointsValue,
     submitPayment,
     isBusy,
+    error,
     showReceipt(receipt: BillPayReceipt) {
       // After a logout the next member must not see it.
       if (!isAuthenticatedSelector(getStore().getState())) return;

@@ -71,7 +71,7 @@ function useUnusual(amount: number) {
 export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
-  const { submitPayment } = useHousingCheckout();
+  const { submitPayment, error } = useHousingCheckout();
   const { navigateAndResetToPaymentConfirmation } = useRentReceipt();
   const submitRent = useSubmitRentPayment();
   const isRentReported = useIsRentReported();
@@ -158,6 +158,7 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
     autopayNotice: autopay.noticeSheet,
     unusual,
     isSubmitting: submitting.isShown,
+    error,
     /** The payment under way, as it was when the member pressed pay. */
     underWay: progress.currentStepKey === 'not-initiated' ? undefined : paid,
     currentStep: progress.currentStep,

@@ -82,6 +82,7 @@ export function BillPayReview(props: Props) {
           <ConfirmButton
             content={isOff && !hasFailed ? CALCULATING : payLabel}
             offReason={isOff ? waitingReason : isMethodGone && METHOD_GONE}
+            error={checkout.error}
             isLoading={isBusy}
             onPress={onPay}
           />

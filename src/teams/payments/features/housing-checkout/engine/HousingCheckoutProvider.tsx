@@ -1,8 +1,12 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
+import { keyOfMethod } from '@app/shared/wallet/use-added-method';
 import { HousingCheckoutFailureEvents } from '@core/constants/analytics-events/payments-housing-events';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { PaymentPartyType } from '@core/features/virtual-account/requests';
 import { type Cents, ZERO_CENTS } from '@core/services/format/money';
 import { showToast } from '@kit/toasts/show-toast';
 import { createContext, type ReactNode, useContext } from 'react';
+import { getFailureReason } from '../submission/handle-payment-error';
 import { flowOf, type HousingCheckoutType } from './housing-config';
 import type { CheckoutStep, PaymentFunction, RunOptions } from './run-checkout';
 import { useNoPresetLimitStep } from './steps/use-no-preset-limit-step';
@@ -26,6 +30,8 @@ export interface HousingCheckout {
   submitPayment: (pay: PaymentFunction, options?: SubmitPaymentOptions) => Promise<void>;
   /** From the press until the run has ended. */
   isBusy: boolean;
+  /** Why the last payment failed, for the pay button: the toast that says so goes after a few seconds. */
+  error?: string;
 }
 
 const HousingCheckoutContext = createContext<HousingCheckout | undefined>(undefined);
@@ -40,6 +46,11 @@ interface Props {
 export function HousingCheckoutProvider({ checkoutType, skipPlaidBalanceCheck = false, children }: Props) {
   const { vAccount, noPresetLimit, plaid } = flowOf(checkoutType);
   const engine = useCheckoutEngine();
+  const { paymentMethod } = usePaymentForm();
+  const { error, setError } = useCheckoutError(undefined, {
+    cardId: paymentMethod && keyOfMethod(paymentMethod),
+    details: undefined,
+  });
   const track = useCheckoutTracking({ screen: checkoutType });
   const virtualAccount = useVAccountStep(vAccount?.mode);
   const verifyBank = useVerifyBankStep();
@@ -62,11 +73,17 @@ export function HousingCheckoutProvider({ checkoutType, skipPlaidBalanceCheck = 
       steps.push(virtualAccount.createStep({ paymentPartyId, paymentPartyType, useZelkCash }));
     }
     steps.push(verifyBank.step, limit.step, balance.createStep(feeCents));
-    await engine.run(steps, pay, { onError });
+    setError(undefined);
+    await engine.run(steps, pay, {
+      onError(failure) {
+        setError(getFailureReason(failure));
+        return onError?.(failure) ?? false;
+      },
+    });
   }
 
   return (
-    <HousingCheckoutContext value={{ submitPayment, isBusy: engine.isFlowActive || engine.isSubmitting }}>
+    <HousingCheckoutContext value={{ submitPayment, isBusy: engine.isFlowActive || engine.isSubmitting, error }}>
       {children}
       {limit.sheet}
       {balance.sheet}

@@ -49,11 +49,14 @@ async function answer({ url }: FetcherRequest) {
 }
 
 function PayButton({ options }: { options?: SubmitPaymentOptions }) {
-  const { submitPayment } = useHousingCheckout();
+  const { submitPayment, error } = useHousingCheckout();
   return (
-    <Pressable role="button" onPress={() => void submitPayment(pay, options)}>
-      <Text>Pay</Text>
-    </Pressable>
+    <>
+      <Text>{error}</Text>
+      <Pressable role="button" onPress={() => void submitPayment(pay, options)}>
+        <Text>Pay</Text>
+      </Pressable>
+    </>
   );
 }
 
@@ -101,6 +104,15 @@ test('two presses pay rent once, and a bank account is not asked for its balance
   await pressPay('inn-rent');
   await waitFor(() => expect(paidWith()).toEqual([{}]));
   expect(asked).toEqual([]);
+});
+
+test('why a payment failed stands at its button until the member chooses another method', async () => {
+  const message = 'Your bank declined this payment.';
+  pay.mockRejectedValueOnce({ status: 409, code: 'DECLINED', message, humanReadableMessage: true });
+  await pressPay('inn-rent');
+  await screen.findByText(message);
+  act(() => void store.dispatch(setPaymentMethod(card)));
+  expect(screen.queryByText(message)).toBeNull();
 });
 
 test('a flow that pays through the virtual account needs to know what it draws on', async () => {

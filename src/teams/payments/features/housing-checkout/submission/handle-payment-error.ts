@@ -7,7 +7,13 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { toastPresenter } from '@kit/toasts/presenter';
-import { isInsufficientFunds, isV2PaymentMayBeProcessingError, PaymentNotSentError } from './errors';
+import {
+  isInsufficientFunds,
+  isV2PaymentMayBeProcessingError,
+  PaymentMayBeProcessingError,
+  PaymentNotSentError,
+  PendingPaymentExistsError,
+} from './errors';
 import { replaceCheckoutBy } from './leave-checkout';
 
 const PAYMENT_UNKNOWN_TOAST = 'payment-unknown';
@@ -41,6 +47,14 @@ export const dismissPaymentFailure = () => toastPresenter.dismiss(PAYMENT_FAILED
 
 /** For the end of an unknown outcome: the toast would go on saying that nobody knows. */
 export const dismissPaymentUnknown = () => toastPresenter.dismiss(PAYMENT_UNKNOWN_TOAST);
+
+/** Why a payment failed, to stand at its button. Undefined where another message or question says more. */
+export function getFailureReason(error: unknown): string | undefined {
+  const isToldOtherwise = [PaymentNotSentError, PaymentMayBeProcessingError, PendingPaymentExistsError].some(
+    (type) => error instanceof type,
+  );
+  return isToldOtherwise ? undefined : getErrorMessage(error, PAYMENT_FAILED_TEXT);
+}
 
 /** Shows a failure as a toast. The one for an unknown outcome stays until it is dismissed or the outcome known. */
 export function showPaymentFailure(error: unknown): void {

@@ -115,6 +115,7 @@ export function ReviewAndPayScreen() {
             <ConfirmButton
               content={copy.canSubmit && !quote ? waitingLabel : copy.submitBtnTxt}
               offReason={copy.canSubmit ? offReason : copy.submitBtnTxt}
+              error={pay.error}
               isLoading={pay.isSubmitting}
               onPress={pay.handlePay}
             />
