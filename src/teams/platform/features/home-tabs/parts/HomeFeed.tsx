@@ -69,7 +69,7 @@ function HeroCard({ hero, link }: { hero: HeroRecord; link: string }) {
         {hero.badge && <Badge size="small" color="secondary" content={hero.badge} style={styles.badge} />}
         <Label.Lg weight="emphasis">{hero.title}</Label.Lg>
         <Secondary.Sm>{hero.description}</Secondary.Sm>
-        {hero.ctaText && <Label.Sm color="action/foreground/content/context">{hero.ctaText}</Label.Sm>}
+        {hero.ctaText && <Label.Sm color="visual/accent/accent-primary">{hero.ctaText}</Label.Sm>}
         {hero.disclaimer && <Secondary.Xs>{hero.disclaimer}</Secondary.Xs>}
       </Box>
     </PressTarget>
