@@ -109,6 +109,8 @@ test('a phone’s screen reader says how it ended', async () => {
 test('whoever comes back at once reads the notice again', async () => {
   await openCheckout();
   act(openReceipt);
+  // Also before the next look-up has an answer.
+  submission.lookUp = () => new Promise(() => {});
   act(() => navigationRef.dispatch(CommonActions.navigate('Checkout')));
   await act(() => jest.advanceTimersByTimeAsync(100));
   expect(screen.queryByText(NEWS)).not.toBeNull();

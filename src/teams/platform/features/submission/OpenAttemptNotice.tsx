@@ -61,7 +61,11 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Omit<Props<Answe
     .filter(({ attempt, verdict }) => verdict !== 'refused' || !(attempt.wasRefused || attempt.wasAnnounced));
   return [
     ...(isFocused ? news : []).map(({ attempt, verdict }) => ({ attempt, state: verdict })),
-    ...openAttempts.map((attempt) => ({ attempt, state: 'open' as const })),
+    // Whoever may not have read that it went through is told again, also while it is looked up once more.
+    ...openAttempts.map((attempt) => ({
+      attempt,
+      state: attempt.wasAnnounced ? ('accepted' as const) : ('open' as const),
+    })),
   ];
 }
 
