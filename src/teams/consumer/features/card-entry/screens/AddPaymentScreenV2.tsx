@@ -3,10 +3,10 @@ import { FormNotice } from '@app/shared/card-entry/FormNotice';
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { ManualBankForm } from '@app/teams/consumer/features/bank-linking/parts/ManualBankForm';
 import { CardVerification } from '@app/teams/consumer/features/card-verification/CardVerification';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useLateGoBack } from '@app/teams/platform/features/submission/use-receipt';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Page } from '@kit/screen/Page';
@@ -31,8 +31,7 @@ const TEXTS = {
 export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScreenV2'>) {
   const { scopes, startsWithScan } = route.params ?? {};
   const { navigation, navigateTo } = useZelkNavigation();
-  const goBack = useNavigationGoBack();
-  const showReceipt = useReceipt();
+  const leave = useLateGoBack();
   const { creditCards, refetchZelkWallet } = useWallet();
   const { collector } = useVgsCollector('third-party-card');
   const takesBank = !scopes || scopes.includes('ACH');
@@ -40,8 +39,6 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
   const isCreditOnly = takesCard && scopes?.includes('THIRD_PARTY_DEBIT_CARD') === false;
   const [kind, setKind] = useState<(typeof KINDS)[number]>(takesCard ? 'card' : 'bank');
 
-  /** The answer may come when the member has gone elsewhere. They then don't come back to a form that has done its work. */
-  const leave = () => showReceipt(undefined, goBack);
   function finish() {
     void refetchZelkWallet();
     leave();
