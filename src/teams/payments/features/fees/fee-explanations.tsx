@@ -38,9 +38,9 @@ export function explainFee({ source, isBankAccount, isStudentHousing, isBankProc
 export function FeeExplanation(fee: ExplainedFee) {
   const { lead, text } = explainFee(fee);
   return (
-    <Secondary.Sm>
-      {lead && <Secondary.Sm weight="emphasis">{lead}</Secondary.Sm>}
+    <Secondary.Xs>
+      {lead && <Secondary.Xs weight="emphasis">{lead}</Secondary.Xs>}
       {text}
-    </Secondary.Sm>
+    </Secondary.Xs>
   );
 }

@@ -127,7 +127,7 @@ function FeeSection({ method }: { method: WalletAccount }) {
         value={<FeeValue />}
       />
       <ExclusiveCampaign method={method} />
-      {text && <Secondary.Sm>{text}</Secondary.Sm>}
+      {text && <Secondary.Xs>{text}</Secondary.Xs>}
       {!text && feeItem && (
         <FeeExplanation
           {...(feeItem.paymentMethod === 'ACH'
