@@ -14,6 +14,7 @@ import { useSendBillPayment } from '../../bill-pay-checkout/use-send-bill-paymen
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
 import { DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
+import { PaymentErrors } from '../../housing-checkout/submission/errors';
 import { NoRecipient, RecipientRow } from '../parts/recipients';
 import { UploadLeaseDocumentSheet } from '../parts/UploadLeaseDocumentSheet';
 import { useCreateVenmoPaymentMutation } from '../requests';
@@ -34,7 +35,7 @@ function VenmoCheckoutScreen() {
     buildBody: (terms) => buildVenmoPayment(terms, recipient, memo),
     send: (request) => createPayment(request).unwrap(),
     onRefused({ code }) {
-      const needsLease = code === 'LEASE_VERIFICATION_NEEDED';
+      const needsLease = code === PaymentErrors.LEASE_VERIFICATION_NEEDED;
       if (needsLease) leaseSheet.open();
       return needsLease;
     },

@@ -115,6 +115,18 @@ test('why a payment failed stands at its button until the member chooses another
   expect(screen.queryByText(message)).toBeNull();
 });
 
+test.each(['PENDING_PAYMENT_EXISTS', 'LEASE_VERIFICATION_NEEDED'])(
+  'a sheet answers %s, so the button says nothing',
+  async (code) => {
+    const message = 'Upload your lease first.';
+    pay.mockRejectedValueOnce({ status: 409, code, message, humanReadableMessage: true });
+    const onError = jest.fn(() => true);
+    await pressPay('inn-rent', { onError });
+    await waitFor(() => expect(onError).toHaveBeenCalled());
+    expect(screen.queryByText(message)).toBeNull();
+  },
+);
+
 test('a flow that pays through the virtual account needs to know what it draws on', async () => {
   await pressPay('oon-venmo', { paymentPartyId: 21 });
   expect(paidWith()).toEqual([]);

@@ -5,6 +5,7 @@ import { showToast } from '@kit/toasts/show-toast';
 export const PaymentErrors = {
   PENDING_PAYMENT_EXISTS: 'PENDING_PAYMENT_EXISTS',
   INSUFFICIENT_FUNDS: 'INSUFFICIENT_FUNDS',
+  LEASE_VERIFICATION_NEEDED: 'LEASE_VERIFICATION_NEEDED',
 } as const;
 
 /** The service has a similar payment pending; the member may confirm and pay anyway. */

@@ -3,13 +3,14 @@ import { paymentRefusedForFunds } from '@core/features/payment/state';
 import type { AppDispatch } from '@core/features/store/create-store';
 import { getStore } from '@core/features/store/current-store';
 import type { WalletAccount } from '@core/features/wallet/types';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { toastPresenter } from '@kit/toasts/presenter';
 import {
   isInsufficientFunds,
   isV2PaymentMayBeProcessingError,
+  PaymentErrors,
   PaymentMayBeProcessingError,
   PaymentNotSentError,
   PendingPaymentExistsError,
@@ -48,11 +49,15 @@ export const dismissPaymentFailure = () => toastPresenter.dismiss(PAYMENT_FAILED
 /** For the end of an unknown outcome: the toast would go on saying that nobody knows. */
 export const dismissPaymentUnknown = () => toastPresenter.dismiss(PAYMENT_UNKNOWN_TOAST);
 
+/** Refusals that a sheet answers, with a question or with what is missing. */
+const ANSWERED_BY_SHEET = [PaymentErrors.PENDING_PAYMENT_EXISTS, PaymentErrors.LEASE_VERIFICATION_NEEDED];
+
 /** Why a payment failed, to stand at its button. Undefined where another message or question says more. */
 export function getFailureReason(error: unknown): string | undefined {
-  const isToldOtherwise = [PaymentNotSentError, PaymentMayBeProcessingError, PendingPaymentExistsError].some(
-    (type) => error instanceof type,
-  );
+  const isToldOtherwise =
+    [PaymentNotSentError, PaymentMayBeProcessingError, PendingPaymentExistsError].some(
+      (type) => error instanceof type,
+    ) || ANSWERED_BY_SHEET.some((code) => checkIsSameErrorCode(error, code));
   return isToldOtherwise ? undefined : getErrorMessage(error, PAYMENT_FAILED_TEXT);
 }
 
