@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
@@ -14,11 +15,18 @@ import { useSelector } from 'react-redux';
 import { useDuplicatePaymentDetection } from '../use-duplicate-payment-detection';
 import { PendingPaymentExistsError } from './errors';
 import { useRentPaymentV2 } from './execute-payment';
-import { handlePaymentError } from './handle-payment-error';
+import { getFailureReason, handlePaymentError } from './handle-payment-error';
 import { useRentReceipt } from './leave-checkout';
 
+interface Screen {
+  /** Of the account that the member has chosen. */
+  chosenId?: number;
+  openWarningSheet: () => void;
+}
+
 /** The payment that an account had too little money for, and the way to pay it from another one. */
-export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () => void }) {
+export function useRefusedPayment({ chosenId, openWarningSheet }: Screen) {
+  const { error, setError } = useCheckoutError(undefined, { cardId: chosenId, details: undefined });
   const dispatch = useAppDispatch();
   const { navigateTo, navigation } = useZelkNavigation();
   const { navigateAndResetToPaymentConfirmation } = useRentReceipt();
@@ -41,6 +49,7 @@ export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () =
 
   async function payFrom(account: WalletBankAccount): Promise<void> {
     if (!refused || !busy.raise()) return;
+    setError(undefined);
     const { amount, points, isRentCreditLeftOut } = refused;
     const review = { netPaymentAmount: charged, feeAmount: feeFor(account) ?? 0, balanceDue };
     const forcePaymentInitiation = duplicates.consumeForcePaymentInitiation();
@@ -69,6 +78,7 @@ export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () =
       trackPaymentEvent(RentPaymentEvents.PAID_RENT);
       navigateAndResetToPaymentConfirmation({ ...receipt, showV2: true });
     } catch (e) {
+      setError(getFailureReason(e));
       if (e instanceof PendingPaymentExistsError) duplicates.handleDuplicatePaymentError(e);
       else handlePaymentError({ ...refused, e, account, pointAmount: points, navigateTo, navigation, dispatch });
     } finally {
@@ -80,6 +90,8 @@ export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () =
     refused,
     balanceDue: Math.max(balanceDue, 0),
     isSubmitting: busy.isShown,
+    /** Why the last attempt failed. */
+    error,
     payFrom,
     /** What the account would be charged, its fee included; absent while the fee isn't known. */
     totalFor(account: WalletBankAccount): number | undefined {

@@ -62,18 +62,21 @@ interface FooterProps {
   hasFeeFailed: boolean;
   retryFee: () => void;
   isSubmitting: boolean;
+  /** Why the last attempt failed. */
+  error?: string;
   pay: () => void;
   addAccount: () => void;
 }
 
 /** The one thing to do next. Nobody pays before the account and its fee are known. */
-function Footer({ total, hasChoice, hasOther, hasFeeFailed, retryFee, isSubmitting, pay, addAccount }: FooterProps) {
+function Footer(props: FooterProps) {
+  const { total, hasChoice, hasOther, hasFeeFailed, retryFee, isSubmitting, error, pay, addAccount } = props;
   const look = { size: 'large', behavior: 'fill' } as const;
   if (!hasOther) return <Button {...look} content="Add a bank account" onPress={addAccount} />;
   if (!hasChoice) return <Button {...look} content="Pay" offReason="Choose an account" />;
   if (total !== undefined) {
     const label = `Pay ${toCurrencyString(total)}`;
-    return <ConfirmButton content={label} isLoading={isSubmitting} onPress={pay} />;
+    return <ConfirmButton content={label} error={error} isLoading={isSubmitting} onPress={pay} />;
   }
   if (hasFeeFailed) return <Button {...look} content="Check the fee again" color="secondary" onPress={retryFee} />;
   return <Button {...look} content="Calculating your total" isLoading />;
@@ -83,8 +86,8 @@ function OtherAccounts({ refused }: { refused: RefusedPayment }) {
   const { bankAccounts } = useWallet('rent');
   const sheet = useZelkSheet();
   const confirmSheet = useZelkSheet();
-  const payment = useRefusedPayment({ openWarningSheet: sheet.open });
   const [selectedId, setSelectedId] = useState<number>();
+  const payment = useRefusedPayment({ chosenId: selectedId, openWarningSheet: sheet.open });
   const hasFailed = ({ id }: WalletBankAccount) => String(id) === String(refused.accountId);
   const failed = bankAccounts.find(hasFailed);
   const others = bankAccounts.filter((account) => !hasFailed(account) && isVerified(account));
