@@ -58,5 +58,11 @@ export function useResolvePayment(paymentId: string, errorToast: string, bankAcc
     }
   }
 
-  return { resolve, isSubmitting, error };
+  return {
+    resolve,
+    isSubmitting,
+    error,
+    /** For a sheet that closes. */
+    forgetError: () => setError(undefined),
+  };
 }

@@ -19,7 +19,7 @@ const screen = InvoiceScreens.INVOICE_DETAILS;
 
 /** `chosenId`: of the account that the member has chosen. */
 export function usePayInvoice(invoiceId: string, fallbackError: string, chosenId?: number) {
-  const { error: refusal, setError } = useCheckoutError(undefined, { cardId: chosenId, details: undefined });
+  const { error: refusal, setError } = useCheckoutError(undefined, { cardId: chosenId, details: invoiceId });
   const [payInvoice] = usePayInvoiceMutation();
   const showConfirmation = useShowConfirmation();
   const { submit, isSubmitting } = useSubmission({

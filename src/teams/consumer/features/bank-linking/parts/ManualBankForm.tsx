@@ -67,6 +67,7 @@ export function ManualBankForm({ onVerify, onDone }: Props) {
   const routingProblem = isInvalid ? 'Invalid routing number' : problemOf('achRouting');
 
   async function add() {
+    setError(undefined);
     const subtype = ACCOUNT_TYPES[typeIndex] ?? 'checking';
     const nickname = nicknameOf({ typed: values.nickname, bankName, accountType: subtype });
     const { data, error } = await addManualBankAccount({ account: { achRouting, achAccount, subtype, nickname } });

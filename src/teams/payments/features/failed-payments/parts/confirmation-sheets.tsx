@@ -30,13 +30,17 @@ interface Props {
 
 export function RetryConfirmationSheet({ sheetRef, payment, account }: Props & { account: WalletBankAccount }) {
   const copy = useHousingCopyFor('retry.retryConfirmation', RETRY_CONFIRMATION_COPY);
-  const { resolve, isSubmitting, error } = useResolvePayment(payment.id, copy.errorToast, account.id);
+  const { resolve, isSubmitting, error, forgetError } = useResolvePayment(payment.id, copy.errorToast, account.id);
   const [isAgreed, setAgreed] = useState(false);
+  function startAfresh() {
+    setAgreed(false);
+    forgetError();
+  }
   const original = useWallet().bankAccounts.find(({ defaultAccount }) => defaultAccount);
   const isOtherBank = original !== undefined && original.id !== account.id;
   const title = isOtherBank ? copy.titleDifferentBank : copy.titleSameBank;
   return (
-    <SheetPartial ref={sheetRef} accessibilityLabel={title} onClosed={() => setAgreed(false)}>
+    <SheetPartial ref={sheetRef} accessibilityLabel={title} onClosed={startAfresh}>
       <Box gap="between-md">
         <Heading.Md>{title}</Heading.Md>
         {isOtherBank && (
@@ -73,9 +77,9 @@ export function RetryConfirmationSheet({ sheetRef, payment, account }: Props & {
 
 export function CancelConfirmationSheet({ sheetRef, payment }: Props) {
   const copy = useHousingCopyFor('retry.cancelConfirmation', CANCEL_CONFIRMATION_COPY);
-  const { resolve, isSubmitting, error } = useResolvePayment(payment.id, copy.errorToast);
+  const { resolve, isSubmitting, error, forgetError } = useResolvePayment(payment.id, copy.errorToast);
   return (
-    <SheetPartial ref={sheetRef} accessibilityLabel={copy.title}>
+    <SheetPartial ref={sheetRef} accessibilityLabel={copy.title} onClosed={forgetError}>
       <Box gap="between-md">
         <Heading.Md>{copy.title}</Heading.Md>
         <Secondary.Md>{copy.body}</Secondary.Md>

@@ -119,6 +119,7 @@ function DeclineDialog({ offer, show, onClose }: DeclineProps) {
       vacatedSelected: true,
       ...(reason !== VacateReason.none && { vacateReason: reason }),
     };
+    setError(undefined);
     const outcome = await submit({ selection });
     if (outcome.kind === 'refused') {
       console.warn('Failed to submit lease decline:', outcome.error);
