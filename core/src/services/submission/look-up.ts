@@ -43,7 +43,9 @@ export async function resolveAttempt<Answer>(
   attempt: OpenAttempt,
 ): Promise<ResolvedAttempt<Answer> | undefined> {
   if (!options.lookUp) return undefined;
-  const mayStillArrive = Date.now() - attempt.lastSentAt < IN_FLIGHT_MS;
+  // What was found before and is gone has been canceled.
+  const hasArrived = options.omitsCanceled && attempt.wasAnnounced;
+  const mayStillArrive = !hasArrived && Date.now() - attempt.lastSentAt < IN_FLIGHT_MS;
   try {
     const answer = await findRecord(options, attempt);
     if (answer === undefined) return mayStillArrive ? undefined : { attempt, verdict: 'refused' };

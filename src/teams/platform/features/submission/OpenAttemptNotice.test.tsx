@@ -165,17 +165,33 @@ test('whoever pressed a button further down is led to the notice, once for each 
   expect(scrollUpTo).toHaveBeenCalledTimes(2);
 });
 
-test('whoever canceled the booking after the notice of its success isn’t told that it failed', async () => {
+test.each([
+  { title: 'isn’t told that it failed', omitsCanceled: false, wait: IN_FLIGHT_MS },
+  { title: 'at once isn’t told of the success again', omitsCanceled: true, wait: 0 },
+])('whoever canceled the booking after the notice of its success $title', async ({ omitsCanceled, wait }) => {
+  submission.omitsCanceled = omitsCanceled;
   await showCheckout();
   await act(() => submit(submission, 'massage'));
   await act(() => jest.advanceTimersByTimeAsync(READING_MS));
   expect(screen.queryByText(NEWS)).not.toBeNull();
   act(openHome);
   submission.lookUp = async () => undefined;
-  await act(() => jest.advanceTimersByTimeAsync(IN_FLIGHT_MS));
+  await act(() => jest.advanceTimersByTimeAsync(wait));
   act(() => navigationRef.dispatch(CommonActions.navigate('Checkout')));
   await act(() => jest.advanceTimersByTimeAsync(100));
   expect(screen.queryByRole('alert')).toBeNull();
   await act(() => submit(submission, 'massage'));
   expect(requests).toBe(2);
+});
+
+test('whoever read that it went through is told when it failed after all', async () => {
+  await showCheckout();
+  await act(() => submit(submission, 'massage'));
+  await act(() => jest.advanceTimersByTimeAsync(READING_MS));
+  expect(screen.queryByText(NEWS)).not.toBeNull();
+  act(openHome);
+  submission.readAnswer = () => 'refused';
+  act(() => navigationRef.dispatch(CommonActions.navigate('Checkout')));
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(screen.queryByText('Your booking didn’t go through')).not.toBeNull();
 });

@@ -58,7 +58,10 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Omit<Props<Answe
     .filter(({ answer }) => answer === undefined || !isAbandoned?.(answer))
     // The member has been told of the refusal, and only that it went through all the same would be news. Or they were told
     // of a success, whose record is gone since they canceled it.
-    .filter(({ attempt, verdict }) => verdict !== 'refused' || !(attempt.wasRefused || attempt.wasAnnounced));
+    .filter(({ attempt, verdict, answer }) => {
+      const isGone = attempt.wasAnnounced && answer === undefined;
+      return verdict !== 'refused' || !(attempt.wasRefused || isGone);
+    });
   return [
     ...(isFocused ? news : []).map(({ attempt, verdict }) => ({ attempt, state: verdict })),
     // Whoever may not have read that it went through is told again, also while it is looked up once more.
