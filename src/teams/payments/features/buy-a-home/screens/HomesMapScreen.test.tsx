@@ -56,6 +56,8 @@ test('a filter keeps the part of the map that the member has searched', async ()
   act(() => mockMap?.onIdle?.(viewport, { isGesture: true }));
   fireEvent.click(await screen.findByText('Search this area'));
   await waitFor(() => expect(post).toHaveBeenCalledTimes(2));
+  // The one that was found lies beyond the map's edge.
+  await screen.findByText('No homes match your search here');
   fireEvent.click(await screen.findByText('Filters'));
   fireEvent.click(await screen.findByText('Garage'));
   fireEvent.click(screen.getByText('Done'));

@@ -118,6 +118,8 @@ function HomesMap({ search: current, collection }: MapProps) {
   const { items, clusters } = buildMapItems(homes ?? NO_HOMES, index, region);
   const homesOf = ({ id }: MapItem) => clusters.get(id) ?? homes?.filter(({ listingId }) => listingId === id) ?? [];
   const { setMapHeight, makeRoom, isInSight } = useCardsOverMap({ map, region, selection, markerRadius });
+  // A search of what the map shows also finds homes beyond its edges.
+  const found = homes && !area && region ? homesWithin(region, homes) : homes;
 
   /** Searches afresh, since the homes on the map may not match the new preferences. */
   function applyPreferences(next: SearchPreferences, nextArea = area) {
@@ -180,11 +182,11 @@ function HomesMap({ search: current, collection }: MapProps) {
     const button = { size: 'medium', behavior: 'fill' } as const;
     if (hasMoved) return <Button {...button} content="Search this area" onPress={searchVisibleArea} />;
     if (isError) return <Button {...button} content="Search failed. Try again" onPress={retry} />;
-    if (!homes) return null;
-    if (homes.length === 0) return <Notice>No homes match your search here</Notice>;
+    if (!found) return null;
+    if (found.length === 0) return <Notice>No homes match your search here</Notice>;
     return (
       <>
-        <Notice>{`${pluralizeUnit({ count: homes.length, singularUnitName: 'home', showCount: true })} found`}</Notice>
+        <Notice>{`${pluralizeUnit({ count: found.length, singularUnitName: 'home', showCount: true })} found`}</Notice>
         <Secondary.Xs>Prices are monthly payments</Secondary.Xs>
       </>
     );
