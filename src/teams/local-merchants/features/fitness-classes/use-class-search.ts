@@ -13,6 +13,10 @@ import { useMemo } from 'react';
 /** The list starts anew, so this is no shorter than it has to be. */
 const REFRESH_MS = HOUR_MS;
 
+const NEAREST_STUDIOS = 25;
+/** More than they have on a day: the service leaves out the latest ones, and the list would end before the evening. */
+const ALL_CLASSES = 500;
+
 interface ClassSearch {
   /** "YYYY-MM-DD"; today when absent. */
   day?: string;
@@ -25,7 +29,7 @@ interface ClassSearch {
 
 /** The classes of a day near the member, in order of their start. */
 export function useClassSearch(search: ClassSearch) {
-  const { day, category, onlyFavorites = false, classesLimit = 100, includesNextDay } = search;
+  const { day, category, onlyFavorites = false, classesLimit = ALL_CLASSES, includesNextDay } = search;
   // After a link or a reload, no other screen has found the member. Until then, the classes are of another place.
   const { effectiveLocationCoordinates: position, isLocating } = useEffectiveLocation();
   const place = useSearchPlace(position);
@@ -37,7 +41,7 @@ export function useClassSearch(search: ClassSearch) {
     ...searchWindow,
     ...place,
     category,
-    locationsLimit: 25,
+    locationsLimit: NEAREST_STUDIOS,
     classesLimit,
   };
   const nearby = useGetNearbyFitnessClassesQuery(args, { skip: onlyFavorites });

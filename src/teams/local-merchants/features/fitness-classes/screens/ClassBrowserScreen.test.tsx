@@ -5,7 +5,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { HOUR_MS } from '@core/services/time/durations';
-import { act, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { addDays } from 'date-fns/addDays';
 import ClassBrowserScreen from './ClassBrowserScreen';
 
@@ -45,4 +45,22 @@ test('a class that the member has booked isn’t offered to them while their boo
   expect(screen.queryByRole('button', { name: 'Book Reformer' })).toBeNull();
   await act(async () => answerBookings({ data: [{ ...item, id: 'b' }] }));
   await screen.findByRole('button', { name: 'Manage Reformer' });
+});
+
+test('a day’s classes go on into its evening, however many there are', async () => {
+  const classes = Array.from({ length: 130 }, (_, index) => ({
+    zelkClassId: `c${index}`,
+    brand: 'form',
+    summaryDetails: { title: `Class ${index}`, startDateTime: new Date(Date.now() + index * 60_000).toISOString() },
+  }));
+  const location = { zelkLocationId: 'l', name: 'Form', coordinates: { latitude: 0, longitude: 0 } };
+  const get = async ({ url, params }: { url: string; params?: { classesLimit: number } }) => {
+    const listed = classes.slice(0, params?.classesLimit);
+    const locationsByBrand = [{ brand: 'form', locations: [{ location, classes: listed }] }];
+    return { data: url === '/fitness/nearby-classes' ? { locationsByBrand } : {} };
+  };
+  const store = createAppStore({ fetcher: { get, post: get }, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { FitnessFlow: ClassBrowserScreen });
+  fireEvent.click(await screen.findByText('Barre'));
+  expect(await screen.findByText('130 results', {}, { timeout: 3000 })).toBeTruthy();
 });
