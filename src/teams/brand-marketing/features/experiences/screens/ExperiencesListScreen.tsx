@@ -9,6 +9,7 @@ import { useContentQuery } from '@core/services/content/use-content-query';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ownValue } from '@core/services/utilities/own-value';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -93,13 +94,16 @@ function BuildingLink() {
 export default function ExperiencesListScreen({ route: { params } }: ScreenProps<'ExperiencesList'>) {
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
-  const { effectiveLocationCoordinates } = useEffectiveLocation();
+  const { effectiveLocationCoordinates, isLocating } = useEffectiveLocation();
+  // Once the member is found, the nearest come first: they would take another one's place under the finger.
+  const isWaiting = useBriefWait(isLocating);
   const tier = useTierType();
   const [filters, setFilters] = useState<ExperienceFilterValues>({ category: params?.category?.toUpperCase() });
   const query = useAuthAwareListExperiencesQuery({ ...filters }, { isAuthenticated });
   const { data: content } = useContentQuery(EXPERIENCE_TAB_QUERY, { useCache: true });
 
-  const isAwaited = !query.currentData && !query.isError;
+  const found = isWaiting ? undefined : query.currentData;
+  const isAwaited = !found && !query.isError;
   const { category = '' } = filters;
   const section = content?.experiencesTab?.sections.find(({ variant }) => mapVariantToCategory(variant) === category);
   const isFiltered = Object.values(filters).some(Boolean);
@@ -135,10 +139,10 @@ export default function ExperiencesListScreen({ route: { params } }: ScreenProps
       >
         <View style={styles.filters}>
           <ExperiencesFiltersContainer values={filters} onChange={setFilters} />
-          <SearchCount search={JSON.stringify(filters)} count={query.currentData?.length} />
+          <SearchCount search={JSON.stringify(filters)} count={found?.length} />
         </View>
         <PageList
-          data={sortByDistance(query.currentData ?? [], effectiveLocationCoordinates)}
+          data={sortByDistance(found ?? [], effectiveLocationCoordinates)}
           keyExtractor={({ id }) => id}
           ItemSeparatorComponent={Gap}
           onRefresh={query.refetch}
@@ -146,12 +150,16 @@ export default function ExperiencesListScreen({ route: { params } }: ScreenProps
           // The experiences would take its place under the finger.
           ListFooterComponent={isFiltered || isAwaited ? undefined : <BuildingLink />}
           ListEmptyComponent={
-            <QueryView
-              query={query}
-              errorTitle="We couldn’t load the experiences"
-              loading={<Loading />}
-              empty={empty}
-            />
+            isWaiting ? (
+              <Loading />
+            ) : (
+              <QueryView
+                query={query}
+                errorTitle="We couldn’t load the experiences"
+                loading={<Loading />}
+                empty={empty}
+              />
+            )
           }
           renderItem={({ item }) => (
             <ExperienceCard
