@@ -1,7 +1,8 @@
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { updateAddressForm } from '@core/features/residence/state';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
-import { setStore } from '@core/features/store/current-store';
+import { getStore, setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
@@ -40,6 +41,19 @@ test('a payee that was saved isn’t told as a failure where the home can’t be
   await act(() => result.current.confirmPayee(PAYEE));
   expect(presentedToasts()).toEqual([]);
   expect(mockDispatch).toHaveBeenCalledTimes(1);
+});
+
+test('whoever corrects the details while the former ones are saved stays to confirm that', async () => {
+  mockDispatch.mockClear();
+  const put = jest.fn(async () => {
+    getStore().dispatch(updateAddressForm({ propertyManagerAddress: { ...address, lineOne: '20 Water Street' } }));
+    return { data: { paymentMethods: ['CHECK'] } };
+  });
+  const get = async ({ url }: FetcherRequest) => ({ data: url.startsWith('/unit/') ? { paymentMethods: [] } : HOME });
+  const result = renderConfirmation(HOME, { get, put });
+  await act(() => result.current.confirmPayee(PAYEE));
+  expect(put).toHaveBeenCalled();
+  expect(mockDispatch).not.toHaveBeenCalled();
 });
 
 test('an address that another device has changed is shown before the former one could be saved again', async () => {

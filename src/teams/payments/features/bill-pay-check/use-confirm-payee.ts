@@ -10,10 +10,11 @@ import { formatLandlordAddress } from '@core/features/residence/address';
 import { landlordSaved } from '@core/features/residence/property-state';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
-import { selectResidentUnit } from '@core/features/residence/selectors';
+import { selectLandlordForm, selectResidentUnit } from '@core/features/residence/selectors';
 import type { Landlord, LandlordForm } from '@core/features/residence/types';
 import { useProperty } from '@core/features/residence/use-property';
 import { getStore } from '@core/features/store/current-store';
+import { followForm } from '@core/features/store/follow-form';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { hasSameContent } from '@core/services/submission/content';
@@ -69,6 +70,8 @@ export function useConfirmPayee() {
   }
 
   async function save(payee: Payee, forceUpdate: boolean) {
+    // Whoever corrects the details meanwhile has yet to confirm that.
+    const ifUnchanged = followForm(selectLandlordForm);
     if (!(await validateFedexMailAddress(payee.address, payee.mailType))) return;
     const change = await recheckPayee(payee);
     if (change) return showErrorBanner(change);
@@ -86,10 +89,12 @@ export function useConfirmPayee() {
     dispatch(landlordSaved({ name, address, checkMemo, checkMailType }));
     // The details are saved, whether or not they can be read again.
     await Promise.all([dispatch(getCurrentUnitAndDetails()), addPaymentMethod('CHECK')]);
-    showReceipt('Your check details are saved', () => {
-      if (isNewKind) returnToRent();
-      else navigation.dispatch(StackActions.popTo('BillPayEnterAmount', { checkoutType: 'CHECK' }));
-    });
+    showReceipt('Your check details are saved', () =>
+      ifUnchanged(() => {
+        if (isNewKind) returnToRent();
+        else navigation.dispatch(StackActions.popTo('BillPayEnterAmount', { checkoutType: 'CHECK' }));
+      }),
+    );
   }
 
   return {
