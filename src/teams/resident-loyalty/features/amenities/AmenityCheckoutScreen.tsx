@@ -1,6 +1,5 @@
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type { Amenity, AmenityReservation, BookingRequest } from '@core/features/amenities/types';
-import { clearFormDraft } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
@@ -30,7 +29,7 @@ import { formatBookingDateTime, formatDay, formatParty, formatTimeRange } from '
 import { showReservation, useBookAmenityMutation } from './requests';
 import { getAmenityImageUrls } from './rules';
 import { lengthLabel } from './slots';
-import { clearBooking, keyOfChoices, selectAmenityBooking } from './state';
+import { clearBooking, selectAmenityBooking } from './state';
 import { type PinnedBooking, useBookingLookUp } from './submissions';
 import { useDismissAmenityFlow } from './use-dismiss-amenity-flow';
 
@@ -99,7 +98,6 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
     if (result.kind !== 'accepted' || !result.answer) return;
     const state = result.answer.status === 'PENDING' ? 'waiting for approval' : 'booked';
     setBooked(result.answer);
-    dispatch(clearFormDraft({ formKey: keyOfChoices(amenity.id) }));
     // Empty where the response left it out.
     if (result.answer.id) dispatch(showReservation(propertyUuid, result.answer));
     showReceipt(`${amenity.title} is ${state}`, () => {

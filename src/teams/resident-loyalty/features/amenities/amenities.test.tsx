@@ -1,8 +1,11 @@
 import { renderScreen } from '@app/navigation/test-support';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
+import { getStore } from '@core/features/store/current-store';
+import { saveFormDraft, selectFormDrafts } from '@core/features/store/form-drafts';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { saveAttempt } from '@core/services/submission/open-attempts';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
@@ -10,6 +13,7 @@ import { WaitingForYou } from '../my-home/parts/WaitingForYou';
 import AmenitiesListScreen from './AmenitiesListScreen';
 import AmenityCheckoutScreen from './AmenityCheckoutScreen';
 import AmenityDetailScreen from './AmenityDetailScreen';
+import { keyOfChoices } from './state';
 
 const DAY_MS = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString();
@@ -285,4 +289,16 @@ test('an amenity that a link opens over another one has its own times, and leave
   expect(await review()).toContain('8:00');
   await act(async () => navigationRef.dispatch(StackActions.pop(2)));
   expect(await review()).toContain('6:00');
+});
+
+test('a booking that turns out to have worked leaves its time and party to no other', async () => {
+  const now = Date.now();
+  const lost = { idempotencyKey: 'lost', contentHash: '', openedAt: now, lastSentAt: now };
+  saveAttempt({ name: 'amenity-booking:alder', ...lost, pinned: { startsAt: time.startsAt } });
+  open(AmenitiesListScreen, [lounge], [{ id: 'late', status: 'APPROVED', idempotencyKey: 'lost', ...time }]);
+  const { dispatch, getState } = getStore();
+  const formKeys = ['lounge', 'rooftop'].map(keyOfChoices);
+  for (const formKey of formKeys) dispatch(saveFormDraft({ formKey, values: { choice: { selectedGuests: 3 } } }));
+  await screen.findByText('Your booking went through');
+  expect(Object.keys(selectFormDrafts(getState()))).toEqual([keyOfChoices('rooftop')]);
 });

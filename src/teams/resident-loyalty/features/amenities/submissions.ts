@@ -1,5 +1,6 @@
 import { keepLostBookingRead } from '@app/shared/notices/lost-bookings-read';
 import type { AmenityReservation, BookingRequest } from '@core/features/amenities/types';
+import { clearFormDraft } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { findByKey } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
@@ -7,6 +8,7 @@ import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useResidency } from '../../parts/service-page';
 import { refreshAmenities, useCancelAmenityBookingMutation, useLazyGetAmenityBookingsQuery } from './requests';
+import { keyOfChoices } from './state';
 
 /** What `useBookingLookUp` needs to tell the booking from the member's others. */
 export type PinnedBooking = Pick<BookingRequest, 'startsAt'>;
@@ -30,8 +32,12 @@ export function useBookingLookUp(): LookUpOptions<AmenityReservation> {
         ({ idempotencyKey, startsAt }) => ({ key: idempotencyKey, madeAt: startsAt }),
       );
     },
-    // The amenity's own free times, too.
-    onAccepted: (_, found) => found && dispatch(refreshAmenities()),
+    onAccepted(booking, found) {
+      // The next booking starts anew.
+      if (booking) dispatch(clearFormDraft({ formKey: keyOfChoices(booking.experience.id) }));
+      // The amenity's own free times, too.
+      if (found) dispatch(refreshAmenities());
+    },
   };
 }
 
