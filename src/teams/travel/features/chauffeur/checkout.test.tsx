@@ -1,6 +1,7 @@
 import { TextDecoder } from 'node:util';
 import { leaveAndReturn, renderScreen } from '@app/navigation/test-support';
 import { createAppStore } from '@core/features/store/create-store';
+import { saveFormDraft } from '@core/features/store/form-drafts';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
@@ -10,6 +11,8 @@ import type { OpenAttempt } from '@core/services/submission/types';
 import { DAY_MS, MINUTE_MS } from '@core/services/time/durations';
 import { timeService } from '@core/services/time/time-service';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
+import { CarServiceSearchTab } from './CarServiceSearchTab';
 import BlacklaneCheckout from './screens/BlacklaneCheckout';
 
 Object.assign(globalThis, { TextDecoder });
@@ -83,6 +86,26 @@ test('a checkout whose pickup has come too close leads back to the search, and h
   await waitFor(() => expect(getOpen()).toEqual(['HomeTabs', 'BlacklaneConfirmation']));
   act(() => navigationRef.navigate('BlacklaneCheckout', { ...params, departAt }));
   expect((await findVan()).getAttribute('aria-checked')).toBe('false');
+  expect(screen.queryByText('Maya Chen')).toBeNull();
+});
+
+test('whoever goes back from a lost booking to call another car reads that the first one is booked, and is asked for the passenger anew', async () => {
+  const departAt = new Date(Date.now() + 2 * DAY_MS).toISOString();
+  const vehicleOptions = [{ id: 'business_class', priceCents: 7000, currency: 'USD' }];
+  const found = [{ bookingId: 'b', bookingStatus: 'booked', scheduledPickupTime: departAt }];
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/blacklane/bookings') ? found : undefined });
+  const post = async () => ({ data: { vehicleOptions } });
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  const maya = { firstName: 'Maya', lastName: 'Chen', phoneCountryCode: '+1', phoneNumber: '2125550199' };
+  const values = { choice: { passengers: [maya] }, chosenAt: Date.now() };
+  store.dispatch(saveFormDraft({ formKey: `${CheckoutBookingTypes.BLACKLANE}:ride`, values }));
+  const sent = { idempotencyKey: 'left', openedAt: Date.now(), lastSentAt: Date.now() };
+  saveAttempt({ name: 'chauffeur-booking', ...sent } as OpenAttempt);
+  renderScreen(store, { TravelHome: CarServiceSearchTab, BlacklaneCheckout }, { wrapper: WalletProvider });
+  await screen.findByText('Your booking went through');
+  const params = { serviceType: 'hourly', duration: '7200', departAt, pickupAirportIata: 'LGA' } as const;
+  act(() => navigationRef.navigate('BlacklaneCheckout', params));
+  await screen.findByRole('button', { name: /Name and phone number/ });
   expect(screen.queryByText('Maya Chen')).toBeNull();
 });
 

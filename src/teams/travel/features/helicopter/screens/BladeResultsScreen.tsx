@@ -8,11 +8,13 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { CommonActions } from '@react-navigation/native';
 import type { BladeRegionSearch } from '@travel/blade/types';
 import { useEffect, useEffectEvent } from 'react';
+import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
 import { useBladeLocations } from '../parts/BladeSearchForm';
 import { BladeFareClassSheet } from '../parts/FareSheet';
 import { BladeResultCard, BladeSearchSummary, NoBladeResults } from '../parts/results';
 import { useSearchBladeFlightsQuery } from '../requests';
 import { readBladeSearch } from '../search-params';
+import { useBladeBookingLookUp } from '../use-book-blade';
 import { useFareChoice } from '../use-fare-choice';
 import BladeSearchScreen from './BladeSearchScreen';
 
@@ -33,6 +35,7 @@ function Results({ search }: { search: BladeRegionSearch }) {
   const query = useSearchBladeFlightsQuery(search, { refetchOnFocus: true });
   const results = query.currentData ?? [];
   const choice = useFareChoice(results);
+  const lookUp = useBladeBookingLookUp();
   function change() {
     const form = {
       from: { name: originName },
@@ -51,7 +54,9 @@ function Results({ search }: { search: BladeRegionSearch }) {
         keyExtractor={({ product }) => product.id}
         ItemSeparatorComponent={Gap}
         ListHeaderComponent={
-          <Box pb="padding-xl">
+          <Box pb="padding-xl" gap="between-md">
+            {/* Whoever goes back from a lost booking may choose another flight, which has passengers of its own. */}
+            <UnfinishedBooking submission={lookUp} noun="flight" />
             <BladeSearchSummary {...search} action={{ label: 'Edit search', onPress: change }} />
           </Box>
         }
