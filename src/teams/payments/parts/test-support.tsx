@@ -40,7 +40,10 @@ export function createPaymentStore({ home, answers, delays = {}, post }: World) 
     await delays[url];
     return { data: JSON.parse(JSON.stringify(answers[url] ?? {})) };
   }
-  const store = createAppStore({ fetcher: { get, post, put: post }, handleError: () => {} } as unknown as ThunkExtra);
+  const store = createAppStore({
+    fetcher: { get, post, put: post, delete: post },
+    handleError: () => {},
+  } as unknown as ThunkExtra);
   setStore(store);
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home as ResidentUnit, 'home', undefined));
   return store;

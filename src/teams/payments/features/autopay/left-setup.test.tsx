@@ -2,6 +2,7 @@ import { renderScreen } from '@app/navigation/test-support';
 import { getZelkUser } from '@core/features/auth/actions';
 import { loadAutopay } from '@core/features/autopay/state';
 import { lenderLoansApi } from '@core/features/bill-pay/use-mortgage-loans';
+import { selectFormDrafts } from '@core/features/store/form-drafts';
 import { walletApi } from '@core/features/wallet/requests';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
@@ -214,6 +215,24 @@ test.each([
   act(() => navigationRef.goBack());
   act(() => navigateUnchecked('Setup'));
   await screen.findByDisplayValue('$650');
+});
+
+test('an autopay that was turned off leaves its day and Zelk Cash to no other', async () => {
+  const autopay = { id: 'old', status: 'ACTIVE', autopaymentMethod: 'CARDLESS_CARD', zelkCardId: '7', amount: 500 };
+  const terms = { paymentDayOfMonth: 5, useZelkCash: true };
+  const answers: Record<string, unknown> = { ...ANSWERS, '/payment/autopay': { ...autopay, ...terms } };
+  const post = async () => {
+    answers['/payment/autopay'] = { status: 'INACTIVE' };
+    return { data: {} };
+  };
+  const store = createPaymentStore({ home: HOME, answers, post });
+  const routes = [{ name: 'HomeTabs' }, { name: 'Form' }];
+  renderScreen(store, { HomeTabs: null, Form: CheckAutoPayScreen }, { routes, wrapper: WalletProvider });
+  await screen.findByDisplayValue('$500.00');
+  fireEvent.click(screen.getByRole('button', { name: 'Turn off autopay' }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Yes, turn it off' }));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs'));
+  expect(selectFormDrafts(store.getState())).toEqual({});
 });
 
 const roommateWith = (percentageOfBalance: number) => [

@@ -43,8 +43,11 @@ export function useAutopayFields(constraint: WalletUseCase, start: Start) {
   const usable = useUsableMethods(constraint);
   const { isTierCard } = useIsTierCard(card);
   const isFocused = useIsFocused();
-  const { draft, save: keep, clear: forget } = useFormDraft<Entries>(`autopay:${constraint}:${start.newFor}`);
-  const kept = start.newFor ? draft : undefined;
+  // Once the autopay that the form began with is turned off, its terms are no entries for a new one.
+  const [isNew] = useState(start.newFor !== undefined);
+  const newFor = isNew ? start.newFor : undefined;
+  const { draft, save: keep, clear: forget } = useFormDraft<Entries>(`autopay:${constraint}:${newFor}`);
+  const kept = newFor ? draft : undefined;
   const [suggested] = useState(textOf(start.amountCents ?? 0));
   const [amountText, setAmountText] = useState(kept?.amountText ?? suggested);
   const amountField = useRef<TextInputInstance>(null);
@@ -53,7 +56,7 @@ export function useAutopayFields(constraint: WalletUseCase, start: Start) {
   // The lender may suggest another amount, and the wallet another card, by the time that the member returns.
   const typed = amountText === suggested ? undefined : amountText;
   const cardId = card?.id === usable[0]?.id ? undefined : card?.id;
-  useKeptDraft(start.newFor ? () => keep({ amountText: typed, day, isZelkCashOn, cardId }) : undefined);
+  useKeptDraft(newFor ? () => keep({ amountText: typed, day, isZelkCashOn, cardId }) : undefined);
 
   const needsCard = isFocused && !card && usable.length > 0;
   const isFirst = kept ? ({ id }: WalletAccount) => id === kept.cardId : start.isSavedMethod;
