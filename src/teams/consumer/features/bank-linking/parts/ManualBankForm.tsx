@@ -175,13 +175,17 @@ export function ManualBankForm({ onVerify, onDone }: Props) {
         submitBehavior="submit"
         onSubmitEditing={() => void submit()}
       />
-      <Box flexDirection="row" gap="between-sm" bg="element/background/container" radius="radius-md" p="padding-xl">
-        <Icon token="lock-regular" color={SECONDARY_COLOR} />
-        <Secondary.Sm style={styles.text}>
-          We may send two small deposits to verify that this account is yours.
-        </Secondary.Sm>
-      </Box>
-      <ErrorText isTriedAgain={isLoading}>{refusal}</ErrorText>
+      {refusal ? (
+        // In place of the note: below it, the message would push the button off the screen.
+        <ErrorText>{refusal}</ErrorText>
+      ) : (
+        <Box flexDirection="row" gap="between-sm" bg="element/background/container" radius="radius-md" p="padding-xl">
+          <Icon token="lock-regular" color={SECONDARY_COLOR} />
+          <Secondary.Sm style={styles.text}>
+            We may send two small deposits to verify that this account is yours.
+          </Secondary.Sm>
+        </Box>
+      )}
       <Button
         content="Add bank account"
         size="large"
