@@ -15,6 +15,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
@@ -95,7 +96,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOve
       checkMailType: config?.checkMailType,
     };
     const result = await saveAutopay(request, config && shown);
-    if (!result.saved) return result.message === HAS_CHANGED ? startOver() : showErrorBanner(result.message);
+    if (!result.saved) return result.message === HAS_CHANGED ? startOver() : fields.showFailure(result.message);
     showToast({ title: config ? 'Autopay updated' : 'Autopay is on', type: 'positive', animationType: 'TOP' });
     fields.forget();
     showReceipt(undefined, () => {
@@ -112,7 +113,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOve
 
   /** In place of the checkout's own words, which are about a payment. */
   function onError(error: unknown) {
-    showErrorBanner(getErrorMessage(error, NOT_SAVED));
+    fields.showFailure(getErrorMessage(error, NOT_SAVED));
     return true;
   }
 
@@ -135,6 +136,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType, startOve
       action={<OtherAutopays />}
       footer={
         <>
+          <ErrorText isTriedAgain={isBusy}>{fields.error}</ErrorText>
           <Button
             content={label}
             size="large"

@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useKeptDraft } from '@app/shared/forms/use-kept-draft';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
@@ -13,6 +14,7 @@ import { RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
@@ -58,6 +60,11 @@ export function useAutopayFields(constraint: WalletUseCase, start: Start) {
   const cardId = card?.id === usable[0]?.id ? undefined : card?.id;
   useKeptDraft(newFor ? () => keep({ amountText: typed, day, isZelkCashOn, cardId }) : undefined);
 
+  const { error, setError } = useCheckoutError(undefined, {
+    cardId: card?.id,
+    details: [amountText, day, isZelkCashOn],
+  });
+
   const needsCard = isFocused && !card && usable.length > 0;
   const isFirst = kept ? ({ id }: WalletAccount) => id === kept.cardId : start.isSavedMethod;
   const preselect = useEffectEvent(() => setPaymentMethod(usable.find(isFirst) ?? usable[0]));
@@ -79,6 +86,12 @@ export function useAutopayFields(constraint: WalletUseCase, start: Start) {
     useZelkCash: checkIsZelkCardV2(card) && !isTierCard ? isZelkCashOn : undefined,
     setZelkCashOn,
     forget,
+    /** Why the last save failed, for the button: the banner goes after a few seconds. */
+    error,
+    showFailure(reason: string) {
+      setError(reason);
+      showErrorBanner(reason);
+    },
   };
 }
 

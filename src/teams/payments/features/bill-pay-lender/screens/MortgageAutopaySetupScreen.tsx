@@ -10,6 +10,7 @@ import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -71,7 +72,7 @@ function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
       getStore().dispatch(refreshPayment());
       trackFailure(request);
       setNeedsBankLink(failure === AutopayErrorMessages.PLAID_NOT_LINKED);
-      showErrorBanner(failure);
+      fields.showFailure(failure);
     } else {
       fields.forget();
       showConfirmation('OONMortgageAutopaySuccess', { config }, current ? 'Your autopay was updated' : 'Autopay is on');
@@ -79,7 +80,7 @@ function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
   }
 
   function onError(error: unknown) {
-    showErrorBanner(autopayFailureText(error));
+    fields.showFailure(autopayFailureText(error));
     return true;
   }
 
@@ -116,6 +117,7 @@ function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
       title={TITLE}
       footer={
         <>
+          <ErrorText isTriedAgain={isBusy}>{fields.error}</ErrorText>
           <Button content={label} size="large" behavior="fill" isLoading={isBusy} onPress={handleSave} />
           {needsBankLink && (
             <Button content="Link a bank account" treatment="ghost" behavior="fill" onPress={linkBank} />
