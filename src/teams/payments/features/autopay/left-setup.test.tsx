@@ -13,6 +13,7 @@ import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react
 import type { ComponentType } from 'react';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
 import CheckAutoPayScreen from '../bill-pay-check/screens/CheckAutoPayScreen';
+import LenderAutopaySettings from '../bill-pay-lender/screens/MortgageAutopaySettingsScreen';
 import LenderAutopaySetup from '../bill-pay-lender/screens/MortgageAutopaySetupScreen';
 import OneTimePaymentScreen from '../mortgage-pay/screens/OneTimePaymentScreen';
 import AutopaySetup from './screens/AutopaySetup';
@@ -233,6 +234,54 @@ test('an autopay that was turned off leaves its day and Zelk Cash to no other', 
   fireEvent.click(await screen.findByRole('button', { name: 'Yes, turn it off' }));
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs'));
   expect(selectFormDrafts(store.getState())).toEqual({});
+});
+
+test('a lender’s autopay that is turned on again has nothing of what was entered for the first one', async () => {
+  const path = '/rpps/loans/loan/autopay';
+  const claimedLoans = [{ id: 'loan', suggestedPaymentCents: 1180_00 }];
+  const answers: Record<string, unknown> = { ...ANSWERS, '/unit/unit/rpps-loans': { claimedLoans } };
+  const sent: unknown[] = [];
+  async function post({ url, body }: FetcherRequest) {
+    if (url === path) answers[path] = {};
+    if (url !== '/rpps/autopay') return { data: answers[url] ?? {} };
+    sent.push(body);
+    const config = { ...(body as object), id: 'autopay' };
+    answers[path] = { config };
+    return { data: config };
+  }
+  const screens = {
+    HomeTabs: null,
+    OONMortgageAutopaySetup: LenderSetup,
+    OONMortgageAutopaySettings: LenderAutopaySettings,
+    OONMortgageAutopaySuccess: null,
+  };
+  renderScreen(createPaymentStore({ home: HOME, answers, post }), screens, { wrapper: WalletProvider });
+  const open = (name: string) => act(async () => navigateUnchecked(name, { loanId: 'loan' }));
+  const goBack = () => act(async () => navigationRef.goBack());
+  async function turnOn() {
+    await screen.findAllByText(/0087/);
+    fireEvent.click(screen.getByRole('button', { name: 'Turn on autopay' }));
+    fireEvent.click(await screen.findByRole('button', { name: 'I understand' }));
+    await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('OONMortgageAutopaySuccess'));
+    await goBack();
+  }
+
+  await open('OONMortgageAutopaySetup');
+  fireEvent.change(await screen.findByLabelText('Monthly amount'), { target: { value: '650' } });
+  fireEvent.click(await screen.findByRole('switch', { name: /Use Zelk Cash/ }));
+  await goBack();
+  await open('OONMortgageAutopaySetup');
+  await turnOn();
+  await open('OONMortgageAutopaySettings');
+  fireEvent.click(await screen.findByRole('button', { name: 'Turn off autopay' }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Yes, turn off autopay' }));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs'));
+  await open('OONMortgageAutopaySetup');
+  await turnOn();
+  expect(sent).toMatchObject([
+    { amountCents: 650_00, useZelkCash: true },
+    { amountCents: 1180_00, useZelkCash: false },
+  ]);
 });
 
 const roommateWith = (percentageOfBalance: number) => [

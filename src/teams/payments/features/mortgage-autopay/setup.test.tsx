@@ -14,6 +14,7 @@ import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { createPaymentStore } from '../../parts/test-support';
+import { refreshLoan } from '../mortgage/submissions';
 import { MortgageAutopaySetupContent } from './parts/MortgageAutopaySetupContent';
 import MortgageAutopaySetup from './screens/MortgageAutopaySetup';
 // Reads the wallet again after a refusal.
@@ -178,7 +179,8 @@ test('a form that has learned that autopay is off turns it on again, as its butt
   expect(save).toHaveBeenCalled();
 });
 
-test('a new autopay keeps its day and extra principal while the member looks at their balance, until it is on', async () => {
+/** The form over the tabs. */
+function openScreen(autopay: MortgageAutopay) {
   jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
   const home = { uuid: 'home', inNetwork: false, isMortgage: true, loanUuid: 'loan' };
   const answers: Record<string, unknown> = {
@@ -187,16 +189,33 @@ test('a new autopay keeps its day and extra principal while the member looks at 
     '/mortgage/loans/loan/amount-due': balance,
     '/mortgage/fee-schedule': { feeSchedule: [{ paymentMethod: 'ACH', chargeType: 'FIXED_AMOUNT', feeValue: 0 }] },
     '/mortgage/loans/loan/payments': { payments: [] },
-    [AUTOPAY_PATH]: { isAllowed: true },
+    [AUTOPAY_PATH]: autopay,
   };
   const store = createPaymentStore({ home, answers, post: async () => ({ data: {} }) });
   const routes = [{ name: 'HomeTabs' }, { name: 'Setup' }];
   renderScreen(store, { HomeTabs: null, Setup: MortgageAutopaySetup }, { routes, wrapper: WalletProvider });
-  const findField = () => screen.findByLabelText<HTMLInputElement>('Additional principal');
-  async function lookBack() {
-    await act(async () => navigationRef.goBack());
-    await act(async () => navigationRef.dispatch(StackActions.push('Setup')));
-  }
+  return answers;
+}
+
+const findField = () => screen.findByLabelText<HTMLInputElement>('Additional principal');
+
+async function lookBack() {
+  await act(async () => navigationRef.goBack());
+  await act(async () => navigationRef.dispatch(StackActions.push('Setup')));
+}
+
+test('an autopay that a co-borrower turns off while its form is open leaves its extra principal to no other', async () => {
+  const answers = openScreen({ isAllowed: true, autopaymentConfig: { ...config, additionalPrincipal: 60 } });
+  expect((await findField()).value).toBe('$60.00');
+  answers[AUTOPAY_PATH] = { isAllowed: true };
+  await act(async () => refreshLoan());
+  await screen.findByRole('button', { name: 'Enroll in autopay' });
+  await lookBack();
+  expect((await findField()).value).toBe('');
+});
+
+test('a new autopay keeps its day and extra principal while the member looks at their balance, until it is on', async () => {
+  openScreen({ isAllowed: true });
   fireEvent.click(await screen.findByText('Monday, April 12, 2027'));
   fireEvent.change(await findField(), { target: { value: '60' } });
   await lookBack();

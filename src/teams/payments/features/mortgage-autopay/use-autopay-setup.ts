@@ -141,8 +141,9 @@ export function useAutopaySetup(input: SetupInput) {
     const day = picker.date && toCalendarDate(picker.date);
     keep({ day, principal: additionalPrincipal, usesZelkCash: zelkCash.isOn });
   }
-  // Back also leaves while the confirmation is on its way.
-  useKeptDraft(isEditing || outcome?.kind === 'accepted' ? undefined : keepEntries);
+  // Back also leaves while the confirmation is on its way. The terms of an autopay that has been turned off meanwhile are
+  // no entries for a new one.
+  useKeptDraft(shown || isEditing || outcome?.kind === 'accepted' ? undefined : keepEntries);
 
   const showRefusal = useRefusalNotice();
   async function save() {
