@@ -14,7 +14,11 @@ const refused = { status: 422, code: 'EXPIRED' };
 function open(component: ComponentType<never>, params: object, fetcher: object) {
   for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
-  renderScreen(store, { Unit: component, HomeTabs: null, AddressAdded: null, Other: null }, { params });
+  renderScreen(
+    store,
+    { Unit: component, HomeTabs: null, AddressAdded: null, UnitOtpConfirm: null, Other: null },
+    { params },
+  );
 }
 
 test('after a refused connection, the code of the next message is checked', async () => {
@@ -78,4 +82,21 @@ test('a code that couldn’t be sent isn’t held against the next try', async (
   await ask();
   expect(screen.getByText('Send code')).toBeTruthy();
   expect(screen.queryByRole('alert')).toBeNull();
+});
+
+test('a member who looked elsewhere while their code was sent comes back to where it is entered', async () => {
+  let sent = () => {};
+  const post = () =>
+    new Promise((resolve) => {
+      sent = () => resolve({ data: {} });
+    });
+  const contacts = [{ type: 'PHONE', value: '•••42' }];
+  open(UnitOtpContactsScreen, { unitUuid: 'unit', maskedUnitContactData: contacts }, { post });
+  await act(async () => fireEvent.click(screen.getByText('•••42')));
+  await act(async () => fireEvent.click(screen.getByText('Send code')));
+  act(() => navigationRef.dispatch(StackActions.push('Other')));
+  await act(async () => sent());
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Other');
+  act(() => navigationRef.goBack());
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('UnitOtpConfirm'));
 });

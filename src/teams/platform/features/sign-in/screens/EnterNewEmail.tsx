@@ -1,4 +1,5 @@
 import { initiateEmailAddressChange } from '@app/teams/platform/features/member-account/requests';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useQuietFocus } from '@app/teams/platform/features/verification/parts/use-quiet-focus';
 import { getSendCodeMessage } from '@app/teams/platform/features/verification/send-code-error';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/cancellation';
@@ -25,7 +26,8 @@ function messageOf(failure: unknown): string {
 /** First step of a new e-mail address. */
 export default function EnterNewEmail() {
   const dispatch = useAppDispatch();
-  const { moveOnTo } = useZelkNavigation();
+  const { navigateTo } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const field = useRef<TextInputInstance>(null);
   const [email, setEmail] = useState('');
   const [error, setError] = useState<string>();
@@ -45,7 +47,7 @@ export default function EnterNewEmail() {
     try {
       const newEmail = await emailSchema.validate(email);
       const { pendingChangeEmail } = await dispatch(initiateEmailAddressChange({ newEmail })).unwrap();
-      moveOnTo('VerifyEmail', { email: pendingChangeEmail });
+      showReceipt(undefined, () => navigateTo('VerifyEmail', { email: pendingChangeEmail }));
     } catch (failure) {
       setError(messageOf(failure));
     } finally {

@@ -3,6 +3,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { emailSelector } from '@core/features/user/selectors';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react';
 import EnterNewEmail from './EnterNewEmail';
 import VerifyEmail from './VerifyEmail';
@@ -45,6 +46,23 @@ test('Back from the code leads to the address that was typed, and the confirmati
   fireEvent.change(screen.getByLabelText('Code'), { target: { value: '123456' } });
   await screen.findByText('The address is confirmed');
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'GenericNotice']);
+});
+
+test('whoever looks elsewhere while the code is sent finds its page on their return', async () => {
+  let sent = () => {};
+  const post = () =>
+    new Promise((resolve) => {
+      sent = () => resolve({ data: {} });
+    });
+  const store = createAppStore({ fetcher: { post }, handleError() {} } as unknown as ThunkExtra);
+  renderScreen(store, { EnterNewEmail, VerifyEmail, ...others });
+  fireEvent.change(screen.getByLabelText('Email'), { target: { value: 'new@zelk.test' } });
+  await act(async () => fireEvent.click(screen.getByText('Continue')));
+  await act(async () => navigationRef.dispatch(StackActions.push('HomeTabs')));
+  await act(async () => sent());
+  expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs');
+  await act(async () => navigationRef.goBack());
+  await screen.findByText('We sent it to new@zelk.test.');
 });
 
 test('whoever has asked for too many codes reads that they have to wait', async () => {

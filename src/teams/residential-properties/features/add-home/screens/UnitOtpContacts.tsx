@@ -1,5 +1,6 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { selectBuildingInfo } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { sendUnitCode } from '@core/features/unit-connection/actions';
@@ -30,7 +31,8 @@ interface SheetProps {
 
 function ValidateUnitOtpContactSheet({ unitUuid, contact, show, onClose }: SheetProps) {
   const dispatch = useAppDispatch();
-  const { moveOnTo } = useZelkNavigation();
+  const { navigateTo } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const [status, setStatus] = useState<{ isLoading?: boolean; error?: string }>({});
 
   async function send() {
@@ -40,7 +42,7 @@ function ValidateUnitOtpContactSheet({ unitUuid, contact, show, onClose }: Sheet
       return setStatus({ error: getErrorMessage(result.payload, 'We couldn’t send the code. Please try again.') });
     }
     close();
-    moveOnTo('UnitOtpConfirm', { unitUuid, contact });
+    showReceipt(undefined, () => navigateTo('UnitOtpConfirm', { unitUuid, contact }));
   }
 
   /** The next time it opens, nothing has failed yet. */
