@@ -8,3 +8,18 @@ test('a refused code is called wrong until the next one is typed', async () => {
   act(() => result.current.setAnswer('6'));
   expect(result.current.step.error).toBeUndefined();
 });
+
+test('a code that is refused once another has been sent says nothing of that one, which can be entered meanwhile', async () => {
+  const refusals: ((failure: unknown) => void)[] = [];
+  const prove = () => new Promise<void>((_, reject) => refusals.push(reject));
+  const { result } = renderHook(() => useProofAnswer(prove));
+  act(() => result.current.step.onSubmit('111111'));
+  act(() => result.current.clear());
+  act(() => result.current.setAnswer('222222'));
+  act(() => result.current.step.onSubmit('222222'));
+  await act(async () => refusals[0]?.({ status: 400 }));
+  expect(result.current.answer).toBe('222222');
+  expect(result.current.step).toMatchObject({ error: undefined, isSubmitting: true });
+  await act(async () => refusals[1]?.({ status: 400 }));
+  expect(result.current.step).toMatchObject({ error: expect.any(String), isSubmitting: false });
+});

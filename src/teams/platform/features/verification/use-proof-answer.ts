@@ -1,5 +1,5 @@
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { isRefusal } from './refusal';
 
 const FAILED = 'We couldn’t verify this. Please try again.';
@@ -9,30 +9,40 @@ export function useProofAnswer(prove: (text: string) => Promise<void>) {
   const [answer, setAnswer] = useState('');
   const [error, setError] = useState<string>();
   const [isSubmitting, setIsSubmitting] = useState(false);
+  /** A new one begins with each code that is sent: a refusal of the former code says nothing of the new one. */
+  const round = useRef(0);
 
   function change(text: string) {
     setAnswer(text);
     setError(undefined);
   }
 
+  function clear() {
+    round.current += 1;
+    change('');
+    setIsSubmitting(false);
+  }
+
   async function submit(text: string) {
     if (isSubmitting) return;
+    const begun = round.current;
     setIsSubmitting(true);
     setError(undefined);
     try {
       await prove(text);
     } catch (failure) {
+      if (begun !== round.current) return;
       if (isRefusal(failure)) setAnswer('');
       setError(getErrorMessage(failure, FAILED));
     } finally {
-      setIsSubmitting(false);
+      if (begun === round.current) setIsSubmitting(false);
     }
   }
 
   return {
     answer,
     setAnswer: change,
-    clear: () => change(''),
+    clear,
     step: { isSubmitting, error, onSubmit: (text: string) => void submit(text) },
   };
 }
