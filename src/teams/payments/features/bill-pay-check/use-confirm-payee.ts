@@ -89,7 +89,8 @@ export function useConfirmPayee() {
     dispatch(landlordSaved({ name, address, checkMemo, checkMailType }));
     // The details are saved, whether or not they can be read again.
     await Promise.all([dispatch(getCurrentUnitAndDetails()), addPaymentMethod('CHECK')]);
-    showReceipt('Your check details are saved', () =>
+    // Without a notice: it would stand beside details that were corrected meanwhile, as if they were the saved ones.
+    showReceipt(undefined, () =>
       ifUnchanged(() => {
         if (isNewKind) returnToRent();
         else navigation.dispatch(StackActions.popTo('BillPayEnterAmount', { checkoutType: 'CHECK' }));
