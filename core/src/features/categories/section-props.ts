@@ -8,6 +8,8 @@ export interface CategoryPage {
   environment: PlacementEnvironment;
   mainBodyConfig: readonly CategoryDisplayKeyItem[];
   locationCoordinates?: Point;
+  /** The member is about to be found: what is near them would replace anything listed before, under the finger. */
+  isPlaceAwaited?: boolean;
   /** Brings the section with this display key into view, where the list can. */
   scrollToSection?: (key: string) => void;
 }

@@ -133,11 +133,14 @@ interface Options {
   plxScreenId?: string;
   mainBodyConfig: readonly CategoryDisplayKeyItem[];
   coordinates?: Point | null;
+  /** Nothing is listed until then. */
+  isPlaceAwaited?: boolean;
   clearScope: ClearScope;
 }
 
 /** A category's filtered listing: its results, and everything that narrows them. Idle for a category without one. */
-export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig, coordinates, clearScope }: Options) {
+export function useCategoryListing(options: Options) {
+  const { categoryToken, plxScreenId, mainBodyConfig, coordinates, isPlaceAwaited = false, clearScope } = options;
   const state = usePlxPlacementFilteredContext();
   const { searchState, activeFilterId, activeResultFilterKeys, effectiveCategoryFilters: filters } = state;
   const category = zelkCategoryFromCategorySheetToken(categoryToken);
@@ -166,7 +169,7 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
   const studios = useStudioZone(searchedPlace);
   const dayFilters =
     category === 'FITNESS' ? getFitnessDayFilters(filters, state.fitnessSelectedDate, today, studios.zone) : undefined;
-  const skip = !hasListing || !placement || !ownsFilters;
+  const skip = !hasListing || !placement || !ownsFilters || isPlaceAwaited;
   const results = usePagedResults(
     categoryToken,
     {
@@ -215,7 +218,8 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
     ...activeResultFilterKeys,
   ];
   const isPlacementError = screen.isError && !screen.data;
-  const isWaiting = skip ? (screen.isLoading && !isPlacementError) || !ownsFilters : !results.data && !results.isError;
+  const isAhead = ((screen.isLoading || isPlaceAwaited) && !isPlacementError) || !ownsFilters;
+  const isWaiting = skip ? isAhead : !results.data && !results.isError;
   return {
     category,
     definitions: filterConfig?.filterDefinitions ?? [],

@@ -14,6 +14,8 @@ export interface PlacementOfferOptions {
   filters?: OfferFilters;
   /** Ranks for this place, whatever the placement says. */
   locationCoordinates?: Point;
+  /** Loading until then: the offers of another place would be replaced. */
+  isPlaceAwaited?: boolean;
   skip?: boolean;
 }
 
@@ -39,7 +41,7 @@ export function useOfferRanges(placement: RangeFields = {}): OfferRange | undefi
  */
 export function usePlacementOffers(
   placement: PlxPlacementRecord | undefined,
-  { merchantIdFilter, filters, locationCoordinates, skip }: PlacementOfferOptions = {},
+  { merchantIdFilter, filters, locationCoordinates, isPlaceAwaited, skip }: PlacementOfferOptions = {},
 ) {
   const current = useSelector(effectiveLocationCoordinatesSelector);
   const place = usePlxLocationCoordinates({
@@ -63,7 +65,7 @@ export function usePlacementOffers(
       limit: end,
     },
     // Offers may come with free tables and classes, which are out of date after hours in the background.
-    { skip: isSkipped, refetchOnFocus: true },
+    { skip: isSkipped || isPlaceAwaited, refetchOnFocus: true },
   );
 
   const { isError, error, isFetching, refetch } = ranked;

@@ -31,7 +31,7 @@ import { getSectionView, resolveInterstitialChildren } from './sections/registry
 
 export const NO_STICKY_HEADERS: number[] = [];
 
-interface SheetOptions {
+interface SheetOptions extends Pick<CategoryPage, 'isPlaceAwaited'> {
   environment?: PlacementEnvironment;
   locationCoordinates?: Point | null;
   /** For a list whose host shows the title. */
@@ -81,14 +81,15 @@ function stickyIndices(items: CategorySheetListItem[]) {
  * `FilterProvider`. The rows bring their own side margins.
  */
 export function useCategorySheetFlatList(options: CategoryListOptions) {
-  const { categoryToken, environment = 'production', skipHeader, onClose, scrollToSection } = options;
+  const { categoryToken, environment = 'production', skipHeader, onClose, scrollToSection, isPlaceAwaited } = options;
   const { background = 'element/background/surface', clearScope = 'list' } = options;
   const locationCoordinates = options.locationCoordinates ?? undefined;
   const ownConfig = useCategoryConfig({ categoryToken });
   const { plxScreenId, mainBodyConfig: memberBody } = options.config ?? ownConfig;
   const mainBodyConfig = useAuth().isAuthenticated ? memberBody : guestBodyOf(memberBody);
   const screen = usePLXScreenPlacements(plxScreenId);
-  const page = { categoryToken, plxScreenId, environment, mainBodyConfig, locationCoordinates, scrollToSection };
+  const place = { locationCoordinates, isPlaceAwaited };
+  const page = { categoryToken, plxScreenId, environment, mainBodyConfig, ...place, scrollToSection };
   const listing = useCategoryListing({ ...page, coordinates: locationCoordinates, clearScope });
 
   const data = withBlockInSight(

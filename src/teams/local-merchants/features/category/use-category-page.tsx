@@ -1,5 +1,6 @@
 import { type CategorySheetListItem, displayKeyOf } from '@core/features/categories/list-items';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { usePageEndPadding } from '@kit/screen/Page';
 import type { FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef, useState } from 'react';
@@ -12,9 +13,11 @@ export function useCategoryPage(options: Pick<CategoryListOptions, 'categoryToke
   const ref = useRef<FlashListRef<CategorySheetListItem>>(null);
   const [anchor, setAnchor] = useState<string>();
   const paddingBottom = usePageEndPadding();
+  const { effectiveLocationCoordinates, isLocating } = useEffectiveLocation();
   const { listing, ...list } = useCategorySheetFlatList({
     ...options,
-    locationCoordinates: useEffectiveLocation().effectiveLocationCoordinates,
+    locationCoordinates: effectiveLocationCoordinates,
+    isPlaceAwaited: useBriefWait(isLocating),
     skipHeader: true,
     background: 'element/background/section',
     scrollToSection: setAnchor,

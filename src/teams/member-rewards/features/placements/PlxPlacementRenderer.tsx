@@ -80,10 +80,10 @@ function reportUnknownLook(placementId: string, look: PlacementLook) {
 /** The placement's offers, narrowed by the service to the category that the filter bar has selected. */
 function useFilteredOffers(placement: PlxPlacementRecord, props: PlxPlacementRendererProps, skip: boolean) {
   const [chosen, onSelect] = useState<ZelkCategory>();
-  const { merchantIdFilter, locationCoordinates } = props;
+  const { merchantIdFilter, locationCoordinates, isPlaceAwaited } = props;
   const presets = props.applyPresetFilters ? placement.compositeFilters : undefined;
   const filters = { ...Object.fromEntries(presets?.map(({ key, value }) => [key, value]) ?? []), ...props.filters };
-  const options = { merchantIdFilter, locationCoordinates, filters, skip };
+  const options = { merchantIdFilter, locationCoordinates, isPlaceAwaited, filters, skip };
 
   const all = usePlacementOffers(placement, options);
   const categories = [...new Set(all.offers?.flatMap(({ zelkCategory }) => zelkCategory ?? []))];

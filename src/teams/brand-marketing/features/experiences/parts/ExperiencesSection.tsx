@@ -18,11 +18,13 @@ const CARD_WIDTH = 250;
 const MOST_CARDS = 8;
 
 /** The nearest experiences, on Nearby's page of things to do. */
-export default function ExperiencesSection({ locationCoordinates }: CategorySectionProps) {
+export default function ExperiencesSection({ locationCoordinates, isPlaceAwaited }: CategorySectionProps) {
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
   const tier = useTierType();
-  const { currentData, isLoading } = useAuthAwareListExperiencesQuery({}, { isAuthenticated });
+  const query = useAuthAwareListExperiencesQuery({}, { isAuthenticated });
+  const { currentData } = query;
+  const isLoading = query.isLoading || isPlaceAwaited;
   const experiences = sortByDistance(currentData ?? [], locationCoordinates).slice(0, MOST_CARDS);
   if (!isLoading && experiences.length === 0) return null;
   return (

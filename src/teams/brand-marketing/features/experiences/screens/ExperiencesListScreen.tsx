@@ -103,7 +103,7 @@ export default function ExperiencesListScreen({ route: { params } }: ScreenProps
   const { data: content } = useContentQuery(EXPERIENCE_TAB_QUERY, { useCache: true });
 
   const found = isWaiting ? undefined : query.currentData;
-  const isAwaited = !found && !query.isError;
+  const isAwaited = isWaiting || (!found && !query.isError);
   const { category = '' } = filters;
   const section = content?.experiencesTab?.sections.find(({ variant }) => mapVariantToCategory(variant) === category);
   const isFiltered = Object.values(filters).some(Boolean);

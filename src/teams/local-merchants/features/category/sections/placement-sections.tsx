@@ -17,14 +17,14 @@ const TELLS_OF_FAILURE = ['plxPlacementArray', 'plxPlacementFiltered'];
 
 /** The one placement that the entry names. */
 export function PlxPlacementSection(props: CategorySectionProps) {
-  const { config, plxScreenId, environment, locationCoordinates, mainBodyConfig } = props;
+  const { config, plxScreenId, environment, locationCoordinates, isPlaceAwaited, mainBodyConfig } = props;
   const { data, isError, error, refetch } = usePLXScreenPlacements(plxScreenId);
   if (!data && isError && !mainBodyConfig.some(({ key }) => TELLS_OF_FAILURE.includes(key))) {
     return <ErrorState title="We couldn’t load these offers" onRetry={refetch} error={error} />;
   }
   const wanted = resolvePlxPlacementName(config, environment);
   const item = data?.placements.find(({ name }) => name === wanted);
-  return item ? <PlxPlacementRenderer item={item} source="plx" locationCoordinates={locationCoordinates} /> : null;
+  return item ? <PlxPlacementRenderer source="plx" {...{ item, locationCoordinates, isPlaceAwaited }} /> : null;
 }
 
 /** The screen's placements that no other section of the page draws. */
@@ -49,6 +49,7 @@ export function PlxPlacementArraySection({ plxScreenId, environment, mainBodyCon
           source="plx"
           applyPresetFilters
           locationCoordinates={page.locationCoordinates}
+          isPlaceAwaited={page.isPlaceAwaited}
           filters={selectedFilterId ? { categories: [selectedFilterId] } : undefined}
         />
       ))}
