@@ -170,6 +170,9 @@ test('a new cardholder whose lender’s autopay needs a bank account can link on
   fireEvent.click(await screen.findByRole('button', { name: 'I understand' }));
   fireEvent.click(await screen.findByRole('button', { name: 'Link a bank account' }));
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('AddBank'));
+  act(() => navigationRef.goBack());
+  await screen.findByRole('button', { name: 'Turn on autopay' });
+  expect(screen.queryByText(/^You need to link your bank account/)).toBeNull();
 });
 
 const rent = {

@@ -92,6 +92,7 @@ export function useAutopayFields(constraint: WalletUseCase, start: Start) {
       setError(reason);
       showErrorBanner(reason);
     },
+    forgetFailure: () => setError(undefined),
   };
 }
 

@@ -53,7 +53,6 @@ function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
   const saveAutopay = useSaveLenderAutopay();
   const { navigateTo } = useZelkNavigation();
   const [shown] = useState(current);
-  const [needsBankLink, setNeedsBankLink] = useState(false);
   const fields = useAutopayFields('oon-mortgage', {
     amountCents: current?.amountCents ?? loan.suggestedPaymentCents,
     day: current?.scheduleDay ?? 1,
@@ -71,7 +70,6 @@ function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
     } else if (!config) {
       getStore().dispatch(refreshPayment());
       trackFailure(request);
-      setNeedsBankLink(failure === AutopayErrorMessages.PLAID_NOT_LINKED);
       fields.showFailure(failure);
     } else {
       fields.forget();
@@ -85,7 +83,7 @@ function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
   }
 
   function linkBank() {
-    setNeedsBankLink(false);
+    fields.forgetFailure();
     navigateTo('AddBank');
   }
 
@@ -119,7 +117,7 @@ function AutopayForm({ loan, current, lastPaymentDate, startOver }: FormProps) {
         <>
           <ErrorText isTriedAgain={isBusy}>{fields.error}</ErrorText>
           <Button content={label} size="large" behavior="fill" isLoading={isBusy} onPress={handleSave} />
-          {needsBankLink && (
+          {fields.error === AutopayErrorMessages.PLAID_NOT_LINKED && (
             <Button content="Link a bank account" treatment="ghost" behavior="fill" onPress={linkBank} />
           )}
         </>
