@@ -130,6 +130,8 @@ const agreeWithBrowser: Journey['run'] = async ({ app, page, service }) => {
   await app.see(`${slowestRequest.duration} ms`);
   await app.checkScreen('Performance, network');
   await app.press('Navigation', 'tab');
+  // Only the next frame tells that nothing in the list takes the focus, so that the keyboard scrolls it.
+  await page.evaluate('new Promise(requestAnimationFrame)');
   await app.checkScreen('Performance, navigation');
 
   page.once('dialog', (dialog) => {

@@ -155,6 +155,8 @@ test(
   async () => {
     await app.open('YourTrips');
     await app.see('Upcoming');
+    // The page may still be reading the trips, and doesn't ask twice at once.
+    await app.settle();
     expect(app.text()).not.toContain('1 ride');
     await getParams(app.service.origin, demoOf('BlacklaneConfirmation'));
     await app.open('YourTrips');
