@@ -51,12 +51,13 @@ test('an open attempt outlives a sign-out for its member alone, and what was bou
   expect(getOpenAttempts('gift-card')).toEqual([]);
 });
 
-test('screens tell of an attempt for a day after its last try, not after its first', () => {
+test('screens tell of an attempt for a day after its last try, not after its first, until its success is found', () => {
   signIn('cora');
   const hoursAgo = (hours: number) => Date.now() - hours * HOUR_MS;
   const attempt = { contentHash: 'h', openedAt: hoursAgo(30) };
   saveAttempt({ ...attempt, name: 'rent', idempotencyKey: 'r', lastSentAt: hoursAgo(1) });
   saveAttempt({ ...attempt, name: 'mortgage', idempotencyKey: 'm', lastSentAt: hoursAgo(30) });
+  saveAttempt({ ...attempt, name: 'cabin', idempotencyKey: 'c', lastSentAt: hoursAgo(1), wasAnnounced: true });
   const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
   expect(renderHook(useOpenAttemptNames, { wrapper }).result.current).toEqual(['rent']);
 });

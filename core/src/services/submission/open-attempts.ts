@@ -69,7 +69,7 @@ export function useOpenAttemptNames(): string[] {
   const [stored] = useZelkObject<StoredAttempt[]>(OPEN_ATTEMPTS_KEY);
   const memberId = useCurrentMemberId();
   return withoutExpired(stored)
-    .filter((attempt) => attempt.memberId === memberId && isNews(attempt) && isOpen(attempt) && !isAnnounced(attempt))
+    .filter((attempt) => attempt.memberId === memberId && isNews(attempt) && isOpen(attempt) && !attempt.wasAnnounced)
     .map(({ name }) => name);
 }
 
