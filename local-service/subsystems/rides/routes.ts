@@ -115,7 +115,9 @@ export const rideRoutes: Route[] = [
     handle: ({ world, headers }) => {
       const key = headers['x-zelk-booking-key'];
       const booking = rideBookings(world).find((known) => key && known.key === key);
-      return booking ? { bookingId: booking.id, bookingToken: booking.token } : null;
+      if (!booking) return null;
+      const { id: bookingId, token: bookingToken, canceledBy } = booking;
+      return { bookingId, bookingToken, ...(canceledBy && { isCanceled: true }) };
     },
   },
   withToken('GET', LYFT_BOOKING, toBookingStatus),

@@ -51,6 +51,12 @@ export interface Booking<Request> {
   isGuest?: boolean;
 }
 
+/** A booking whose response was lost. */
+export interface FoundRide extends BookingHandle {
+  /** By the passenger or the partner. Absent while the ride stands. */
+  isCanceled?: boolean;
+}
+
 const request = { auth: true, svc: Svc.Lyft } as const;
 const publicRequest = { auth: false, svc: Svc.Lyft } as const;
 const accessTo = (isGuest?: boolean) => (isGuest ? publicRequest : request);
@@ -62,6 +68,12 @@ const withToken = ({ bookingToken }: BookingHandle) => ({
 });
 
 const handleSchema = s.object<BookingHandle>({ bookingId: s.string, bookingToken: s.string });
+
+const foundSchema = s.object<FoundRide>({
+  bookingId: s.string,
+  bookingToken: s.string,
+  isCanceled: s.dispensable(s.boolean),
+});
 
 const lyftFaresSchema = s.object<{ fareEstimates: LyftFareEstimate[] }>({
   fareEstimates: s.withDefault(
@@ -258,13 +270,13 @@ export const ridesApi = zelkApiSlice
         ...afterBooking,
       }),
       /** What became of a booking of either partner whose response was lost. `null`: no car was booked. */
-      getRideBookingByKey: build.query<BookingHandle | null, { idempotencyKey: string }>({
+      getRideBookingByKey: build.query<FoundRide | null, { idempotencyKey: string }>({
         query: ({ idempotencyKey }) => ({
           ...publicRequest,
           method: 'get',
           url: '/public/rides/booking',
           extraHeaders: { 'x-zelk-booking-key': idempotencyKey },
-          schema: s.nullable(handleSchema),
+          schema: s.nullable(foundSchema),
         }),
       }),
 

@@ -2,6 +2,8 @@ import { hasCalledCarKey } from '@core/features/rides/ride-orders';
 import { createAppStore } from '@core/features/store/create-store';
 import { getFormDraftKey, saveFormDraft, selectFormDrafts } from '@core/features/store/form-drafts';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { resolveOpenAttempts } from '@core/services/submission/look-up';
+import { saveAttempt } from '@core/services/submission/open-attempts';
 import type { OpenAttempt } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
@@ -41,6 +43,20 @@ test('the home feed looks for a first car although the response to its booking w
   const content = { summary: '$18.40 ride to Osteria Lina', lyft: {} } as RideContent;
   expect(await act(() => result.current.submit(content))).toMatchObject({ kind: 'unknown' });
   expect(zelkStorage.getBoolean(hasCalledCarKey())).toBe(true);
+});
+
+test('a ride that was canceled before it was found isn’t called booked', async () => {
+  const get = async () => ({ data: { bookingId: '1', bookingToken: 'a', isCanceled: true } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const onBooked = jest.fn();
+  const { result } = renderHook(() => useRideBooking('dinner', onBooked), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  const now = Date.now();
+  const { name } = result.current;
+  saveAttempt({ name, idempotencyKey: 'lost', contentHash: 'h', openedAt: now, lastSentAt: now });
+  expect(await act(() => resolveOpenAttempts(result.current, () => true))).toMatchObject([{ verdict: 'canceled' }]);
+  expect(onBooked).not.toHaveBeenCalled();
 });
 
 test('a ride that was found on another page leaves neither its passenger nor its card to the next one', async () => {

@@ -1,4 +1,5 @@
 import { refreshAfterRideBooking, ridesApi } from '@core/features/rides/requests';
+import { useRideLookUp } from '@core/features/rides/ride-look-up';
 import { type CalledCar, hasCalledCarKey, latestCarKey } from '@core/features/rides/ride-orders';
 import type { BlacklaneBookingRequest, BookingHandle, LyftBookingRequest } from '@core/features/rides/types';
 import { forgetRide } from '@core/features/store/form-drafts';
@@ -8,7 +9,7 @@ import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { readChauffeurError } from '@travel/errors/codes';
 
-const { createLyftBooking, createBlacklaneBooking, getRideBookingByKey } = ridesApi.endpoints;
+const { createLyftBooking, createBlacklaneBooking } = ridesApi.endpoints;
 
 export type RideContent = ({ lyft: LyftBookingRequest } | { blacklane: BlacklaneBookingRequest }) & {
   /** "$18.40 ride to Osteria Lina" */
@@ -25,6 +26,7 @@ export const CAR_SERVICE = 'car-service';
 export function useRideBooking(name: string, onBooked?: (booking: BookingHandle, isEarlier: boolean) => void) {
   const dispatch = useAppDispatch();
   const submission: SubmissionOptions<RideContent, BookingHandle> = {
+    ...useRideLookUp(),
     name: `ride:${name}`,
     resends: 2,
     // The form has the notice beside its button.
@@ -37,14 +39,7 @@ export function useRideBooking(name: string, onBooked?: (booking: BookingHandle,
         : dispatch(createBlacklaneBooking.initiate({ request: content.blacklane, headers }, { track: false })).unwrap();
     },
     readError: readChauffeurError,
-    readAnswer: ({ bookingId, bookingToken }) => (bookingId && bookingToken ? 'accepted' : 'unknown'),
     describe: ({ summary }) => summary,
-    async lookUp({ idempotencyKey }) {
-      const found = await dispatch(
-        getRideBookingByKey.initiate({ idempotencyKey }, { forceRefetch: true, subscribe: false }),
-      ).unwrap();
-      return found ?? undefined;
-    },
     onAccepted(booking, found) {
       // The member has seen that ride, and may be calling another car.
       if (found?.wasAnnounced) return;

@@ -10,7 +10,8 @@ import type { LyftRideFormValues } from '@core/features/rides/lyft-form';
 import type { RideOffer } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
 import { toRideLocation } from '@core/features/rides/places';
-import { refreshAfterRideBooking, ridesApi, useCreateLyftBookingMutation } from '@core/features/rides/requests';
+import { refreshAfterRideBooking, useCreateLyftBookingMutation } from '@core/features/rides/requests';
+import { useRideLookUp } from '@core/features/rides/ride-look-up';
 import { getLyftRideDetails } from '@core/features/rides/ride-types';
 import type { BookingHandle, LyftBookingRequest, RidePayment } from '@core/features/rides/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -98,6 +99,7 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
 
   const submission: SubmissionOptions<Content, BookingHandle> &
     Required<Pick<SubmissionOptions<Content, BookingHandle>, 'lookUp'>> = {
+    ...useRideLookUp(),
     name: nameRideSubmission(orderId),
     resends: 2,
     send({ request, details }, attempt) {
@@ -106,7 +108,6 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
       zelkStorage.setObject(sentKey(attempt.idempotencyKey), sent.current);
       return createLyftBooking({ request, headers: attempt.headers, isGuest }).unwrap();
     },
-    readAnswer: ({ bookingId, bookingToken }) => (bookingId && bookingToken ? 'accepted' : 'unknown'),
     describe({ details: { destination, cost } }) {
       if (!cost?.priceCents) return `a complimentary ride to ${destination.mainText}`;
       return `a ride to ${destination.mainText} for ${formatCents(cost.priceCents)}`;
@@ -118,13 +119,6 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
       if (!known || known.bookingHandle.bookingId === ride?.bookingHandle.bookingId) return undefined;
       storeCheckRide(orderId, known);
       return 'You already have a ride with this check. Please review it first.';
-    },
-    async lookUp({ idempotencyKey }) {
-      const query = ridesApi.endpoints.getRideBookingByKey.initiate(
-        { idempotencyKey },
-        { forceRefetch: true, subscribe: false },
-      );
-      return (await dispatch(query).unwrap()) ?? undefined;
     },
     // At once, so that whatever happens to the screen, nobody is offered a second car.
     onAccepted(booking: BookingHandle | undefined, found?: OpenAttempt) {
