@@ -1,9 +1,9 @@
+import { useInlineTask } from '@app/shared/tasks/use-inline-task';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { useLateGoBack } from '@app/teams/platform/features/submission/use-receipt';
 import { normalizeBrandName } from '@core/features/fitness/brands';
 import { useAcceptMemberTermsMutation } from '@core/features/fitness/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -19,22 +19,25 @@ export default function PartnerTermsScreen({ route }: ScreenProps<'SCTermsAndCon
   const dispatch = useAppDispatch();
   const goBack = useLateGoBack();
   const account = useGetFitnessPartnerAccountQuery({ brand });
-  const [acceptTerms, { isLoading, error }] = useAcceptMemberTermsMutation();
+  const [acceptTerms] = useAcceptMemberTermsMutation();
+  const { run, isRunning, error } = useInlineTask('We couldn’t save that. Please try again.');
   const terms = account.currentData?.termsToAccept;
 
   async function accept(agreementId: string) {
     const { updateQueryData, invalidateTags } = fitnessBookingApi.util;
-    const result = await acceptTerms({ brand, agreementId });
-    // There may be newer terms, or these were accepted elsewhere.
-    if (result.error) return void dispatch(invalidateTags(['FitnessPartnerAccount']));
-    goBack();
-    // The member may go on before the account has been read again.
-    dispatch(
-      updateQueryData('getFitnessPartnerAccount', { brand }, (known) => {
-        known.termsToAccept = undefined;
-      }),
-    );
-    dispatch(invalidateTags(['FitnessPartnerAccount']));
+    try {
+      await acceptTerms({ brand, agreementId }).unwrap();
+      goBack();
+      // The member may go on before the account has been read again.
+      dispatch(
+        updateQueryData('getFitnessPartnerAccount', { brand }, (known) => {
+          known.termsToAccept = undefined;
+        }),
+      );
+    } finally {
+      // Also if they are refused: there may be newer terms, or these were accepted elsewhere.
+      dispatch(invalidateTags(['FitnessPartnerAccount']));
+    }
   }
 
   return (
@@ -45,13 +48,13 @@ export default function PartnerTermsScreen({ route }: ScreenProps<'SCTermsAndCon
       footer={
         terms && (
           <>
-            <ErrorText>{error && getErrorMessage(error, 'We couldn’t save that. Please try again.')}</ErrorText>
+            <ErrorText>{error}</ErrorText>
             <Button
               content="Accept and continue"
               size="large"
               behavior="fill"
-              isLoading={isLoading}
-              onPress={() => void accept(terms.agreementId)}
+              isLoading={isRunning}
+              onPress={() => void run(() => accept(terms.agreementId))}
             />
           </>
         )

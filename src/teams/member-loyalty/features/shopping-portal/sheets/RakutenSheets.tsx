@@ -1,4 +1,4 @@
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useInlineTask } from '@app/shared/tasks/use-inline-task';
 import { formatPoints } from '@core/services/format/amounts';
 import { wait } from '@core/services/utilities/wait';
 import { Button } from '@kit/controls/buttons/Button';
@@ -42,7 +42,8 @@ function useNextSheet(id: RakutenSheetId) {
 function LinkingStatusSheet({ id }: { id: LinkingStatusId }) {
   const { refOf } = useRakutenSheets();
   const goOn = useNextSheet(id);
-  const [request, { isLoading, error, reset }] = useRequestLinkingSupportMutation();
+  const [request] = useRequestLinkingSupportMutation();
+  const { run, isRunning, error, clearError } = useInlineTask('We couldn’t send your request. Please try again.');
   const { account } = useRakutenContext();
   const isLinked = isLinkingCompleteStatus(account.data?.accountLinkStatus);
   const outcome = isLinked && id !== 'linked-payment-set' ? 'linked' : id;
@@ -54,11 +55,11 @@ function LinkingStatusSheet({ id }: { id: LinkingStatusId }) {
 
   async function contactSupport() {
     if (isRakutenFailure) rakutenLog('LinkingStatusSheet').click(ClickEventName.ContactRakutenSupportButtonPressed);
-    const { error: failure } = await request(isRakutenFailure ? 'RAKUTEN' : 'ZELK');
-    if (!failure) await goOn(isRakutenFailure ? 'rakuten-support' : 'zelk-support');
+    await request(isRakutenFailure ? 'RAKUTEN' : 'ZELK').unwrap();
+    await goOn(isRakutenFailure ? 'rakuten-support' : 'zelk-support');
   }
   return (
-    <SheetPartial ref={refOf(id)} accessibilityLabel={title} onClosed={reset}>
+    <SheetPartial ref={refOf(id)} accessibilityLabel={title} onClosed={clearError}>
       <Toolbar content={title} />
       <Box gap="between-xl">
         <Secondary.Md>{description}</Secondary.Md>
@@ -67,15 +68,15 @@ function LinkingStatusSheet({ id }: { id: LinkingStatusId }) {
         )}
         {hasFailed ? (
           <Box gap="between-xs">
-            <ErrorText>{error && getErrorMessage(error, 'We couldn’t send your request. Please try again.')}</ErrorText>
+            <ErrorText>{error}</ErrorText>
             <Button
               {...WIDE}
               content={isRakutenFailure ? 'Contact Rakuten for me' : 'Contact Zelk support'}
-              isLoading={isLoading}
-              onPress={contactSupport}
+              isLoading={isRunning}
+              onPress={() => void run(contactSupport)}
             />
             {retry && (
-              <Button {...QUIET} content="Try linking again" isDisabled={isLoading} onPress={() => goOn(retry)} />
+              <Button {...QUIET} content="Try linking again" isDisabled={isRunning} onPress={() => goOn(retry)} />
             )}
           </Box>
         ) : (

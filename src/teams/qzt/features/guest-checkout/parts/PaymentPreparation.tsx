@@ -1,3 +1,4 @@
+import { useInlineTask } from '@app/shared/tasks/use-inline-task';
 import {
   type DiningCheck,
   type DiningCheckSummary,
@@ -11,7 +12,6 @@ import {
 } from '@core/features/restaurants/guest-checkout-state';
 import { usePrepareForPaymentMutation } from '@core/features/restaurants/guest-payment';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -70,15 +70,15 @@ export function PaymentPreparation({ summary, check }: Props) {
   const dispatch = useAppDispatch();
   const sheet = useRef<SheetHandle>(null);
   const accepted = useSelector(guestPrepareForPaymentActionsSelector);
-  const [prepare, { isLoading, error, reset }] = usePrepareForPaymentMutation();
+  const [prepare] = usePrepareForPaymentMutation();
+  const { run, isRunning, error, clearError } = useInlineTask('We couldn’t add the discount. Please try again.');
   const offer = check.prepareForPaymentActions?.find(({ type }) => type === FRIENDS_AND_FAMILY_DISCOUNT);
   if (!offer) return null;
 
   const { merchantName, orderId, id: checkId } = summary;
   const close = () => sheet.current?.close();
   async function accept(action: PrepareForPaymentAction) {
-    const answer = await prepare({ orderId, checkId, actions: [action.type] });
-    if (answer.error) return;
+    await prepare({ orderId, checkId, actions: [action.type] }).unwrap();
     close();
     dispatch(setPrepareForPaymentActions([...accepted, action]));
   }
@@ -97,7 +97,7 @@ export function PaymentPreparation({ summary, check }: Props) {
         ref={sheet}
         accessibilityLabel="Friends and family discount"
         testID="guest-consent"
-        onClosed={reset}
+        onClosed={clearError}
       >
         <ConsentPanel
           sections={[
@@ -110,9 +110,9 @@ export function PaymentPreparation({ summary, check }: Props) {
               text: 'Your server may ask who invited you. The discount can’t be added once someone has paid.',
             },
           ]}
-          error={error && getErrorMessage(error, 'We couldn’t add the discount. Please try again.')}
-          isLoading={isLoading}
-          onAccept={() => void accept(offer)}
+          error={error}
+          isLoading={isRunning}
+          onAccept={() => void run(() => accept(offer))}
           onDecline={close}
         />
       </SheetPartial>
