@@ -140,11 +140,15 @@ test.each([
 });
 
 test.each([
-  ['', 'place-ash', false],
-  [' beside it', 'place-oak', true],
-])('whoever adds the home that they already have isn’t asked to switch to it%s', async (_, googlePlaceId, isAsked) => {
-  const home = { uuid: 'ash', lineOne: '9 Ash', name: '2C', inNetwork: false, googlePlaceId };
-  const fetcher = { get: async () => ({ data: home }), post: async () => ({ data: {} }) };
+  ['the home that they already have', false, 'place-ash'],
+  ['a home beside theirs', true, 'place-oak'],
+  ['a home while theirs can’t be loaded', true, undefined],
+])('whoever adds %s is asked before it becomes the current one: %s', async (_, isAsked, googlePlaceId) => {
+  async function get() {
+    if (!googlePlaceId) throw { code: 'ERR_NETWORK' };
+    return { data: { uuid: 'ash', lineOne: '9 Ash', name: '2C', inNetwork: false, googlePlaceId } };
+  }
+  const fetcher = { get, post: async () => ({ data: {} }) };
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setPropertyInfo({ response: { inNetwork: false, address: { place_id: 'place-ash' } } }));
   showSteps('AddUnit', store);

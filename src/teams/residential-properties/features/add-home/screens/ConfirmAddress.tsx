@@ -28,7 +28,7 @@ interface SwitchSheetProps {
 }
 
 function UnitSwitchConfirmationSheet({ show, currentAddress, onConfirm, onClose }: SwitchSheetProps) {
-  const home = `${currentAddress || 'Your other home'} stays on your account, and you can switch back anytime.`;
+  const home = `${currentAddress || 'Any other home'} stays on your account, and you can switch back anytime.`;
   return (
     <ConfirmDialog
       show={show}
@@ -43,7 +43,7 @@ function UnitSwitchConfirmationSheet({ show, currentAddress, onConfirm, onClose 
 function Confirmation({ building, unitName }: { building: BuildingInfo; unitName?: string }) {
   const dispatch = useAppDispatch();
   const finish = useFinishStep();
-  const { data: home, loading } = useSelector(selectPropertyUnit);
+  const { data: home, loading, loadAttempted, hasNone } = useSelector(selectPropertyUnit);
   const [isAsking, setAsking] = useState(false);
   const { isRunning: isConnecting, run } = useTask('We couldn’t add this home. Please try again.');
   // As it was before the new home took the other's place.
@@ -69,6 +69,8 @@ function Confirmation({ building, unitName }: { building: BuildingInfo; unitName
   }
 
   const isCurrent = unit ? unit.uuid === currentHome?.uuid : isOutsideHomeAt(building, unitName, currentHome);
+  // Nobody switches homes unasked because theirs couldn’t be loaded.
+  const mayHaveOther = currentHome ? !isCurrent : loadAttempted && !hasNone;
   return (
     <Page
       testID="confirm-address"
@@ -80,7 +82,7 @@ function Confirmation({ building, unitName }: { building: BuildingInfo; unitName
           behavior="fill"
           // Nobody switches homes unasked because theirs hasn't loaded yet.
           isLoading={isConnecting || (!home && loading)}
-          onPress={() => (currentHome && !isCurrent ? setAsking(true) : void run(connect))}
+          onPress={() => (mayHaveOther ? setAsking(true) : void run(connect))}
         />
       }
     >
