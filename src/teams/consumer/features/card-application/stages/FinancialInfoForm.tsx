@@ -3,6 +3,7 @@ import { useFormDraft } from '@core/features/store/form-drafts';
 import { CardApplicationEvents, trackButtonClick } from '@core/features/zelk-card/application-events';
 import type { CardMoney } from '@core/features/zelk-card/types';
 import { getQueryError } from '@core/services/errors/readers';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { type Form, FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Strong } from '@kit/screen/text';
@@ -17,7 +18,8 @@ import { ApplicationStageBase, ApplicationStageContent } from '../parts/Applicat
 import { FieldError } from '../parts/fields';
 import { useApplicationDispatch, zelkCardApplicationApi } from '../requests';
 
-const entryOf = (money?: CardMoney) => String(money?.amount ?? '');
+const entryOf = (money?: CardMoney) =>
+  money ? toCurrencyString(money.amount, { onlyPreserveExistingDecimals: true }) : '';
 
 function IncomeSourceField({ form }: { form: Form<FinancesValues> }) {
   const { field, fieldState } = useController({ control: form.control, name: 'incomeSource' });
