@@ -63,7 +63,6 @@ interface ReviewProps extends CreditProps {
 
 export function StatementCreditSheet({ isSubmitting, onRedeem, onEditPoints, onCloseTap, ...credit }: ReviewProps) {
   const { value, isUnavailable, problem, isLoading, retry, availablePoints } = useCreditValue(credit);
-  const points = formatNumber(credit.pointsToUse);
   return (
     <ReviewPage
       title="Statement credit"
@@ -82,7 +81,7 @@ export function StatementCreditSheet({ isSubmitting, onRedeem, onEditPoints, onC
           <PriceAgain problem={problem} onRetry={retry} />
         ) : (
           <ConfirmButton
-            content={`Redeem ${points} points`}
+            content={`Redeem ${formatNumber(credit.pointsToUse)} points`}
             offReason={problem}
             isLoading={isSubmitting || isLoading}
             onPress={() => onRedeem(value)}
@@ -94,7 +93,7 @@ export function StatementCreditSheet({ isSubmitting, onRedeem, onEditPoints, onC
         <LinkRow
           icon="coins-regular"
           title="Edit points"
-          note={`${points} of ${formatNumber(availablePoints)} points`}
+          note={`You have ${formatNumber(availablePoints)} points`}
           isDisabled={isSubmitting}
           onPress={onEditPoints}
         />
