@@ -40,7 +40,7 @@ const sheets = ITEMS.map((item) =>
 
 const guestCheckout = {
   landingPageTitle: 'Pay your check',
-  landingPageDescription: 'No account needed. Choose your restaurant and enter the number at the top of your check.',
+  landingPageDescription: 'Choose your restaurant and enter the number at the top of your check.',
   checkNumberInputCaption: 'Check number',
   landingPageButtonLabel: 'View check',
   restaurantSelectionCaption: 'Where are you dining?',
