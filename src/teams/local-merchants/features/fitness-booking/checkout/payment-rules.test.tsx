@@ -1,57 +1,29 @@
-import { setAuthTokens } from '@core/features/auth/state';
-import { transformClassDetails } from '@core/features/fitness/class-records';
-import { FitnessPricingType } from '@core/features/fitness/enums';
 import type { FitnessBookingRequest } from '@core/features/fitness/requests';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
-import { createAppStore } from '@core/features/store/create-store';
-import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import type { FetcherRequest } from '@core/services/network/types';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { getBookingRequestPayload } from './booking-request';
-import { FitnessCheckoutForm } from './FitnessCheckoutForm';
 import type { FitnessCheckoutFormValues } from './form-values';
+import { type Answers, createBookingStore, showForm } from './test-support';
 
-jest.mock('@kit/screen/Page', () => ({
-  Page: ({ children, footer }: Record<string, ReactNode>) => (
-    <>
-      {children}
-      {footer}
-    </>
-  ),
-}));
-jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
-  useZelkNavigation: () => ({}),
-  useAddPaymentNavigation: () => ({}),
-}));
 jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
 
-const card = {
-  id: 7,
-  uuid: 'card',
-  brand: 'VISA',
-  cardNumber: 'tok',
-  cardNumberLastFour: '0007',
-  issuer: 'thirdparty',
-};
 const instances = [
   { id: 'part', redemptionDetail: '10', typeDetails: { description: '$10 off' } },
   { id: 'whole', typeDetails: { redemptionType: 1, description: 'Free class' } },
 ];
-const ANSWERS: [path: RegExp, data: (amountCents: number) => object][] = [
-  [/zelk-cash$/, (due) => ({ zelkCashBalanceCents: 12_00, eligibleToUseAmountCents: Math.min(due, 12_00) })],
+const ANSWERS: Answers = [
+  [
+    /zelk-cash$/,
+    ({ params = {} }) => ({
+      zelkCashBalanceCents: 12_00,
+      eligibleToUseAmountCents: Math.min(Number(params.amountCents), 12_00),
+    }),
+  ],
   [/loyalty\/user$/, () => ({ availablePoints: 3000 })],
-  [/wallet/, () => ({ creditCards: [{ ...card, thirdPartyCardType: 'CREDIT_CARD' }], bankAccounts: [] })],
   [/credits/, () => ({ instances })],
 ];
 
-const pricing = [
-  { pricingType: FitnessPricingType.CREDIT_CARD, amount: 28 },
-  { pricingType: FitnessPricingType.POINTS, amount: 2520 },
-];
-const CLASS = transformClassDetails({ brand: 'y7', summaryDetails: { title: 'Flow', pricing } }, 'class');
+const priceInPoints = 2520;
 const [PARTIAL, WHOLE, POINTS, CASH] = ['$10 off', 'Free class', 'Pay with 2,520 points', 'Zelk Cash'];
 const WAYS = [PARTIAL, WHOLE, POINTS, CASH];
 
@@ -74,30 +46,10 @@ function labelOf({ paymentMethod, paymentMethodData = {} }: FitnessBookingReques
 }
 
 function openCheckout() {
-  const get = async ({ url, params }: FetcherRequest) => {
-    await new Promise((resolve) => setTimeout(resolve, 1));
-    const { amountCents = 0 } = (params ?? {}) as { amountCents?: number };
-    return { data: ANSWERS.find(([path]) => path.test(url))?.[1](amountCents) ?? {} };
-  };
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const store = createBookingStore(ANSWERS);
   const submit = jest.fn<void, [FitnessCheckoutFormValues]>();
-  const draw = (change: Partial<FitnessClassRecord>) => (
-    <Provider store={store}>
-      <WalletProvider>
-        <FitnessCheckoutForm
-          fitnessClass={{ ...CLASS, ...change }}
-          cardSheet={null}
-          isBooking={false}
-          needsSpot={false}
-          onChangeSpot={() => {}}
-          onEditAddOns={() => {}}
-          onSubmit={submit}
-        />
-      </WalletProvider>
-    </Provider>
-  );
-  let page = render(draw({}));
+  const open = (change: Partial<FitnessClassRecord> = {}) => showForm(store, { priceInPoints, ...change }, submit);
+  let page = open();
 
   const find = (way: string) =>
     screen.queryByRole(way === CASH ? 'switch' : 'checkbox', { name: (name) => name.startsWith(way), hidden: true });
@@ -133,10 +85,10 @@ function openCheckout() {
       if (isTaken) fireEvent.click(row);
       return isTaken;
     },
-    change: (change: Partial<FitnessClassRecord>) => page.rerender(draw(change)),
+    change: (change: Partial<FitnessClassRecord>) => page.change({ priceInPoints, ...change }),
     leaveFor(change: Partial<FitnessClassRecord>) {
       page.unmount();
-      page = render(draw(change));
+      page = open(change);
     },
   };
 }

@@ -1,44 +1,35 @@
 import { renderScreen } from '@app/navigation/test-support';
-import { setAuthTokens } from '@core/features/auth/state';
-import { createAppStore } from '@core/features/store/create-store';
-import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { AppStore } from '@core/features/store/create-store';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import type { FetcherRequest } from '@core/services/network/types';
 import { answerPrompt, getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
 import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { CARD, createBookingStore } from '../checkout/test-support';
 import FitnessCheckoutScreen from './FitnessCheckoutScreen';
-
-const card = {
-  id: 7,
-  uuid: 'card',
-  brand: 'VISA',
-  cardNumber: 'tok',
-  cardNumberLastFour: '0007',
-  issuer: 'thirdparty',
-  thirdPartyCardType: 'CREDIT_CARD',
-};
 
 jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
 
+const pricing = [{ pricingType: 'CC', amount: 45 }];
+const detailsOf = (changes: object = {}) => ({
+  brand: 'y7',
+  summaryDetails: { title: 'Flow', startDateTime: '2099-01-04T23:00:00Z', pricing, ...changes },
+});
+
+const open = (store: AppStore, zelkClassId: string) =>
+  renderScreen(store, { FitnessCheckoutScreen }, { params: { brand: 'y7', zelkClassId }, wrapper: WalletProvider });
+
 test('once Zelk Cash was spent elsewhere, the checkout shows what is left beside a class credit', async () => {
   let eligibleToUseAmountCents = 10_00;
-  const pricing = [{ pricingType: 'CC', amount: 45 }];
-  const summaryDetails = { title: 'Flow', startDateTime: '2099-01-04T23:00:00Z', pricing };
-  const answers: [path: RegExp, data: () => object][] = [
-    [/zelk-cash$/, () => ({ zelkCashBalanceCents: eligibleToUseAmountCents, eligibleToUseAmountCents })],
-    [
-      /credits/,
-      () => ({ instances: [{ id: 'credit', redemptionDetail: '30', typeDetails: { description: '$30 off' } }] }),
-    ],
-    [/details$/, () => ({ brand: 'y7', summaryDetails })],
-    [/wallet/, () => ({ creditCards: [card], bankAccounts: [] })],
-  ];
-  const get = async ({ url }: FetcherRequest) => ({ data: answers.find(([path]) => path.test(url))?.[1]() ?? {} });
+  const instances = [{ id: 'credit', redemptionDetail: '30', typeDetails: { description: '$30 off' } }];
   const post = jest.fn();
-  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
-  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  const params = { brand: 'y7', zelkClassId: 'class' };
-  renderScreen(store, { FitnessCheckoutScreen }, { params, wrapper: WalletProvider });
+  const store = createBookingStore(
+    [
+      [/zelk-cash$/, () => ({ zelkCashBalanceCents: eligibleToUseAmountCents, eligibleToUseAmountCents })],
+      [/credits/, () => ({ instances })],
+      [/details$/, () => detailsOf()],
+    ],
+    post,
+  );
+  open(store, 'class');
 
   fireEvent.click(await screen.findByText('$30 off'));
   await screen.findByText('$10.00 available');
@@ -56,58 +47,43 @@ test('once Zelk Cash was spent elsewhere, the checkout shows what is left beside
 });
 
 test('the card that a member chose for a class also pays for the one that they take in its place', async () => {
-  const summaryDetails = { title: 'Flow', startDateTime: '2099-01-04T23:00:00Z', pricing: [] };
-  const creditCards = [card, { ...card, id: 8, uuid: 'other', cardNumberLastFour: '0008' }];
-  const get = async ({ url }: FetcherRequest) => {
-    if (url.endsWith('details')) return { data: { brand: 'y7', summaryDetails } };
-    return { data: url.includes('wallet') ? { creditCards, bankAccounts: [] } : {} };
-  };
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  const open = (zelkClassId: string) =>
-    renderScreen(store, { FitnessCheckoutScreen }, { params: { brand: 'y7', zelkClassId }, wrapper: WalletProvider });
+  const creditCards = [CARD, { ...CARD, id: 8, uuid: 'other', cardNumberLastFour: '0008' }];
+  const store = createBookingStore([
+    [/details$/, () => detailsOf()],
+    [/wallet/, () => ({ creditCards, bankAccounts: [] })],
+  ]);
 
-  const { unmount } = open('early');
+  const { unmount } = open(store, 'early');
   fireEvent.click(await screen.findByRole('button', { name: /0007/ }));
   fireEvent.click(await screen.findByRole('radio', { name: /0 0 0 8/ }));
   await screen.findByRole('button', { name: /0008/ });
   unmount();
-  open('late');
+  open(store, 'late');
   await screen.findByRole('button', { name: /0008/ });
 });
 
 test('Zelk Cash that was chosen for a class without points pays for the next one too, not the points of an earlier one', async () => {
-  const pricing = [{ pricingType: 'CC', amount: 45 }];
-  const inPoints = [...pricing, { pricingType: 'PWP', amount: 2520 }];
-  const detailsOf = (url: string) => ({
-    brand: 'y7',
-    summaryDetails: { startDateTime: '2099-01-04T23:00:00Z', pricing: url.includes('early') ? inPoints : pricing },
-  });
-  const answers: [path: RegExp, data: (url: string) => object][] = [
+  const inPoints = { pricing: [...pricing, { pricingType: 'PWP', amount: 2520 }] };
+  const store = createBookingStore([
     [/zelk-cash$/, () => ({ zelkCashBalanceCents: 10_00, eligibleToUseAmountCents: 10_00 })],
-    [/details$/, detailsOf],
+    [/early.*details$/, () => detailsOf(inPoints)],
+    [/details$/, () => detailsOf()],
     [/loyalty\/user$/, () => ({ availablePoints: 3000 })],
-    [/wallet/, () => ({ creditCards: [card], bankAccounts: [] })],
-  ];
-  const get = async ({ url }: FetcherRequest) => ({ data: answers.find(([path]) => path.test(url))?.[1](url) ?? {} });
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  const open = (zelkClassId: string) =>
-    renderScreen(store, { FitnessCheckoutScreen }, { params: { brand: 'y7', zelkClassId }, wrapper: WalletProvider });
+  ]);
 
-  const first = open('early');
+  const first = open(store, 'early');
   await screen.findByText('You have 3,000');
   fireEvent.click(screen.getByText('Pay with 2,520 points'));
   await screen.findByRole('button', { name: 'Book for 2,520 points' });
   first.unmount();
-  const other = open('late');
+  const other = open(store, 'late');
   await screen.findByText('$10.00 available');
   fireEvent.click(screen.getByRole('switch', { name: /Zelk Cash/ }));
   await screen.findByRole('button', { name: 'Book for $35.00' });
   other.unmount();
-  const again = open('late');
+  const again = open(store, 'late');
   await screen.findByRole('button', { name: 'Book for $35.00' });
   again.unmount();
-  open('early');
+  open(store, 'early');
   await screen.findByRole('button', { name: 'Book for $35.00' });
 });
