@@ -4,6 +4,7 @@ import { getPreferredCreditCardForCheckout } from '@core/features/checkout/prefe
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import { getStore } from '@core/features/store/current-store';
 import { followDeviceSignals } from '@core/features/store/device-signals';
+import { clearFormDrafts } from '@core/features/store/form-drafts';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
@@ -255,7 +256,7 @@ describe('a checkout', () => {
     expect((await pay('dinner')).current.card?.alias).toBe('Travel card');
     const paid = (await pay('dinner')).current;
     act(() => paid.payWith.onSelect(payWith.methods[1] as WalletCreditCard));
-    act(() => paid.forget());
+    act(() => void store.dispatch(clearFormDrafts('dinner')));
     expect((await pay('dinner')).current.card?.alias).toBe('Travel card');
     wallet.creditCards = [travel];
     act(() => void store.dispatch(refreshPayment()));

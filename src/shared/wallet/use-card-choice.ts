@@ -57,7 +57,7 @@ interface Options {
   pickFirst?: PickCard;
   /**
    * What is paid for, such as a check. Its checkout keeps the member's card while they are elsewhere in the app. If the
-   * like can be bought again, call `forget` once it is paid.
+   * like can be bought again, `clearFormDrafts` of it in the submission's `onAccepted`.
    */
   purchaseId?: string;
 }
@@ -74,7 +74,7 @@ export function useCardChoice(
   const addScopes: AcceptedPaymentMethod[] | undefined = isForCreditCards ? ['THIRD_PARTY_CREDIT_CARD'] : undefined;
   const cardIds = cards.map(({ id }) => id).join();
   const [knownIds, setKnownIds] = useState('');
-  const { choice, choose, adjust, forget } = useKeptChoice<CardChoice>(`${purchaseId}:card:${useCase}`, {});
+  const { choice, choose, adjust } = useKeptChoice<CardChoice>(`${purchaseId}:card:${useCase}`, {});
   if (cardIds !== knownIds) {
     setKnownIds(cardIds);
     adjust((former) => chooseCard(cards, former, trustedNow(), pickFirst));
@@ -97,7 +97,6 @@ export function useCardChoice(
     /** Before that, nobody can say whether the member lacks a card. */
     areCardsKnown: cards.length > 0 || !(loadingWallet || walletError),
     isLoading: loadingWallet,
-    forget,
     /** For a form that opens again: a choice that paid for nothing is no part of it. */
     restart: () => adjust({ selectedId: pickFirst(cards)?.id }),
     payWith: {

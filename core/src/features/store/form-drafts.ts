@@ -59,12 +59,12 @@ export function useFormDraft<Draft extends Values = Values>(formKey: string) {
 }
 
 /**
- * What the member chose in a checkout, while they look elsewhere in the app. `formKey` names what is paid for. Call `forget`
- * once it is paid: the next purchase starts anew. So does one a day later, as the app may stay open that long: the ride that
- * a member looks at then isn't for the passenger of the one they left.
+ * What the member chose in a checkout, while they look elsewhere in the app. `formKey` names what is paid for. Clear it in
+ * the submission's `onAccepted`: the next purchase starts anew. So does one a day later, as the app may stay open that long:
+ * the ride that a member looks at then isn't for the passenger of the one they left.
  */
 export function useKeptChoice<Choice>(formKey: string, initial: Choice) {
-  const { draft, save, clear } = useFormDraft<{ choice: Choice; chosenAt: number }>(formKey);
+  const { draft, save } = useFormDraft<{ choice: Choice; chosenAt: number }>(formKey);
   // Of this screen's own, so that nothing changes on it when another purchase of the kind is paid.
   const [choice, setChoice] = useState(() =>
     draft && getCurrentTimestamp() - draft.chosenAt < DAY_MS ? draft.choice : initial,
@@ -77,7 +77,6 @@ export function useKeptChoice<Choice>(formKey: string, initial: Choice) {
       setChoice(chosen);
       save({ choice: chosen, chosenAt: getCurrentTimestamp() });
     },
-    forget: clear,
   };
 }
 

@@ -21,7 +21,7 @@ import { AutomaticSavingsRow } from '../parts/AutomaticSavingsRow';
 import { GradientPage } from '../parts/frame';
 import { PurchasesList } from '../parts/order-items';
 import { totalOfItems } from '../rules';
-import { useOrderSubmission } from '../use-order';
+import { PHARMACY_ORDER, useOrderSubmission } from '../use-order';
 
 const PAGE = { title: 'Review your order' };
 const ORDER_STEPS = ['AutomaticHealthcareSavingsOrderMore', 'AutomaticHealthcareSavingsOrderMoreConfirm'];
@@ -37,7 +37,9 @@ const warn = (title: string) =>
 function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds: readonly string[] }) {
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
-  const { card, payWith, isLoading } = useCardChoice('pharmacy', { purchaseId: purchase.id });
+  const { card, payWith, isLoading } = useCardChoice('pharmacy', {
+    purchaseId: `${PHARMACY_ORDER}:${purchase.id}`,
+  });
   const { submit, isSubmitting } = useOrderSubmission();
 
   const items = coveredItemsOf(purchase).filter(({ id }) => itemIds.includes(id));

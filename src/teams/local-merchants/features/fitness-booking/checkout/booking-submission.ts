@@ -1,4 +1,5 @@
 import { fitnessApi, refreshAfterBooking } from '@core/features/fitness/requests';
+import { clearFitnessCart } from '@core/features/fitness/state';
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
 import { clearFormDrafts } from '@core/features/store/form-drafts';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -45,6 +46,7 @@ export function useBookingLookUp(zelkClassId: string): LookUpOptions<Partial<Fit
     omitsCanceled: true,
     onAccepted(answer, found) {
       dispatch(clearFormDrafts(CLASS_PURCHASE));
+      dispatch(clearFitnessCart({ zelkClassId }));
       return refreshFound(answer, found);
     },
   };

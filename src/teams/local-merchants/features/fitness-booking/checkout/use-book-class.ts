@@ -4,7 +4,6 @@ import { ClickEventName, ComponentName, ErrorEventName, SuccessEventName } from 
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { type FitnessBookingRequest, fitnessApi } from '@core/features/fitness/requests';
 import { isSoulCycle } from '@core/features/fitness/rules';
-import { clearFitnessCart } from '@core/features/fitness/state';
 import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fitness/types';
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -142,7 +141,6 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     if (outcome.kind === 'accepted') events.success(SuccessEventName.ClassBooked, { ...details, seatId });
     if (outcome.kind === 'accepted' || (outcome.kind === 'stopped' && found.current)) {
       const booking = outcome.kind === 'accepted' ? outcome.answer : found.current;
-      dispatch(clearFitnessCart({ zelkClassId }));
       showReceipt(`${content.summary} is booked`, () =>
         goToBookingConfirmation({ brand, zelkClassId, bookingId: booking?.id }),
       );

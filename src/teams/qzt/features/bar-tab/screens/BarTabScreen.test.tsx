@@ -10,7 +10,7 @@ import BarTabScreen from './BarTabScreen';
 jest.mock('@kit/toasts/show-toast');
 jest.mock('@app/shared/wallet/PayWith', () => ({ PayWithSection: () => null }));
 jest.mock('@app/shared/wallet/use-card-choice', () => ({
-  useCardChoice: () => ({ card: { id: 7 }, payWith: {}, forget() {} }),
+  useCardChoice: () => ({ card: { id: 7 }, payWith: {} }),
 }));
 
 function openScreen(

@@ -3,6 +3,8 @@ import { displayMethod } from '@app/shared/wallet/method-display';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
+import { clearFormDrafts } from '@core/features/store/form-drafts';
+import { useAppDispatch } from '@core/features/store/hooks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { closeAttempts, getAttempts } from '@core/services/submission/open-attempts';
@@ -40,7 +42,8 @@ interface OpenTabProps {
 
 function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
   const showCheck = useShowCheck();
-  const { card, cardProblem, payWith, forget } = useCardChoice('dining', { purchaseId: nameSubmission(bar) });
+  const dispatch = useAppDispatch();
+  const { card, cardProblem, payWith } = useCardChoice('dining', { purchaseId: nameSubmission(bar) });
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const [openTab] = useOpenBarTabMutation();
@@ -66,7 +69,7 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
     if (result.kind === 'accepted') {
       const orderId = result.answer?.orderId;
       if (orderId) keepTabCard({ orderId, cardId: card.id });
-      forget();
+      dispatch(clearFormDrafts(nameSubmission(bar)));
       return leadOn(orderId);
     }
     if (result.kind !== 'refused') return;
@@ -101,6 +104,7 @@ export default function BarTabScreen({ route }: ScreenProps<'BarTab'>) {
   const { revenueCenterId, token = '' } = route.params;
   const bar = { revenueCenterId, token };
   const { currentData: tab, error, isFetching, refetch } = useGetBarTabQuery(bar);
+  const dispatch = useAppDispatch();
   const showCheck = useEffectEvent(useShowCheck());
   const hasTab = tab?.code === EXISTING_OPEN_TAB_CODE;
   const isFocused = useIsFocused();
@@ -115,6 +119,8 @@ export default function BarTabScreen({ route }: ScreenProps<'BarTab'>) {
     const { cardId } = (attempt?.pinned ?? {}) as Partial<Opening>;
     if (tab.orderId && cardId) keepTabCard({ orderId: tab.orderId, cardId });
     closeAttempts(nameSubmission(bar));
+    // The next tab starts anew, without the card that was chosen for this one.
+    dispatch(clearFormDrafts(nameSubmission(bar)));
     // Where the bar doesn't say which order it is, the check that is open now shows.
     showCheck(tab.orderId);
   }, [hasTab, isFocused]);
