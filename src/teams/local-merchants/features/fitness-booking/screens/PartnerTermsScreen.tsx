@@ -20,7 +20,9 @@ export default function PartnerTermsScreen({ route }: ScreenProps<'SCTermsAndCon
   const goBack = useLateGoBack();
   const account = useGetFitnessPartnerAccountQuery({ brand });
   const [acceptTerms] = useAcceptMemberTermsMutation();
-  const { run, isRunning, error } = useInlineTask('We couldn’t save that. Please try again.');
+  const { run, isRunning, error } = useInlineTask(
+    `We couldn’t save your acceptance of ${name}’s terms. Please try again.`,
+  );
   const terms = account.currentData?.termsToAccept;
 
   async function accept(agreementId: string) {

@@ -43,7 +43,7 @@ function LinkingStatusSheet({ id }: { id: LinkingStatusId }) {
   const { refOf } = useRakutenSheets();
   const goOn = useNextSheet(id);
   const [request] = useRequestLinkingSupportMutation();
-  const { run, isRunning, error, clearError } = useInlineTask('We couldn’t send your request. Please try again.');
+  const { run, isRunning, error, clearError } = useInlineTask('We couldn’t contact support. Please try again.');
   const { account } = useRakutenContext();
   const isLinked = isLinkingCompleteStatus(account.data?.accountLinkStatus);
   const outcome = isLinked && id !== 'linked-payment-set' ? 'linked' : id;
