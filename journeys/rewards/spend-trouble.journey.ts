@@ -7,23 +7,30 @@ import { openRewards, pointsInBooks } from './steps.ts';
 const PURCHASE = '/loyalty/credits/rent/purchase';
 const LOAN_PAYMENT = '/wallet/liabilities/:accountId/payments';
 
-journey('An unanswered rent credit is remembered, bought once, and can’t be gone back to', async ({ app, service }) => {
-  await app.signIn();
-  await openRewards(app);
-  await app.press(/^Rent credit/);
-  await service.loseAnswer(PURCHASE, { times: 'always' });
-  await app.press('Redeem 5,000 points');
-  await app.see('This may still be going through');
-  await service.clearFaults();
-  await app.reload();
-  await app.see('Your redemption may still be going through');
-  await app.press('Redeem 5,000 points');
-  await app.see('Rent credit issued');
-  await app.goBack();
-  await app.seeNoMore('Rent credit issued');
-  assert.equal(await app.find(/^Redeem 5,000/).count(), 0);
-  assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Rent credit'), [-5000]);
-});
+journey(
+  'An unanswered rent credit is found, another one is meant, and can’t be gone back to',
+  async ({ app, service }) => {
+    await app.signIn();
+    await openRewards(app);
+    await app.press(/^Rent credit/);
+    await service.loseAnswer(PURCHASE, { times: 'always' });
+    await app.press('Redeem 5,000 points');
+    await app.see('This may still be going through');
+    await app.reload();
+    await app.see('Your redemption went through');
+    await app.press('Redeem 5,000 points');
+    await app.see('Your earlier attempt went through');
+    assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Rent credit'), [-5000]);
+    await service.clearFaults();
+    await app.press('Got it');
+    await app.press('Redeem 5,000 points');
+    await app.see('Rent credit issued');
+    await app.goBack();
+    await app.seeNoMore('Rent credit issued');
+    assert.equal(await app.find(/^Redeem 5,000/).count(), 0);
+    assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Rent credit'), [-5000, -5000]);
+  },
+);
 
 journey(
   'Leaving during a loan payment keeps the screen, and a hostile loan id pays nothing',

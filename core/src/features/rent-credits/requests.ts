@@ -26,6 +26,20 @@ export const purchaseRentCredit = createServiceAction<RentCreditTotal, RentCredi
   }),
 );
 
+/** What the request with this key has bought: one purchase, or none. */
+export const findRentCredit = createServiceAction<Pick<RentCreditPurchase, 'points'>[], string>(
+  'loyalty/findRentCredit',
+  (idempotencyKey) => ({
+    method: 'get',
+    url: '/loyalty/credits/rent/purchases',
+    auth: true,
+    params: { idempotencyKey },
+    schema: s.array(s.object({ points: s.number })),
+    svc: Svc.Loyalty,
+    operationId: 'findRentCredit',
+  }),
+);
+
 const totalRequest = () => ({
   method: 'get' as const,
   url: '/loyalty/credits/rent',

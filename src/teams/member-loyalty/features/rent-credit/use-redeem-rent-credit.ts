@@ -7,7 +7,8 @@ import {
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { type PricedPoints, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
-import { purchaseRentCredit, type RentCreditTotal } from '@core/features/rent-credits/requests';
+import { findRentCredit, getRentCreditTotal, purchaseRentCredit } from '@core/features/rent-credits/requests';
+import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -15,14 +16,26 @@ import { reportError } from '@core/services/errors/report-error';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { showToast } from '@kit/toasts/show-toast';
 
-export const RENT_CREDIT_SUBMISSION: LookUpOptions<RentCreditTotal> = {
+/** Finds out what became of a redemption whose response was lost. */
+export const RENT_CREDIT_SUBMISSION: LookUpOptions<unknown> = {
   name: 'rent-credit-redemption',
   readAnswer: acceptAnyAnswer,
+  lookUp: async ({ idempotencyKey }) =>
+    getOnlyRecord(await getStore().dispatch(findRentCredit(idempotencyKey)).unwrap()),
+  onAccepted(_, found) {
+    if (!found) return;
+    const { dispatch } = getStore();
+    dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS]));
+    void dispatch(getRentCreditTotal());
+  },
 };
 
 export function useRedeemRentCredit(points: number, creditName: string, campaignId: string | undefined) {
